@@ -1,0 +1,89 @@
+namespace Zentoria.Engine.Content;
+
+/// <summary>
+/// A tab-separated text file: the first line names the columns, every further line is a row with a key.
+/// Rows stay whole until a cell is asked for, so that loading costs little more than reading the file.
+/// </summary>
+public sealed class TextTable
+{
+    public const char Separator = '\t';
+
+    private readonly string[] header;
+    private readonly List<string> keys = [];
+    private readonly List<string> rows = [];
+    private readonly List<int> lines = [];
+    private readonly Dictionary<string, int> indexes = [];
+
+    private TextTable(string source, string header)
+    {
+        Source = source;
+        this.header = header.Split(Separator);
+    }
+
+    /// <summary>Where the table comes from, as errors name it.</summary>
+    public string Source { get; }
+
+    public IReadOnlyList<string> Header => header;
+
+    /// <summary>The row keys in table order. Of several rows with one key, look-ups find the first.</summary>
+    public IReadOnlyList<string> Keys => keys;
+
+    /// <summary>The unsplit text of every row, in the order of <see cref="Keys"/>.</summary>
+    public IReadOnlyList<string> Rows => rows;
+
+    public static TextTable Load(string path, string keyColumn = "Key") => Parse(File.ReadAllText(path), path, keyColumn);
+
+    public static TextTable Parse(string text, string source, string keyColumn = "Key")
+    {
+        var lines = text.AsSpan().EnumerateLines();
+        lines.MoveNext();
+        var table = new TextTable(source, lines.Current.ToString());
+        var keyIndex = table.ColumnOf(keyColumn);
+        if (keyIndex < 0)
+            throw new FormatException($"{source}, line 1: no column '{keyColumn}'. The first line must name the columns, with tabs between them.");
+
+        for (var number = 2; lines.MoveNext(); number++)
+            if (!lines.Current.IsWhiteSpace())
+                table.Add(lines.Current.ToString(), number, keyIndex);
+        return table;
+    }
+
+    /// <summary>The position of the first row with this key, or -1.</summary>
+    public int IndexOf(string key) => indexes.GetValueOrDefault(key, -1);
+
+    /// <summary>The position of the first column with this title, or -1.</summary>
+    public int ColumnOf(string title) => Array.IndexOf(header, title);
+
+    public string Cell(string key, string column) => IndexOf(key) is >= 0 and var row
+        ? Cell(row, column)
+        : throw new KeyNotFoundException($"{Source}: no row '{key}'.");
+
+    public string Cell(int row, string column)
+    {
+        var position = ColumnOf(column);
+        if (position < 0)
+            throw Fault(row, column, "the table has no such column");
+        return Cell(rows[row], position) ?? throw Fault(row, column, "the row ends before this column");
+    }
+
+    /// <summary>An error that tells the writer of the table where to look.</summary>
+    public FormatException Fault(int row, string column, string what) =>
+        new($"{Source}, line {lines[row]}, row '{keys[row]}', column '{column}': {what}.");
+
+    private void Add(string row, int line, int keyIndex)
+    {
+        var key = Cell(row, keyIndex) ?? "";
+        indexes.TryAdd(key, rows.Count);
+        keys.Add(key);
+        rows.Add(row);
+        lines.Add(line);
+    }
+
+    private static string? Cell(string row, int position)
+    {
+        foreach (var range in row.AsSpan().Split(Separator))
+            if (position-- == 0)
+                return row[range];
+        return null;
+    }
+}

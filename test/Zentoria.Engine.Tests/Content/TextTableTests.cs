@@ -1,0 +1,43 @@
+using Xunit;
+using Zentoria.Engine.Content;
+
+namespace Zentoria.Engine.Tests.Content;
+
+public class TextTableTests
+{
+    private static readonly TextTable Table = TextTable.Parse(
+        "Word\tKey\tMeaning\r\n海\tsea\t\r\n\r\n山\thill\tmountain\r\n海\tsea\tagain\r\n川\triver", "words.tsv");
+
+    [Theory]
+    [InlineData("hill", "Word", "山")]
+    [InlineData("hill", "Meaning", "mountain")]
+    [InlineData("sea", "Meaning", "")]
+    public void CellsAreFoundByKeyAndTitle(string key, string column, string cell) => Assert.Equal(cell, Table.Cell(key, column));
+
+    [Fact]
+    public void RowsStayWholeAndInOrder()
+    {
+        Assert.Equal(["sea", "hill", "sea", "river"], Table.Keys);
+        Assert.Equal("海\tsea\t", Table.Rows[0]);
+        Assert.Equal(0, Table.IndexOf("sea"));
+        Assert.Equal(-1, Table.IndexOf("SEA"));
+    }
+
+    [Theory]
+    [InlineData("river", "Meaning", "line 6, row 'river', column 'Meaning'")]
+    [InlineData("hill", "Colour", "line 4, row 'hill', column 'Colour'")]
+    public void FaultsNameFileRowAndColumn(string key, string column, string place)
+    {
+        var fault = Assert.Throws<FormatException>(() => Table.Cell(key, column));
+        Assert.StartsWith("words.tsv, " + place, fault.Message);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("Word\tMeaning\nsea\t海")]
+    public void ATableWithoutKeysIsRefused(string text)
+    {
+        var fault = Assert.Throws<FormatException>(() => TextTable.Parse(text, "words.tsv"));
+        Assert.StartsWith("words.tsv, line 1: no column 'Key'", fault.Message);
+    }
+}
