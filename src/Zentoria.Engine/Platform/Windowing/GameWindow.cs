@@ -1,0 +1,224 @@
+using R3;
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zentoria.Engine.Platform.Windowing;
+
+/// <summary>The game's window. Belongs to the thread that made it, which must be the process's first one.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    /// <summary>Frames a second while nobody can see the window.</summary>
+    private const double HiddenFrameRate = 20;
+
+    private readonly SDL_Window* window;
+    private readonly SurfaceKind surfaceKind;
+    private readonly Subject<WindowEvent> events = new();
+    private readonly FramePacer pacer = new();
+    private WindowSurface surface;
+    private bool vSync;
+    private bool surfaceWaits;
+
+    public GameWindow(WindowOptions options)
+    {
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_PEN_MOUSE_EVENTS, "0"u8);
+        SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD)) throw new SdlException("Starting the window system");
+
+        surfaceKind = options.Surface;
+        window = CreateWindow(options);
+        surface = WindowSurface.Create(window, surfaceKind);
+        Cursor = new SystemCursor(window);
+        VSync = false;
+    }
+
+    public Observable<WindowEvent> Events => events;
+
+    public SystemCursor Cursor { get; }
+
+    public string Renderer => surface.Renderer;
+
+    public string Title
+    {
+        get => SDL_GetWindowTitle(window) ?? "";
+        set => SDL_SetWindowTitle(window, value);
+    }
+
+    /// <summary>The size of the picture in pixels, which on dense displays is larger than the window's own measure.</summary>
+    public SKSizeI Size
+    {
+        get
+        {
+            int width, height;
+            SDL_GetWindowSizeInPixels(window, &width, &height);
+            return new SKSizeI(width, height);
+        }
+    }
+
+    public float PixelDensity => SDL_GetWindowPixelDensity(window);
+
+    public bool HasFocus => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+
+    public bool IsMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+
+    public bool FullScreen
+    {
+        get => Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+        set
+        {
+            if (value == FullScreen) return;
+            SDL_SetWindowFullscreen(window, value);
+            SDL_SyncWindow(window);
+        }
+    }
+
+    /// <summary>Waits for the display before each frame; where it cannot, the display's refresh rate limits the frames.</summary>
+    public bool VSync
+    {
+        get => vSync;
+        set
+        {
+            vSync = value;
+            surfaceWaits = surface.SetVSync(value) && value;
+        }
+    }
+
+    /// <summary>The most frames a second, or -1 for as many as the display shows or the machine makes.</summary>
+    public int FrameLimit { get; set; } = -1;
+
+    /// <summary>Keeps the display awake while the game is open.</summary>
+    public bool PreventSleep
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set
+        {
+            if (value) SDL_DisableScreenSaver();
+            else SDL_EnableScreenSaver();
+        }
+    }
+
+    /// <summary>The sizes the window's display offers in full screen, smallest first, each once.</summary>
+    public IReadOnlyList<ScreenMode> Resolutions
+    {
+        get
+        {
+            using var modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(window));
+            var found = new List<ScreenMode>();
+            for (var i = 0; i < (modes?.Count ?? 0); i++) found.Add(ModeOf(modes![i]));
+            return [.. found.Distinct().OrderBy(mode => mode.Width).ThenBy(mode => mode.Height).ThenBy(mode => mode.RefreshRate)];
+        }
+    }
+
+    /// <summary>What the window's display shows at present.</summary>
+    public ScreenMode Display
+    {
+        get
+        {
+            var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(window));
+            return mode == null ? default : ModeOf(*mode);
+        }
+    }
+
+    /// <summary>Changes the picture's size and keeps full screen as it is.</summary>
+    public void Resize(int width, int height)
+    {
+        SDL_DisplayMode mode;
+        if (SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(window), width, height, 0, true, &mode)) SDL_SetWindowFullscreenMode(window, &mode);
+        if (!FullScreen) SDL_SetWindowSize(window, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
+        SDL_SyncWindow(window);
+    }
+
+    public void SetIcon(SKImage image)
+    {
+        using var pixels = new SdlPixels(image);
+        SDL_SetWindowIcon(window, pixels.Surface);
+    }
+
+    public void Minimize() => SDL_MinimizeWindow(window);
+
+    public void Restore() => SDL_RestoreWindow(window);
+
+    /// <summary>Draws and shows one frame, then waits until the next one is due.</summary>
+    public void Present(Action<SKCanvas> draw)
+    {
+        if (IsMinimized)
+        {
+            pacer.Wait(HiddenFrameRate);
+            return;
+        }
+
+        var size = Size;
+        var canvas = surface.Begin(size.Width, size.Height);
+        canvas.ResetMatrix();
+        draw(canvas);
+        if (!surface.Show()) RenewSurface();
+        pacer.Wait(FrameRate());
+    }
+
+    public void Dispose()
+    {
+        Cursor.Dispose();
+        surface.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO | SDL_InitFlags.SDL_INIT_GAMEPAD);
+        events.Dispose();
+    }
+
+    internal SDL_Window* Native => window;
+
+    /// <summary>Tells of what happened to the window. False when the event is about something else.</summary>
+    internal bool Accept(in SDL_Event e)
+    {
+        WindowEvent? happened = e.Type switch
+        {
+            SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED => new WindowResized(e.window.data1, e.window.data2),
+            SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED => new WindowFocusChanged(true),
+            SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST => new WindowFocusChanged(false),
+            SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED => new WindowMinimizedChanged(true),
+            SDL_EventType.SDL_EVENT_WINDOW_RESTORED => new WindowMinimizedChanged(false),
+            SDL_EventType.SDL_EVENT_QUIT => new WindowCloseRequested(),
+            SDL_EventType.SDL_EVENT_LOCALE_CHANGED => new SystemLocaleChanged(),
+            _ => null,
+        };
+        if (happened == null) return false;
+        events.OnNext(happened);
+        return true;
+    }
+
+    private static SDL_Window* CreateWindow(WindowOptions options)
+    {
+        var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
+
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
+        var window = options.Surface == SurfaceKind.Cpu
+            ? null
+            : SDL_CreateWindow(options.Title, options.Width, options.Height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        // Machines without OpenGL refuse such a window outright.
+        if (window == null) window = SDL_CreateWindow(options.Title, options.Width, options.Height, flags);
+        if (window == null) throw new SdlException($"Opening a window of {options.Width} x {options.Height}");
+        return window;
+    }
+
+    private void RenewSurface()
+    {
+        surface.Dispose();
+        surface = WindowSurface.Create(window, surfaceKind);
+        VSync = vSync;
+    }
+
+    private double FrameRate()
+    {
+        if (vSync) return surfaceWaits ? 0 : Math.Max(Display.RefreshRate, 30);
+        return FrameLimit;
+    }
+
+    private bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
+
+    private static ScreenMode ModeOf(SDL_DisplayMode mode)
+    {
+        var density = mode.pixel_density > 0 ? mode.pixel_density : 1;
+        return new ScreenMode((int)(mode.w * density), (int)(mode.h * density), mode.refresh_rate_numerator, mode.refresh_rate_denominator);
+    }
+}

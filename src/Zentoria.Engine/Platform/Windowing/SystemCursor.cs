@@ -1,0 +1,58 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Zentoria.Engine.Platform.Windowing;
+
+/// <summary>The system's pointer over the window: its picture, whether it shows and whether it may leave.</summary>
+public sealed unsafe class SystemCursor : IDisposable
+{
+    private readonly SDL_Window* window;
+    private SDL_Cursor* picture;
+
+    internal SystemCursor(SDL_Window* window) => this.window = window;
+
+    public bool Visible
+    {
+        get => SDL_CursorVisible();
+        set
+        {
+            if (value) SDL_ShowCursor();
+            else SDL_HideCursor();
+        }
+    }
+
+    /// <summary>Keeps the pointer inside the window.</summary>
+    public bool Confined
+    {
+        get => SDL_GetWindowMouseGrab(window);
+        set => SDL_SetWindowMouseGrab(window, value);
+    }
+
+    /// <summary>Shows a picture in place of the system's arrow; null brings the arrow back.</summary>
+    /// <param name="image">The picture, at the size it is to have on screen.</param>
+    /// <param name="hotspot">The pixel of the picture that points, counted from its upper left corner.</param>
+    public void SetPicture(SKImage? image, SKPointI hotspot)
+    {
+        var next = image == null ? null : Create(image, hotspot);
+        SDL_SetCursor(next == null ? SDL_GetDefaultCursor() : next);
+        if (picture != null) SDL_DestroyCursor(picture);
+        picture = next;
+    }
+
+    public void Dispose()
+    {
+        if (picture != null) SDL_DestroyCursor(picture);
+        picture = null;
+    }
+
+    private static SDL_Cursor* Create(SKImage image, SKPointI hotspot)
+    {
+        using var pixels = new SdlPixels(image);
+        var x = Math.Clamp(hotspot.X, 0, image.Width - 1);
+        var y = Math.Clamp(hotspot.Y, 0, image.Height - 1);
+        var cursor = SDL_CreateColorCursor(pixels.Surface, x, y);
+        if (cursor == null) throw new SdlException($"Making a cursor of {image.Width} x {image.Height} pixels");
+        return cursor;
+    }
+}
