@@ -1,0 +1,218 @@
+using System.Reflection;
+using System.Xml;
+using System.Xml.Linq;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Engine.Content;
+
+/// <summary>
+/// Everything authored, found by path without extension, one instance each: data assets below <c>content/assets</c>,
+/// <c>content/templates</c> and <c>content/scenes</c>. A file may hold one thing, or many below <c>&lt;Assets&gt;</c>,
+/// found as <c>file/name</c>.
+/// </summary>
+public sealed class ContentLibrary : ISceneSource, IDisposable
+{
+    static readonly string[] places = ["assets/", "templates/", "scenes/"];
+
+    readonly string folder;
+    readonly Dictionary<string, DataAsset> assets = [];
+    readonly Dictionary<string, XElement?> files = [];
+    readonly Dictionary<string, TemplatePlan> scenes = [];
+    readonly Queue<DataAsset> filled = new();
+    readonly List<ContentException> problems = [];
+    int depth;
+
+    public ContentLibrary(string folder, params Assembly[] game)
+    {
+        this.folder = folder;
+        Types = new ContentTypes(game);
+    }
+
+    public static ContentLibrary Current => App.Current.Services.Get<ContentLibrary>();
+
+    internal ContentTypes Types { get; }
+    internal AuthoredFields Fields { get; } = new();
+
+    /// <summary>What was found wrong so far; each was logged once.</summary>
+    public IReadOnlyList<ContentException> Problems => problems;
+
+    public T Get<T>(string path) where T : DataAsset
+    {
+        if (Find(path, typeof(T), out var reason) is T found) return found;
+        throw new ContentException(path, reason);
+    }
+
+    public T? Find<T>(string path) where T : DataAsset => Find(path, typeof(T), out _) as T;
+
+    /// <summary>Adds an asset that something else than an XML file describes.</summary>
+    public void Add(string path, DataAsset asset)
+    {
+        lock (assets)
+        {
+            asset.Name = path[(path.LastIndexOf('/') + 1)..];
+            assets[path] = asset;
+            asset.CallLoaded();
+        }
+    }
+
+    /// <summary>Reads every file and builds every template and scene; the answer is what is wrong.</summary>
+    public IReadOnlyList<ContentException> CheckAll()
+    {
+        foreach (var twice in AllFiles().GroupBy(static x => Short(x)).Where(static x => x.Count() > 1))
+            Report(new ContentException(twice.First(), $"stands for the same path as {twice.Last()}; rename one."));
+        foreach (var file in AllFiles())
+        {
+            var path = file[..^4];
+            if (Parse(file) is not { } root) continue;
+            if (root.Name.LocalName == "Scene") Build(path);
+            else if (root.Name.LocalName == "Assets") foreach (var one in root.Elements()) Check($"{path}/{one.Attribute("name")?.Value}");
+            else Check(path);
+        }
+        return problems;
+
+        void Check(string path)
+        {
+            if (Find(path, typeof(DataAsset), out var reason) is Template template) template.Build();
+            else if (reason != "") Report(new ContentException(path, reason));
+        }
+    }
+
+    bool ISceneSource.Has(string path) => FindFile(path) is not null;
+
+    void ISceneSource.Prepare(string path) => SceneAt(path);
+
+    public IReadOnlyList<SceneObject> Build(string path) => SceneAt(path).Build(Report);
+
+    public void Dispose()
+    {
+        foreach (var asset in assets.Values) Guard.Run(asset, static x => x.Dispose());
+        assets.Clear();
+    }
+
+    internal void Report(ContentException problem)
+    {
+        lock (problems)
+        {
+            if (problems.Exists(x => x.Message == problem.Message)) return;
+            problems.Add(problem);
+        }
+        Log.Error(problem.Message);
+    }
+
+    internal DataAsset? Find(string path, Type type, out string reason)
+    {
+        lock (assets)
+        {
+            reason = "";
+            path = Short(path);
+            if (!assets.TryGetValue(path, out var asset)) asset = Load(path);
+            if (type.IsInstanceOfType(asset)) return asset;
+            reason = asset is null
+                ? $"there is no {type.Name} '{path}'.{ContentException.Suggest(path, AllFiles().Select(static x => Short(x[..^4])))}"
+                : $"'{path}' is a {asset.GetType().Name}, not a {type.Name}.";
+            return null;
+        }
+    }
+
+    internal string? FindFile(string path)
+    {
+        path = Short(path);
+        foreach (var place in places)
+            if (File.Exists(Path.Combine(folder, place + path + ".xml"))) return place + path + ".xml";
+        return null;
+    }
+
+    internal XElement? Parse(string file)
+    {
+        lock (files)
+        {
+            if (files.TryGetValue(file, out var known)) return known;
+            try
+            {
+                return files[file] = XDocument.Load(Path.Combine(folder, file), LoadOptions.SetLineInfo).Root;
+            }
+            catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
+            {
+                Report(new ContentException(file, e.Message));
+                return files[file] = null;
+            }
+        }
+    }
+
+    IEnumerable<string> AllFiles() =>
+        places.Where(x => Directory.Exists(Path.Combine(folder, x)))
+            .SelectMany(x => Directory.EnumerateFiles(Path.Combine(folder, x), "*.xml", SearchOption.AllDirectories))
+            .Select(x => Path.GetRelativePath(folder, x).Replace('\\', '/')).Order();
+
+    /// <summary>Without the folder that only says what kind of thing it is.</summary>
+    static string Short(string path)
+    {
+        foreach (var place in places)
+            if (path.StartsWith(place, StringComparison.Ordinal)) return path[place.Length..];
+        return path;
+    }
+
+    DataAsset? Load(string path)
+    {
+        if (FindFile(path) is { } file) return Parse(file) is { } root ? Load(path, file, root) : null;
+        var slash = path.LastIndexOf('/');
+        if (slash < 0 || FindFile(path[..slash]) is not { } shared || Parse(shared) is not { Name.LocalName: "Assets" } many) return null;
+        var element = many.Elements().FirstOrDefault(x => x.Attribute("name")?.Value == path[(slash + 1)..]);
+        return element is null ? null : Load(path, shared, element);
+    }
+
+    DataAsset? Load(string path, string file, XElement root)
+    {
+        if (root.Name.LocalName == "Template")
+            return Register(path, new FileTemplate(this, new TemplatePlan([TemplateReader.ReadTemplate(this, file, root)])));
+        var type = Types.Find(root.Name.LocalName, typeof(DataAsset), out var problem);
+        if (problem is not null)
+        {
+            Report(new ContentException(file, root, problem));
+            return null;
+        }
+        var asset = Register(path, (DataAsset)Activator.CreateInstance(type, nonPublic: true)!);
+        Fill(asset, new ValueReader(this, file, new NameScope()), root);
+        return asset;
+    }
+
+    /// <summary>Known before it is filled, so that assets may refer to each other in cycles.</summary>
+    DataAsset Register(string path, DataAsset asset)
+    {
+        asset.Name = path[(path.LastIndexOf('/') + 1)..];
+        assets[path] = asset;
+        return asset;
+    }
+
+    void Fill(DataAsset asset, ValueReader reader, XElement root)
+    {
+        depth++;
+        reader.ReadFields(root, asset.GetType(), (field, value) =>
+        {
+            try
+            {
+                field.SetValue(asset, value.Make(null));
+            }
+            catch (ContentException e)
+            {
+                Report(e);
+            }
+        }, "name");
+        depth--;
+        filled.Enqueue(asset);
+        if (depth > 0) return;
+        while (filled.TryDequeue(out var next)) Guard.Run(next, static x => x.CallLoaded());
+    }
+
+    TemplatePlan SceneAt(string path)
+    {
+        lock (assets)
+        {
+            if (scenes.TryGetValue(path, out var known)) return known;
+            var file = FindFile(path) ?? throw new ContentException(path, "there is no such scene.");
+            var nodes = Parse(file) is { } root ? TemplateReader.ReadScene(this, file, root) : [];
+            return scenes[path] = new TemplatePlan(nodes);
+        }
+    }
+}

@@ -1,0 +1,74 @@
+using System.Reflection;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Engine.Content;
+
+/// <summary>Builds dormant copies of planned objects: first all objects and components, then their fields.</summary>
+sealed class TemplatePlan
+{
+    readonly List<ObjectNode> roots;
+    readonly List<ObjectNode> all = [];
+
+    public TemplatePlan(List<ObjectNode> roots)
+    {
+        this.roots = roots;
+        foreach (var root in roots) Collect(root);
+    }
+
+    public IReadOnlyList<ObjectNode> Nodes => all;
+
+    void Collect(ObjectNode node)
+    {
+        node.Index = all.Count;
+        all.Add(node);
+        foreach (var child in node.Children) Collect(child);
+    }
+
+    public List<SceneObject> Build(Action<ContentException> report)
+    {
+        var objects = new SceneObject[all.Count];
+        var components = new List<(Component, ComponentNode)>();
+        var copies = roots.ConvertAll(x => Create(x, null, objects, components));
+        var built = new BuiltObjects(objects);
+        foreach (var (component, node) in components)
+            foreach (var (field, value) in node.Fields) Set(component, field, value, built, report);
+        return copies;
+    }
+
+    static SceneObject Create(ObjectNode node, SceneObject? parent, SceneObject[] objects, List<(Component, ComponentNode)> components)
+    {
+        var made = new SceneObject(node.Name, node.MakeTransform) { Tag = node.Tag ?? "", Layer = node.Layer ?? parent?.Layer ?? 0, Active = node.Active ?? true };
+        objects[node.Index] = made;
+        if (parent is not null) made.SetParent(parent);
+        foreach (var place in node.Placement) place(made.Transform);
+        foreach (var one in node.Components)
+        {
+            var component = made.AddComponent((Component)Activator.CreateInstance(one.Type, nonPublic: true)!);
+            component.Enabled = one.Enabled ?? true;
+            components.Add((component, one));
+        }
+        foreach (var child in node.Children) Create(child, made, objects, components);
+        return made;
+    }
+
+    static void Set(Component component, FieldInfo field, ValueNode value, BuiltObjects built, Action<ContentException> report)
+    {
+        try
+        {
+            field.SetValue(component, value.Make(built));
+        }
+        catch (ContentException e)
+        {
+            report(e);
+        }
+    }
+}
+
+/// <summary>A template written in a file.</summary>
+sealed class FileTemplate(ContentLibrary library, TemplatePlan plan) : Template
+{
+    public TemplatePlan Plan => plan;
+
+    public override SceneObject Build() => plan.Build(library.Report)[0];
+}
