@@ -7,6 +7,8 @@ namespace Zentoria.Tests.Tables;
 
 public class LanguageTablesTests
 {
+    private static readonly string Content = ContentFolder.Find();
+
     [Fact]
     public void TheCheckFindsNothingToMend()
     {
@@ -18,7 +20,7 @@ public class LanguageTablesTests
     public void AllTablesLoadWithin200Milliseconds()
     {
         var clock = Stopwatch.StartNew();
-        var rows = Directory.GetFiles(Repository.Tables, "*.tsv").Sum(path => TextTable.Load(path).Rows.Count);
+        var rows = Directory.GetFiles(Path.Combine(Content, "tables"), "*.tsv").Sum(path => TextTable.Load(path).Rows.Count);
         Assert.InRange(clock.ElapsedMilliseconds, 0, 200);
         Assert.True(rows > 6000, $"only {rows} rows");
     }
@@ -26,7 +28,7 @@ public class LanguageTablesTests
     private static (int Code, string Output) RunCheck()
     {
         var python = OperatingSystem.IsWindows() ? "python" : "python3";
-        var start = new ProcessStartInfo(python, [Path.Combine(Repository.Root, "tools", "tables", "check.py")])
+        var start = new ProcessStartInfo(python, [Path.Combine(Content, "..", "tools", "tables", "check.py")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,

@@ -1,0 +1,31 @@
+using System.Text;
+using SkiaSharp;
+using Zentoria.Engine.Content;
+using Zentoria.Strokes;
+
+if (args is not [var package, var kanjiTable, var target])
+{
+    Console.Error.WriteLine("usage: Zentoria.Strokes KANJIVG_PACKAGE KANJI_TABLE TARGET");
+    return 2;
+}
+
+var rows = Kana.All.Concat(TextTable.Load(kanjiTable).Keys).AsParallel().AsOrdered().Select(Row);
+Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(target))!);
+File.WriteAllLines(target, rows.Prepend("Key\tStrokes\tPoints"), new UTF8Encoding(false));
+return 0;
+
+string Row(string character)
+{
+    var lines = CentreLine.ReadAll(package, character);
+    var pen = FeltPen.For(lines.Count);
+    var outlines = lines.Select(pen.Outline).ToArray();
+    return string.Join(TextTable.Separator, character,
+        string.Join('|', outlines.Select(PathData)),
+        string.Join('|', lines.Zip(outlines, (line, outline) => string.Join(' ', line.ControlPoints(outline).Select(p => $"{p.X},{p.Y}")))));
+}
+
+static string PathData(IReadOnlyList<SKPoint> outline)
+{
+    var steps = outline.Skip(1).Zip(outline, (next, at) => next - at);
+    return $"M{outline[0].X},{outline[0].Y}l{string.Join(' ', steps.Select(step => $"{step.X},{step.Y}"))}z";
+}
