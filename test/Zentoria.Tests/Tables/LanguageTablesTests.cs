@@ -1,5 +1,6 @@
 using System.ComponentModel;
 using System.Diagnostics;
+using System.Text;
 using Xunit;
 using Zentoria.Engine.Content;
 
@@ -8,12 +9,45 @@ namespace Zentoria.Tests.Tables;
 public class LanguageTablesTests
 {
     private static readonly string Content = ContentFolder.Find();
+    private static readonly string Root = Path.GetDirectoryName(Content)!;
 
     [Fact]
-    public void TheCheckFindsNothingToMend()
+    public void NothingIsToBeMended()
     {
-        var (code, output) = RunCheck();
-        Assert.True(code == 0, output);
+        var (code, findings) = Check(Root);
+        Assert.True(code == 0, findings);
+    }
+
+    [Fact]
+    public void FaultsAreReportedWithFileRowAndColumn()
+    {
+        (string Table, string Key, string Column, string Cell)[] faults =
+        [
+            ("words", "K00048", "Conjugation", "K99999"),
+            ("words", "K00005", "Synonym", "K00006"),
+            ("words", "K00006", "Kanji", "海うみ"),
+            ("sentences", "5", "sentence", "海[うみ]~w:K99999~|です~v:K00001bv~*K00001*|。"),
+            ("sentences", "6", "unlock", "p0g1"),
+            ("topics", "desu", "Text English", "<sentence=99999>"),
+            ("kanji", "海", "Radicals", "氵龍"),
+            ("readings", "海うみ", "OnKun", "kun"),
+            ("verbs", "K00048", "Te", ""),
+            ("tips", "p0g0-1", "Group", "one"),
+            ("tips", "p0g0-2", "Tip French", "Vraiment?"),
+        ];
+        var copy = Directory.CreateTempSubdirectory("tables").FullName;
+        try
+        {
+            CopyTables(copy);
+            var expected = faults.Select(fault => Break(copy, fault.Table, fault.Key, fault.Column, fault.Cell)).ToList();
+            var (code, findings) = Check(copy);
+            Assert.Equal(1, code);
+            Assert.All(expected, place => Assert.Contains(place, findings));
+        }
+        finally
+        {
+            Directory.Delete(copy, recursive: true);
+        }
     }
 
     [Fact]
@@ -25,22 +59,44 @@ public class LanguageTablesTests
         Assert.True(rows > 6000, $"only {rows} rows");
     }
 
-    private static (int Code, string Output) RunCheck()
+    private static void CopyTables(string target)
     {
-        var python = OperatingSystem.IsWindows() ? "python" : "python3";
-        var start = new ProcessStartInfo(python, [Path.Combine(Content, "..", "tools", "tables", "check.py")])
+        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables") })
+        {
+            Directory.CreateDirectory(Path.Combine(target, folder));
+            foreach (var file in Directory.GetFiles(Path.Combine(Root, folder)))
+                File.Copy(file, Path.Combine(target, folder, Path.GetFileName(file)));
+        }
+    }
+
+    /// <summary>Writes a wrong cell, and tells how the check names the place.</summary>
+    private static string Break(string root, string name, string key, string column, string cell)
+    {
+        var path = Path.Combine(root, "content", "tables", name + ".tsv");
+        var lines = File.ReadAllLines(path);
+        var line = Array.FindIndex(lines, text => text.StartsWith(key + TextTable.Separator));
+        var cells = lines[line].Split(TextTable.Separator);
+        cells[Array.IndexOf(lines[0].Split(TextTable.Separator), column)] = cell;
+        lines[line] = string.Join(TextTable.Separator, cells);
+        File.WriteAllLines(path, lines);
+        return $"! {name}.tsv:{line + 1} {key} {column}: ";
+    }
+
+    private static (int Code, string Findings) Check(string root)
+    {
+        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [Path.Combine(root, "tools", "tables", "check.py")])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            StandardOutputEncoding = System.Text.Encoding.UTF8,
+            StandardOutputEncoding = Encoding.UTF8,
         };
         try
         {
             using var process = Process.Start(start)!;
-            var errors = process.StandardError.ReadToEndAsync();
-            var output = process.StandardOutput.ReadToEnd();
+            var errors = process.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
+            var findings = process.StandardOutput.ReadToEnd();
             process.WaitForExit();
-            return (process.ExitCode, output + errors.Result);
+            return (process.ExitCode, findings + errors.Result);
         }
         catch (Win32Exception)
         {
