@@ -1,0 +1,69 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Zentoria.Engine.Content.Art;
+
+/// <summary>
+/// All drawings below one folder, found by their path without extension ("ui/panels/panel_paper"), and the
+/// images made of them. Any thread may ask. What is missing or damaged is reported once and gets a stand-in.
+/// </summary>
+public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSource? typefaces = null) : IDisposable
+{
+    private readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
+    private readonly ConcurrentDictionary<ImageKey, Lazy<ArtImage>> images = new();
+    private readonly ConcurrentDictionary<string, bool> existing = new();
+
+    private readonly record struct ImageKey(string Path, float Scale, uint Tint, bool Mirror);
+
+    public bool Exists(string path) => existing.GetOrAdd(path, static (path, folder) => File.Exists(FileOf(folder, path)), folder);
+
+    /// <summary>Where another file of this folder lies, such as a list.</summary>
+    public string PathOf(string relative) => Path.Combine(folder, relative);
+
+    public SvgPicture Picture(string path) =>
+        pictures.GetOrAdd(path, static (path, library) => new(() => library.Load(path)), this).Value;
+
+    /// <summary>The drawing as an image, so many pixels to a unit; tint and mirroring cost nothing when it is drawn.</summary>
+    public ArtImage Image(string path, float scale, SKColor? tint = null, bool mirror = false) =>
+        images.GetOrAdd(new ImageKey(path, scale, (uint)(tint ?? SKColors.White), mirror),
+            static (key, library) => new(() => library.Make(key)), this).Value;
+
+    /// <summary>Lets go of images that are no longer wanted, say those of the old scale after the window changed its size.</summary>
+    public void KeepOnly(Func<string, float, bool> wanted)
+    {
+        foreach (var (key, image) in images)
+            if (!wanted(key.Path, key.Scale) && images.TryRemove(key, out _) && image.IsValueCreated)
+                image.Value.Image.Dispose();
+    }
+
+    public void Dispose() => KeepOnly((_, _) => false);
+
+    private static string FileOf(string folder, string path) => Path.Combine(folder, path + ".svg");
+
+    private SvgPicture Load(string path)
+    {
+        try
+        {
+            return SvgPicture.Load(FileOf(folder, path), typefaces);
+        }
+        catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            report(fault is InvalidDataException
+                ? $"{fault.Message}. A stand-in is shown."
+                : $"No drawing '{path}': {FileOf(folder, path)} cannot be read. A stand-in is shown.");
+            return StandIn.Picture;
+        }
+    }
+
+    private ArtImage Make(ImageKey key)
+    {
+        var picture = Picture(key.Path);
+        return ArtRaster.Make(new SKSize(picture.Size.Width * key.Scale, picture.Size.Height * key.Scale), canvas =>
+        {
+            if (key.Mirror)
+                canvas.Concat(new SKMatrix(-1, 0, picture.Size.Width * key.Scale, 0, 1, 0, 0, 0, 1));
+            canvas.Scale(key.Scale);
+            picture.Draw(canvas, new SKColor(key.Tint));
+        });
+    }
+}
