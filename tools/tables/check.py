@@ -707,13 +707,16 @@ class Checker:
             self.both("tips", row, "Tip")
 
     def check_pictures(self):
+        drawn = {file.stem for file in (CONTENT / "art" / "words").glob("*.svg")}
         for row in self.tables["pictures"]:
             self.one_of("pictures", row, "Ambiguous", ("TRUE", "FALSE"))
             word = self.words.rows.get(row["Key"])
             if not word or word["Word"] != row["Word"]:
                 self.say("!", "pictures", row, "Word", f"the word table writes {word['Word']}" if word else "no such word")
-            if (CONTENT / "art" / "words").exists() and not (CONTENT / "art" / "words" / f"{row['Key']}.svg").exists():
+            if row["Key"] not in drawn:
                 self.say("!", "pictures", row, "Key", f"art/words/{row['Key']}.svg does not exist")
+        for key in sorted(drawn - {row["Key"] for row in self.tables["pictures"]}):
+            self.say("!", "pictures", None, "Key", f"no row for art/words/{key}.svg")
 
     def compare_readings(self, kind, column, texts):
         heard = spoken([s.plain for _, s in texts]) if self.aloud else {}
