@@ -1,0 +1,78 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Xunit;
+using Zentoria.Engine.Storage;
+
+namespace Zentoria.Engine.Tests.Storage;
+
+public sealed class CrashTests : IDisposable
+{
+    const string FolderVariable = "ZENTORIA_TEST_WRITER";
+    const int Processes = 60, Writers = 5;
+
+    readonly string folder = Directory.CreateTempSubdirectory("zentoria-crash-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>This very program, started again to be killed: it writes ever higher states and names each one that is safe.</summary>
+    [ModuleInitializer]
+    internal static void WriteUntilKilled()
+    {
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder) return;
+        var files = new DeviceFiles(folder);
+        var output = Console.OpenStandardOutput();
+        Parallel.For(0, Writers, new ParallelOptions { MaxDegreeOfParallelism = Writers }, writer =>
+        {
+            for (var state = StateOf(files, writer) + 1; ; state++)
+            {
+                files.Write(PathOf(files, writer), Content(state), toDisk: state % 8 == 0);
+                lock (output) output.Write([(byte)writer, .. BitConverter.GetBytes(state)]);
+            }
+        });
+    }
+
+    static string PathOf(IFiles files, int writer) => Path.Combine(files.DataFolder, $"{writer}.data");
+
+    static byte[] Content(int state) => [.. Enumerable.Repeat(BitConverter.GetBytes(state), 5000 + state % 7 * 1000).SelectMany(bytes => bytes)];
+
+    static int StateOf(IFiles files, int writer)
+    {
+        if (files.Read(PathOf(files, writer)) is not { } content) return 0;
+        var state = BitConverter.ToInt32(content);
+        Assert.True(content.AsSpan().SequenceEqual(Content(state)), $"State {state} was left half written.");
+        return state;
+    }
+
+    [Fact]
+    public void Whoever_is_killed_while_writing_leaves_the_old_or_the_new_state()
+    {
+        var files = new DeviceFiles(folder);
+        var cutOff = 0;
+        for (var i = 0; i < Processes; i++)
+        {
+            var safe = Enumerable.Range(0, Writers).Select(writer => StateOf(files, writer)).ToArray();
+            RunAndKill(safe, TimeSpan.FromMilliseconds(i % 10));
+            cutOff += Directory.GetFiles(folder).Length - files.ListFiles(folder).Count;
+            for (var writer = 0; writer < Writers; writer++) Assert.InRange(StateOf(files, writer), safe[writer], safe[writer] + 1);
+        }
+        Assert.True(cutOff > Processes, $"Only {cutOff} writes were cut off: the test no longer hits them.");
+    }
+
+    void RunAndKill(int[] safe, TimeSpan delay)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [FolderVariable] = folder } };
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(CrashTests).Assembly.Location);
+        using var process = Process.Start(start)!;
+        var output = process.StandardOutput.BaseStream;
+        var record = new byte[5];
+        for (var killed = false; output.ReadAtLeast(record, 5, throwOnEndOfStream: false) == 5;)
+        {
+            safe[record[0]] = BitConverter.ToInt32(record, 1);
+            if (killed) continue;
+            killed = true;
+            Thread.Sleep(delay);
+            process.Kill();
+        }
+        process.WaitForExit();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using System.Text.Json;
+using SkiaSharp;
+using Xunit;
+using Zentoria.Engine.Storage;
+
+namespace Zentoria.Engine.Tests.Storage;
+
+public class JsonTests
+{
+    public class Slot
+    {
+        public string? N;
+        public long D = 7;
+        public float[]? P;
+        public Dictionary<string, int>? I;
+        public List<Part>? Skins;
+        public int Count => I?.Count ?? 0;
+    }
+
+    public struct Part
+    {
+        public string Key;
+        public SKColorF Color;
+        public Vector2 At;
+    }
+
+    sealed record OnlyProperties(int A);
+
+    [Fact]
+    public void Records_are_written_by_their_fields_in_order()
+    {
+        var slot = new Slot { N = "ゆき & <b>", D = long.MaxValue, P = [.5f, float.NegativeInfinity], I = new() { ["b"] = 1, ["a"] = 2 } };
+        var text = Json.Write(slot);
+        Assert.Equal("""{"N":"ゆき & <b>","D":9223372036854775807,"P":[0.5,"-Infinity"],"I":{"b":1,"a":2},"Skins":null}""", text);
+        Assert.Equal(text, Json.Write(Json.Read<Slot>(text)));
+    }
+
+    [Fact]
+    public void Unknown_and_missing_members_are_tolerated_but_broken_text_is_not()
+    {
+        var slot = Json.Read<Slot>("""{"X":{"Y":[1]},"n":"other case","I":null}""")!;
+        Assert.Null(slot.N);
+        Assert.Equal(7, slot.D);
+        Assert.Throws<JsonException>(() => Json.Read<Slot>("{\"N\":"));
+    }
+
+    [Fact]
+    public void The_engine_form_writes_what_is_absent_as_empty()
+    {
+        var slot = new Slot { Skins = [new Part { Color = new SKColorF(1, .5f, 0, 1), At = new Vector2(-1, 2) }] };
+        var text = Json.Write(slot, JsonForm.Engine);
+        Assert.Equal("""{"N":"","D":7,"P":[],"I":null,"Skins":[{"Key":"","Color":{"r":1,"g":0.5,"b":0,"a":1},"At":{"x":-1,"y":2}}]}""", text);
+        var part = Json.Read<Slot>(text, JsonForm.Engine)!.Skins![0];
+        Assert.Equal((new SKColorF(1, .5f, 0, 1), new Vector2(-1, 2)), (part.Color, part.At));
+    }
+
+    [Fact]
+    public void A_record_that_would_be_lost_is_refused() =>
+        Assert.Contains("OnlyProperties", Assert.Throws<InvalidOperationException>(() => Json.Write(new OnlyProperties(1))).Message);
+}
