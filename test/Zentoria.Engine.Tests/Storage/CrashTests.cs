@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Xunit;
 using Zentoria.Engine.Storage;
 
@@ -8,7 +9,7 @@ namespace Zentoria.Engine.Tests.Storage;
 public sealed class CrashTests : IDisposable
 {
     const string FolderVariable = "ZENTORIA_TEST_WRITER";
-    const int Processes = 60, Writers = 5;
+    const int Processes = 40, Writers = 8;
 
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-crash-").FullName;
 
@@ -33,7 +34,12 @@ public sealed class CrashTests : IDisposable
 
     static string PathOf(IFiles files, int writer) => Path.Combine(files.DataFolder, $"{writer}.data");
 
-    static byte[] Content(int state) => [.. Enumerable.Repeat(BitConverter.GetBytes(state), 5000 + state % 7 * 1000).SelectMany(bytes => bytes)];
+    static byte[] Content(int state)
+    {
+        var numbers = new int[5000 + state % 7 * 1000];
+        Array.Fill(numbers, state);
+        return MemoryMarshal.AsBytes(numbers.AsSpan()).ToArray();
+    }
 
     static int StateOf(IFiles files, int writer)
     {
