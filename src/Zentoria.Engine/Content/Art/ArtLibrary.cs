@@ -9,11 +9,11 @@ namespace Zentoria.Engine.Content.Art;
 /// </summary>
 public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSource? typefaces = null) : IDisposable
 {
-    private readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
-    private readonly ConcurrentDictionary<ImageKey, Lazy<ArtImage>> images = new();
-    private readonly ConcurrentDictionary<string, bool> existing = new();
+    readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
+    readonly ConcurrentDictionary<ImageKey, Lazy<ArtImage>> images = new();
+    readonly ConcurrentDictionary<string, bool> existing = new();
 
-    private readonly record struct ImageKey(string Path, float Scale, uint Tint, bool Mirror);
+    readonly record struct ImageKey(string Path, float Scale, uint Tint, bool Mirror);
 
     public bool Exists(string path) => existing.GetOrAdd(path, static (path, folder) => File.Exists(FileOf(folder, path)), folder);
 
@@ -38,9 +38,9 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
 
     public void Dispose() => KeepOnly((_, _) => false);
 
-    private static string FileOf(string folder, string path) => Path.Combine(folder, path + ".svg");
+    static string FileOf(string folder, string path) => Path.Combine(folder, path + ".svg");
 
-    private SvgPicture Load(string path)
+    SvgPicture Load(string path)
     {
         try
         {
@@ -55,7 +55,7 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
         }
     }
 
-    private ArtImage Make(ImageKey key)
+    ArtImage Make(ImageKey key)
     {
         var picture = Picture(key.Path);
         return ArtRaster.Make(new SKSize(picture.Size.Width * key.Scale, picture.Size.Height * key.Scale), canvas =>

@@ -20,7 +20,7 @@ public static class ArtRaster
         return new ArtImage(SKImage.FromBitmap(part), seen.Location, size);
     }
 
-    private static SKRectI Seen(SKBitmap bitmap)
+    static SKRectI Seen(SKBitmap bitmap)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         int width = bitmap.Width, top = pixels.IndexOfAnyExcept(0u);

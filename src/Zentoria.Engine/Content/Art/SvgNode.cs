@@ -30,7 +30,7 @@ internal abstract class SvgNode
         canvas.RestoreToCount(before);
     }
 
-    private void DrawMasked(SKCanvas canvas, SvgPen pen, SvgNode mask)
+    void DrawMasked(SKCanvas canvas, SvgPen pen, SvgNode mask)
     {
         canvas.SaveLayer();
         DrawInside(canvas, pen);

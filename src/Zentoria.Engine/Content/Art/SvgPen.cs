@@ -5,9 +5,9 @@ namespace Zentoria.Engine.Content.Art;
 /// <summary>The paints of one drawing pass; every colour is multiplied with the tint.</summary>
 internal sealed class SvgPen(SKColor tint) : IDisposable
 {
-    private readonly SKPaint fill = new() { Style = SKPaintStyle.Fill };
-    private readonly SKPaint stroke = new() { Style = SKPaintStyle.Stroke };
-    private readonly SKPaint layer = new();
+    readonly SKPaint fill = new() { Style = SKPaintStyle.Fill };
+    readonly SKPaint stroke = new() { Style = SKPaintStyle.Stroke };
+    readonly SKPaint layer = new();
 
     public SKPaint Fill(SvgStyle style, SKPath shape)
     {
@@ -44,7 +44,7 @@ internal sealed class SvgPen(SKColor tint) : IDisposable
         }
     }
 
-    private void Set(SKPaint paint, SvgPaint source, float opacity, SKPath shape)
+    void Set(SKPaint paint, SvgPaint source, float opacity, SKPath shape)
     {
         paint.Shader?.Dispose();
         paint.Shader = null;
@@ -57,13 +57,13 @@ internal sealed class SvgPen(SKColor tint) : IDisposable
         paint.Shader = source is SvgPattern pattern ? Shader(pattern) : Shader((SvgGradient)source, shape.Bounds);
     }
 
-    private SKColor Tinted(SKColor colour, float opacity) => new(
+    SKColor Tinted(SKColor colour, float opacity) => new(
         Multiply(colour.Red, tint.Red), Multiply(colour.Green, tint.Green), Multiply(colour.Blue, tint.Blue),
         (byte)(Multiply(colour.Alpha, tint.Alpha) * opacity + .5f));
 
-    private static byte Multiply(byte a, byte b) => (byte)((a * b + 127) / 255);
+    static byte Multiply(byte a, byte b) => (byte)((a * b + 127) / 255);
 
-    private SKShader Shader(SvgGradient gradient, SKRect box)
+    SKShader Shader(SvgGradient gradient, SKRect box)
     {
         var colours = gradient.Stops.Select(stop => Tinted(stop.Colour, 1)).ToArray();
         var offsets = gradient.Stops.Select(stop => stop.Offset).ToArray();
@@ -75,7 +75,7 @@ internal sealed class SvgPen(SKColor tint) : IDisposable
             : SKShader.CreateLinearGradient(gradient.From, gradient.To, colours, offsets, SKShaderTileMode.Clamp, place);
     }
 
-    private SKShader Shader(SvgPattern pattern)
+    SKShader Shader(SvgPattern pattern)
     {
         using var recorder = new SKPictureRecorder();
         using var pen = new SvgPen(tint);

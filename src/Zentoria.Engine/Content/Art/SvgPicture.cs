@@ -5,8 +5,8 @@ namespace Zentoria.Engine.Content.Art;
 /// <summary>A drawing read from an SVG file. Drawing it leaves it unchanged, so several threads may share one.</summary>
 public sealed class SvgPicture
 {
-    private readonly SvgNode root;
-    private readonly SKRect view;
+    readonly SvgNode root;
+    readonly SKRect view;
 
     internal SvgPicture(SKRect view, SvgNode root) => (this.view, this.root) = (view, root);
 

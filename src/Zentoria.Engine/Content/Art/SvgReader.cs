@@ -11,18 +11,18 @@ namespace Zentoria.Engine.Content.Art;
 /// </summary>
 internal sealed class SvgReader(string file, TypefaceSource typefaces)
 {
-    private static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
-    private static readonly XName Link = (XNamespace)"http://www.w3.org/1999/xlink" + "href";
+    static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
+    static readonly XName Link = (XNamespace)"http://www.w3.org/1999/xlink" + "href";
 
-    private static readonly HashSet<string> Inherited =
+    static readonly HashSet<string> Inherited =
     [
         "fill", "fill-opacity", "fill-rule", "stroke", "stroke-opacity", "stroke-width", "stroke-linecap", "stroke-linejoin",
         "stroke-dasharray", "shape-rendering", "font-family", "font-size", "font-weight", "text-anchor",
     ];
 
-    private static readonly HashSet<string> Common = ["id", "transform", "opacity", "clip-path", "mask"];
+    static readonly HashSet<string> Common = ["id", "transform", "opacity", "clip-path", "mask"];
 
-    private static readonly Dictionary<string, string[]> Own = new()
+    static readonly Dictionary<string, string[]> Own = new()
     {
         ["svg"] = ["viewBox", "width", "height"],
         ["g"] = [], ["defs"] = [], ["title"] = [], ["desc"] = [],
@@ -42,9 +42,9 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         ["text"] = ["x", "y"],
     };
 
-    private readonly Dictionary<string, XElement> named = [];
-    private readonly Dictionary<XElement, SKPath> outlines = [];
-    private readonly HashSet<XElement> open = [];
+    readonly Dictionary<string, XElement> named = [];
+    readonly Dictionary<XElement, SKPath> outlines = [];
+    readonly HashSet<XElement> open = [];
 
     public SvgPicture Read(Stream stream)
     {
@@ -67,7 +67,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return new SvgPicture(SKRect.Create(view[0], view[1], view[2], view[3]), Group(root, Style(root, new SvgStyle())));
     }
 
-    private void Check(XElement element)
+    void Check(XElement element)
     {
         var name = element.Name.LocalName;
         if (element.Name.Namespace != Svg || !Own.TryGetValue(name, out var own))
@@ -84,7 +84,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
 
     // ---- structure
 
-    private SvgNode? Node(XElement element, SvgStyle around)
+    SvgNode? Node(XElement element, SvgStyle around)
     {
         var style = Style(element, around);
         switch (element.Name.LocalName)
@@ -102,12 +102,12 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         }
     }
 
-    private SvgGroup Group(XElement element, SvgStyle style) => new(Children(element, style))
+    SvgGroup Group(XElement element, SvgStyle style) => new(Children(element, style))
     {
         Transform = Transform(element), Clip = Clip(element), Mask = Mask(element), Opacity = Number(element, "opacity", 1),
     };
 
-    private List<SvgNode> Children(XElement element, SvgStyle style)
+    List<SvgNode> Children(XElement element, SvgStyle style)
     {
         var nodes = new List<SvgNode>();
         foreach (var child in element.Elements())
@@ -116,7 +116,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return nodes;
     }
 
-    private SvgGroup Use(XElement element, SvgStyle style)
+    SvgGroup Use(XElement element, SvgStyle style)
     {
         var target = Target(element, (element.Attribute("href") ?? element.Attribute(Link))?.Value ?? "");
         if (!open.Add(target))
@@ -130,7 +130,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         };
     }
 
-    private SvgShape Shape(XElement element, SKPath outline, SvgStyle style)
+    SvgShape Shape(XElement element, SKPath outline, SvgStyle style)
     {
         var opacity = Number(element, "opacity", 1);
         if (outline.FillType != style.FillRule)
@@ -147,7 +147,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         };
     }
 
-    private SKPath? Clip(XElement element)
+    SKPath? Clip(XElement element)
     {
         if (element.Attribute("clip-path") is not { } clip)
             return null;
@@ -159,7 +159,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return outlines[target] = whole;
     }
 
-    private SKPath Outlines(IEnumerable<XElement> parts)
+    SKPath Outlines(IEnumerable<XElement> parts)
     {
         SKPath? whole = null;
         foreach (var part in parts)
@@ -181,7 +181,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return whole ?? new SKPath();
     }
 
-    private SvgGroup? Mask(XElement element)
+    SvgGroup? Mask(XElement element)
     {
         if (element.Attribute("mask") is not { } mask)
             return null;
@@ -193,7 +193,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
 
     // ---- outlines
 
-    private SKPath Outline(XElement element)
+    SKPath Outline(XElement element)
     {
         if (outlines.TryGetValue(element, out var known))
             return known;
@@ -228,7 +228,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return outlines[element] = path;
     }
 
-    private SKPath Letters(XElement element, SvgStyle style)
+    SKPath Letters(XElement element, SvgStyle style)
     {
         var weight = new SKFontStyle(style.FontWeight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
         var words = element.Value.Trim();
@@ -244,7 +244,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
 
     // ---- values
 
-    private SvgStyle Style(XElement element, SvgStyle style)
+    SvgStyle Style(XElement element, SvgStyle style)
     {
         foreach (var attribute in element.Attributes())
         {
@@ -270,9 +270,9 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return style;
     }
 
-    private static float[] Dashes(float[] lengths) => lengths.Length % 2 == 0 ? lengths : [.. lengths, .. lengths];
+    static float[] Dashes(float[] lengths) => lengths.Length % 2 == 0 ? lengths : [.. lengths, .. lengths];
 
-    private T Choice<T>(XElement element, string value, params ReadOnlySpan<(string Name, T Value)> choices)
+    T Choice<T>(XElement element, string value, params ReadOnlySpan<(string Name, T Value)> choices)
     {
         foreach (var choice in choices)
             if (choice.Name == value)
@@ -280,7 +280,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         throw Fault(element, $"'{value}' is not a value that drawings may use here");
     }
 
-    private SvgPaint? Paint(XElement element, string value)
+    SvgPaint? Paint(XElement element, string value)
     {
         if (value == "none")
             return null;
@@ -302,17 +302,17 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         };
     }
 
-    private static bool UserSpace(XElement gradient) => gradient.Attribute("gradientUnits")?.Value == "userSpaceOnUse";
+    static bool UserSpace(XElement gradient) => gradient.Attribute("gradientUnits")?.Value == "userSpaceOnUse";
 
-    private SvgStop[] Stops(XElement gradient) =>
+    SvgStop[] Stops(XElement gradient) =>
         [.. from stop in gradient.Elements()
             let alpha = (byte)(Number(stop, "stop-opacity", 1) * 255 + .5f)
             select new SvgStop(Number(stop, "offset"), Colour(stop, stop.Attribute("stop-color")?.Value ?? "#000").WithAlpha(alpha))];
 
-    private SKColor Colour(XElement element, string value) =>
+    SKColor Colour(XElement element, string value) =>
         value.StartsWith('#') && SKColor.TryParse(value, out var colour) ? colour : throw Fault(element, $"'{value}' is no colour; write #RRGGBB");
 
-    private SKMatrix Transform(XElement element)
+    SKMatrix Transform(XElement element)
     {
         var matrix = SKMatrix.Identity;
         if (element.Attribute("transform")?.Value is not { } text)
@@ -338,16 +338,16 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return matrix;
     }
 
-    private string Url(XElement element, string value) =>
+    string Url(XElement element, string value) =>
         value.StartsWith("url(") && value.EndsWith(')') ? value[4..^1].Trim('\'', '"') : throw Fault(element, $"'{value}' should read url(#name)");
 
-    private XElement Target(XElement element, string link) =>
+    XElement Target(XElement element, string link) =>
         link.StartsWith('#') && named.TryGetValue(link[1..], out var target) ? target : throw Fault(element, $"nothing here has the id of '{link}'");
 
-    private float Number(XElement element, string name, float otherwise = 0) =>
+    float Number(XElement element, string name, float otherwise = 0) =>
         element.Attribute(name) is { } attribute ? Number(element, value: attribute.Value) : otherwise;
 
-    private float Number(XElement element, ReadOnlySpan<char> value)
+    float Number(XElement element, ReadOnlySpan<char> value)
     {
         var percent = value.EndsWith("%");
         if (!float.TryParse(percent ? value[..^1] : value, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
@@ -355,9 +355,9 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return percent ? number / 100 : number;
     }
 
-    private float[] Numbers(XElement element, string name) => Numbers(element, (element.Attribute(name)?.Value).AsSpan());
+    float[] Numbers(XElement element, string name) => Numbers(element, (element.Attribute(name)?.Value).AsSpan());
 
-    private float[] Numbers(XElement element, ReadOnlySpan<char> text)
+    float[] Numbers(XElement element, ReadOnlySpan<char> text)
     {
         var numbers = new List<float>(6);
         foreach (var part in text.SplitAny(" ,\t\r\n"))
@@ -366,7 +366,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         return [.. numbers];
     }
 
-    private InvalidDataException Fault(XElement element, string what)
+    InvalidDataException Fault(XElement element, string what)
     {
         var line = (IXmlLineInfo)element;
         return new InvalidDataException($"{file}({line.LineNumber},{line.LinePosition}): {what}");

@@ -6,12 +6,12 @@ namespace Zentoria.Engine.Tests.Content.Art;
 
 public sealed class ArtLibraryTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("art").FullName;
-    private readonly List<string> reports = [];
+    readonly string folder = Directory.CreateTempSubdirectory("art").FullName;
+    readonly List<string> reports = [];
 
-    private ArtLibrary Library() => new(folder, text => { lock (reports) reports.Add(text); });
+    ArtLibrary Library() => new(folder, text => { lock (reports) reports.Add(text); });
 
-    private void Write(string name, string inside) => File.WriteAllText(Path.Combine(folder, name + ".svg"),
+    void Write(string name, string inside) => File.WriteAllText(Path.Combine(folder, name + ".svg"),
         $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 40 20'>{inside}</svg>");
 
     public void Dispose() => Directory.Delete(folder, true);

@@ -2,13 +2,14 @@ using System.Collections.Concurrent;
 using System.Text;
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 
 namespace Zentoria.Engine.Tests.Content.Art;
 
 public class SvgPictureTests
 {
-    private static SvgPicture Read(string inside, string view = "0 0 20 20") => SvgPicture.Read(
+    static SvgPicture Read(string inside, string view = "0 0 20 20") => SvgPicture.Read(
         new MemoryStream(Encoding.UTF8.GetBytes($"<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"{view}\">\n{inside}</svg>")), "test.svg");
 
     [Theory]
@@ -51,7 +52,7 @@ public class SvgPictureTests
     public void EveryDrawingOfTheGameIsRead()
     {
         var faults = new ConcurrentBag<string>();
-        var files = Directory.GetFiles(ContentFolder.Of("art"), "*.svg", SearchOption.AllDirectories);
+        var files = Directory.GetFiles(Path.Combine(ContentFolder.Find(), "art"), "*.svg", SearchOption.AllDirectories);
         Parallel.ForEach(files, file =>
         {
             try
@@ -67,7 +68,7 @@ public class SvgPictureTests
         Assert.Empty(faults);
     }
 
-    private static SKColor Pixel(SvgPicture picture, int x, int y, SKColor? tint = null)
+    static SKColor Pixel(SvgPicture picture, int x, int y, SKColor? tint = null)
     {
         using var bitmap = new SKBitmap((int)picture.Size.Width, (int)picture.Size.Height);
         using var canvas = new SKCanvas(bitmap);

@@ -1,0 +1,59 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Physics;
+
+namespace Zentoria.Engine.Content.Maps;
+
+/// <summary>One scene as its map file describes it. All places are in the world's units: one is a tile, y goes up.</summary>
+public sealed record MapScene(string Name, int Month, string Weather, IReadOnlyList<MapHour> Hours, IReadOnlyList<MapRoom> Rooms)
+{
+    public MapRoom? RoomAt(Vector2 point) => Rooms.FirstOrDefault(room => room.Bounds.Contains(point));
+}
+
+/// <summary>The hour of the day; with a limit it is only the first one.</summary>
+public sealed record MapHour(float Hour, MapLimits Limits)
+{
+    public bool IsNight => Hour is >= 18.5f or < 5.5f;
+}
+
+/// <summary>After and before which objective or scene something is there.</summary>
+public readonly record struct MapLimits(string? From, string? Until);
+
+/// <summary>One piece of ground with everything on it; the camera never leaves the room one is in.</summary>
+public sealed record MapRoom(
+    string Name, Bounds Bounds, MapGround Ground, IReadOnlyList<Bounds> Shut, IReadOnlyList<MapThing> Things,
+    IReadOnlyList<MapSpot> Spots, IReadOnlyList<MapArea> Areas, IReadOnlyList<MapNight> Nights)
+{
+    public MapSpot? Spot(string name) => Spots.FirstOrDefault(spot => spot.Name == name);
+}
+
+/// <summary>The colour of a night that differs from the usual one, also by day.</summary>
+public sealed record MapNight(SKColor Colour, MapLimits Limits);
+
+public enum MapFacing { Down, Up, Left, Right }
+
+/// <summary>Where somebody stands or arrives.</summary>
+public sealed record MapSpot(string Name, Vector2 At, MapFacing Facing, MapLimits Limits)
+{
+    /// <summary>The looks of somebody who is not in the cast.</summary>
+    public string? LooksAs { get; init; }
+
+    /// <summary>Drawn as if it stood so much lower.</summary>
+    public float Nearer { get; init; }
+
+    public float Size { get; init; } = 1;
+    public bool Sits { get; init; }
+    public bool Afloat { get; init; }
+    public bool Hidden { get; init; }
+    public bool Shadow { get; init; } = true;
+}
+
+public enum MapAreaKind { Exit, Boat, Start, Steps, Camera, Look, Sign }
+
+/// <summary>A box of ground with a meaning. An exit names the scene and the spot it leads to.</summary>
+public sealed record MapArea(MapAreaKind Kind, string Name, Bounds Bounds, MapLimits Limits)
+{
+    public string? Scene { get; init; }
+    public string? Spot { get; init; }
+    public bool OneWay { get; init; }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Physics;
+
+namespace Zentoria.Engine.Content.Maps;
+
+/// <summary>Layers in drawing order.</summary>
+public enum MapLayer { View, Flat, Wall, Thing, Over, Night }
+
+/// <summary>Something drawn on a map, once or repeated; without places it is only talked about.</summary>
+public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, MapLimits Limits)
+{
+    public bool Mirror { get; init; }
+
+    /// <summary>Null where nothing is said; people then have the size of their looks.</summary>
+    public float? Size { get; init; }
+
+    public float Opacity { get; init; } = 1;
+    public SKColor? Tint { get; init; }
+
+    /// <summary>A word written on it.</summary>
+    public string? Writes { get; init; }
+
+    /// <summary>The width of a pool of light.</summary>
+    public float Wide { get; init; }
+
+    /// <summary>Drawn as if it stood so much lower.</summary>
+    public float Nearer { get; init; }
+
+    public MapFacing Facing { get; init; }
+    public int Step { get; init; } = 1;
+    public bool Shadow { get; init; } = true;
+    public MapMotion? Motion { get; init; }
+    public IReadOnlyList<MapTalk> Talks { get; init; } = [];
+
+    /// <summary>What of it is in the way, for all its places.</summary>
+    public IReadOnlyList<MapFeet> Feet { get; init; } = [];
+}
+
+/// <summary>The foot point of a thing, and the drawing that stands there ("props/bench"; "people/…" for a person).</summary>
+public readonly record struct MapPlace(string File, Vector2 At)
+{
+    public bool IsPerson => File.StartsWith("people/");
+}
+
+public enum MapMotionKind
+{
+    /// <summary>There and back.</summary>
+    Moves,
+    /// <summary>There, then again from the beginning.</summary>
+    Drifts,
+    /// <summary>About its middle.</summary>
+    Turns,
+    /// <summary>Here and there, no farther than the length of <see cref="MapMotion.By"/>.</summary>
+    Wanders,
+}
+
+public sealed record MapMotion(MapMotionKind Kind, Vector2 By, float Seconds);
+
+/// <summary>What the talks have about a thing; the kind is "look", "sign" or "says".</summary>
+public readonly record struct MapTalk(string Kind, string Key);
+
+public enum MapFeetKind
+{
+    /// <summary>Nobody gets through.</summary>
+    Solid,
+    /// <summary>Nobody would be seen there.</summary>
+    Hides,
+    /// <summary>One walks on it, over shut ground too.</summary>
+    Walk,
+}
+
+/// <summary>A box of a thing that matters to feet; one stands up to <see cref="Rise"/> higher in the middle of it.</summary>
+public readonly record struct MapFeet(MapFeetKind Kind, Bounds Box, float Rise);
