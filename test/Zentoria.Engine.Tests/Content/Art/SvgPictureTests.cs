@@ -53,7 +53,7 @@ public class SvgPictureTests
     {
         var faults = new ConcurrentBag<string>();
         var files = Directory.GetFiles(Path.Combine(ContentFolder.Find(), "art"), "*.svg", SearchOption.AllDirectories);
-        Parallel.ForEach(files, file =>
+        Parallel.ForEach(files, new ParallelOptions { MaxDegreeOfParallelism = 3 }, file =>
         {
             try
             {
