@@ -1,0 +1,195 @@
+using System.Runtime.InteropServices;
+
+namespace Zentoria.Engine.Text;
+
+/// <summary>Gives every piece its glyph and its room, and finds the readings over kanji.</summary>
+sealed class TextMeasure(ParsedText text)
+{
+    readonly List<Placement> placements = [];
+    readonly List<Reading> readings = [];
+    TextStyle style = null!;
+    float baseSize;
+
+    // What the line holds so far.
+    float flow;
+    float lastReadingEnd;
+    int lastRune;
+    int lastPiece;
+    bool afterSpace;
+
+    public Span<Placement> Placements => CollectionsMarshal.AsSpan(placements);
+
+    public ReadOnlySpan<Reading> Readings => CollectionsMarshal.AsSpan(readings);
+
+    public void Run(TextStyle style, float size)
+    {
+        this.style = style;
+        baseSize = size;
+        readings.Clear();
+        placements.Clear();
+        CollectionsMarshal.SetCount(placements, text.Pieces.Count);
+        Placements.Clear();
+        BeginLine();
+        for (var i = 0; i < text.Pieces.Count; i++)
+        {
+            if (IsReading(i, out var last))
+            {
+                AddReading(i, last);
+                i = last;
+                continue;
+            }
+            Measure(i);
+        }
+    }
+
+    void BeginLine()
+    {
+        flow = 0;
+        lastReadingEnd = float.NegativeInfinity;
+        lastRune = '\n';
+        lastPiece = -1;
+        afterSpace = false;
+    }
+
+    void Measure(int i)
+    {
+        var piece = text.Pieces[i];
+        ref var format = ref CollectionsMarshal.AsSpan(text.Formats)[piece.Format];
+        ref var place = ref Placements[i];
+        place.Size = format.Size.At(baseSize);
+        place.Rise = format.Rise.At(baseSize);
+        switch (piece.Kind)
+        {
+            case PieceKind.LineBreak or PieceKind.Page:
+                BeginLine();
+                return;
+            case PieceKind.Space:
+                place.Advance = piece.Space.At(baseSize);
+                break;
+            case PieceKind.Sprite:
+                place.Advance = place.Size * (style.Sprites?.Find(text.Sprites[piece.Value].Name)?.Aspect ?? 1);
+                Follow(i, ref place, LineRules.Picture);
+                break;
+            case PieceKind.Character:
+                place.IsSlanted = format.Italic || style.Styles.HasFlag(FontStyles.Italic);
+                place.Glyph = style.Font.Find(piece.Value == '\t' ? ' ' : piece.Value, Weight(format));
+                if (!LineRules.IsEmpty(piece.Value)) place.Advance = place.Glyph.Advance * place.Size + format.Spacing.At(baseSize);
+                Follow(i, ref place, piece.Value);
+                break;
+        }
+        flow += place.Flow;
+    }
+
+    int Weight(in TextFormat format)
+    {
+        var weight = format.Weight > 0 ? format.Weight : style.Weight;
+        if (!format.Bold && !style.Styles.HasFlag(FontStyles.Bold)) return weight;
+        return weight < 700 ? 700 : 900;
+    }
+
+    /// <summary>Decides whether a line may begin here, and leaves room for the marks that begin or end.</summary>
+    void Follow(int i, ref Placement place, int rune)
+    {
+        var format = text.Formats[text.Pieces[i].Format];
+        var last = lastPiece < 0 ? default : text.Formats[text.Pieces[lastPiece].Format];
+        if (format.Mark.Number != last.Mark.Number)
+        {
+            if (lastPiece >= 0) Widen(lastPiece, 0, last.Mark.Room);
+            place.Before += format.Mark.Room;
+        }
+        var isUnbroken = format.Unbroken != 0 && format.Unbroken == last.Unbroken;
+        place.MayBeginLine = lastPiece >= 0 && !isUnbroken && LineRules.AllowBreak(lastRune, afterSpace, rune);
+        afterSpace = LineRules.IsSpace(rune);
+        lastPiece = i;
+        if (!afterSpace) lastRune = rune;
+    }
+
+    void Widen(int piece, float before, float after)
+    {
+        Placements[piece].Before += before;
+        Placements[piece].After += after;
+        flow += before + after;
+    }
+
+    /// <summary>A reading is raised text between a step back and another step.</summary>
+    bool IsReading(int first, out int last)
+    {
+        last = first;
+        var pieces = CollectionsMarshal.AsSpan(text.Pieces);
+        var formats = CollectionsMarshal.AsSpan(text.Formats);
+        if (pieces[first].Kind != PieceKind.Space || pieces[first].Space.At(baseSize) >= 0) return false;
+        var rise = formats[pieces[first].Format].Rise.At(baseSize);
+        for (last++; last < pieces.Length && pieces[last].Kind == PieceKind.Character; last++)
+            if (formats[pieces[last].Format].Rise.At(baseSize) <= rise) return false;
+        return last > first + 1 && last < pieces.Length && pieces[last].Kind == PieceKind.Space;
+    }
+
+    /// <summary>The two steps add up to the number of characters below; each alone only guesses the reading's width.</summary>
+    void AddReading(int first, int last)
+    {
+        var format = text.Formats[text.Pieces[first].Format];
+        var size = format.Size.At(baseSize);
+        var steps = text.Pieces[last].Space.At(baseSize) - text.Pieces[first].Space.At(baseSize);
+        var firstBase = FirstBase(first, size > 0 ? (int)MathF.Round(steps / size) : 0);
+        var width = MeasureReading(first, last, size, format.Rise.At(baseSize));
+
+        if (firstBase == first)
+        {
+            Placements[first].Advance = width;
+            flow += width;
+        }
+        else PushApart(firstBase, first - 1, width, size);
+
+        for (var i = firstBase + 1; i <= last; i++)
+        {
+            Placements[i].IsGlued = true;
+            Placements[i].MayBeginLine = false;
+        }
+        readings.Add(new Reading(firstBase, first, last, width));
+    }
+
+    int FirstBase(int end, int characters)
+    {
+        var first = end;
+        for (var i = end - 1; i >= 0 && characters > 0; i--)
+        {
+            var piece = text.Pieces[i];
+            if (piece.Kind == PieceKind.Space && Placements[i].Reading == 0) continue;
+            if (piece.Kind != PieceKind.Character || Placements[i].Reading > 0 || LineRules.IsSpace(piece.Value)) break;
+            characters -= piece.Value > char.MaxValue ? 2 : 1;
+            first = i;
+        }
+        return first;
+    }
+
+    float MeasureReading(int first, int last, float wordSize, float wordRise)
+    {
+        var look = style.Reading;
+        var size = MathF.Min(wordSize, MathF.Max(look.Size * wordSize, look.MinSize));
+        var width = 0f;
+        for (var i = first; i <= last; i++)
+        {
+            ref var place = ref Placements[i];
+            place.Reading = readings.Count + 1;
+            if (text.Pieces[i].Kind != PieceKind.Character || text.Formats[text.Pieces[i].Format].Size.At(baseSize) <= 0) continue;
+            place.Size = size;
+            place.Rise = wordRise + look.Offset * wordSize;
+            place.Glyph = style.Font.Find(text.Pieces[i].Value, look.Weight);
+            width += place.Glyph.Advance * size;
+        }
+        return width;
+    }
+
+    /// <summary>A reading much wider than its word, or one that would touch the reading before it, moves the words apart.</summary>
+    void PushApart(int firstBase, int lastBase, float width, float size)
+    {
+        var baseWidth = 0f;
+        for (var i = firstBase; i <= lastBase; i++) baseWidth += Placements[i].Flow;
+        var push = MathF.Max(0, width - baseWidth - style.Reading.Overhang * size) / 2;
+        var start = flow - baseWidth + push + (baseWidth - width) / 2;
+        var collision = MathF.Max(0, lastReadingEnd - start);
+        Widen(firstBase, push + collision, 0);
+        Widen(lastBase, 0, push);
+        lastReadingEnd = start + collision + width;
+    }
+}
