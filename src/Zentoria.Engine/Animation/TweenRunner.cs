@@ -1,12 +1,32 @@
 using System.Numerics;
 using SkiaSharp;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Animation;
 
-/// <summary>Makes and plays tweens. What a tween throws is handed to <paramref name="report"/> and ends that tween only.</summary>
+/// <summary>
+/// Makes and plays tweens. What a tween throws is handed to <paramref name="report"/> and ends that tween only. Tweens of
+/// destroyed objects end by themselves.
+/// </summary>
 public sealed class TweenRunner(Random random, Action<Exception> report)
 {
+    static readonly AppLocal<TweenRunner> current = new(CreateForApp);
+
     readonly List<Tween> tweens = [];
+
+    /// <summary>The application's own, on game time.</summary>
+    public static TweenRunner Current => current.Value;
+
+    static TweenRunner CreateForApp()
+    {
+        var app = App.Current;
+        var runner = new TweenRunner(app.Services.Find<RandomSources>()?.NewGenerator() ?? new Random(), Log.Exception);
+        app.Steps.Add(FramePhase.Tweens, () => runner.Advance(app.Time.DeltaTime));
+        app.Steps.Add(FramePhase.EndOfFrame, runner.ShowNew);
+        return runner;
+    }
 
     public int Count => tweens.Count(tween => tween.IsAlive);
 
@@ -26,6 +46,12 @@ public sealed class TweenRunner(Random random, Action<Exception> report)
         To(target, get, set, end, duration, static (a, b, share) => new SKColorF(
             a.Red + (b.Red - a.Red) * share, a.Green + (b.Green - a.Green) * share,
             a.Blue + (b.Blue - a.Blue) * share, a.Alpha + (b.Alpha - a.Alpha) * share));
+
+    public Tween To<TTarget>(TTarget target, Func<TTarget, SKColor> get, Action<TTarget, SKColor> set, SKColor end, float duration) where TTarget : class =>
+        To(target, get, set, end, duration, static (a, b, share) => new SKColor(
+            Blend(a.Red, b.Red, share), Blend(a.Green, b.Green, share), Blend(a.Blue, b.Blue, share), Blend(a.Alpha, b.Alpha, share)));
+
+    static byte Blend(byte a, byte b, float share) => (byte)Math.Clamp(a + (b - a) * share + .5f, 0, 255);
 
     public Tween To<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T end, float duration, Blend<T> blend) where TTarget : class =>
         new ValueTween<TTarget, T>(this, target, get, set, end, duration, blend);
@@ -73,6 +99,7 @@ public sealed class TweenRunner(Random random, Action<Exception> report)
 
     void Run(Tween tween, float? seconds)
     {
+        if (IsGone(tween.Target)) tween.Kill();
         if (!tween.IsAlive || !tween.IsPlaying) return;
         try
         {
@@ -85,6 +112,8 @@ public sealed class TweenRunner(Random random, Action<Exception> report)
             report(error);
         }
     }
+
+    static bool IsGone(object? target) => target is EngineObject { IsDestroyed: true } or Transform { Object.IsDestroyed: true };
 
     internal void Add(Tween tween)
     {

@@ -12,5 +12,8 @@ public readonly record struct LayerMask(int Bits)
         return new LayerMask(bits);
     }
 
+    /// <summary>Reads "all" or layer numbers with spaces between them.</summary>
+    public static LayerMask Parse(string text) => text == "all" ? All : Of([.. text.Split(' ').Select(int.Parse)]);
+
     public bool Contains(int layer) => (Bits & 1 << layer) != 0;
 }

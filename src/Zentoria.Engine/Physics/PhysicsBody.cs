@@ -24,8 +24,7 @@ public sealed class PhysicsBody
         {
             var step = value - position;
             if (step == Vector2.Zero) return;
-            position = value;
-            Destination = null;
+            Place(value);
             for (var i = 0; i < Shapes.Count; i++) Shapes[i].Center += step;
         }
     }
@@ -44,6 +43,13 @@ public sealed class PhysicsBody
 
     /// <summary>Walks there during the next step, as far as obstacles allow.</summary>
     public void MoveTo(Vector2 destination) => Destination = destination;
+
+    /// <summary>Notes a new position; whoever calls it moves the shapes.</summary>
+    internal void Place(Vector2 place)
+    {
+        position = place;
+        Destination = null;
+    }
 
     internal Vector2? Destination { get; set; }
     internal List<PhysicsShape> Shapes { get; } = [];

@@ -25,6 +25,8 @@ public sealed class PhysicsWorld
 
     public IContactListener? Listener { get => contacts.Listener; set => contacts.Listener = value; }
 
+    public IReadOnlyList<PhysicsBody> Bodies => bodies;
+
     public void Add(PhysicsBody body) => bodies.Add(body);
     public void Remove(PhysicsBody body) => bodies.Remove(body);
 

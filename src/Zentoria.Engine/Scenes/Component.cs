@@ -1,6 +1,7 @@
 using System.Collections;
 using R3;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Physics;
 
 namespace Zentoria.Engine.Scenes;
 
@@ -54,6 +55,21 @@ public abstract class Component : EngineObject
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>
+    /// Another collider came into a trigger, or this object's collider into another's. Contacts reach every component on the
+    /// collider's object and on its body's, disabled ones too.
+    /// </summary>
+    protected virtual void OnTriggerEnter(Collider other) { }
+
+    /// <summary>Each further physics step in which the other stays.</summary>
+    protected virtual void OnTriggerStay(Collider other) { }
+
+    /// <summary>The other left, was switched off, moved by code, or is about to be destroyed.</summary>
+    protected virtual void OnTriggerExit(Collider other) { }
+
+    /// <summary>Two solid colliders began to touch.</summary>
+    protected virtual void OnCollisionEnter(Collision collision) { }
+
     public T? Get<T>() where T : class => Object.Get<T>();
 
     public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
@@ -86,6 +102,10 @@ public abstract class Component : EngineObject
     internal void CallFrame() => OnFrame();
     internal void CallLateFrame() => OnLateFrame();
     internal void CallDisabled() => OnDisabled();
+    internal void CallTriggerEnter(Collider other) => OnTriggerEnter(other);
+    internal void CallTriggerStay(Collider other) => OnTriggerStay(other);
+    internal void CallTriggerExit(Collider other) => OnTriggerExit(other);
+    internal void CallCollisionEnter(Collision collision) => OnCollisionEnter(collision);
 
     internal void Attach(SceneObject owner) => Object = owner;
 

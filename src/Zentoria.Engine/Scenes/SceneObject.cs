@@ -8,6 +8,7 @@ public sealed class SceneObject : EngineObject
     readonly List<SceneObject> children = [];
     readonly List<Component> components = [];
     bool active = true;
+    int layer;
     Scene? scene;
 
     /// <summary>A dormant object: its components wake when it is put beneath a living one, see <see cref="Instantiate"/>.</summary>
@@ -19,7 +20,20 @@ public sealed class SceneObject : EngineObject
 
     public string Name { get; set; }
     public string Tag { get; set; } = "";
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value) return;
+            layer = value;
+            Moved?.Invoke();
+        }
+    }
+
+    /// <summary>Runs inside each change of the object's place in the world or of its layer.</summary>
+    internal Action? Moved { get; set; }
+
     public Transform Transform { get; }
     public SceneObject? Parent { get; private set; }
     public IReadOnlyList<SceneObject> Children => children;

@@ -107,6 +107,7 @@ public class Transform
     {
         isStale = true;
         Version++;
+        Object.Moved?.Invoke();
         var children = Object.Children;
         for (var i = 0; i < children.Count; i++) children[i].Transform.Changed();
     }
