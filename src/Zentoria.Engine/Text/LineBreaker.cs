@@ -6,6 +6,9 @@ namespace Zentoria.Engine.Text;
 /// <param name="IsWrapped">The text goes on in the next line for want of room.</param>
 readonly record struct BrokenLine(int First, int End, float Width, float Above, float Below, bool IsWrapped, bool EndsPage)
 {
+    /// <summary>The piece that stands for what was cut off, or 0.</summary>
+    public int Ellipsis { get; init; }
+
     public float Height => Above + Below;
 }
 

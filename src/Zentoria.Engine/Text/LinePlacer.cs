@@ -122,6 +122,9 @@ sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breake
             baseEnd = x + place.Advance;
             x = baseEnd + place.After;
         }
+        if (line.Ellipsis == 0) return;
+        ref var ellipsis = ref places[line.Ellipsis];
+        Add(line.Ellipsis, pieces[line.Ellipsis], ellipsis, new Vector2(x, baseline), ellipsis.Advance);
     }
 
     /// <summary>The word below a reading was placed just before it.</summary>

@@ -27,6 +27,7 @@ sealed class MarkupParser(ParsedText text)
         formatNumber = -1;
         groups = 0;
         Read(markup, hasTags, null);
+        text.OwnPieces = text.Pieces.Count;
     }
 
     /// <param name="source">The place of all characters when a style inserts them.</param>

@@ -15,6 +15,9 @@ readonly record struct SpritePiece(string Name, SKColor? Color);
 sealed class ParsedText
 {
     public readonly List<Piece> Pieces = [];
+
+    /// <summary>Without what the layout added behind them.</summary>
+    public int OwnPieces;
     public readonly List<TextFormat> Formats = [];
     public readonly List<SpritePiece> Sprites = [];
     public readonly List<string> Links = [];

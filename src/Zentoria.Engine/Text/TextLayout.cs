@@ -14,6 +14,7 @@ public sealed class TextLayout : IDisposable
     readonly MarkupParser parser;
     readonly TextMeasure measure;
     readonly LineBreaker breaker;
+    readonly LineShortener shortener;
     readonly LinePlacer placer;
     readonly MeshBuilder builder;
     readonly TextPainter painter;
@@ -26,6 +27,7 @@ public sealed class TextLayout : IDisposable
     Vector2 maxSize;
     int page = 1;
     int limit = int.MaxValue;
+    float fontSize;
     int fontVersion;
     bool needsParsing = true, needsLayout = true, needsMesh = true, isPushed;
 
@@ -37,6 +39,7 @@ public sealed class TextLayout : IDisposable
         parser = new MarkupParser(text);
         measure = new TextMeasure(text);
         breaker = new LineBreaker(text, measure);
+        shortener = new LineShortener(measure, breaker);
         placer = new LinePlacer(text, measure, breaker);
         builder = new MeshBuilder(text, placer, mesh);
         painter = new TextPainter(text, measure, placer, builder, mesh);
@@ -106,7 +109,7 @@ public sealed class TextLayout : IDisposable
     public Vector2 Size => Current().placer.Size;
 
     /// <summary>The size of letters in use; with an automatic size, what was found to fit.</summary>
-    public float FontSize { get; private set; }
+    public float FontSize => Current().fontSize;
 
     public ReadOnlySpan<TextCharacter> Characters => CollectionsMarshal.AsSpan(Current().placer.Characters);
 
@@ -155,6 +158,7 @@ public sealed class TextLayout : IDisposable
     {
         if (style.AutoSize is { } range) FindSize(range);
         else Break(style.Size);
+        if (style.Overflow == TextOverflow.Ellipsis) shortener.Run(maxSize);
         placer.Run(style, maxSize);
         FindWords();
         FindLinks();
@@ -162,7 +166,7 @@ public sealed class TextLayout : IDisposable
 
     void Break(float size)
     {
-        FontSize = size;
+        fontSize = size;
         measure.Run(style, size);
         breaker.Run(style, size, maxSize.X);
     }

@@ -25,6 +25,7 @@ sealed class TextMeasure(ParsedText text)
     {
         this.style = style;
         baseSize = size;
+        CollectionsMarshal.SetCount(text.Pieces, text.OwnPieces);
         readings.Clear();
         placements.Clear();
         CollectionsMarshal.SetCount(placements, text.Pieces.Count);
@@ -41,6 +42,19 @@ sealed class TextMeasure(ParsedText text)
             Measure(i);
         }
     }
+
+    /// <summary>Adds an ellipsis that looks like the given piece, and gives its number.</summary>
+    public int AddEllipsis(int like)
+    {
+        var number = text.Pieces.Count;
+        text.Pieces.Add(text.Pieces[like] with { Kind = PieceKind.Character, Value = '…' });
+        placements.Add(default);
+        BeginLine();
+        Measure(number);
+        return number;
+    }
+
+    public bool EndsLine(int piece) => text.Pieces[piece].Kind is PieceKind.LineBreak or PieceKind.Page;
 
     void BeginLine()
     {

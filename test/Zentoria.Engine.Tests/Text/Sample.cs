@@ -40,11 +40,13 @@ static partial class Sample
 
     sealed class Stars : ITextSprites
     {
+        readonly SKPaint paint = new() { IsAntialias = true };
+
         public TextSprite? Find(string name) => new TextSprite(1, name != "star");
 
         public void Draw(SKCanvas canvas, string name, SKRect bounds, SKColor color)
         {
-            using var paint = new SKPaint { IsAntialias = true, Color = name == "star" ? SKColor.Parse("#F2B134").WithAlpha(color.Alpha) : color };
+            paint.Color = name == "star" ? new SKColor(0xF2, 0xB1, 0x34, color.Alpha) : color;
             canvas.DrawCircle(bounds.MidX, bounds.MidY, bounds.Width * .42f, paint);
         }
     }
