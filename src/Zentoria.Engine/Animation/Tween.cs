@@ -28,6 +28,8 @@ public abstract class Tween : IDisposable
     public float Duration { get; private protected set; }
     public object? Target { get; internal set; }
     public bool IsPlaying { get; private set; } = true;
+    /// <summary>Called at the end, each time it is played to it; calls can be taken off again with -=.</summary>
+    public Action? Completed { get; set; }
     /// <summary>Whether its runner still plays it: it has not ended, was not killed and is no step of a sequence.</summary>
     public bool IsAlive => !HasEnded && !IsStep;
 
@@ -38,7 +40,6 @@ public abstract class Tween : IDisposable
     internal float Delay { get; set; }
     internal int Loops { get; set; } = 1;
     internal LoopKind LoopKind { get; set; }
-    internal Action? Completed { get; set; }
     internal double TotalDuration => Loops == Endless ? double.PositiveInfinity : Delay + (double)Duration * Loops;
 
     /// <summary>Goes on after a pause. A new tween shows its first state, steps without duration included, inside this call.</summary>

@@ -6,7 +6,7 @@ namespace Zentoria.Engine.Physics;
 
 /// <summary>
 /// The shape of an object in the world: an obstacle, or as a trigger an area that reports who is in it. It belongs to the
-/// nearest <see cref="Physics.Body"/> on its object or above. Turned objects keep upright shapes.
+/// nearest <see cref="Physics.Body"/> on its object or above, looked up when it is enabled. Turned objects keep upright shapes.
 /// </summary>
 public abstract class Collider : Component
 {

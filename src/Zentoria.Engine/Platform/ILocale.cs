@@ -9,19 +9,16 @@ public interface ILocale
     CultureInfo Language { get; }
     /// <summary>How the player writes numbers and dates.</summary>
     CultureInfo Culture { get; }
-    TimeZoneInfo TimeZone { get; }
 }
 
 public sealed class SystemLocale : ILocale
 {
     public CultureInfo Language { get; } = CultureInfo.CurrentUICulture;
     public CultureInfo Culture { get; } = CultureInfo.CurrentCulture;
-    public TimeZoneInfo TimeZone => TimeZoneInfo.Local;
 }
 
 public sealed class TestLocale(string name = "en-US") : ILocale
 {
     public CultureInfo Language { get; set; } = CultureInfo.GetCultureInfo(name);
     public CultureInfo Culture { get; set; } = CultureInfo.GetCultureInfo(name);
-    public TimeZoneInfo TimeZone { get; set; } = TimeZoneInfo.Utc;
 }

@@ -3,7 +3,7 @@ namespace Zentoria.Engine.Platform;
 /// <summary>
 /// Keeps notifications until their time, then hands them to <paramref name="show"/>; what was shown stays in the list.
 /// </summary>
-public sealed class Notifications(Action<LocalNotification> show, Func<DateTime> clock) : INotifications
+public sealed class Notifications(Action<LocalNotification> show, TimeProvider clock) : INotifications
 {
     public sealed record Entry(int Id, string ChannelId, LocalNotification Notification, NotificationState State);
 
@@ -56,7 +56,7 @@ public sealed class Notifications(Action<LocalNotification> show, Func<DateTime>
     /// <summary>Shows what is due; cheap enough for every frame.</summary>
     public void ShowDue()
     {
-        if (next == DateTime.MaxValue || clock() is var now && now < next) return;
+        if (next == DateTime.MaxValue || clock.GetLocalNow().DateTime is var now && now < next) return;
         foreach (var entry in entries.Values.Where(entry => entry.State == NotificationState.Scheduled && entry.Notification.Time <= now).ToList())
         {
             entries[entry.Id] = entry with { State = NotificationState.Delivered };

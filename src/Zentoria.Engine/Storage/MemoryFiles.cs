@@ -1,13 +1,15 @@
 namespace Zentoria.Engine.Storage;
 
 /// <summary>Files that end with the test. <see cref="WriteError"/> plays a full or protected disk.</summary>
-public sealed class MemoryFiles(Func<DateTime>? clock = null) : IFiles
+public sealed class MemoryFiles(TimeProvider? clock = null) : IFiles
 {
     readonly record struct Entry(byte[] Content, DateTime Time);
 
     readonly SortedDictionary<string, Entry> files = new(StringComparer.Ordinal);
     readonly SortedDictionary<string, DateTime> folders = new(StringComparer.Ordinal);
-    readonly Func<DateTime> clock = clock ?? (() => DateTime.Now);
+    readonly TimeProvider clock = clock ?? TimeProvider.System;
+
+    DateTime Now => clock.GetLocalNow().DateTime;
 
     public string DataFolder => "/data";
     public string? DocumentsFolder { get; set; } = "/documents";
@@ -27,8 +29,8 @@ public sealed class MemoryFiles(Func<DateTime>? clock = null) : IFiles
         if (WriteError != null) throw FileErrors.Explain(path, WriteError);
         path = Clean(path);
         CreateFolder(Parent(path));
-        if (!files.ContainsKey(path)) folders[Parent(path)] = clock();
-        files[path] = new Entry(content.ToArray(), clock());
+        if (!files.ContainsKey(path)) folders[Parent(path)] = Now;
+        files[path] = new Entry(content.ToArray(), Now);
     }
 
     public void Copy(string path, string target) =>
@@ -38,7 +40,7 @@ public sealed class MemoryFiles(Func<DateTime>? clock = null) : IFiles
 
     public void CreateFolder(string path)
     {
-        for (path = Clean(path); path != "" && !folders.ContainsKey(path); path = Parent(path)) folders[path] = clock();
+        for (path = Clean(path); path != "" && !folders.ContainsKey(path); path = Parent(path)) folders[path] = Now;
     }
 
     public void MoveFolder(string path, string target)

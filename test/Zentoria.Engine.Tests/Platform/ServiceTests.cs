@@ -12,9 +12,10 @@ public class ServiceTests
     [Fact]
     public void Notifications_appear_at_their_time_once_and_can_be_replaced()
     {
-        var now = new DateTime(2024, 5, 5, 8, 0, 0);
+        var clock = new TestClock();
+        var now = clock.Now.DateTime;
         var shown = new List<string>();
-        var notifications = new Notifications(notification => shown.Add(notification.Title), () => now);
+        var notifications = new Notifications(notification => shown.Add(notification.Title), clock);
 
         var first = notifications.Schedule(new LocalNotification("first", "", null, now.AddHours(1)), "reviews");
         notifications.Schedule(77, new LocalNotification("old", "", null, now.AddHours(1)), "reviews");
@@ -24,13 +25,13 @@ public class ServiceTests
         notifications.ShowDue();
         Assert.Empty(shown);
 
-        now = now.AddHours(1);
+        clock.Now += TimeSpan.FromHours(1);
         notifications.ShowDue();
         notifications.ShowDue();
         Assert.Equal(["first"], shown);
         Assert.Equal([NotificationState.Delivered, NotificationState.Scheduled, NotificationState.Unknown],
             new[] { first, 77, cancelled }.Select(notifications.GetState));
-        now = now.AddDays(1);
+        clock.Now += TimeSpan.FromDays(1);
         notifications.ShowDue();
         Assert.Equal(["first", "new"], shown);
     }
