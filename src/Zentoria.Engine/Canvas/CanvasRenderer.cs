@@ -1,0 +1,63 @@
+using SkiaSharp;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>Draws the objects of a canvas, parents before children, siblings in their order.</summary>
+sealed class CanvasRenderer
+{
+    readonly Painter painter = new();
+    UICanvas drawn = null!;
+
+    public void Draw(SKCanvas target, UICanvas canvas, float screenHeight)
+    {
+        drawn = canvas;
+        painter.Begin(target, screenHeight);
+        painter.Enter(canvas);
+        Visit(canvas.Object, OpacityAbove(canvas));
+    }
+
+    /// <summary>A canvas with an order of its own still fades with the groups around it.</summary>
+    static float OpacityAbove(UICanvas canvas)
+    {
+        var opacity = 1f;
+        for (var at = canvas.Rect.Parent; at is not null; at = at.Parent) opacity *= at.CanvasGroup?.Alpha ?? 1;
+        return opacity;
+    }
+
+    void Visit(SceneObject one, float opacity)
+    {
+        if (!one.Active) return;
+        if (one.Transform is not RectTransform rect)
+        {
+            VisitChildren(one, opacity);
+            return;
+        }
+        if (rect.Canvas is { IsDrawnAlone: true } other && !ReferenceEquals(other, drawn)) return;
+        opacity *= rect.CanvasGroup?.Alpha ?? 1;
+        if (opacity <= 0) return;
+
+        var mask = rect.Mask;
+        if (mask is ShapeMask { ShowGraphic: true } or not ShapeMask) Paint(rect, opacity);
+        if (mask is null)
+        {
+            VisitChildren(one, opacity);
+            return;
+        }
+        painter.Enter(rect, opacity, 0);
+        mask.Begin(painter);
+        VisitChildren(one, opacity);
+        mask.End(painter, rect, opacity);
+    }
+
+    void VisitChildren(SceneObject parent, float opacity)
+    {
+        var children = parent.Children;
+        for (var i = 0; i < children.Count; i++) Visit(children[i], opacity);
+    }
+
+    void Paint(RectTransform rect, float opacity)
+    {
+        if (rect.Graphic is { Color.Alpha: > 0 } graphic && painter.Enter(rect, opacity, graphic.Margin)) graphic.Paint(painter);
+    }
+}

@@ -1,0 +1,33 @@
+using Zentoria.Engine.Core;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>Makes a rectangle as large as its text, its picture or what its layout group holds.</summary>
+public sealed class ContentSizeFitter : LayoutController
+{
+    [Authored] bool _width;
+    [Authored] bool _height;
+
+    public bool FitsWidth { get => _width; set => Set(ref _width, value); }
+    public bool FitsHeight { get => _height; set => Set(ref _height, value); }
+
+    internal bool Fits(Axis axis) => axis == Axis.Horizontal ? _width : _height;
+
+    protected override void OnEnabled()
+    {
+        Rect.Fitter = this;
+        base.OnEnabled();
+    }
+
+    protected override void OnDisabled()
+    {
+        Rect.Fitter = null;
+        base.OnDisabled();
+    }
+
+    void Set(ref bool field, bool value)
+    {
+        field = value;
+        if (Object is not null) CanvasLayout.Mark(Rect);
+    }
+}

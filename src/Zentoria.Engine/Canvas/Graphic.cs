@@ -1,0 +1,76 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>Something an interface object shows. An object has one graphic at most.</summary>
+public abstract class Graphic : Component
+{
+    [Authored] SKColor _color = SKColors.White;
+    [Authored] Material? _material;
+    [Authored] bool _receivesPresses = true;
+    [Authored] Vector4 _pressPadding;
+
+    public RectTransform Rect => (RectTransform)Transform;
+
+    public SKColor Color
+    {
+        get => _color;
+        set
+        {
+            if (_color == value) return;
+            _color = value;
+            OnLookChanged();
+        }
+    }
+
+    public float Alpha
+    {
+        get => _color.Alpha / 255f;
+        set => Color = _color.WithAlpha((byte)(Math.Clamp(value, 0, 1) * 255 + .5f));
+    }
+
+    public Material? Material
+    {
+        get => _material;
+        set
+        {
+            if (_material == value) return;
+            _material = value;
+            OnLookChanged();
+        }
+    }
+
+    /// <summary>Off, pointers go through it to what lies behind.</summary>
+    public bool ReceivesPresses { get => _receivesPresses; set => _receivesPresses = value; }
+
+    /// <summary>Left, bottom, right, top: negative numbers let presses beside the rectangle count.</summary>
+    public Vector4 PressPadding { get => _pressPadding; set => _pressPadding = value; }
+
+    /// <summary>How far it draws beyond its rectangle, in units.</summary>
+    protected internal virtual float Margin => 0;
+
+    /// <summary>Whether a press at this point of its own space meets it.</summary>
+    public virtual bool IsHit(Vector2 localPoint) => Rect.Rect.Inset(_pressPadding).Contains(localPoint);
+
+    protected internal abstract void Paint(Painter painter);
+
+    /// <summary>Colour or material changed; what was made for the old ones is stale.</summary>
+    protected virtual void OnLookChanged() { }
+
+    protected override void OnEnabled()
+    {
+        if (Transform is not RectTransform rect)
+            throw new InvalidOperationException($"{GetType().Name} on {Object.HierarchyName} needs a rectangle. Give its object a rect.");
+        if (rect.Graphic is { } other && other != this)
+            throw new InvalidOperationException($"{Object.HierarchyName} has a {other.GetType().Name} already; give the {GetType().Name} an object of its own.");
+        rect.Graphic = this;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (ReferenceEquals(Rect.Graphic, this)) Rect.Graphic = null;
+    }
+}

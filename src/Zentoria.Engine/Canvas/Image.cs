@@ -1,0 +1,143 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Core;
+
+namespace Zentoria.Engine.Canvas;
+
+public enum FillDirection { Right, Left, Up, Down }
+
+/// <summary>Shows a skin that fits any size, a picture, or with neither a plain rectangle in its colour.</summary>
+public sealed class Image : Graphic, ILayoutSize
+{
+    const float skinAir = 16;
+
+    [Authored] string? _skin;
+    [Authored] Sprite? _sprite;
+    [Authored] bool _keepAspect = true;
+    [Authored] float _fillAmount = 1;
+    [Authored] FillDirection _fillDirection;
+
+    SKColor paintedColor;
+
+    /// <summary>A drawing of <c>ui/panels</c>, such as <c>panel_paper</c>.</summary>
+    public string? Skin { get => _skin; set => _skin = value; }
+
+    public Sprite? Sprite
+    {
+        get => _sprite;
+        set
+        {
+            if (_sprite == value) return;
+            _sprite = value;
+            CanvasLayout.Mark(Rect);
+        }
+    }
+
+    /// <summary>Off, a picture is stretched to the whole rectangle.</summary>
+    public bool KeepAspect { get => _keepAspect; set => _keepAspect = value; }
+
+    /// <summary>How much of it is shown, 0 to 1.</summary>
+    public float FillAmount { get => _fillAmount; set => _fillAmount = Math.Clamp(value, 0, 1); }
+
+    public FillDirection FillDirection { get => _fillDirection; set => _fillDirection = value; }
+
+    /// <summary>The size of the drawing, in units.</summary>
+    public Vector2 NaturalSize
+    {
+        get
+        {
+            if (_sprite is null) return Vector2.Zero;
+            var size = CanvasArt.Library.Picture(_sprite.Path).Size;
+            return new Vector2(size.Width, size.Height);
+        }
+    }
+
+    public void SetNaturalSize()
+    {
+        var size = NaturalSize;
+        Rect.SetSize(Axis.Horizontal, size.X);
+        Rect.SetSize(Axis.Vertical, size.Y);
+    }
+
+    float ILayoutSize.PreferredWidth => NaturalSize.X;
+
+    float ILayoutSize.PreferredHeight => NaturalSize.Y;
+
+    protected internal override float Margin => _skin is null ? 0 : skinAir;
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (_fillAmount <= 0 || painter.Width <= 0 || painter.Height <= 0) return;
+        // A colour that changes right now tints while drawing; one that stays gets a picture of its own, which is drawn faster.
+        var tint = Material is { Kind: MaterialKind.Tint } material ? Multiply(Color, material.Color) : Color;
+        var isSteady = tint.WithAlpha(255) == paintedColor;
+        paintedColor = tint.WithAlpha(255);
+
+        var isPart = _fillAmount < 1;
+        if (isPart) ClipToFill(painter);
+        var isShaded = Material is { Kind: not MaterialKind.Tint };
+        if (isShaded) painter.Canvas.SaveLayer();
+        PaintPicture(painter, tint, isSteady);
+        if (isShaded) Gradients.Cover(painter, Material!);
+        if (isPart) painter.Canvas.Restore();
+    }
+
+    void PaintPicture(Painter painter, SKColor tint, bool isSteady)
+    {
+        if (_skin is null && _sprite is null)
+        {
+            painter.Canvas.DrawRect(0, 0, painter.Width, painter.Height, painter.Paint(tint));
+            return;
+        }
+        var paint = painter.Paint(SKColors.White.WithAlpha(tint.Alpha));
+        var opaque = tint.WithAlpha(255);
+        var made = isSteady ? opaque : SKColors.White;
+        if (!isSteady && opaque != SKColors.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(opaque, SKBlendMode.Modulate);
+        if (_skin is not null)
+            SkinLibrary.Instance.Get(_skin, painter.Width, painter.Height, painter.Scale, made)
+                .Draw(painter.Canvas, painter.Width, painter.Height, painter.Sampling, paint);
+        else
+            PaintSprite(painter, paint, made);
+        paint.ColorFilter = null;
+    }
+
+    void PaintSprite(Painter painter, SKPaint paint, SKColor tint)
+    {
+        var art = CanvasArt.Library;
+        var natural = art.Picture(_sprite!.Path).Size;
+        var x = painter.Width / natural.Width;
+        var y = painter.Height / natural.Height;
+        var scale = _keepAspect ? Math.Min(x, y) : Math.Max(x, y);
+        var picture = art.Image(_sprite.Path, scale, tint);
+        if (_keepAspect || MathF.Abs(x - y) < 1e-3f)
+        {
+            var left = Painter.Round((painter.Width - picture.Size.Width) / 2) + picture.Offset.X;
+            var top = Painter.Round((painter.Height - picture.Size.Height) / 2) + picture.Offset.Y;
+            painter.Canvas.DrawImage(picture.Image, left, top, painter.Sampling, paint);
+            return;
+        }
+        var target = SKRect.Create(picture.Offset.X * x / scale, picture.Offset.Y * y / scale, picture.Image.Width * x / scale, picture.Image.Height * y / scale);
+        painter.Canvas.DrawImage(picture.Image, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    void ClipToFill(Painter painter)
+    {
+        var air = Margin * painter.Scale;
+        var shown = new SKRect(-air, -air, painter.Width + air, painter.Height + air);
+        var width = painter.Width * _fillAmount;
+        var height = painter.Height * _fillAmount;
+        switch (_fillDirection)
+        {
+            case FillDirection.Right: shown.Right = width; break;
+            case FillDirection.Left: shown.Left = painter.Width - width; break;
+            case FillDirection.Up: shown.Top = painter.Height - height; break;
+            default: shown.Bottom = height; break;
+        }
+        painter.Canvas.Save();
+        painter.Canvas.ClipRect(shown);
+    }
+
+    static SKColor Multiply(SKColor a, SKColor b) =>
+        new((byte)(a.Red * b.Red / 255), (byte)(a.Green * b.Green / 255), (byte)(a.Blue * b.Blue / 255), (byte)(a.Alpha * b.Alpha / 255));
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>Limits where the children of an object can be seen and pressed.</summary>
+interface IMask
+{
+    /// <summary>The painter stands at the mask's rectangle.</summary>
+    void Begin(Painter painter);
+
+    void End(Painter painter, RectTransform rect, float opacity);
+
+    bool LetsThrough(Vector2 localPoint);
+}
+
+/// <summary>Cuts children off at the rectangle's edges.</summary>
+public sealed class RectMask : Component, IMask
+{
+    [Authored] Vector4 _padding;
+
+    RectTransform Rect => (RectTransform)Transform;
+
+    /// <summary>Left, bottom, right, top: how far within the rectangle the cut lies.</summary>
+    public Vector4 Padding { get => _padding; set => _padding = value; }
+
+    protected override void OnEnabled() => Rect.Mask = this;
+
+    protected override void OnDisabled() => Rect.Mask = null;
+
+    void IMask.Begin(Painter painter)
+    {
+        var cut = _padding * painter.Scale;
+        painter.Canvas.Save();
+        painter.Canvas.ClipRect(new SKRect(cut.X, cut.W, painter.Width - cut.Z, painter.Height - cut.Y));
+    }
+
+    void IMask.End(Painter painter, RectTransform rect, float opacity) => painter.Canvas.Restore();
+
+    bool IMask.LetsThrough(Vector2 localPoint) => Rect.Rect.Inset(_padding).Contains(localPoint);
+}
+
+/// <summary>Shows children only where the graphic of the same object has colour.</summary>
+public sealed class ShapeMask : Component, IMask
+{
+    [Authored] bool _showGraphic = true;
+
+    RectTransform Rect => (RectTransform)Transform;
+
+    /// <summary>Whether the graphic is also seen itself, behind the children.</summary>
+    public bool ShowGraphic { get => _showGraphic; set => _showGraphic = value; }
+
+    protected override void OnEnabled() => Rect.Mask = this;
+
+    protected override void OnDisabled() => Rect.Mask = null;
+
+    void IMask.Begin(Painter painter) => painter.Canvas.SaveLayer();
+
+    void IMask.End(Painter painter, RectTransform rect, float opacity)
+    {
+        using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        painter.Canvas.SaveLayer(cut);
+        if (rect.Graphic is { } shape && painter.Enter(rect, 1, shape.Margin)) shape.Paint(painter);
+        painter.Canvas.Restore();
+        painter.Canvas.Restore();
+    }
+
+    bool IMask.LetsThrough(Vector2 localPoint) => Rect.Graphic?.IsHit(localPoint) ?? true;
+}

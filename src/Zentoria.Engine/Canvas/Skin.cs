@@ -1,0 +1,77 @@
+using SkiaSharp;
+using Zentoria.Engine.Content.Art;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>One skin in pixels. Only its middle is ever stretched, so that corners stay crisp.</summary>
+sealed class Skin : IDisposable
+{
+    readonly ArtImage image;
+    readonly SKPointI air;
+    readonly SKSizeI box;
+    readonly SKRectI middle;
+    readonly SKShader? tiles;
+
+    Skin(ArtImage image, SkinRule rule, SKSizeI box, SKPointI air, SKPointI border)
+    {
+        (this.image, this.box, this.air) = (image, box, air);
+        middle = Middle(border);
+        if (rule.Fit == SkinFit.Repeat) tiles = image.Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
+    }
+
+    public static Skin Make(SvgPicture picture, SkinRule rule, SKSize box, SKSizeI pixels, SKColor tint)
+    {
+        // The box begins and ends at whole pixels, also at scales at which its air does not.
+        var x = pixels.Width / box.Width;
+        var y = pixels.Height / box.Height;
+        var air = new SKPointI((int)MathF.Ceiling(rule.Air * x), (int)MathF.Ceiling(rule.Air * y));
+        var border = new SKPointI((int)MathF.Ceiling(rule.Slice * x), (int)MathF.Ceiling(rule.Slice * y));
+        var image = ArtRaster.Make(new SKSize(pixels.Width + 2 * air.X, pixels.Height + 2 * air.Y), canvas =>
+        {
+            canvas.Translate(air.X - rule.Air * x, air.Y - rule.Air * y);
+            canvas.Scale(x, y);
+            picture.Draw(canvas, tint);
+        });
+        return new Skin(image, rule, pixels, air, border);
+    }
+
+    /// <summary>Draws it around a box of this size at the canvas' origin.</summary>
+    public void Draw(SKCanvas canvas, int width, int height, SKSamplingOptions sampling, SKPaint paint)
+    {
+        if (tiles is not null)
+        {
+            paint.Shader = tiles;
+            canvas.DrawRect(0, 0, width, height, paint);
+            paint.Shader = null;
+            return;
+        }
+        var left = image.Offset.X - air.X;
+        var top = image.Offset.Y - air.Y;
+        if (width == box.Width && height == box.Height)
+        {
+            canvas.DrawImage(image.Image, left, top, sampling, paint);
+            return;
+        }
+        var target = SKRect.Create(left, top, image.Image.Width + width - box.Width, image.Image.Height + height - box.Height);
+        canvas.DrawImageNinePatch(image.Image, middle, target, sampling.Filter, paint);
+    }
+
+    public void Dispose()
+    {
+        tiles?.Dispose();
+        image.Image.Dispose();
+    }
+
+    SKRectI Middle(SKPointI border)
+    {
+        var (left, right) = Between(air.X - image.Offset.X, box.Width, border.X, image.Image.Width);
+        var (top, bottom) = Between(air.Y - image.Offset.Y, box.Height, border.Y, image.Image.Height);
+        return new SKRectI(left, top, right, bottom);
+    }
+
+    static (int, int) Between(int start, int length, int border, int limit)
+    {
+        var from = Math.Clamp(start + Math.Min(border, length / 2), 0, limit - 1);
+        return (from, Math.Clamp(start + length - border, from + 1, limit));
+    }
+}

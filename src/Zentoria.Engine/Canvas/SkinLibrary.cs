@@ -1,0 +1,73 @@
+using System.Globalization;
+using SkiaSharp;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Core;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>
+/// The looks of panels and controls (<c>content/art/ui/panels</c>), made into pixels once for each scale.
+/// <c>ui/skins.tsv</c> tells how each of them stretches.
+/// </summary>
+public sealed class SkinLibrary : IDisposable
+{
+    const string folder = "ui/panels/";
+
+    static readonly AppLocal<SkinLibrary> instance = new(() => new SkinLibrary(CanvasArt.Library));
+
+    readonly ArtLibrary art;
+    readonly Dictionary<string, SkinRule> rules = [];
+    readonly Dictionary<Key, Skin> skins = [];
+
+    readonly record struct Key(string Name, int Width, int Height, uint Tint);
+
+    SkinLibrary(ArtLibrary art)
+    {
+        this.art = art;
+        var table = TextTable.Load(art.PathOf("ui/skins.tsv"));
+        for (var row = 0; row < table.Keys.Count; row++)
+            rules[table.Keys[row]] = new SkinRule(Number(table, row, "Slice"), Enum.Parse<SkinFit>(table.Cell(row, "Fit")), Number(table, row, "Air"));
+    }
+
+    public static SkinLibrary Instance => instance.Value;
+
+    /// <summary>The skin for a box of so many pixels.</summary>
+    internal Skin Get(string name, int width, int height, float scale, SKColor tint)
+    {
+        var rule = RuleOf(name);
+        var picture = art.Picture(folder + name);
+        var box = new SKSize(picture.Size.Width - 2 * rule.Air, picture.Size.Height - 2 * rule.Air);
+        var border = 2 * rule.Slice;
+        var made = rule.Fit switch
+        {
+            SkinFit.Both => new SKSizeI(Side(box.Width, border, width, scale), Side(box.Height, border, height, scale)),
+            SkinFit.Sideways => new SKSizeI(Side(box.Width, border, width, height / box.Height), height),
+            SkinFit.Upwards => new SKSizeI(width, Side(box.Height, border, height, width / box.Width)),
+            SkinFit.Repeat => new SKSizeI(Painter.Round(box.Width * scale), Painter.Round(box.Height * scale)),
+            _ => new SKSizeI(width, height),
+        };
+        var key = new Key(name, Math.Max(1, made.Width), Math.Max(1, made.Height), (uint)tint);
+        if (skins.TryGetValue(key, out var known)) return known;
+        return skins[key] = Skin.Make(picture, rule, box, new SKSizeI(key.Width, key.Height), tint);
+    }
+
+    public void Dispose()
+    {
+        foreach (var skin in skins.Values) skin.Dispose();
+        skins.Clear();
+    }
+
+    /// <summary>The drawing's own length, or the control's when that has no room for both borders.</summary>
+    static int Side(float own, float borders, int wanted, float scale) =>
+        wanted <= borders * scale + 1 ? wanted : Painter.Round(own * scale);
+
+    SkinRule RuleOf(string name)
+    {
+        if (rules.TryGetValue(name, out var own)) return own;
+        var family = name[..(name.LastIndexOf('_') + 1)] + "*";
+        return rules[name] = rules.TryGetValue(family, out var rule) ? rule : new SkinRule(0, SkinFit.Whole, 16);
+    }
+
+    static float Number(TextTable table, int row, string column) => float.Parse(table.Cell(row, column), CultureInfo.InvariantCulture);
+}
