@@ -8,7 +8,7 @@ namespace Zentoria.Engine.Canvas;
 /// <summary>Something an interface object shows. An object has one graphic at most.</summary>
 public abstract class Graphic : Component
 {
-    [Authored] SKColor _color = SKColors.White;
+    [Authored] Optional<SKColor> _color;
     [Authored] Material? _material;
     [Authored] bool _receivesPresses = true;
     [Authored] Vector4 _pressPadding;
@@ -17,19 +17,19 @@ public abstract class Graphic : Component
 
     public SKColor Color
     {
-        get => _color;
+        get => _color.Enabled ? _color.Value : DefaultColor;
         set
         {
-            if (_color == value) return;
-            _color = value;
+            if (_color.Enabled && _color.Value == value) return;
+            _color = new Optional<SKColor>(value);
             OnLookChanged();
         }
     }
 
     public float Alpha
     {
-        get => _color.Alpha / 255f;
-        set => Color = _color.WithAlpha((byte)(Math.Clamp(value, 0, 1) * 255 + .5f));
+        get => Color.Alpha / 255f;
+        set => Color = Color.WithAlpha((byte)(Math.Clamp(value, 0, 1) * 255 + .5f));
     }
 
     public Material? Material
@@ -56,6 +56,9 @@ public abstract class Graphic : Component
     public virtual bool IsHit(Vector2 localPoint) => Rect.Rect.Inset(_pressPadding).Contains(localPoint);
 
     protected internal abstract void Paint(Painter painter);
+
+    /// <summary>Its colour until another one is set.</summary>
+    protected virtual SKColor DefaultColor => SKColors.White;
 
     /// <summary>Colour or material changed; what was made for the old ones is stale.</summary>
     protected virtual void OnLookChanged() { }

@@ -1,0 +1,45 @@
+using SkiaSharp;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Text;
+
+namespace Zentoria.Engine.Canvas;
+
+/// <summary>The icons of <c>ui/icons</c> within texts; a name with '/' is the path of any other drawing.</summary>
+sealed class IconSprites : ITextSprites
+{
+    static readonly AppLocal<IconSprites> instance = new(() => new IconSprites());
+
+    static readonly string[] colored = ["star", "heart", "flame", "quest_", "status_", "mastery_"];
+
+    readonly Dictionary<string, TextSprite?> known = [];
+    readonly Dictionary<string, string> paths = [];
+
+    public static IconSprites Instance => instance.Value;
+
+    public TextSprite? Find(string name)
+    {
+        if (known.TryGetValue(name, out var sprite)) return sprite;
+        var path = PathOf(name);
+        if (!CanvasArt.Library.Exists(path)) return known[name] = null;
+        var size = CanvasArt.Library.Picture(path).Size;
+        return known[name] = new TextSprite(size.Width / size.Height, !name.Contains('/') && !colored.Any(name.StartsWith));
+    }
+
+    public void Draw(SKCanvas canvas, string name, SKRect bounds, SKColor color)
+    {
+        if (Find(name) is not { } sprite) return;
+        var path = PathOf(name);
+        var pixels = canvas.TotalMatrix.ScaleY;
+        var scale = bounds.Height * pixels / CanvasArt.Library.Picture(path).Size.Height;
+        var image = CanvasArt.Library.Image(path, scale, sprite.TakesTextColor ? color.WithAlpha(255) : SKColors.White);
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha(color.Alpha) };
+        var place = SKRect.Create(bounds.Left + image.Offset.X / pixels, bounds.Top + image.Offset.Y / pixels, image.Image.Width / pixels, image.Image.Height / pixels);
+        canvas.DrawImage(image.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    string PathOf(string name)
+    {
+        if (paths.TryGetValue(name, out var path)) return path;
+        return paths[name] = name.Contains('/') ? name : "ui/icons/" + name;
+    }
+}
