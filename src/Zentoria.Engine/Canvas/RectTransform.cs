@@ -106,6 +106,14 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
     internal int LayoutVersion { get; set; }
     internal bool IsLaidOut => Group is not null || Fitter is not null;
 
+    /// <summary>For objects that simply cover their parent.</summary>
+    public static RectTransform Covering(SceneObject owner)
+    {
+        var made = new RectTransform(owner);
+        made.Apply(RectSettings.Fill);
+        return made;
+    }
+
     public void Apply(in RectSettings settings)
     {
         (anchorMin, anchorMax, pivot) = (settings.AnchorMin, settings.AnchorMax, settings.Pivot);

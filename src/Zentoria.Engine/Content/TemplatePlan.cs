@@ -1,4 +1,5 @@
 using System.Reflection;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
@@ -38,7 +39,9 @@ sealed class TemplatePlan
 
     static SceneObject Create(ObjectNode node, SceneObject? parent, SceneObject[] objects, List<(Component, ComponentNode)> components)
     {
-        var made = new SceneObject(node.Name, node.MakeTransform) { Tag = node.Tag ?? "", Layer = node.Layer ?? parent?.Layer ?? 0, Active = node.Active ?? true };
+        // Without a rect of its own, an object on a canvas covers its parent.
+        var transform = node.MakeTransform ?? (parent?.Transform is RectTransform ? RectTransform.Covering : null);
+        var made = new SceneObject(node.Name, transform) { Tag = node.Tag ?? "", Layer = node.Layer ?? parent?.Layer ?? 0, Active = node.Active ?? true };
         objects[node.Index] = made;
         if (parent is not null) made.SetParent(parent);
         foreach (var place in node.Placement) place(made.Transform);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Xml.Linq;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Content;
@@ -105,6 +106,10 @@ sealed class TemplateReader
                 case "tag": node.Tag = text; break;
                 case "layer": node.Layer = int.Parse(text, CultureInfo.InvariantCulture); break;
                 case "active": node.Active = bool.Parse(text); break;
+                case "rect":
+                    node.MakeTransform = static x => new RectTransform(x);
+                    Place(RectSettings.Parse(text), static (x, v) => ((RectTransform)x).Apply(v));
+                    break;
                 case "at": Place(Vector(text), static (x, v) => x.LocalPosition = v); break;
                 case "scale": Place(Vector(text, 1), static (x, v) => x.LocalScale = v); break;
                 case "rotation": Place(float.Parse(text, CultureInfo.InvariantCulture), static (x, v) => x.LocalRotation = v); break;
