@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Core;
 
 namespace Zentoria.Engine.Canvas;

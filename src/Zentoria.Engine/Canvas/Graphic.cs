@@ -1,5 +1,6 @@
 using System.Numerics;
 using SkiaSharp;
+using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 

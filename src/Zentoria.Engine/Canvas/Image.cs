@@ -1,5 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
+using Zentoria.Engine.Canvas.Layout;
+using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 

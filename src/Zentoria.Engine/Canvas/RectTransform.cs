@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Canvas;

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>One skin in pixels. Only its middle is ever stretched, so that corners stay crisp.</summary>
 sealed class Skin : IDisposable

@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Zentoria.Engine.Scenes;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Something that sizes or places rectangles. It notices by itself when they changed.</summary>
 public abstract class LayoutController : Component

@@ -1,6 +1,6 @@
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>
 /// Sizes and places what rows, columns, grids and fitted contents hold. It looks once a frame, before drawing, and works

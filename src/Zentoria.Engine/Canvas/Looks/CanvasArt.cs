@@ -2,7 +2,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>The drawings that interface pictures are made of: the application's own, or those of the content folder.</summary>
 static class CanvasArt

@@ -1,7 +1,7 @@
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>What a rectangle asks of the layout group around it. Numbers below 0 ask nothing.</summary>
 public sealed class LayoutElement : Component

@@ -1,6 +1,6 @@
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Makes a rectangle as large as its text, its picture or what its layout group holds.</summary>
 public sealed class ContentSizeFitter : LayoutController

@@ -2,7 +2,7 @@ using SkiaSharp;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Text;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>The icons of <c>ui/icons</c> within texts; a name with '/' is the path of any other drawing.</summary>
 sealed class IconSprites : ITextSprites

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>Colours what was drawn in the present layer with the gradient of a material.</summary>
 static class Gradients

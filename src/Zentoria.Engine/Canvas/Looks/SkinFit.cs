@@ -1,4 +1,4 @@
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>How a skin grows to the size of a control.</summary>
 public enum SkinFit

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 public enum MaterialKind
 {

@@ -4,7 +4,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Text;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>How texts look by their use (<c>content/text/looks.tsv</c>): a title, a button, running text.</summary>
 public sealed class TextLooks

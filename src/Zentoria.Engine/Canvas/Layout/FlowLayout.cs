@@ -1,6 +1,6 @@
 using System.Numerics;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Children side by side like words: what does not fit begins a new line.</summary>
 public sealed class FlowLayout : LayoutGroup

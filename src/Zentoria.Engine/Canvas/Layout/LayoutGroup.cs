@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Places its active children in their order. They keep their own sizes unless told otherwise.</summary>
 public abstract class LayoutGroup : LayoutController

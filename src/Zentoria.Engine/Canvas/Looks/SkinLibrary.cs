@@ -4,7 +4,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>
 /// The looks of panels and controls (<c>content/art/ui/panels</c>), made into pixels once for each scale.

@@ -1,6 +1,6 @@
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Children one after the other.</summary>
 public abstract class LinearLayout : LayoutGroup

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Zentoria.Engine.Core;
 
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Children in cells of one size, row after row.</summary>
 public sealed class GridLayout : LayoutGroup

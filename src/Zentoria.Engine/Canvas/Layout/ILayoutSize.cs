@@ -1,4 +1,4 @@
-namespace Zentoria.Engine.Canvas;
+namespace Zentoria.Engine.Canvas.Layout;
 
 /// <summary>Something that knows how large it would like to be, in units.</summary>
 interface ILayoutSize
