@@ -1,0 +1,84 @@
+using SkiaSharp;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+
+namespace Zentoria.Engine.World.People;
+
+/// <summary>Draws somebody layer by layer. Drawing order, tints and what a hat hides are the same for figures and portraits.</summary>
+public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
+{
+    static readonly (string Category, string Place)[] stack =
+    [
+        ("shadow", ""), ("extras", "_back"), ("body", "_back"), ("tops", "_back"), ("hands", "_back"), ("hats", "_back"), ("hair", "_back"),
+        ("body", ""), ("shoes", ""), ("bottoms", ""), ("tops", ""), ("bottoms", "_over"), ("extras", "_mid"), ("body", "_arm"), ("tops", "_arm"),
+        ("hands", ""), ("body", "_head"), ("face", ""), ("hair", "_shade"), ("hats", "_shade"), ("eyes", ""), ("mouth", ""),
+        ("facial_hair", ""), ("glasses", ""), ("hair", ""), ("hats", ""), ("extras", ""),
+    ];
+
+    public static SKSize FigureSize { get; } = new(128, 160);
+    public static SKPoint FigureFoot { get; } = new(64, 148);
+    public static SKSize PortraitSize { get; } = new(512, 512);
+
+    /// <summary>Steps: 1 stands, 2 and 3 have a foot in front.</summary>
+    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true)
+    {
+        canvas.Save();
+        if (facing == MapFacing.Left)
+            canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
+        var direction = facing switch { MapFacing.Up => "up", MapFacing.Down => "down", _ => "right" };
+        if (shadow)
+            art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
+        var lower = step == 1 ? 0 : 1.5f;
+        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower);
+        canvas.Restore();
+    }
+
+    /// <summary>Head and shoulders; what has no such expression keeps its usual drawing.</summary>
+    public void DrawPortrait(SKCanvas canvas, PersonLook look, PersonExpression expression) =>
+        Draw(canvas, look, "people/portraits", expression.ToString().ToLowerInvariant(), "any", 191, 107.7f);
+
+    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, float highBrim)
+    {
+        var hidden = Hidden(look);
+        foreach (var (category, place) in stack)
+        {
+            if (category == "shadow" || hidden.Contains(category))
+                continue;
+            canvas.Save();
+            if (category == "hair" && hidden.Contains("cut"))
+                canvas.ClipRect(new SKRect(-1000, hidden.Contains("high") ? highBrim : brim, 1000, 1000), antialias: true);
+            foreach (var layer in look.Layers)
+                if (layer.Category == category)
+                    DrawPlace(canvas, layer, $"{folder}/{category}/{layer.Element}/", pose, usualPose, place);
+            canvas.Restore();
+        }
+    }
+
+    void DrawPlace(SKCanvas canvas, PersonLayer layer, string folder, string pose, string usualPose, string place)
+    {
+        var tinted = layer.Category != "mouth";
+        DrawInk("", tinted ? layer.Tint : null);
+        DrawInk("_keep", null);
+        DrawInk("_trim", tinted ? layer.SecondTint : null);
+
+        void DrawInk(string ink, SKColor? tint)
+        {
+            var file = folder + pose + place + ink;
+            if (!art.Exists(file))
+                file = folder + usualPose + place + ink;
+            if (art.Exists(file))
+                art.Picture(file).Draw(canvas, tint);
+        }
+    }
+
+    HashSet<string> Hidden(PersonLook look)
+    {
+        var hidden = new HashSet<string>();
+        foreach (var layer in look.Layers)
+            if (layer.Category == "hats" && catalog.Element("hats", layer.Element) is { Hides: not "" } hat)
+                hidden.UnionWith(hat.Hides.Split(' ', '+'));
+        return hidden;
+    }
+}
+
+public enum PersonExpression { Calm, Happy, Sad, Surprised }
