@@ -1,4 +1,6 @@
 using System.Collections.Concurrent;
+using System.Text;
+using System.Xml.Linq;
 using SkiaSharp;
 
 namespace Zentoria.Engine.Content.Art;
@@ -28,6 +30,19 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
         images.GetOrAdd(new ImageKey(path, scale, (uint)(tint ?? SKColors.White), mirror),
             static (key, library) => new(() => library.Make(key)), this).Value;
 
+    /// <summary>A word of the game's own font as an image, centred, so many pixels to a unit.</summary>
+    public ArtImage Letters(string word, float size, float scale, SKColor colour)
+    {
+        var drawing = new XElement(XName.Get("svg", "http://www.w3.org/2000/svg"),
+            new XAttribute("viewBox", FormattableString.Invariant($"0 0 {size * (word.Length + 1)} {size}")),
+            new XElement(XName.Get("text", "http://www.w3.org/2000/svg"), word,
+                new XAttribute("x", size * (word.Length + 1) / 2), new XAttribute("y", size * .86f), new XAttribute("font-size", size),
+                new XAttribute("font-family", "Zen Maru Gothic"), new XAttribute("font-weight", 900),
+                new XAttribute("text-anchor", "middle"), new XAttribute("fill", $"#{colour.Red:X2}{colour.Green:X2}{colour.Blue:X2}")));
+        var picture = SvgPicture.Read(new MemoryStream(Encoding.UTF8.GetBytes(drawing.ToString())), word, typefaces);
+        return Make(picture, new ImageKey(word, scale, uint.MaxValue, false));
+    }
+
     /// <summary>Lets go of images that are no longer wanted, say those of the old scale after the window changed its size.</summary>
     public void KeepOnly(Func<string, float, bool> wanted)
     {
@@ -55,15 +70,14 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
         }
     }
 
-    ArtImage Make(ImageKey key)
-    {
-        var picture = Picture(key.Path);
-        return ArtRaster.Make(new SKSize(picture.Size.Width * key.Scale, picture.Size.Height * key.Scale), canvas =>
+    ArtImage Make(ImageKey key) => Make(Picture(key.Path), key);
+
+    static ArtImage Make(SvgPicture picture, ImageKey key) =>
+        ArtRaster.Make(new SKSize(picture.Size.Width * key.Scale, picture.Size.Height * key.Scale), canvas =>
         {
             if (key.Mirror)
                 canvas.Concat(new SKMatrix(-1, 0, picture.Size.Width * key.Scale, 0, 1, 0, 0, 0, 1));
             canvas.Scale(key.Scale);
             picture.Draw(canvas, new SKColor(key.Tint));
         });
-    }
 }

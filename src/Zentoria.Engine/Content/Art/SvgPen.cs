@@ -59,7 +59,7 @@ internal sealed class SvgPen(SKColor tint) : IDisposable
 
     SKColor Tinted(SKColor colour, float opacity) => new(
         Multiply(colour.Red, tint.Red), Multiply(colour.Green, tint.Green), Multiply(colour.Blue, tint.Blue),
-        (byte)(Multiply(colour.Alpha, tint.Alpha) * opacity + .5f));
+        (byte)(colour.Alpha * opacity + .5f));
 
     static byte Multiply(byte a, byte b) => (byte)((a * b + 127) / 255);
 

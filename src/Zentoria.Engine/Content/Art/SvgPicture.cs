@@ -13,6 +13,9 @@ public sealed class SvgPicture
     /// <summary>Width and height in the units of the drawing.</summary>
     public SKSize Size => view.Size;
 
+    /// <summary>Whether something is written on it.</summary>
+    public bool HasLetters { get; init; }
+
     /// <summary>Reads a file; a fault is an <see cref="InvalidDataException"/> that names file and line.</summary>
     public static SvgPicture Load(string file, TypefaceSource? typefaces = null)
     {
@@ -23,15 +26,16 @@ public sealed class SvgPicture
     public static SvgPicture Read(Stream stream, string name, TypefaceSource? typefaces = null) =>
         new SvgReader(name, typefaces ?? SKTypeface.FromFamilyName).Read(stream);
 
-    /// <summary>Draws with the top left corner at the canvas' origin; the tint multiplies every colour.</summary>
+    /// <summary>Draws with the top left corner at the canvas' origin; the tint multiplies every colour, its alpha fades the whole.</summary>
     public void Draw(SKCanvas canvas, SKColor? tint = null)
     {
-        using var pen = new SvgPen(tint ?? SKColors.White);
-        canvas.Save();
+        var colour = tint ?? SKColors.White;
+        using var pen = new SvgPen(colour.WithAlpha(255));
+        var before = colour.Alpha == 255 ? canvas.Save() : canvas.SaveLayer(pen.Layer(colour.Alpha / 255f));
         canvas.Translate(-view.Left, -view.Top);
         canvas.ClipRect(view);
         root.Draw(canvas, pen);
-        canvas.Restore();
+        canvas.RestoreToCount(before);
     }
 }
 

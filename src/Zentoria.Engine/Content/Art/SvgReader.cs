@@ -64,7 +64,10 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         var view = Numbers(root, "viewBox");
         if (view is not [_, _, > 0, > 0])
             throw Fault(root, "viewBox needs left, top, width and height");
-        return new SvgPicture(SKRect.Create(view[0], view[1], view[2], view[3]), Group(root, Style(root, new SvgStyle())));
+        return new SvgPicture(SKRect.Create(view[0], view[1], view[2], view[3]), Group(root, Style(root, new SvgStyle())))
+        {
+            HasLetters = root.Descendants(Svg + "text").Any(),
+        };
     }
 
     void Check(XElement element)

@@ -1,0 +1,35 @@
+namespace Zentoria.Engine.World.Drawing;
+
+/// <summary>Layers from the back to the front. Only in <see cref="Standing"/> does the place on the ground decide.</summary>
+public enum WorldLayer { Behind, Ground, Flat, Wall, Standing, Over }
+
+/// <summary>Something a <see cref="WorldView"/> draws as one unit.</summary>
+public abstract class WorldItem
+{
+    public WorldLayer Layer { get; init; } = WorldLayer.Standing;
+
+    /// <summary>The height of the feet in the world: who stands lower is nearer and hides the others.</summary>
+    public float Depth { get; set; }
+
+    /// <summary>Decides between equal depths, and everywhere but among standing things.</summary>
+    public int Order { get; set; }
+
+    public bool Visible { get; set; } = true;
+
+    public abstract void Draw(WorldCanvas canvas);
+
+    /// <summary>Adds its own light to a dark world.</summary>
+    public virtual void Shine(LightMap map) { }
+
+    /// <summary>Makes its images for this size of tile; may run beside other items on another thread.</summary>
+    public virtual void Prepare(int tile) { }
+
+    internal int CompareTo(WorldItem other)
+    {
+        var layer = (int)Layer - (int)other.Layer;
+        if (layer != 0)
+            return layer;
+        var depth = Layer == WorldLayer.Standing ? other.Depth.CompareTo(Depth) : 0;
+        return depth != 0 ? depth : Order.CompareTo(other.Order);
+    }
+}

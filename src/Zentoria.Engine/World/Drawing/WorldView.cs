@@ -1,0 +1,93 @@
+using SkiaSharp;
+using Zentoria.Engine.Core;
+
+namespace Zentoria.Engine.World.Drawing;
+
+/// <summary>Everything that is seen of a world, drawn in order, with the dark and its lights on top.</summary>
+public sealed class WorldView : IDisposable
+{
+    readonly List<WorldItem> items = [];
+    readonly WorldCanvas canvas = new();
+    readonly LightMap lightMap = new();
+
+    /// <summary>Seen where there is nothing.</summary>
+    public SKColor Background { get; set; } = new(0x4B, 0x38, 0x32);
+
+    /// <summary>What the world's colours are multiplied with; white is day.</summary>
+    public SKColor Shade { get; set; } = SKColors.White;
+
+    /// <summary>Whether windows and lamps shine; the shade alone may also be a dim hall.</summary>
+    public bool IsNight { get; set; }
+
+    public IReadOnlyList<WorldItem> Items => items;
+    public List<WorldLight> Lights { get; } = [];
+
+    public void Add(WorldItem item)
+    {
+        items.Add(item);
+        SortLast();
+    }
+
+    public void AddRange(IEnumerable<WorldItem> added)
+    {
+        items.AddRange(added);
+        Sort();
+    }
+
+    public void Remove(WorldItem item) => items.Remove(item);
+
+    /// <summary>Makes all images for this size of tile on several threads, so that the first frame does not wait.</summary>
+    public void Prepare(int tile) =>
+        Parallel.ForEach(items, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) }, item => item.Prepare(tile));
+
+    public void Draw(SKCanvas target, CameraView view, double time)
+    {
+        canvas.Begin(target, view, time, IsNight);
+        target.Clear(Background);
+        Sort();
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].Visible)
+                items[i].Draw(canvas);
+        if (Shade != SKColors.White)
+            Darken(target, view);
+    }
+
+    void Darken(SKCanvas target, CameraView view)
+    {
+        lightMap.Begin(view, Shade);
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].Visible && IsNight)
+                items[i].Shine(lightMap);
+        for (var i = 0; i < Lights.Count; i++)
+            Lights[i].Draw(lightMap);
+        lightMap.Apply(target);
+    }
+
+    public void Dispose()
+    {
+        foreach (var item in items)
+            (item as IDisposable)?.Dispose();
+        lightMap.Dispose();
+    }
+
+    // From one frame to the next only a few things pass each other, which insertion finds in one run.
+    void Sort()
+    {
+        for (var i = 1; i < items.Count; i++)
+            Sink(i);
+    }
+
+    void SortLast() => Sink(items.Count - 1);
+
+    void Sink(int from)
+    {
+        var item = items[from];
+        var to = from;
+        while (to > 0 && items[to - 1].CompareTo(item) > 0)
+        {
+            items[to] = items[to - 1];
+            to--;
+        }
+        items[to] = item;
+    }
+}

@@ -1,0 +1,180 @@
+using SkiaSharp;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Drawing;
+
+namespace Zentoria.Engine.World.Maps;
+
+/// <summary>
+/// The ground of a room with everything that lies on it for good. It is drawn in squares of tiles, of which only
+/// those near the camera are kept.
+/// </summary>
+sealed class GroundItem : WorldItem, IDisposable
+{
+    const int side = 16;
+
+    readonly ArtLibrary art;
+    readonly MapRoom room;
+    readonly List<(MapThing Thing, MapPlace Place)> flats = [];
+    readonly Dictionary<SKPointI, ArtImage> chunks = [];
+    readonly List<SKPointI> far = [];
+    readonly List<GroundPiece> pieces = [];
+    int tile;
+
+    public GroundItem(ArtLibrary art, MapRoom room)
+    {
+        (this.art, this.room) = (art, room);
+        Layer = WorldLayer.Ground;
+    }
+
+    public void AddFlat(MapThing thing, MapPlace place) => flats.Add((thing, place));
+
+    public override void Prepare(int tile)
+    {
+        var found = new List<GroundPiece>();
+        for (var row = 0; row < room.Ground.Rows; row++)
+            for (var column = 0; column < room.Ground.Columns; column++)
+                room.Ground.AddPieces(column, row, found);
+        foreach (var drawing in found.Select(piece => piece.Tile).Distinct())
+            Image(drawing, tile);
+        foreach (var (thing, place) in flats)
+            Image(thing, place, tile);
+    }
+
+    public override void Draw(WorldCanvas canvas)
+    {
+        var view = canvas.View;
+        if (tile != view.Tile)
+        {
+            Clear();
+            tile = view.Tile;
+        }
+        var (left, top) = Corner();
+        var size = side * tile;
+        SKRectI seen = new(
+            Math.Max(0, Divide(view.Left - left, size)), Math.Max(0, Divide(view.Top - top, size)),
+            Math.Min((room.Ground.Columns - 1) / side, Divide(view.Left + view.Screen.Width - 1 - left, size)),
+            Math.Min((room.Ground.Rows - 1) / side, Divide(view.Top + view.Screen.Height - 1 - top, size)));
+        var made = false;
+        for (var row = seen.Top; row <= seen.Bottom; row++)
+            for (var column = seen.Left; column <= seen.Right; column++)
+                canvas.Draw(Chunk(new SKPointI(column, row), ref made), new SKPointI(left + column * size, top + row * size));
+        if (!made)
+            MakeOneAhead(seen);
+        ForgetFar(seen);
+    }
+
+    public void Dispose() => Clear();
+
+    (int Left, int Top) Corner() => (CameraView.Pixel(room.Bounds.Min.X * tile), CameraView.Pixel(-room.Bounds.Max.Y * tile));
+
+    static int Divide(int a, int b) => (int)Math.Floor((double)a / b);
+
+    ArtImage Chunk(SKPointI at, ref bool made)
+    {
+        if (chunks.TryGetValue(at, out var chunk))
+            return chunk;
+        made = true;
+        return chunks[at] = Make(at);
+    }
+
+    /// <summary>The squares around the seen ones come one a frame, before the camera gets there.</summary>
+    void MakeOneAhead(SKRectI seen)
+    {
+        for (var row = Math.Max(0, seen.Top - 1); row <= Math.Min((room.Ground.Rows - 1) / side, seen.Bottom + 1); row++)
+            for (var column = Math.Max(0, seen.Left - 1); column <= Math.Min((room.Ground.Columns - 1) / side, seen.Right + 1); column++)
+            {
+                var made = false;
+                Chunk(new SKPointI(column, row), ref made);
+                if (made)
+                    return;
+            }
+    }
+
+    void ForgetFar(SKRectI seen)
+    {
+        foreach (var at in chunks.Keys)
+            if (at.X < seen.Left - 2 || at.X > seen.Right + 2 || at.Y < seen.Top - 2 || at.Y > seen.Bottom + 2)
+                far.Add(at);
+        foreach (var at in far)
+            if (chunks.Remove(at, out var chunk))
+                chunk.Image.Dispose();
+        far.Clear();
+    }
+
+    void Clear()
+    {
+        foreach (var chunk in chunks.Values)
+            chunk.Image.Dispose();
+        chunks.Clear();
+    }
+
+    ArtImage Make(SKPointI at)
+    {
+        int left = at.X * side, top = at.Y * side;
+        int columns = Math.Min(side, room.Ground.Columns - left), rows = Math.Min(side, room.Ground.Rows - top);
+        var whole = true;
+        var info = new SKImageInfo(columns * tile, rows * tile, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        using (var canvas = new SKCanvas(bitmap))
+        {
+            for (var row = 0; row < rows; row++)
+                for (var column = 0; column < columns; column++)
+                {
+                    pieces.Clear();
+                    room.Ground.AddPieces(left + column, top + row, pieces);
+                    whole &= pieces.Count > 0;
+                    foreach (var piece in pieces)
+                        Draw(canvas, piece, column * tile, row * tile);
+                }
+            DrawFlats(canvas, at);
+        }
+        if (whole)
+            bitmap.SetImmutable();
+        // Pixels that are known to be opaque are copied instead of blended.
+        using var pixels = bitmap.PeekPixels();
+        using var opaque = pixels.WithAlphaType(whole ? SKAlphaType.Opaque : SKAlphaType.Premul);
+        return new ArtImage(SKImage.FromPixelCopy(opaque), default, info.Size);
+    }
+
+    void Draw(SKCanvas canvas, GroundPiece piece, int x, int y)
+    {
+        var image = Image(piece.Tile, tile);
+        if (piece.Part == GroundPart.Whole)
+        {
+            image.Draw(canvas, x, y);
+            return;
+        }
+        var half = CameraView.Pixel(tile / 2f);
+        canvas.Save();
+        canvas.ClipRect(piece.Part switch
+        {
+            GroundPart.Nw => new SKRect(x, y, x + half, y + half),
+            GroundPart.Ne => new SKRect(x + half, y, x + tile, y + half),
+            GroundPart.Sw => new SKRect(x, y + half, x + half, y + tile),
+            GroundPart.Se => new SKRect(x + half, y + half, x + tile, y + tile),
+            _ => new SKRect(x, y, x + tile, y + CameraView.Pixel(tile * 12 / 64f)),
+        });
+        image.Draw(canvas, x, y);
+        canvas.Restore();
+    }
+
+    void DrawFlats(SKCanvas canvas, SKPointI at)
+    {
+        var (left, top) = Corner();
+        (left, top) = (left + at.X * side * tile, top + at.Y * side * tile);
+        foreach (var (thing, place) in flats)
+        {
+            var image = Image(thing, place, tile);
+            image.Draw(canvas,
+                CameraView.Pixel(place.At.X * tile - image.Size.Width / 2) - left,
+                CameraView.Pixel(-place.At.Y * tile - image.Size.Height) - top);
+        }
+    }
+
+    ArtImage Image(string drawing, int tile) => art.Image("world/" + drawing, tile / 64f);
+
+    ArtImage Image(MapThing thing, MapPlace place, int tile) =>
+        art.Image("world/" + place.File, tile / 64f * (thing.Size ?? 1), ThingItem.TintOf(thing), thing.Mirror);
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+
+namespace Zentoria.Engine.World.Maps;
+
+/// <summary>Where feet find room, in cells of a fifth of a tile.</summary>
+public sealed class MapFloor
+{
+    const int fine = 5;
+    static readonly Vector2 feet = new(.6f, .4f);
+
+    readonly Bounds area;
+    readonly int columns, rows;
+    readonly bool[] shut;
+
+    public MapFloor(MapRoom room, Func<MapLimits, bool> isNow)
+    {
+        area = room.Bounds;
+        (columns, rows) = (room.Ground.Columns * fine, room.Ground.Rows * fine);
+        shut = new bool[columns * rows];
+        foreach (var box in room.Shut)
+            Fill(box, true);
+        var boxes = room.Things.Where(thing => isNow(thing.Limits)).SelectMany(thing => thing.Feet).ToList();
+        foreach (var box in boxes.Where(box => box.Kind == MapFeetKind.Walk))
+            Fill(box.Box, false);
+        foreach (var box in boxes.Where(box => box.Kind != MapFeetKind.Walk))
+            Fill(box.Box, true);
+    }
+
+    /// <summary>Whether somebody can stand with the feet at this point.</summary>
+    public bool IsFree(Vector2 point)
+    {
+        var (left, top, right, bottom) = Cells(new Bounds(point - new Vector2(feet.X / 2, 0), point + new Vector2(feet.X / 2, feet.Y)));
+        if (left < 0 || top < 0 || right > columns || bottom > rows)
+            return false;
+        for (var row = top; row < bottom; row++)
+            for (var column = left; column < right; column++)
+                if (shut[row * columns + column])
+                    return false;
+        return true;
+    }
+
+    /// <summary>Whether one gets from one point to the other in a straight line.</summary>
+    public bool IsFree(Vector2 from, Vector2 to)
+    {
+        var steps = (int)(Vector2.Distance(from, to) * fine) + 1;
+        for (var step = 0; step <= steps; step++)
+            if (!IsFree(Vector2.Lerp(from, to, (float)step / steps)))
+                return false;
+        return true;
+    }
+
+    void Fill(Bounds box, bool value)
+    {
+        var (left, top, right, bottom) = Cells(box);
+        (left, right) = (Math.Clamp(left, 0, columns), Math.Clamp(right, 0, columns));
+        for (var row = Math.Max(0, top); row < Math.Min(rows, bottom); row++)
+            shut.AsSpan(row * columns + left, Math.Max(0, right - left)).Fill(value);
+    }
+
+    (int Left, int Top, int Right, int Bottom) Cells(Bounds box) => (
+        Cell(box.Min.X - area.Min.X), Cell(area.Max.Y - box.Max.Y), Cell(box.Max.X - area.Min.X), Cell(area.Max.Y - box.Min.Y));
+
+    static int Cell(float distance) => (int)MathF.Round(distance * fine);
+}

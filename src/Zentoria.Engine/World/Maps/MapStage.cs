@@ -1,0 +1,90 @@
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.People;
+using SkiaSharp;
+
+namespace Zentoria.Engine.World.Maps;
+
+/// <summary>Puts one room of a map on a <see cref="WorldView"/>: its ground, its things, and the hour of the day.</summary>
+public sealed class MapStage : IDisposable
+{
+    /// <summary>The usual night.</summary>
+    public static readonly SKColor Night = new(0x50, 0x71, 0x9B);
+
+    readonly WorldView view;
+    readonly MapScene scene;
+    readonly List<(MapLimits Limits, WorldItem Item)> items = [];
+    readonly List<(MapLimits Limits, WorldLight Light)> lights = [];
+    readonly GroundItem ground;
+    Func<MapLimits, bool> isNow;
+
+    /// <param name="isNow">Whether the story stands between these limits; decides what is there.</param>
+    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow)
+    {
+        (this.view, this.scene, Room, this.isNow) = (view, scene, room, isNow);
+        ground = new GroundItem(art, room);
+        var floor = new MapFloor(room, isNow);
+        var glows = room.Things.All(thing => thing.Layer != MapLayer.Night);
+        var order = 0;
+        foreach (var thing in room.Things)
+        {
+            foreach (var place in thing.Places)
+            {
+                if (place.File == "" || place.File.StartsWith("tiles/") && thing.Layer == MapLayer.Night)
+                    continue;
+                if (thing.Layer == MapLayer.Night)
+                    lights.Add((thing.Limits, new WorldLight(art) { Center = place.At, Width = thing.Wide, Intensity = thing.Opacity }));
+                else if (thing.Layer == MapLayer.Flat && thing.Motion is null && thing.Limits == default && thing.Writes is null)
+                    ground.AddFlat(thing, place);
+                else if (Item(thing, place, ++order) is { } item)
+                    items.Add((thing.Limits, item));
+            }
+        }
+        view.AddRange(items.Select(item => item.Item).Append(ground));
+        view.Lights.AddRange(lights.Select(light => light.Light));
+        Refresh();
+
+        WorldItem? Item(MapThing thing, MapPlace place, int order)
+        {
+            if (!place.IsPerson)
+                return new ThingItem(art, thing, place, floor, order, glows);
+            return people.Look(place.File["people/".Length..]) is { } look
+                ? new PersonItem(sprites, look) { Layer = LayerOf(thing.Layer), Order = order }.Placed(thing, place, floor)
+                : null;
+        }
+    }
+
+    public MapRoom Room { get; }
+
+    /// <summary>Shows and hides what comes and goes with the story, and sets the light of the hour.</summary>
+    public void Refresh()
+    {
+        foreach (var (limits, item) in items)
+            item.Visible = isNow(limits);
+        foreach (var (limits, light) in lights)
+            light.Visible = isNow(limits);
+        var special = Room.Nights.FirstOrDefault(night => isNow(night.Limits));
+        view.IsNight = special is not null || (scene.Hours.FirstOrDefault(hour => isNow(hour.Limits))?.IsNight ?? false);
+        view.Shade = special?.Colour ?? (view.IsNight ? Night : SKColors.White);
+    }
+
+    public void Dispose()
+    {
+        foreach (var (_, item) in items)
+            view.Remove(item);
+        view.Remove(ground);
+        ground.Dispose();
+        foreach (var (_, light) in lights)
+            view.Lights.Remove(light);
+    }
+
+    internal static WorldLayer LayerOf(MapLayer layer) => layer switch
+    {
+        MapLayer.View => WorldLayer.Behind,
+        MapLayer.Flat => WorldLayer.Flat,
+        MapLayer.Wall => WorldLayer.Wall,
+        MapLayer.Over => WorldLayer.Over,
+        _ => WorldLayer.Standing,
+    };
+}

@@ -1,0 +1,94 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Drawing;
+
+namespace Zentoria.Engine.World.Maps;
+
+/// <summary>One thing of a map: a house, a bench, a gull.</summary>
+sealed class ThingItem : WorldItem
+{
+    readonly ArtLibrary art;
+    readonly MapThing thing;
+    readonly Vector2 home;
+    readonly string drawing;
+    readonly Wanderer? wanderer;
+    readonly bool turnsRound, glows;
+    ArtImage? image, mirrored, lights, letters;
+    Glow? glow;
+    Vector2 at;
+    int tile;
+
+    public ThingItem(ArtLibrary art, MapThing thing, MapPlace place, MapFloor floor, int order, bool glows)
+    {
+        (this.art, this.thing, this.glows) = (art, thing, glows);
+        at = home = place.At;
+        drawing = "world/" + place.File;
+        Layer = MapStage.LayerOf(thing.Layer);
+        Order = order;
+        Depth = home.Y - thing.Nearer;
+        if (thing.Motion is { Kind: MapMotionKind.Wanders } motion)
+            wanderer = new Wanderer(home, motion.By.X, floor, order);
+        turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
+    }
+
+    public static SKColor? TintOf(MapThing thing) =>
+        thing.Opacity < 1 ? (thing.Tint ?? SKColors.White).WithAlpha((byte)(thing.Opacity * 255)) : thing.Tint;
+
+    public override void Prepare(int tile)
+    {
+        if (this.tile == tile)
+            return;
+        var scale = tile / 64f * (thing.Size ?? 1);
+        image = art.Image(drawing, scale, TintOf(thing), thing.Mirror);
+        // Letters would be read backwards.
+        mirrored = turnsRound && !art.Picture(drawing).HasLetters ? art.Image(drawing, scale, TintOf(thing), !thing.Mirror) : image;
+        lights = art.Exists(drawing + "_lights") ? art.Image(drawing + "_lights", scale, TintOf(thing), thing.Mirror) : null;
+        glow = glows && lights is not null ? new Glow(art, lights, tile) : null;
+        letters = thing.Writes is { } word ? art.Letters(word, 50, tile / 64f, new SKColor(0xFB, 0xF5, 0xE9)) : null;
+        this.tile = tile;
+    }
+
+    public override void Draw(WorldCanvas canvas)
+    {
+        Prepare(canvas.View.Tile);
+        var back = false;
+        if (thing.Motion is { } motion)
+        {
+            if (motion.Kind == MapMotionKind.Turns)
+            {
+                DrawTurned(canvas, (float)(canvas.Time / motion.Seconds * 360 % 360));
+                return;
+            }
+            (at, back) = wanderer?.At(canvas.Time) is { } place
+                ? (place.Point, place.GoesRight != FacesRight)
+                : MapMotions.At(home, motion, canvas.Time);
+            Depth = at.Y - thing.Nearer;
+        }
+        var corner = canvas.Corner(at, image!.Size);
+        canvas.Draw(back ? mirrored! : image, corner);
+        if (canvas.IsNight && lights is not null)
+            canvas.Draw(lights, corner);
+        if (letters is not null)
+            canvas.Draw(letters, canvas.Corner(at + new Vector2(0, image.Size.Height / tile / 2 - .39f), letters.Size));
+    }
+
+    public override void Shine(LightMap map) => glow?.Draw(map, at);
+
+    // Most animals are drawn looking left, as the light falls; only these look the other way.
+    bool FacesRight => drawing.Contains("/hen") || drawing.Contains("/hare") ? !thing.Mirror : thing.Mirror;
+
+    void DrawTurned(WorldCanvas canvas, float degrees)
+    {
+        var corner = canvas.OnScreen(canvas.Corner(home, image!.Size));
+        var middle = new SKPoint(corner.X + image.Size.Width / 2, corner.Y + image.Size.Height / 2);
+        var reach = Math.Max(image.Size.Width, image.Size.Height);
+        if (middle.X < -reach || middle.Y < -reach || middle.X > canvas.View.Screen.Width + reach || middle.Y > canvas.View.Screen.Height + reach)
+            return;
+        canvas.Canvas.Save();
+        canvas.Canvas.RotateDegrees(degrees, middle.X, middle.Y);
+        canvas.Canvas.DrawImage(image.Image, corner.X + image.Offset.X, corner.Y + image.Offset.Y, new SKSamplingOptions(SKFilterMode.Linear));
+        canvas.Canvas.Restore();
+    }
+}

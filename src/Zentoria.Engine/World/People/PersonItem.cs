@@ -1,0 +1,120 @@
+using System.Numerics;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.Maps;
+
+namespace Zentoria.Engine.World.People;
+
+/// <summary>A person in a world: one image a pose, chosen by direction and step.</summary>
+public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldItem
+{
+    const double stepSeconds = .15;
+
+    readonly ArtImage?[] poses = new ArtImage?[12];
+    PersonLook look = look;
+    bool shadow = true;
+    int tile;
+    MapMotion? motion;
+    Wanderer? wanderer;
+    Vector2 home;
+
+    public Vector2 Position { get; set; }
+    public MapFacing Facing { get; set; }
+
+    /// <summary>1 stands, 2 and 3 have a foot in front.</summary>
+    public int Step { get; set; } = 1;
+
+    /// <summary>Drawn as if standing so much lower.</summary>
+    public float Nearer { get; set; }
+
+    public PersonLook Look
+    {
+        get => look;
+        set
+        {
+            look = value;
+            Array.Clear(poses);
+        }
+    }
+
+    public bool Shadow
+    {
+        get => shadow;
+        set
+        {
+            shadow = value;
+            Array.Clear(poses);
+        }
+    }
+
+    /// <summary>The step of somebody who has walked for so long.</summary>
+    public static int StepAt(double seconds) => ((long)(seconds / stepSeconds) & 3) switch { 1 => 2, 3 => 3, _ => 1 };
+
+    public override void Prepare(int tile)
+    {
+        SetTile(tile);
+        if (wanderer is null && motion is null)
+            Pose();
+        else
+            for (var pose = 0; pose < poses.Length; pose++)
+                Pose(pose);
+    }
+
+    public override void Draw(WorldCanvas canvas)
+    {
+        SetTile(canvas.View.Tile);
+        if (wanderer is not null)
+            Wander(canvas.Time);
+        else if (motion is not null)
+            Move(canvas.Time);
+        Depth = Position.Y - Nearer;
+        canvas.Draw(Pose(), canvas.Pixel(Position));
+    }
+
+    internal PersonItem Placed(MapThing thing, MapPlace place, MapFloor floor)
+    {
+        home = Position = place.At;
+        (Facing, Step, Nearer, shadow) = (thing.Facing, thing.Step, thing.Nearer, thing.Shadow);
+        Depth = home.Y - Nearer;
+        if (thing.Size is { } size)
+            look = new PersonLook(look.Layers, size);
+        if (thing.Motion is { Kind: MapMotionKind.Wanders } wandering)
+            wanderer = new Wanderer(home, wandering.By.X, floor, Order);
+        else
+            motion = thing.Motion;
+        return this;
+    }
+
+    void SetTile(int wanted)
+    {
+        if (tile == wanted)
+            return;
+        tile = wanted;
+        Array.Clear(poses);
+    }
+
+    ArtImage Pose() => Pose((int)Facing * 3 + Step - 1);
+
+    ArtImage Pose(int pose) => poses[pose] ??= sprites.Figure(look, (MapFacing)(pose / 3), pose % 3 + 1, tile, shadow);
+
+    void Wander(double time)
+    {
+        var place = wanderer!.At(time);
+        Position = place.Point;
+        Step = place.Walks ? StepAt(time) : 1;
+        if (place.Walks)
+            Facing = Towards(place.Way);
+    }
+
+    void Move(double time)
+    {
+        (Position, var back) = MapMotions.At(home, motion!, time);
+        Facing = Towards(back ? -motion!.By : motion!.By);
+        Step = StepAt(time);
+    }
+
+    static MapFacing Towards(Vector2 way) => MathF.Abs(way.X) >= MathF.Abs(way.Y)
+        ? way.X > 0 ? MapFacing.Right : MapFacing.Left
+        : way.Y > 0 ? MapFacing.Up : MapFacing.Down;
+}
