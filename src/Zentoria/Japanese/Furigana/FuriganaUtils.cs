@@ -1,0 +1,149 @@
+using System.Globalization;
+using System.Text;
+using System.Text.RegularExpressions;
+using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Japanese.Furigana;
+
+/// <summary>Reads text that carries its reading, as in 食[た]べ物[もの], and shows readings small above their kanji.</summary>
+public static partial class FuriganaUtils
+{
+    static readonly KanaTools _kanaTools = new();
+
+    public static string GetReading(string word, string? furigana) => string.IsNullOrEmpty(furigana) ? word : ExtractReading(furigana);
+
+    /// <summary>A text with katakana is read in katakana throughout.</summary>
+    public static string ExtractReading(string wordWithFurigana)
+    {
+        var isKatakana = wordWithFurigana.AsSpan().ContainsKatakana();
+        var reading = new StringBuilder(wordWithFurigana.Length);
+        var inBrackets = false;
+        foreach (var c in wordWithFurigana)
+        {
+            if (c == '[') inBrackets = true;
+            else if (c == ']') inBrackets = false;
+            else if (inBrackets) reading.Append(isKatakana ? _kanaTools.ToKatakana(c.ToString()) : c);
+            else if (c == '/' || c.IsKana()) reading.Append(c);
+        }
+        return reading.ToString();
+    }
+
+    /// <summary>The text without readings; blanks stay.</summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(furigana))]
+    public static string? ExtractWord(string? furigana) => furigana is null ? null : BracketGroup().Replace(furigana, "");
+
+    public static string HideFurigana(string str) => BracketGroup().Replace(str, "").Replace(" ", "");
+
+    /// <summary>Each run of kana, and each run of kanji with its reading. Kanji without a reading are left out.</summary>
+    public static List<(string Text, string Reading)> SplitIntoReadings(string furiganaStr)
+    {
+        var parts = new List<(string, string)>();
+        var (text, reading) = ("", "");
+        var (inKana, inBrackets) = (false, false);
+        foreach (var c in furiganaStr.Replace(" ", ""))
+        {
+            if (inBrackets)
+            {
+                if (c != ']')
+                {
+                    reading += c;
+                    continue;
+                }
+                parts.Add((text, reading));
+                (text, reading, inBrackets) = ("", "", false);
+                continue;
+            }
+            if (inKana && !c.IsKana())
+            {
+                parts.Add((text, text));
+                text = "";
+            }
+            inKana = c.IsKana();
+            if (c == '[')
+            {
+                inBrackets = true;
+            }
+            else if (c == '/')
+            {
+                parts.Add(("/", "/"));
+                text = "";
+            }
+            else
+            {
+                text += c;
+            }
+        }
+        if (inKana) parts.Add((text, text));
+        return parts;
+    }
+
+    public static string FormatAllFurigana(string str, bool show)
+    {
+        if (!show) return HideFurigana(str);
+        var result = str;
+        var lastIndex = 0;
+        foreach (Match group in BracketGroup().Matches(str))
+        {
+            result = FormatFurigana(result, group.Value, GetNKanjiBetween(lastIndex, group.Index, str));
+            lastIndex = group.Index;
+        }
+        return result;
+    }
+
+    /// <summary>Puts the reading above its kanji: back over them, up, small, and on to where they end.</summary>
+    public static string FormatFurigana(string str, string furiganaMatch, int nKanji)
+    {
+        var index = str.IndexOf(furiganaMatch, StringComparison.Ordinal);
+        if (index < 0) return str;
+        var reading = furiganaMatch.Replace("[", "").Replace("]", "").Replace(" ", "");
+        var before = -GetBeforeSpace(furiganaMatch.Length - 2, nKanji);
+        var rendered = string.Create(CultureInfo.InvariantCulture,
+            $"<space={before:0.##}em><voffset=1em><size=45%>{reading}</size></voffset><space={GetAfterSpace(before, nKanji):0.##}em>");
+        return string.Concat(str.AsSpan(0, index), rendered, str.AsSpan(index + furiganaMatch.Length));
+    }
+
+    public static int GetNKanjiBetween(int lastIndex, int matchIndex, string originalString)
+    {
+        var first = matchIndex;
+        while (first > lastIndex && !EndsKanji(originalString[first - 1])) first--;
+        return matchIndex - first;
+    }
+
+    /// <summary>Takes readings out again that <see cref="FormatAllFurigana"/> put in.</summary>
+    public static string HideFormattedFurigana(string str) => RenderedReading().Replace(str, "");
+
+    /// <summary>How far a reading of so many characters is pulled back, in widths of a kanji.</summary>
+    public static float GetBeforeSpace(int furiganaLength, int nKanji) => (nKanji == 2 ? 1.2f : 0.73f) + (furiganaLength - 1) * 0.24f;
+
+    public static float GetAfterSpace(float beforeSpace, int nKanji) => nKanji + beforeSpace;
+
+    /// <summary>A conjugated form with the furigana that its dictionary form gives it.</summary>
+    public static JapaneseWord GetJapaneseWord(string word, string? baseFurigana, string infinitive, bool isFuriganaException)
+    {
+        if (isFuriganaException)
+        {
+            return baseFurigana is not null && HideFurigana(baseFurigana) == word
+                ? new JapaneseWord(word, baseFurigana, null)
+                : new JapaneseWord(HideFurigana(word), word, null);
+        }
+        if (string.IsNullOrEmpty(baseFurigana) || baseFurigana == infinitive) return new JapaneseWord(word, word, null);
+        var stem = baseFurigana[..(baseFurigana.LastIndexOf(']') + 1)];
+        return new JapaneseWord(word, stem == "" ? word : word.Replace(HideFurigana(stem), stem), null);
+    }
+
+    static bool EndsKanji(char c) => c.IsKana() || c is '/' or '[' or ']' || c.IsNotJapaneseCharacter() || c.ToString().IsJapanesePunctuation();
+
+    static bool ContainsKatakana(this ReadOnlySpan<char> text)
+    {
+        foreach (var c in text)
+            if (c.IsKatakana()) return true;
+        return false;
+    }
+
+    [GeneratedRegex(@"\[[^\]]*\]")]
+    private static partial Regex BracketGroup();
+
+    [GeneratedRegex("<space=[^>]+>.*?<space=[^>]+>")]
+    private static partial Regex RenderedReading();
+}

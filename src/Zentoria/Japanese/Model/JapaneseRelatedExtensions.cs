@@ -1,0 +1,84 @@
+using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Tables;
+
+namespace Zentoria.Japanese.Model;
+
+/// <summary>Tells what kind a character is, turns one script into another, and takes words apart.</summary>
+public static class JapaneseRelatedExtensions
+{
+    static readonly KanaTools _tools = new();
+
+    public static bool IsHiragana(this char c) => KanaTools.IsCharHiragana(c);
+
+    public static bool IsKatakana(this char c) => KanaTools.IsCharKatakana(c);
+
+    public static bool IsKana(this char c) => c.IsHiragana() || c.IsKatakana();
+
+    public static bool IsKana(this string text) => _tools.IsKana(text);
+
+    public static bool IsFullKatakana(this string text) => _tools.IsKatakana(text);
+
+    public static bool IsKanji(this char c) => c is (>= '\u4E00' and <= '\u9FFF') or (>= '\u3400' and <= '\u4DBF');
+
+    public static bool IsSmallKana(this char c) => JapaneseConstants.SmallHiraganaList.Contains(c) || JapaneseConstants.SmallKatakanaList.Contains(c);
+
+    public static bool IsSmallKanaExceptTsu(this char c) => c is not ('っ' or 'ッ') && c.IsSmallKana();
+
+    /// <summary>Marks of the furigana notation and the comma.</summary>
+    public static bool IsNotJapaneseCharacter(this char c) => JapaneseConstants.NotJapaneseCharacters.Contains(c);
+
+    /// <summary>Blanks count as punctuation.</summary>
+    public static bool IsJapanesePunctuation(this string? text) => string.IsNullOrWhiteSpace(text) || JapaneseConstants.Punctuation.Contains(text);
+
+    public static bool IsKanaWithUniquePronunciation(this string text) =>
+        JapaneseConstants.HiraganaRomanjiDict.ContainsKey(text) || JapaneseConstants.KataKanaRomanjiDict.ContainsKey(text);
+
+    public static string ToHiragana(this string romaji) => _tools.OnTheFlyToKana(romaji, hiragana: true, katakana: false);
+
+    public static string ToKatakana(this string romaji) => _tools.OnTheFlyToKana(romaji, hiragana: false, katakana: true);
+
+    public static string ConvertKatakanaToHiragana(this string text) => new KanaConversion.Kana(text).ToHiragana();
+
+    public static string GetRomanji(this string text) => _tools.HiraganaToRomaji(text);
+
+    public static string WithJapaneseBrakets(this string text) => $"『{text}』";
+
+    /// <summary>Each kana once, a small one also together with the kana before it: き, ょ, きょ, う for きょう.</summary>
+    public static List<string> GetUniqueKanaInsideString(this string word)
+    {
+        var found = new List<string>();
+        for (var i = 0; i < word.Length; i++)
+        {
+            var kana = word[i].ToString();
+            if (!kana.IsKanaWithUniquePronunciation()) continue;
+            AddOnce(kana);
+            if (i > 0 && word[(i - 1)..(i + 1)] is var pair && pair.IsKanaWithUniquePronunciation()) AddOnce(pair);
+        }
+        return found;
+
+        void AddOnce(string kana)
+        {
+            if (!found.Contains(kana)) found.Add(kana);
+        }
+    }
+
+    public static List<char> GetUniqueKanjiInsideString(this string word) => word
+        .Where(static c => !c.IsKana() && !c.IsSmallKana() && !JapaneseConstants.OtherJapaneseCharacters.Contains(c)
+            && !c.IsNotJapaneseCharacter() && !c.ToString().IsJapanesePunctuation())
+        .Distinct().ToList();
+
+    /// <summary>The characters in reading order; きょ is one.</summary>
+    public static List<JapaneseCharacter> GetJapaneseCharacters(this string word)
+    {
+        var characters = new List<JapaneseCharacter>();
+        for (var i = word.Length - 1; i >= 0; i--)
+        {
+            var c = word[i];
+            if (c.IsNotJapaneseCharacter()) continue;
+            if (i > 0 && c.IsSmallKanaExceptTsu()) characters.Add(new Kana(word.Substring(--i, 2)));
+            else characters.Add(c.IsKana() ? Kana.FromString(c) : new Kanji(c));
+        }
+        characters.Reverse();
+        return characters;
+    }
+}

@@ -1,0 +1,37 @@
+using Zentoria.Japanese.Furigana;
+
+namespace Zentoria.Japanese.Model;
+
+/// <summary>A word as written, with its furigana and the readings these give.</summary>
+public class JapaneseWord(string word, string? furigana, string? furigana2) : IExceptionInKanaPronunciation, IReading
+{
+    string _romanji = "";
+
+    public virtual string Reading { get; } = FuriganaUtils.GetReading(word, furigana);
+    public virtual string SecondaryReading { get; } = string.IsNullOrEmpty(furigana2) ? "" : FuriganaUtils.GetReading(word, furigana2);
+    public string? Furigana { get; } = furigana;
+    public string? Furigana2 { get; } = furigana2;
+    public string Word { get; } = word;
+
+    public string Romanji => _romanji != "" ? _romanji : _romanji = Reading.GetRomanji();
+
+    public bool IsReadingSameAsWord => Reading == Word;
+    public bool HasKanji => !IsReadingSameAsWord;
+    public bool IsSingleKanjiWord => Word.Length == 1 && HasKanji;
+    public bool IsFullKanjiWord => Word.AsSpan().IndexOfAny(Reading) < 0;
+    public bool IsKatakanaWord => Word is [var first, ..] && first.IsKatakana();
+
+    public string ToDisplayString(bool showFurigana, bool isSecondaryFurigana)
+    {
+        if (!showFurigana || string.IsNullOrEmpty(Furigana)) return Word;
+        return FuriganaUtils.FormatAllFurigana(isSecondaryFurigana && !string.IsNullOrEmpty(Furigana2) ? Furigana2 : Furigana, true);
+    }
+
+    public virtual bool IsHaException() => WordPronunciationExceptions.IsHaException(Word);
+
+    public virtual bool IsHeException() => WordPronunciationExceptions.IsHeException(Word);
+
+    public override string ToString() => Word;
+
+    public static implicit operator string(JapaneseWord word) => word.ToString();
+}

@@ -1,0 +1,35 @@
+using Zentoria.Japanese.Tables;
+
+namespace Zentoria.Japanese.Model;
+
+public sealed class Kana(string kana) : JapaneseCharacter(kana)
+{
+    const int NotLookedUp = -1;
+
+    string? _romanji;
+    string? _secondaryRomanji;
+    int _strokes = NotLookedUp;
+
+    public bool IsHiragana { get; } = JapaneseConstants.HiraganaRomanjiDict.ContainsKey(kana);
+    public bool IsComposedKana => Value.Length > 1;
+    public bool HasFirstDakuten => Value is [var c] && JapaneseConstants.FirstDakutenDictionary.ContainsKey(c);
+    public bool HasSecondDakuten => Value is [var c] && JapaneseConstants.SecondDakutenDictionary.ContainsKey(c);
+
+    public static Kana FromString(string kana) => new(kana);
+
+    public static Kana FromString(char kana) => new(kana.ToString());
+
+    public string GetRomanji() => _romanji ??= JapaneseConstants.RomanjiDict(IsHiragana).GetValueOrDefault(Value, "");
+
+    public string GetSecondaryRomanji() =>
+        _secondaryRomanji ??= JapaneseConstants.AlternativeRomanjiDictionary.GetValueOrDefault(GetRomanji(), "");
+
+    public string GetRomanjiText() => GetSecondaryRomanji() == "" ? GetRomanji() : $"{GetRomanji()}/{GetSecondaryRomanji()}";
+
+    /// <summary>0 for kana that the tables do not count.</summary>
+    public int GetStrokes()
+    {
+        if (_strokes == NotLookedUp) _strokes = JapaneseConstants.KanaStrokeDict(IsHiragana).GetValueOrDefault(Value);
+        return _strokes;
+    }
+}
