@@ -16,6 +16,7 @@ public sealed class AudioLibrary(string folder, AudioLoading loading = AudioLoad
 
     readonly Dictionary<string, AudioClip?> clips = [];
     readonly DecodedClips decoded = new();
+    readonly HashSet<string> reported = [];
     Dictionary<string, VoicePack>? packs;
 
     public static AudioLibrary Current
@@ -82,7 +83,12 @@ public sealed class AudioLibrary(string folder, AudioLoading loading = AudioLoad
     /// <summary>The clip as far as it was decoded before.</summary>
     internal short[]? FindDecoded(AudioClip clip) => decoded.Find(clip);
 
-    internal static void Report(string address, string reason) => Log.Error($"The sound '{address}' stays silent: {reason}.");
+    internal void Report(string address, string reason)
+    {
+        lock (reported)
+            if (!reported.Add(address)) return;
+        Log.Error($"The sound '{address}' stays silent: {reason}.");
+    }
 
     bool IsReady(string address)
     {

@@ -66,7 +66,7 @@ sealed class DecodingThread : IDisposable
         }
     }
 
-    static bool Fill(SdlVoice voice, StreamedSamples samples)
+    bool Fill(SdlVoice voice, StreamedSamples samples)
     {
         try
         {
@@ -79,9 +79,9 @@ sealed class DecodingThread : IDisposable
         }
     }
 
-    static void Fail(SdlVoice voice, Exception e)
+    void Fail(SdlVoice voice, Exception e)
     {
-        AudioLibrary.Report(voice.Clip.Address, e.Message);
+        library.Report(voice.Clip.Address, e.Message);
         voice.GiveUp();
     }
 }

@@ -19,6 +19,10 @@ sealed unsafe class SdlVoice : IDeviceVoice
 
     readonly SDL_AudioStream* stream;
     readonly GCHandle self;
+
+    /// <summary>It keeps step with another voice, so it leaves out what it missed while its clip was decoded.</summary>
+    readonly bool joins;
+
     volatile ISamples? samples;
     volatile float targetGain;
     volatile bool loop;
@@ -28,6 +32,7 @@ sealed unsafe class SdlVoice : IDeviceVoice
     float pitch = 1;
     float gain;
     bool complete;
+    int missed;
 
     public SdlVoice(SDL_AudioDeviceID device, AudioClip clip, int from, VoiceSettings settings)
     {
@@ -38,7 +43,8 @@ sealed unsafe class SdlVoice : IDeviceVoice
         if (stream is null) throw new SdlException("Making an audio stream");
         self = GCHandle.Alloc(this);
         Settings = settings;
-        gain = from == 0 ? settings.Gain : 0;
+        joins = from > 0;
+        gain = joins ? 0 : settings.Gain;
         SDL_SetAudioStreamGetCallback(stream, &Answer, GCHandle.ToIntPtr(self));
         SDL_BindAudioStream(device, stream);
     }
@@ -90,10 +96,16 @@ sealed unsafe class SdlVoice : IDeviceVoice
             ended = true;
             return;
         }
-        if (samples is not { } source) return;
-
         var channels = Clip.Channels;
         var frames = values / channels;
+        if (samples is not { } source)
+        {
+            if (joins) missed += frames;
+            return;
+        }
+        CatchUp(source);
+        if (missed > 0 || complete) return;
+
         var target = stopping ? 0 : targetGain;
         var step = Math.Clamp((target - gain) / frames, -steepest, steepest);
         var answer = stackalloc float[framesAtOnce * channels];
@@ -105,6 +117,17 @@ sealed unsafe class SdlVoice : IDeviceVoice
             SDL_PutAudioStreamData(stream, (nint)answer, sound.Length * sizeof(float));
             frames -= sound.Length / channels;
             MoveOn(sound.Length / channels);
+        }
+    }
+
+    void CatchUp(ISamples source)
+    {
+        while (missed > 0 && !complete)
+        {
+            var frames = source.Take(position, Math.Min(missed, Clip.Samples - position)).Length / Clip.Channels;
+            if (frames == 0) return;
+            missed -= frames;
+            MoveOn(frames);
         }
     }
 

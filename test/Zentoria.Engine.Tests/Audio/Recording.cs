@@ -1,0 +1,41 @@
+using System.Runtime.InteropServices;
+using System.Text;
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Core;
+using static SDL.SDL3;
+
+namespace Zentoria.Engine.Tests.Audio;
+
+/// <summary>What the sound card would have got: the real device, writing to a file in real time.</summary>
+static class Recording
+{
+    /// <summary>The left channel at 48 kHz, from the first sound to the last.</summary>
+    public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play)
+    {
+        var path = Path.GetTempFileName();
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Encoding.UTF8.GetBytes(path + '\0'));
+        try
+        {
+            using (var app = new App())
+            {
+                var library = new AudioLibrary(audioFolder, AudioLoading.AtOnce);
+                var output = AudioOutput.Start(new SdlAudioDevice(library));
+                play(output, library, seconds =>
+                {
+                    for (var end = Environment.TickCount64 + (long)(seconds * 1000); Environment.TickCount64 < end; Thread.Sleep(10)) app.RunFrame(0.01);
+                });
+            }
+            var both = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(path));
+            var left = new float[both.Length / 2];
+            for (var i = 0; i < left.Length; i++) left[i] = both[2 * i];
+            var first = Array.FindIndex(left, static x => x != 0);
+            return first < 0 ? [] : left[first..(Array.FindLastIndex(left, static x => x != 0) + 1)];
+        }
+        finally
+        {
+            SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+            File.Delete(path);
+        }
+    }
+}
