@@ -1,3 +1,6 @@
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+
 namespace Zentoria.Engine.Text;
 
 /// <summary>What the tags <c>&lt;style=Name&gt;</c> and <c>&lt;/style&gt;</c> stand for.</summary>
@@ -6,7 +9,15 @@ public sealed record StyleDefinition(string Opening, string Closing);
 /// <summary>Named styles, each a fragment of markup before and one after the text.</summary>
 public sealed class TextStyleSheet
 {
+    static readonly AppLocal<Dictionary<string, TextStyleSheet>> loaded = new(() => []);
+
     readonly Dictionary<string, StyleDefinition> styles = new(StringComparer.Ordinal);
+
+    /// <summary>The game's styles for text on paper.</summary>
+    public static TextStyleSheet OnPaper => Named("styles-paper");
+
+    /// <summary>The same names for text on dark panels.</summary>
+    public static TextStyleSheet OnDark => Named("styles-dark");
 
     public IReadOnlyDictionary<string, StyleDefinition> Styles => styles;
 
@@ -20,6 +31,13 @@ public sealed class TextStyleSheet
     }
 
     public StyleDefinition? Find(string name) => styles.GetValueOrDefault(name);
+
+    static TextStyleSheet Named(string name)
+    {
+        if (!loaded.Value.TryGetValue(name, out var sheet))
+            loaded.Value[name] = sheet = Load(Path.Combine(ContentFolder.Find(), "text", $"{name}.tsv"));
+        return sheet;
+    }
 
     /// <summary>Lines of name, tab, opening fragment; after a second tab a closing fragment. <c>#</c> begins a remark.</summary>
     public static TextStyleSheet Load(string path)

@@ -82,6 +82,19 @@ public class TextPictures
         for (text.Page = 1; text.Page <= text.Pages.Length; text.Page++) text.Draw(canvas, 20 + (text.Page - 1) * 430, 20);
     });
 
+    [Theory]
+    [InlineData(1f)]
+    [InlineData(1.5f)]
+    [InlineData(2f)]
+    public void Paragraphs(float scale) => Picture($"paragraphs-{scale}", 900, 460, scale, Sample.Paper, canvas =>
+    {
+        var story = "高松[たかまつ]の港[みなと]から、朝[あさ]一番[いちばん]の船[ふね]が出[で]ます。「おはようございます！」と、ミカは大[おお]きな声[こえ]で言[い]いました。コーヒーを飲[の]みながら、Kyotoからの手紙[てがみ]を読[よ]んで、ゆっくり海[うみ]を見[み]ていました。";
+        Draw(canvas, Sample.Furigana(story), Sample.Style(28) with { RoomAbove = .6f, LineHeight = 1.25f }, 20, 10, 860);
+        Draw(canvas, "The first boat of the morning leaves the harbour of Takamatsu. “Good morning!” said Mika in a loud voice. "
+            + "Drinking her coffee, she read the letter from Kyoto and took her time to look at the sea (it was <b>very</b> blue).", Sample.Style(25), 20, 280, 860);
+        Draw(canvas, "とても長い名前の行はここで切れるはずです", Sample.Style(25) with { Overflow = TextOverflow.Ellipsis, Wrap = false }, 20, 410, 300);
+    });
+
     static void Draw(SKCanvas canvas, string markup, TextStyle style, float x, float y, float width)
     {
         using var text = new TextLayout(markup, style, width);
