@@ -15,7 +15,6 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
 {
     static readonly string[] places = ["assets/", "templates/", "scenes/"];
 
-    readonly string folder;
     readonly Dictionary<string, DataAsset> assets = [];
     readonly Dictionary<string, XElement?> files = [];
     readonly Dictionary<string, TemplatePlan> scenes = [];
@@ -25,11 +24,13 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
 
     public ContentLibrary(string folder, params Assembly[] game)
     {
-        this.folder = folder;
+        Folder = folder;
         Types = new ContentTypes(game);
     }
 
     public static ContentLibrary Current => App.Current.Services.Get<ContentLibrary>();
+
+    public string Folder { get; }
 
     internal ContentTypes Types { get; }
     internal AuthoredFields Fields { get; } = new();
@@ -108,9 +109,9 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
             path = Short(path);
             if (!assets.TryGetValue(path, out var asset)) asset = Load(path);
             if (type.IsInstanceOfType(asset)) return asset;
-            reason = asset is null
-                ? $"there is no {type.Name} '{path}'.{ContentException.Suggest(path, AllFiles().Select(static x => Short(x[..^4])))}"
-                : $"'{path}' is a {asset.GetType().Name}, not a {type.Name}.";
+            reason = asset is not null ? $"'{path}' is a {asset.GetType().Name}, not a {type.Name}."
+                : FindFile(path) is { } file ? $"{file} has faults of its own."
+                : $"there is no {type.Name} '{path}'.{ContentException.Suggest(path, AllFiles().Select(static x => Short(x[..^4])))}";
             return null;
         }
     }
@@ -119,7 +120,7 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
     {
         path = Short(path);
         foreach (var place in places)
-            if (File.Exists(Path.Combine(folder, place + path + ".xml"))) return place + path + ".xml";
+            if (File.Exists(Path.Combine(Folder, place + path + ".xml"))) return place + path + ".xml";
         return null;
     }
 
@@ -130,7 +131,7 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
             if (files.TryGetValue(file, out var known)) return known;
             try
             {
-                return files[file] = XDocument.Load(Path.Combine(folder, file), LoadOptions.SetLineInfo).Root;
+                return files[file] = XDocument.Load(Path.Combine(Folder, file), LoadOptions.SetLineInfo).Root;
             }
             catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
             {
@@ -141,9 +142,9 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
     }
 
     IEnumerable<string> AllFiles() =>
-        places.Where(x => Directory.Exists(Path.Combine(folder, x)))
-            .SelectMany(x => Directory.EnumerateFiles(Path.Combine(folder, x), "*.xml", SearchOption.AllDirectories))
-            .Select(x => Path.GetRelativePath(folder, x).Replace('\\', '/')).Order();
+        places.Where(x => Directory.Exists(Path.Combine(Folder, x)))
+            .SelectMany(x => Directory.EnumerateFiles(Path.Combine(Folder, x), "*.xml", SearchOption.AllDirectories))
+            .Select(x => Path.GetRelativePath(Folder, x).Replace('\\', '/')).Order();
 
     /// <summary>Without the folder that only says what kind of thing it is.</summary>
     static string Short(string path)

@@ -4,8 +4,9 @@ namespace Zentoria.Engine.Core;
 public sealed class GameTime
 {
     const double longestFrame = 0.25;
+    const float longestStep = 1f / 30;
 
-    double physicsRest;
+    int physicsSteps;
 
     public double Time { get; private set; }
     public float DeltaTime { get; private set; }
@@ -13,7 +14,12 @@ public sealed class GameTime
     public float UnscaledDeltaTime { get; private set; }
     public float TimeScale { get; set; } = 1;
     public long FrameCount { get; private set; }
-    public float FixedDeltaTime { get; set; } = 0.02f;
+
+    /// <summary>
+    /// How long a physics step of this frame is. A frame takes one, so that what walks moves in every frame, a slow frame several.
+    /// </summary>
+    public float FixedDeltaTime { get; private set; } = 1f / 60;
+
     public double FixedUnscaledTime { get; private set; }
 
     /// <summary>A frame that took longer (a breakpoint, a suspended machine) counts as a quarter of a second.</summary>
@@ -25,13 +31,14 @@ public sealed class GameTime
         UnscaledTime += seconds;
         DeltaTime = (float)(seconds * TimeScale);
         Time += seconds * TimeScale;
-        physicsRest += seconds * TimeScale;
+        physicsSteps = DeltaTime > 0 ? (int)MathF.Ceiling(DeltaTime / longestStep) : 0;
+        if (physicsSteps > 0) FixedDeltaTime = DeltaTime / physicsSteps;
     }
 
     internal bool TakePhysicsStep()
     {
-        if (physicsRest < FixedDeltaTime) return false;
-        physicsRest -= FixedDeltaTime;
+        if (physicsSteps == 0) return false;
+        physicsSteps--;
         FixedUnscaledTime = UnscaledTime;
         return true;
     }

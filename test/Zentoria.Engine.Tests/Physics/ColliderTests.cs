@@ -43,7 +43,7 @@ public sealed class ColliderTests : IDisposable
 
     void Step(int count = 1)
     {
-        for (var i = 0; i < count; i++) app.RunFrame(app.Time.FixedDeltaTime + 1e-6);
+        for (var i = 0; i < count; i++) app.RunFrame(0.02);
     }
 
     [Fact]

@@ -1,0 +1,10 @@
+global using R3;
+global using System.Numerics;
+global using Zentoria.Engine.Content;
+global using Zentoria.Engine.Content.Art;
+global using Zentoria.Engine.Core;
+global using Zentoria.Engine.Reactive;
+global using Zentoria.Engine.Scenes;
+global using Zentoria.Toolkit.Containers;
+global using Zentoria.Toolkit.Singletons;
+global using Zentoria.Toolkit.Variables;

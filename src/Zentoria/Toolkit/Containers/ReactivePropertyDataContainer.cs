@@ -1,0 +1,50 @@
+namespace Zentoria.Toolkit.Containers;
+
+/// <summary>Holds a value for the components beneath it.</summary>
+public abstract class ReactivePropertyDataContainer<T> : Component
+{
+    readonly ObservableValue<T> property = new();
+
+    public ReadOnlyValue<T> Property => property;
+
+    public T Value => property.Value;
+
+    public void SetValue(T value, bool forceNotify = false) => property.SetValue(value, forceNotify);
+}
+
+public sealed class ReactiveBoolDataContainer : ReactivePropertyDataContainer<bool>
+{
+    [Authored] Optional<bool> _startValue = default;
+
+    protected override void OnStart()
+    {
+        if (_startValue.TryGet(out var value)) SetValue(value);
+    }
+}
+
+public sealed class ReactiveIntDataContainer : ReactivePropertyDataContainer<int>
+{
+    [Authored] Optional<int> _startValue = default;
+
+    protected override void OnCreated()
+    {
+        if (_startValue.TryGet(out var value)) SetValue(value);
+    }
+}
+
+public sealed class ReactiveSpriteDataContainer : ReactivePropertyDataContainer<Sprite?>;
+
+public sealed class ReactiveStringDataContainer : ReactivePropertyDataContainer<string?>;
+
+/// <summary>Copies a shared number into the container beside it.</summary>
+[Requires(typeof(ReactiveIntDataContainer))]
+public sealed class IntDataSetterFromReactiveVariable : Component
+{
+    [Authored] IntReactiveVariable _variable = null!;
+
+    protected override void OnStart()
+    {
+        var container = Get<ReactiveIntDataContainer>()!;
+        _variable.Property.Subscribe(x => container.SetValue(x)).AddTo(this);
+    }
+}

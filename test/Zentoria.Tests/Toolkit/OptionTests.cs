@@ -1,0 +1,53 @@
+using System.Globalization;
+using R3;
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Preferences;
+
+namespace Zentoria.Tests.Toolkit;
+
+public sealed class OptionTests : IDisposable
+{
+    readonly App app = new();
+
+    public OptionTests() => app.AddTestServices();
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void AnOptionIsStoredAndToldOnlyWhenItChanges()
+    {
+        var changed = new List<string>();
+        using var _ = OptionsManager.Instance.OnOptionChanged.Subscribe(x => changed.Add(x.GetOptionValue()));
+        var option = new BoolOption("wind", true);
+        option.SetValue(true);
+        Assert.False(LocalPrefs.Instance.HasKey("wind"));
+        option.SetOption("yes");
+        option.SetOption(" FALSE ");
+        Assert.Equal(0, LocalPrefs.Instance.GetInt("wind"));
+        Assert.Equal(["False"], changed);
+        Assert.False(new BoolOption("wind", true).Value);
+    }
+
+    [Theory]
+    [InlineData("0,65", 0.65f)]
+    [InlineData("0.65", 0.65f)]
+    [InlineData("loud", 0.5f)]
+    [InlineData("1,234.5", 0.5f)]
+    public void AVolumeFromAnotherCountryKeepsItsSize(string text, float expected)
+    {
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        var option = new FloatOption("volume", 0.5f);
+        OptionsManager.Instance.SetOptionValue("volume", text, DataType.Float);
+        Assert.Equal(expected, option.Value);
+    }
+
+    [Fact]
+    public void AnOptionMadeLaterStartsFromWhatWasStoredForIt()
+    {
+        OptionsManager.Instance.SetOptionValue("later", "7", DataType.Int);
+        Assert.Equal(7, new IntOption("later", 1).Property.Value);
+    }
+}
