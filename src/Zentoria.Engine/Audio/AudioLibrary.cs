@@ -120,7 +120,7 @@ public sealed class AudioLibrary(string folder, AudioLoading loading = AudioLoad
         var found = new Dictionary<string, VoicePack>();
         var place = Path.Combine(folder, voices);
         if (!Directory.Exists(place)) return found;
-        foreach (var file in Directory.EnumerateFiles(place, "*.zvp").Order(StringComparer.Ordinal))
+        foreach (var file in Directory.EnumerateFiles(place, "*.voices").Order(StringComparer.Ordinal))
         {
             try
             {

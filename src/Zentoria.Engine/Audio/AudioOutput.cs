@@ -11,7 +11,7 @@ public sealed class AudioOutput : IDisposable
     readonly IAudioDevice device;
     readonly List<AudioVoice> voices = [];
     readonly float[] levels = new float[Enum.GetValues<AudioGroup>().Length];
-    readonly float[] gains = [1, 1, 1, 1];
+    readonly float[] gains = [.. Enum.GetValues<AudioGroup>().Select(static _ => 1f)];
     bool paused;
 
     AudioOutput(IAudioDevice device) => this.device = device;

@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
@@ -112,6 +113,23 @@ public sealed class AudioSourceTests : IDisposable
         Assert.All(both, static x => Assert.InRange(x.Loudness, 0.4f, 0.6f));
         Wait(0.2);
         Assert.Equal([("music/battle_2", 1f)], Heard);
+    }
+
+    [Fact]
+    public void ASourceIsWrittenInAContentFile()
+    {
+        var folder = Directory.CreateTempSubdirectory("content").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "scenes"));
+        File.WriteAllText(Path.Combine(folder, "scenes", "quay.xml"), """
+            <Scene><Object name="Sea"><AudioSource clip="effects/sea" group="Ambience" volume="0.25" loop="true" playWhenEnabled="true" /></Object>
+            <Object name="Mute"><AudioSource clip="effects/see" /></Object></Scene>
+            """);
+        var library = new ContentLibrary(folder);
+        foreach (var thing in library.Build("scenes/quay")) app.Scenes.Active.Add(thing);
+        Wait(11);
+        Assert.Equal([("effects/sea", 0.25f)], Heard);
+        Assert.Contains("effects/see", Assert.Single(library.Problems).Message);
+        Directory.Delete(folder, true);
     }
 
     [Fact]

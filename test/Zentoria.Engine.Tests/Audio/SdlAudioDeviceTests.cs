@@ -105,6 +105,22 @@ public class SdlAudioDeviceTests
         Assert.InRange(clock.Elapsed.TotalSeconds, 0.9, 2);
     }
 
+    [Theory]
+    [InlineData("Tones/short")]
+    [InlineData("Tones/long")]
+    public void ADamagedClipEndsAtOnce(string address)
+    {
+        using var tones = new TonePack();
+        using (var pack = File.OpenWrite(tones.Pack)) pack.SetLength(1000);
+        var heard = Recording.Of(tones.Folder, (sound, library, wait) =>
+        {
+            var voice = sound.Play(library.Find(address)!, new PlayOptions { Loop = true });
+            wait(0.3);
+            Assert.False(voice.IsPlaying);
+        });
+        Assert.Empty(heard);
+    }
+
     /// <summary>Upward crossings of zero, the largest step between two samples, the lowest peak of any 10 ms.</summary>
     static (int Crossings, float Steepest, float Weakest) Measure(ReadOnlySpan<float> sound)
     {

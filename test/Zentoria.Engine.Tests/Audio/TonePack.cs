@@ -14,8 +14,8 @@ sealed class TonePack : IDisposable
 
     public TonePack()
     {
-        Directory.CreateDirectory(Path.Combine(Folder, "voices"));
-        using var file = new BinaryWriter(File.Create(Path.Combine(Folder, "voices", "tones.zvp")));
+        Directory.CreateDirectory(Path.GetDirectoryName(Pack)!);
+        using var file = new BinaryWriter(File.Create(Pack));
         (string Key, int Samples)[] tones = [("Tones/short", 48000), ("Tones/long", 8 * 48000)];
         var data = tones.Select(static x => Encode(x.Samples)).ToArray();
         long offset = 8 + tones.Sum(static x => 1 + x.Key.Length + 8 + 4 + 4 + 2);
@@ -35,6 +35,8 @@ sealed class TonePack : IDisposable
     }
 
     public string Folder { get; } = Directory.CreateTempSubdirectory("tones").FullName;
+
+    public string Pack => Path.Combine(Folder, "voices", "tones.voices");
 
     public void Dispose() => Directory.Delete(Folder, true);
 
