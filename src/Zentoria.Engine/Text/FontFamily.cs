@@ -41,6 +41,9 @@ public sealed class FontFamily
         Version++;
     }
 
+    /// <summary>The typeface whose weight comes nearest, or null when its files are missing.</summary>
+    public SKTypeface? Typeface(int weight) => weights.Length == 0 ? null : weights.MinBy(w => Math.Abs(w.Weight - weight)).Typeface.Value;
+
     internal Glyph Find(int rune, int weight)
     {
         if (glyphs.TryGetValue((rune, weight), out var known)) return known;

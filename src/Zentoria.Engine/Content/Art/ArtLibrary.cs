@@ -2,6 +2,8 @@ using System.Collections.Concurrent;
 using System.Text;
 using System.Xml.Linq;
 using SkiaSharp;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Text;
 
 namespace Zentoria.Engine.Content.Art;
 
@@ -11,11 +13,17 @@ namespace Zentoria.Engine.Content.Art;
 /// </summary>
 public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSource? typefaces = null) : IDisposable
 {
+    static readonly AppLocal<ArtLibrary> instance = new(() => App.Current.Services.Find<ArtLibrary>()
+        ?? new ArtLibrary(Path.Combine(ContentFolder.Find(), "art"), Log.Warning, GameTypeface()));
+
     readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
     readonly ConcurrentDictionary<ImageKey, Lazy<ArtImage>> images = new();
     readonly ConcurrentDictionary<string, bool> existing = new();
 
     readonly record struct ImageKey(string Path, float Scale, uint Tint, bool Mirror);
+
+    /// <summary>The drawings of the running application.</summary>
+    public static ArtLibrary Instance => instance.Value;
 
     public bool Exists(string path) => existing.GetOrAdd(path, static (path, folder) => File.Exists(FileOf(folder, path)), folder);
 
@@ -52,6 +60,13 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
     }
 
     public void Dispose() => KeepOnly((_, _) => false);
+
+    /// <summary>Everything written on drawings is in the game's own font.</summary>
+    static TypefaceSource GameTypeface()
+    {
+        var font = Fonts.Instance.Game;
+        return (family, style) => font.Typeface(style.Weight) ?? SKTypeface.FromFamilyName(family, style);
+    }
 
     static string FileOf(string folder, string path) => Path.Combine(folder, path + ".svg");
 

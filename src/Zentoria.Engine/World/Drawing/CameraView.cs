@@ -19,9 +19,12 @@ public readonly record struct CameraView(Vector2 Center, int Tile, SKSizeI Scree
 
     public Bounds Bounds => new(ToWorld(new SKPoint(0, Screen.Height)), ToWorld(new SKPoint(Screen.Width, 0)));
 
-    /// <summary>The tile is a whole number of pixels, or seams would open between the tiles.</summary>
+    /// <summary>
+    /// The tile is a whole number of pixels, or seams would open between the tiles. It is rounded up: a picture is
+    /// never shown beyond the asked size, where the map may end.
+    /// </summary>
     public static CameraView Of(Vector2 center, SKSizeI screen, float size = UsualSize) =>
-        new(center, Math.Max(1, Pixel(screen.Height / (2 * size))), screen);
+        new(center, Math.Max(1, (int)MathF.Ceiling(screen.Height / (2 * size) - .01f)), screen);
 
     /// <summary>Always the same way at half pixels, unlike <see cref="MathF.Round(float)"/>.</summary>
     public static int Pixel(float value) => (int)MathF.Floor(value + .5f);

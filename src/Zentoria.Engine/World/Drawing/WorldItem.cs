@@ -6,7 +6,7 @@ public enum WorldLayer { Behind, Ground, Flat, Wall, Standing, Over }
 /// <summary>Something a <see cref="WorldView"/> draws as one unit.</summary>
 public abstract class WorldItem
 {
-    public WorldLayer Layer { get; init; } = WorldLayer.Standing;
+    public WorldLayer Layer { get; set; } = WorldLayer.Standing;
 
     /// <summary>The height of the feet in the world: who stands lower is nearer and hides the others.</summary>
     public float Depth { get; set; }
@@ -15,6 +15,9 @@ public abstract class WorldItem
     public int Order { get; set; }
 
     public bool Visible { get; set; } = true;
+
+    /// <summary>Takes its place for this moment, before the things are ordered.</summary>
+    public virtual void Move(double time) { }
 
     public abstract void Draw(WorldCanvas canvas);
 

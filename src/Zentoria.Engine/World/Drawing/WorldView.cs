@@ -44,6 +44,9 @@ public sealed class WorldView : IDisposable
     {
         canvas.Begin(target, view, time, IsNight);
         target.Clear(Background);
+        for (var i = 0; i < items.Count; i++)
+            if (items[i].Visible)
+                items[i].Move(time);
         Sort();
         for (var i = 0; i < items.Count; i++)
             if (items[i].Visible)

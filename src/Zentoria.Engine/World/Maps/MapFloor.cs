@@ -51,6 +51,42 @@ public sealed class MapFloor
         return true;
     }
 
+    /// <summary>
+    /// Everything in the way as upright boxes: runs of cells, joined downwards where they are equal. Bridges and steps
+    /// are open in them, so that they can be put into a world of physics as they are.
+    /// </summary>
+    public List<Bounds> Walls()
+    {
+        var walls = new List<Bounds>();
+        var open = new Dictionary<(int From, int To), int>();
+        for (var row = 0; row <= rows; row++)
+        {
+            var runs = row < rows ? Runs(row) : [];
+            foreach (var (run, top) in open)
+                if (!runs.Contains(run))
+                    walls.Add(new Bounds(Corner(run.From, row), Corner(run.To, top)));
+            open = runs.ToDictionary(run => run, run => open.GetValueOrDefault(run, row));
+        }
+        return walls;
+    }
+
+    HashSet<(int From, int To)> Runs(int row)
+    {
+        var runs = new HashSet<(int, int)>();
+        var cells = shut.AsSpan(row * columns, columns);
+        for (var at = 0; at < columns; at++)
+        {
+            var from = at;
+            while (at < columns && cells[at])
+                at++;
+            if (at > from)
+                runs.Add((from, at));
+        }
+        return runs;
+    }
+
+    Vector2 Corner(int column, int row) => new(area.Min.X + (float)column / fine, area.Max.Y - (float)row / fine);
+
     void Fill(Bounds box, bool value)
     {
         var (left, top, right, bottom) = Cells(box);

@@ -18,6 +18,7 @@ sealed class ThingItem : WorldItem
     ArtImage? image, mirrored, lights, letters;
     Glow? glow;
     Vector2 at;
+    bool back;
     int tile;
 
     public ThingItem(ArtLibrary art, MapThing thing, MapPlace place, MapFloor floor, int order, bool glows)
@@ -50,21 +51,24 @@ sealed class ThingItem : WorldItem
         this.tile = tile;
     }
 
+    public override void Move(double time)
+    {
+        if (thing.Motion is not { Kind: not MapMotionKind.Turns } motion)
+            return;
+        if (wanderer?.At(time) is { } place)
+            (at, back) = (place.Point, place.GoesRight != FacesRight);
+        else
+            (at, back) = MapMotions.At(home, motion, time);
+        Depth = at.Y - thing.Nearer;
+    }
+
     public override void Draw(WorldCanvas canvas)
     {
         Prepare(canvas.View.Tile);
-        var back = false;
-        if (thing.Motion is { } motion)
+        if (thing.Motion is { Kind: MapMotionKind.Turns } motion)
         {
-            if (motion.Kind == MapMotionKind.Turns)
-            {
-                DrawTurned(canvas, (float)(canvas.Time / motion.Seconds * 360 % 360));
-                return;
-            }
-            (at, back) = wanderer?.At(canvas.Time) is { } place
-                ? (place.Point, place.GoesRight != FacesRight)
-                : MapMotions.At(home, motion, canvas.Time);
-            Depth = at.Y - thing.Nearer;
+            DrawTurned(canvas, (float)(canvas.Time / motion.Seconds * 360 % 360));
+            return;
         }
         var corner = canvas.Corner(at, image!.Size);
         canvas.Draw(back ? mirrored! : image, corner);

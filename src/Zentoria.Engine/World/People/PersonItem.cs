@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Engine.World.Maps;
 
@@ -18,6 +19,9 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     MapMotion? motion;
     Wanderer? wanderer;
     Vector2 home;
+
+    /// <summary>The component whose place and pose it takes each frame.</summary>
+    internal PersonRenderer? Follow { get; init; }
 
     public Vector2 Position { get; set; }
     public MapFacing Facing { get; set; }
@@ -61,14 +65,20 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
                 Pose(pose);
     }
 
+    public override void Move(double time)
+    {
+        if (wanderer is not null)
+            Wander(time);
+        else if (motion is not null)
+            GoAlong(time);
+        else if (Follow is not null)
+            (Position, Facing, Step, Nearer) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer);
+        Depth = Position.Y - Nearer;
+    }
+
     public override void Draw(WorldCanvas canvas)
     {
         SetTile(canvas.View.Tile);
-        if (wanderer is not null)
-            Wander(canvas.Time);
-        else if (motion is not null)
-            Move(canvas.Time);
-        Depth = Position.Y - Nearer;
         canvas.Draw(Pose(), canvas.Pixel(Position));
     }
 
@@ -107,7 +117,7 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
             Facing = Towards(place.Way);
     }
 
-    void Move(double time)
+    void GoAlong(double time)
     {
         (Position, var back) = MapMotions.At(home, motion!, time);
         Facing = Towards(back ? -motion!.By : motion!.By);

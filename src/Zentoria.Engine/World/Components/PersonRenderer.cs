@@ -1,0 +1,56 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.People;
+
+namespace Zentoria.Engine.World.Components;
+
+/// <summary>Shows a whole person with the feet on the place of its object, in one piece however much is worn.</summary>
+public sealed class PersonRenderer : WorldRenderer
+{
+    [Authored] string _person = "";
+    [Authored] MapFacing _facing = MapFacing.Down;
+    [Authored] bool _hasShadow = true;
+
+    PersonItem? item;
+    PersonLook? look;
+
+    /// <summary>Starts as the look of the authored person of the cast.</summary>
+    public PersonLook? Look
+    {
+        get => look ??= WorldSystem.Instance.People.Look(_person);
+        set
+        {
+            look = value;
+            if (item is not null && value is not null)
+                item.Look = value;
+        }
+    }
+
+    public MapFacing Facing { get => _facing; set => _facing = value; }
+
+    /// <summary>1 stands, 2 and 3 have a foot in front; see <see cref="PersonItem.StepAt"/>.</summary>
+    public int Step { get; set; } = 1;
+
+    public bool HasShadow
+    {
+        get => _hasShadow;
+        set
+        {
+            _hasShadow = value;
+            if (item is not null)
+                item.Shadow = value;
+        }
+    }
+
+    /// <summary>Drawn as if standing so much lower, for who sits on a seat.</summary>
+    public float Nearer { get; set; }
+
+    internal override WorldItem CreateItem()
+    {
+        if (Look is null)
+            Log.Warning($"{Object.HierarchyName}: nobody is called '{_person}'. Name somebody of cast.tsv or set the look.");
+        item = new PersonItem(WorldSystem.Instance.Sprites, Look ?? new PersonLook([])) { Shadow = _hasShadow, Follow = this };
+        return item;
+    }
+}

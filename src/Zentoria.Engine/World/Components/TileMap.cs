@@ -1,0 +1,75 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World.Maps;
+
+namespace Zentoria.Engine.World.Components;
+
+/// <summary>Shows a room of a map with its ground and things, and lets nobody walk through its walls.</summary>
+public sealed class TileMap : Component
+{
+    [Authored] string _map = "";
+    [Authored] string _room = "";
+
+    MapStage? stage;
+    SceneObject? walls;
+
+    /// <summary>Whether the story stands between two limits. Set it before the map appears; <see cref="Refresh"/> asks again.</summary>
+    public Func<MapLimits, bool> IsNow { get; set; } = static limits => limits.From is null;
+
+    public MapScene Scene => WorldSystem.Instance.Maps.Load(_map);
+
+    /// <summary>The room that is seen: the authored one, or the first.</summary>
+    public MapRoom Room => Scene.Rooms.FirstOrDefault(room => room.Name == _room) ?? Scene.Rooms[0];
+
+    /// <summary>Where feet find room at this point of the story.</summary>
+    public MapFloor Floor { get; private set; } = null!;
+
+    public void Show(string map, string room = "")
+    {
+        (_map, _room) = (map, room);
+        if (stage is null)
+            return;
+        Close();
+        Open();
+    }
+
+    /// <summary>Follows the story: things, lights and walls that come and go with it.</summary>
+    public void Refresh()
+    {
+        stage?.Refresh();
+        BuildWalls();
+    }
+
+    protected override void OnEnabled() => Open();
+
+    protected override void OnDisabled() => Close();
+
+    void Open()
+    {
+        var world = WorldSystem.Instance;
+        stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits));
+        if (world.Camera is { } camera)
+            world.View.Prepare(camera.View.Tile);
+        BuildWalls();
+    }
+
+    void Close()
+    {
+        stage?.Dispose();
+        stage = null;
+        walls?.DestroyNow();
+        walls = null;
+    }
+
+    void BuildWalls()
+    {
+        Floor = new MapFloor(Room, limits => IsNow(limits));
+        walls?.DestroyNow();
+        walls = new SceneObject("Walls") { Layer = Object.Layer };
+        foreach (var wall in Floor.Walls())
+            walls.AddComponent(new BoxCollider { Offset = wall.Center, Size = wall.Size });
+        walls.SetParent(Object);
+    }
+}

@@ -1,0 +1,63 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.People;
+
+namespace Zentoria.Engine.World;
+
+/// <summary>The world of the application: what is seen of it, through which camera, and what its pictures are made of.</summary>
+public sealed class WorldSystem : IDisposable
+{
+    static readonly AppLocal<WorldSystem> instance = new(() => new WorldSystem());
+
+    readonly List<WorldCamera> cameras = [];
+    readonly Lazy<PersonCatalog> people = new(() => new PersonCatalog(ArtLibrary.Instance.PathOf("people")));
+    readonly Lazy<PersonSprites> sprites;
+
+    WorldSystem() => sprites = new(() => new PersonSprites(new PersonPainter(Art, People)));
+
+    public static WorldSystem Instance => instance.Value;
+
+    public ArtLibrary Art { get; } = ArtLibrary.Instance;
+    public PersonCatalog People => people.Value;
+    public PersonSprites Sprites => sprites.Value;
+    public MapLibrary Maps { get; } = new(Path.Combine(ContentFolder.Find(), "maps"));
+    public WorldView View { get; } = new();
+
+    /// <summary>The camera enabled last.</summary>
+    public WorldCamera? Camera => cameras.Count > 0 ? cameras[^1] : null;
+
+    /// <summary>In pixels.</summary>
+    public SKSizeI ScreenSize { get; private set; } = new(1920, 1080);
+
+    /// <summary>Draws the world as the camera sees it, and tells the interface where that is.</summary>
+    public void Draw(SKCanvas canvas, SKSizeI screenSize)
+    {
+        ScreenSize = screenSize;
+        if (Camera is not { } camera)
+        {
+            canvas.Clear(SKColors.Black);
+            return;
+        }
+        var view = camera.View;
+        CanvasSystem.Instance.WorldToScreen = new Matrix3x2(view.Tile, 0, 0, view.Tile, -view.Left, view.Top + screenSize.Height);
+        View.Draw(canvas, view, App.Current.Time.Time);
+    }
+
+    public void Dispose()
+    {
+        View.Dispose();
+        if (sprites.IsValueCreated)
+            Sprites.Dispose();
+    }
+
+    internal void Add(WorldCamera camera) => cameras.Add(camera);
+
+    internal void Remove(WorldCamera camera) => cameras.Remove(camera);
+}

@@ -1,0 +1,78 @@
+using SkiaSharp;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.People;
+
+namespace Zentoria.Engine.Tests.World;
+
+public sealed class PersonTests : IDisposable
+{
+    static readonly SKColor pink = new(255, 0, 255);
+
+    readonly ArtLibrary art = new(Path.Combine(ContentFolder.Find(), "art"), static text => throw new InvalidOperationException(text));
+    readonly PersonCatalog catalog;
+    readonly PersonSprites sprites;
+
+    public PersonTests()
+    {
+        catalog = new PersonCatalog(art.PathOf("people"));
+        sprites = new PersonSprites(new PersonPainter(art, catalog));
+    }
+
+    public void Dispose() => sprites.Dispose();
+
+    /// <summary>The highest row in which the hair's own colour is seen.</summary>
+    int TopOfHair(params PersonLayer[] worn)
+    {
+        using var bitmap = new SKBitmap(128, 160);
+        using var canvas = new SKCanvas(bitmap);
+        new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), new("hair", "bob", pink), .. worn]), MapFacing.Down, 1);
+        for (var y = 0; y < bitmap.Height; y++)
+            for (var x = 0; x < bitmap.Width; x++)
+                if (bitmap.GetPixel(x, y) is { Green: < 5, Red: > 100, Alpha: 255 })
+                    return y;
+        return int.MaxValue;
+    }
+
+    [Fact]
+    public void AHatPressesTheHairDown()
+    {
+        var hat = catalog.Elements.First(element => element.Hides == "cut");
+        Assert.InRange(TopOfHair(), 0, 30);
+        Assert.InRange(TopOfHair(new PersonLayer("hats", hat.Name)), 35, 80);
+    }
+
+    [Fact]
+    public void LeftIsRightMirroredAboutTheFeet()
+    {
+        var look = catalog.Look("rival")!;
+        var right = sprites.Figure(look, MapFacing.Right, 2, 64);
+        var left = sprites.Figure(look, MapFacing.Left, 2, 64);
+        Assert.Equal(right.Extent, left.Extent);
+        Assert.Equal(-right.Offset.X, left.Offset.X + left.Extent.Width);
+    }
+
+    [Fact]
+    public void EqualLooksShareTheirPictures()
+    {
+        var look = catalog.Look("tome")!;
+        var same = new PersonLook(look.Layers, look.Size);
+        var other = look.With(new PersonLayer("hair", "bob", pink));
+        Assert.Same(sprites.Figure(look, MapFacing.Up, 1, 43), sprites.Figure(same, MapFacing.Up, 1, 43));
+        Assert.NotSame(sprites.Figure(look, MapFacing.Up, 1, 43), sprites.Figure(other, MapFacing.Up, 1, 43));
+        Assert.Equal(.88f, other.Size);
+    }
+
+    [Fact]
+    public void EverybodyOfTheCastIsMadeOfElementsThatExist()
+    {
+        var missing =
+            from name in catalog.Names
+            from layer in catalog.Look(name)!.Layers
+            where !Directory.Exists(art.PathOf($"people/skins/{layer.Category}/{layer.Element}"))
+            select $"{name}: {layer.Category}/{layer.Element}";
+        Assert.Empty(missing);
+    }
+}
