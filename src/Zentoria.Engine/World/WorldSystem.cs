@@ -19,6 +19,7 @@ public sealed class WorldSystem : IDisposable
     readonly List<WorldCamera> cameras = [];
     readonly Lazy<PersonCatalog> people = new(() => new PersonCatalog(ArtLibrary.Instance.PathOf("people")));
     readonly Lazy<PersonSprites> sprites;
+    int tile;
 
     WorldSystem() => sprites = new(() => new PersonSprites(new PersonPainter(Art, People)));
 
@@ -46,8 +47,21 @@ public sealed class WorldSystem : IDisposable
             return;
         }
         var view = camera.View;
+        if (view.Tile != tile)
+            ForgetOtherSizes(view.Tile);
         CanvasSystem.Instance.WorldToScreen = new Matrix3x2(view.Tile, 0, 0, view.Tile, -view.Left, view.Top + screenSize.Height);
         View.Draw(canvas, view, App.Current.Time.Time);
+    }
+
+    void ForgetOtherSizes(int wanted)
+    {
+        var isFirst = tile == 0;
+        tile = wanted;
+        if (isFirst)
+            return;
+        Art.KeepOnly(static (path, _) => !path.StartsWith("world/"));
+        if (sprites.IsValueCreated)
+            Sprites.KeepOnly(wanted);
     }
 
     public void Dispose()

@@ -51,15 +51,24 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
         return Make(picture, new ImageKey(word, scale, uint.MaxValue, false));
     }
 
-    /// <summary>Lets go of images that are no longer wanted, say those of the old scale after the window changed its size.</summary>
+    /// <summary>
+    /// Lets go of images that are no longer wanted, say those of the old scale after the window changed its size.
+    /// Who still shows one keeps it.
+    /// </summary>
     public void KeepOnly(Func<string, float, bool> wanted)
     {
-        foreach (var (key, image) in images)
-            if (!wanted(key.Path, key.Scale) && images.TryRemove(key, out _) && image.IsValueCreated)
-                image.Value.Image.Dispose();
+        foreach (var key in images.Keys)
+            if (!wanted(key.Path, key.Scale))
+                images.TryRemove(key, out _);
     }
 
-    public void Dispose() => KeepOnly((_, _) => false);
+    public void Dispose()
+    {
+        foreach (var image in images.Values)
+            if (image.IsValueCreated)
+                image.Value.Image.Dispose();
+        images.Clear();
+    }
 
     /// <summary>Everything written on drawings is in the game's own font.</summary>
     static TypefaceSource GameTypeface()

@@ -24,7 +24,7 @@ public sealed class WeatherItem : WorldItem
         {
             WeatherKind.Rain => new(ParticleShape.Drop, new(0xDC, 0xEC, 0xF5, 0x90), .28f, 260, 16, -3.4f, 0),
             WeatherKind.Snow => new(ParticleShape.Flake, new(0xFF, 0xFF, 0xFF, 0xE6), .07f, 220, 1.5f, .3f, .5f),
-            WeatherKind.Petals => new(ParticleShape.Petal, new(0xF5, 0xC6, 0xCF), .09f, 60, 1.1f, .8f, .8f),
+            WeatherKind.Petals => new(ParticleShape.Petal, new(0xF5, 0xC6, 0xCF), .11f, 90, 1.1f, .8f, .8f),
             WeatherKind.Leaves => new(ParticleShape.Leaf, new(0xD9, 0x8A, 0x3D), .11f, 40, 1.3f, .9f, 1),
             _ => default,
         };

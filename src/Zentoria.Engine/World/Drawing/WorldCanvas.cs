@@ -32,6 +32,15 @@ public sealed class WorldCanvas
             Canvas.DrawImage(image.Image, x, y, paint);
     }
 
+    /// <summary>Whether something so many tiles large, standing there, may be in the picture.</summary>
+    public bool Sees(Vector2 foot, float width, float height)
+    {
+        var x = foot.X * View.Tile - left;
+        var y = -foot.Y * View.Tile - top;
+        var half = (width / 2 + 1) * View.Tile;
+        return x + half > 0 && x - half < View.Screen.Width && y + View.Tile > 0 && y - (height + 1) * View.Tile < View.Screen.Height;
+    }
+
     /// <summary>The world pixel of a point.</summary>
     public SKPointI Pixel(Vector2 point) => new(CameraView.Pixel(point.X * View.Tile), CameraView.Pixel(-point.Y * View.Tile));
 

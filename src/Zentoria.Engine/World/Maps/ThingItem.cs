@@ -64,6 +64,9 @@ sealed class ThingItem : WorldItem
 
     public override void Draw(WorldCanvas canvas)
     {
+        // After the window changed its size, what is not seen need not be made anew at once.
+        if (image is not null && tile != canvas.View.Tile && !canvas.Sees(at, image.Size.Width / tile, image.Size.Height / tile))
+            return;
         Prepare(canvas.View.Tile);
         if (thing.Motion is { Kind: MapMotionKind.Turns } motion)
         {

@@ -78,6 +78,8 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
 
     public override void Draw(WorldCanvas canvas)
     {
+        if (!canvas.Sees(Position, 4, 4))
+            return;
         SetTile(canvas.View.Tile);
         canvas.Draw(Pose(), canvas.Pixel(Position));
     }

@@ -29,15 +29,23 @@ public sealed class PersonSprites(PersonPainter painter) : IDisposable
                 Figure(look, facing, step, tile);
     }
 
-    /// <summary>Lets go of somebody's images, say when the player has changed clothes.</summary>
+    /// <summary>Lets go of somebody's images, say when the player has changed clothes. Who still shows one keeps it.</summary>
     public void Forget(PersonLook look)
     {
-        foreach (var (key, image) in figures)
-            if (key.Look.Equals(look) && figures.TryRemove(key, out _))
-                image.Value.Image.Dispose();
-        foreach (var (key, image) in portraits)
-            if (key.Item1.Equals(look) && portraits.TryRemove(key, out _))
-                image.Value.Image.Dispose();
+        foreach (var key in figures.Keys)
+            if (key.Look.Equals(look))
+                figures.TryRemove(key, out _);
+        foreach (var key in portraits.Keys)
+            if (key.Item1.Equals(look))
+                portraits.TryRemove(key, out _);
+    }
+
+    /// <summary>Lets go of the figures made for another size of tile.</summary>
+    public void KeepOnly(float tile)
+    {
+        foreach (var key in figures.Keys)
+            if (key.Tile != tile)
+                figures.TryRemove(key, out _);
     }
 
     public void Dispose()
