@@ -1,0 +1,13 @@
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Japanese;
+
+public sealed class JapaneseOptions
+{
+    static readonly AppLocal<JapaneseOptions> _instance = new(static () => new JapaneseOptions());
+
+    public static JapaneseOptions Instance => _instance.Value;
+
+    /// <summary>Whether tapping a kana key again steps through its row.</summary>
+    public readonly BoolOption AllowFlickKeyboardMultiTaping = new("AllowFlickKeyboardMultiTaping", true);
+}

@@ -1,0 +1,56 @@
+using SkiaSharp;
+using Zentoria.Engine.Text;
+
+namespace Zentoria.Japanese.Strokes;
+
+/// <summary>The points along a displayer's strokes, each with its number and that of its stroke.</summary>
+public sealed class CharacterControlPointsView : Component
+{
+    const float labelSize = 32;
+
+    [Authored] GraphicsCharacterParameters _parameters = null!;
+
+    readonly List<(SKPointI Place, TextLayout? Label)> points = [];
+    readonly SKPaint paint = new() { IsAntialias = true, Color = new SKColor(0xB3, 0x36, 0x23) };
+
+    protected override void OnCreated()
+    {
+        var data = GetInParents<GraphicCharacterDataContainer>()!;
+        data.ControlPointsEnabled.CombineLatest(data.CharacterStrokes, static (show, character) => (character, show))
+            .Subscribe(x => OnDataChanged(x.character, x.show)).AddTo(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Clear();
+        paint.Dispose();
+    }
+
+    public void OnDataChanged(CharacterStrokes? character, bool show)
+    {
+        Clear();
+        if (character is null || !show) return;
+        for (var stroke = 0; stroke < character.cp.Length; stroke++)
+        {
+            var line = character.cp[stroke].p;
+            for (var i = 0; i < line.Length; i++) points.Add((line[i], _parameters.ShowControlPointText ? Label($"{i + 1},{stroke + 1}") : null));
+        }
+    }
+
+    internal void Paint(SKCanvas canvas)
+    {
+        foreach (var (place, label) in points)
+        {
+            canvas.DrawCircle(place, _parameters.ControlPointRadius, paint);
+            label?.Draw(canvas, place.X + _parameters.ControlPointRadius, place.Y);
+        }
+    }
+
+    void Clear()
+    {
+        foreach (var (_, label) in points) label?.Dispose();
+        points.Clear();
+    }
+
+    TextLayout Label(string text) => new(text, new TextStyle { Font = Fonts.Instance.Game, Size = labelSize, Weight = 700, Color = paint.Color, Wrap = false });
+}

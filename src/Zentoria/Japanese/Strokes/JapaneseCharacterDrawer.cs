@@ -1,0 +1,60 @@
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Japanese.Strokes;
+
+/// <summary>Leads characters to the displayers whose pictures the interface shows, and starts them being written.</summary>
+[AssetPath("Singletons/JapaneseCharacterDrawer")]
+public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharacterDrawer>
+{
+    [Authored] GraphicsCharacterData _kanaStrokesData = null!;
+    [Authored] GraphicsCharacterData _kanjiStrokesData = null!;
+    [Authored] GraphicCharacterDataContainer[] _displayers = [];
+
+    readonly Dictionary<CharacterTexture, GraphicCharacterDataContainer> _dataDict = [];
+    readonly Subject<(int Index, float SpeedMultiplier)> _animate = new();
+    readonly Subject<Unit> _hide = new();
+
+    public Observable<(int Index, float SpeedMultiplier)> AnimateObservable => _animate;
+    public Observable<Unit> HideObservable => _hide;
+
+    public void DrawKana(string kana, CharacterTexture renderTexture, bool withAnimation) =>
+        DrawCharacter(_kanaStrokesData.Get(kana), renderTexture, withAnimation);
+
+    public void DrawKanji(string kanji, CharacterTexture renderTexture, bool withAnimation) =>
+        DrawCharacter(_kanjiStrokesData.Get(kanji), renderTexture, withAnimation);
+
+    public void DrawCharacter(JapaneseCharacter character, CharacterTexture renderTexture, bool withAnimation)
+    {
+        if (character is Kana) DrawKana(character, renderTexture, withAnimation);
+        else DrawKanji(character, renderTexture, withAnimation);
+    }
+
+    public void DrawCharacter(CharacterStrokes? strokes, CharacterTexture renderTexture, bool withAnimation)
+    {
+        GetCorrespondingData(renderTexture).SetCharacter(strokes);
+        if (withAnimation) Animate(0, 1);
+    }
+
+    /// <summary>Empties every displayer.</summary>
+    public void Reset()
+    {
+        foreach (var displayer in _displayers) displayer.SetCharacter(null);
+    }
+
+    public void Hide() => _hide.OnNext(Unit.Default);
+
+    /// <summary>Index 0 writes the character from its beginning; each displayer starts the next one when it is done.</summary>
+    public void Animate(int index, float speedMultiplier) => _animate.OnNext((index, speedMultiplier));
+
+    public void ShowControlPoints(bool show)
+    {
+        foreach (var displayer in _displayers) displayer.ShowControlPoints(show);
+    }
+
+    public GraphicCharacterDataContainer GetCorrespondingData(CharacterTexture renderTexture)
+    {
+        if (_dataDict.TryGetValue(renderTexture, out var known)) return known;
+        return _dataDict[renderTexture] = Array.Find(_displayers, x => x.GetInChildren<CharacterCamera>(includeInactive: true)?.Target == renderTexture)
+            ?? throw new InvalidOperationException($"No displayer of {Object.Name} draws the texture {renderTexture.Name}. Give the camera of one that target.");
+    }
+}

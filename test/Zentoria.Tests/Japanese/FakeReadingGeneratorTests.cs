@@ -1,0 +1,63 @@
+using System.Diagnostics;
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Japanese.Model;
+using Zentoria.Japanese.Readings;
+
+namespace Zentoria.Tests.Japanese;
+
+public sealed class FakeReadingGeneratorTests : IDisposable
+{
+    readonly App app = new();
+
+    public FakeReadingGeneratorTests() => app.AddTestServices(seed: 5);
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void EveryTaughtKanjiWordGetsWrongReadingsWithinMoments()
+    {
+        var words = WordTable.Words.Where(static x => x.HasKanji).ToList();
+        var clock = new Stopwatch();
+        var slowest = TimeSpan.Zero;
+        Assert.All(words, word =>
+        {
+            clock.Restart();
+            var readings = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana!, word.Reading, 6, null, includeWordReadingInResult: true);
+            slowest = clock.Elapsed > slowest ? clock.Elapsed : slowest;
+
+            Assert.Equal(6, readings.Distinct().Count());
+            Assert.Equal(word.Reading, readings[^1]);
+            Assert.All(readings, x => Assert.Equal(word.Reading.IsFullKatakana(), x.IsFullKatakana()));
+        });
+        Assert.InRange(slowest.TotalMilliseconds, 0, 100);
+    }
+
+    [Fact]
+    public void OneKanaIsMistakenForOneThatLooksLikeIt() =>
+        Assert.Equal(["ぬ"], FakeReadingGenerator.GetSimilarFakeReadings("目[め]", "め", 1, null, false));
+
+    [Fact]
+    public void KanjiReadingsChangePlacesAroundTheKana()
+    {
+        var readings = FakeReadingGenerator.GetSimilarFakeReadings("食[た]べ物[もの]", "たべもの", 9, null, false);
+        Assert.Contains("ものべた", readings);
+        Assert.All(readings, static x => Assert.Contains('べ', x));
+    }
+
+    [Fact]
+    public void OnlyKnownKanaStandIn()
+    {
+        IReadOnlySet<char> known = "たべもぬナ".ToHashSet();
+        var readings = FakeReadingGenerator.GetSimilarFakeReadings("食[た]べる", "たべる", 10, known, false);
+        Assert.Equal(["ぬべる", "べべる", "もべる"], readings.Order());
+    }
+
+    [Theory]
+    [InlineData("食[た]べる", "たべる", "た")]
+    [InlineData("", "さくら", "")]
+    [InlineData("さくら/さく", "さくら/さく", "")]
+    public void TheListStaysShortWhenNothingElseIsPossible(string furigana, string reading, string known) =>
+        Assert.Equal([reading], FakeReadingGenerator.GetSimilarFakeReadings(furigana, reading, 4, known.ToHashSet(), true));
+}
