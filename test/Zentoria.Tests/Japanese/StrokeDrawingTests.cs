@@ -1,8 +1,6 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
 
@@ -12,9 +10,8 @@ public sealed class StrokeDrawingTests : IDisposable
 {
     const int side = 300;
 
-    readonly App app = new();
-    readonly ContentLibrary content;
-    readonly JapaneseCharacterDrawer drawer;
+    readonly JapaneseGame game = new();
+    readonly JapaneseCharacterDrawer drawer = JapaneseCharacterDrawer.Instance!;
     readonly CharacterTexture first;
     readonly CharacterTexture second;
     readonly SKSurface surface = SKSurface.Create(new SKImageInfo(side, side));
@@ -22,18 +19,14 @@ public sealed class StrokeDrawingTests : IDisposable
     public StrokeDrawingTests()
     {
         Assert.SkipUnless(File.Exists(Path.Combine(ContentFolder.Find(), "packages", "strokes.tsv")), "The package with the stroke data has not been fetched.");
-        app.AddTestServices();
-        content = new ContentLibrary(ContentFolder.Find(), typeof(Kana).Assembly, typeof(App).Assembly);
-        app.Services.Add(content);
-        drawer = JapaneseCharacterDrawer.Instance!;
-        first = content.Get<CharacterTexture>("calligraphy/first");
-        second = content.Get<CharacterTexture>("calligraphy/second");
+        first = game.Content.Get<CharacterTexture>("calligraphy/first");
+        second = game.Content.Get<CharacterTexture>("calligraphy/second");
     }
 
     public void Dispose()
     {
         surface.Dispose();
-        app.Dispose();
+        game.Dispose();
     }
 
     [Fact]
@@ -45,32 +38,67 @@ public sealed class StrokeDrawingTests : IDisposable
         Assert.Equal(0, Ink(first));
 
         var ink = new List<int>();
-        for (var i = 0; i < 60 * 4; i++)
+        for (var i = 0; i < 20; i++)
         {
-            app.RunFrame(1 / 60.0);
+            game.Frames(10);
             ink.Add(Ink(first));
-            if (i % 30 == 10) Save($"shoku{i}");
         }
-        Assert.Equal(whole, ink[^1]);
         Assert.Equal(ink.Order(), ink);
+        Assert.True(ink.Distinct().Count() > 15);
+        Assert.Equal(whole, ink[^1]);
+
+        drawer.Animate(0, 1);
+        game.Frames(30);
+        drawer.Hide();
+        game.Frames(30);
+        Assert.Equal(0, Ink(first));
     }
 
+    [Fact]
+    public void TheSmallKanaFollowsTheFirstAtNormalSpeed()
+    {
+        drawer.DrawCharacter(new Kana("し"), first, false);
+        drawer.DrawCharacter(new Kana("ょ"), second, false);
+        var (large, small) = (Ink(first), Ink(second));
+        drawer.Animate(0, 4);
+        game.Frames(10);
+        Assert.Equal(large, Ink(first));
+        Assert.InRange(Ink(second), 0, small / 2);
+        game.Frames(60);
+        Assert.Equal(small, Ink(second));
+    }
+
+    [Fact]
+    public void ANewCharacterIsNotHiddenByWhatCoveredTheOneBefore()
+    {
+        drawer.DrawCharacter(new Kanji("食"), first, withAnimation: true);
+        drawer.DrawCharacter(new Kanji("山"), first, withAnimation: false);
+        Assert.NotEqual(0, Ink(first));
+        drawer.DrawCharacter(new Kanji("鑰"), first, withAnimation: false);
+        Assert.Equal(0, Ink(first));
+    }
+
+    [Fact]
+    public void ControlPointsLieInFront()
+    {
+        drawer.ShowControlPoints(true);
+        Assert.Equal(0, Ink(first));
+        drawer.DrawCharacter(new Kana("い"), first, withAnimation: true);
+        Assert.NotEqual(0, Ink(first));
+        drawer.ShowControlPoints(false);
+        Assert.Equal(0, Ink(first));
+    }
+
+    /// <summary>How many pixels are inked.</summary>
     int Ink(CharacterTexture texture)
     {
-        using var paint = new SKPaint { Color = SKColors.Black, IsAntialias = true };
+        using var ink = new SKPaint { IsAntialias = true };
         surface.Canvas.Clear(SKColors.Transparent);
-        texture.Paint(surface.Canvas, side, paint);
+        texture.Paint(surface.Canvas, side, ink);
         using var pixels = surface.PeekPixels();
         var count = 0;
-        for (var i = 3; i < pixels.BytesSize; i += 4) count += pixels.GetPixelSpan()[i] > 127 ? 1 : 0;
+        foreach (var pixel in pixels.GetPixelSpan<uint>())
+            if (pixel >> 24 > 127) count++;
         return count;
-    }
-
-    void Save(string name)
-    {
-        using var image = surface.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create($"/tmp/{name}.png");
-        data.SaveTo(file);
     }
 }

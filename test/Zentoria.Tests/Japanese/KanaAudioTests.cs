@@ -1,0 +1,25 @@
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Japanese.Audio;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Tests.Japanese;
+
+public class KanaAudioTests
+{
+    [Theory]
+    [InlineData("か", "Audio/Kana/ka")]
+    [InlineData("ヒ", "Audio/Kana/hi")]
+    [InlineData("じ", "Audio/Kana/di")]
+    [InlineData("ぢ", "Audio/Kana/di")]
+    [InlineData("ず", "Audio/Kana/du")]
+    [InlineData("きゃ", "Audio/Kana/kya")]
+    public void KanaThatSoundAlikeShareARecording(string kana, string address) => Assert.Equal(address, KanaAudioUtils.GetKanaAudioAddress(new Kana(kana)));
+
+    [Theory]
+    [InlineData("ti", "chi")]
+    [InlineData("nn", "n")]
+    [InlineData("sya", "sha")]
+    [InlineData("zi", "ji")]
+    public void TypedSpellingsFindTheMainOne(string romaji, string name) => Assert.Equal("Audio/Kana/" + name, KanaAudioUtils.GetRomanjiAudioPath(romaji));
+}
