@@ -100,6 +100,19 @@ public sealed class MapDrawingTests : IDisposable
         Assert.All(bitmap.Pixels, pixel => Assert.Equal(new SKColor(100, 100, 0), pixel));
     }
 
+    [Fact]
+    public void ACanvasWithoutPixelsInMemoryIsDarkenedToo()
+    {
+        using var world = new WorldView { Background = new SKColor(200, 100, 255), Shade = new SKColor(128, 255, 0) };
+        using var recorder = new SKPictureRecorder();
+        world.Draw(recorder.BeginRecording(new SKRect(0, 0, 45, 29)), new CameraView(default, 10, new SKSizeI(45, 29)), 0);
+        using var picture = recorder.EndRecording();
+        using var bitmap = new SKBitmap(45, 29);
+        using var canvas = new SKCanvas(bitmap);
+        canvas.DrawPicture(picture);
+        Assert.All(bitmap.Pixels, pixel => Assert.Equal(new SKColor(100, 100, 0), pixel));
+    }
+
     // A picture of 21 x 19 tiles.
     [Theory]
     [InlineData(5, 5, 40, 40, 10.5f, 9.5f)]

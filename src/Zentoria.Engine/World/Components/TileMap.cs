@@ -11,12 +11,24 @@ public sealed class TileMap : Component
 {
     [Authored] string _map = "";
     [Authored] string _room = "";
+    [Authored] bool _isLit = true;
 
     MapStage? stage;
     SceneObject? walls;
 
     /// <summary>Whether the story stands between two limits. Set it before the map appears; <see cref="Refresh"/> asks again.</summary>
     public Func<MapLimits, bool> IsNow { get; set; } = static limits => limits.From is null;
+
+    /// <summary>Off, a dark room is shown in its plain colours, for players who want no effects of light.</summary>
+    public bool IsLit
+    {
+        get => _isLit;
+        set
+        {
+            _isLit = value;
+            stage?.SetLight(value);
+        }
+    }
 
     public MapScene Scene => WorldSystem.Instance.Maps.Load(_map);
 
@@ -39,6 +51,7 @@ public sealed class TileMap : Component
     public void Refresh()
     {
         stage?.Refresh();
+        stage?.SetLight(_isLit);
         BuildWalls();
     }
 
@@ -50,6 +63,7 @@ public sealed class TileMap : Component
     {
         var world = WorldSystem.Instance;
         stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits));
+        stage.SetLight(_isLit);
         if (world.Camera is { } camera)
             world.View.Prepare(camera.View.Tile);
         BuildWalls();

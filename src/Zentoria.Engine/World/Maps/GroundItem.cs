@@ -12,7 +12,7 @@ namespace Zentoria.Engine.World.Maps;
 /// </summary>
 sealed class GroundItem : WorldItem, IDisposable
 {
-    const int side = 16;
+    const int side = 8;
 
     readonly ArtLibrary art;
     readonly MapRoom room;

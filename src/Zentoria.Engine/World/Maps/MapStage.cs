@@ -17,7 +17,7 @@ public sealed class MapStage : IDisposable
     readonly List<(MapLimits Limits, WorldItem Item)> items = [];
     readonly List<(MapLimits Limits, WorldLight Light)> lights = [];
     readonly GroundItem ground;
-    Func<MapLimits, bool> isNow;
+    readonly Func<MapLimits, bool> isNow;
 
     /// <param name="isNow">Whether the story stands between these limits; decides what is there.</param>
     public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow)
@@ -64,6 +64,17 @@ public sealed class MapStage : IDisposable
             item.Visible = isNow(limits);
         foreach (var (limits, light) in lights)
             light.Visible = isNow(limits);
+        SetLight(true);
+    }
+
+    /// <summary>Gives the room the light of its hour, or none but the day's.</summary>
+    public void SetLight(bool isLit)
+    {
+        if (!isLit)
+        {
+            (view.IsNight, view.Shade) = (false, SKColors.White);
+            return;
+        }
         var special = Room.Nights.FirstOrDefault(night => isNow(night.Limits));
         view.IsNight = special is not null || (scene.Hours.FirstOrDefault(hour => isNow(hour.Limits))?.IsNight ?? false);
         view.Shade = special?.Colour ?? (view.IsNight ? Night : SKColors.White);
