@@ -394,7 +394,8 @@ HEADS = {file: columns.split(",") for file, columns in {
     "readings": "Key,Kanji,Reading,OnKun",
     "radicals": "Key,Japanese,Stroke,Meaning English,Meaning French",
     "japanese-texts": "Key,Content,Index,checked",
-    "tips": "Key,Prefecture,Group,OnlyInPrefecture,Tip English,Tip French"}.items()}
+    "tips": "Key,Prefecture,Group,OnlyInPrefecture,Tip English,Tip French",
+    "texts": "Key,English,French,AudioIndex,Room"}.items()}
 
 
 class Checker:
@@ -457,6 +458,7 @@ class Checker:
         self.check_formations()
         self.check_japanese_texts()
         self.check_tips()
+        self.check_texts()
         self.check_pictures()
 
     def check_words(self):
@@ -705,6 +707,19 @@ class Checker:
             self.number("tips", row, "Group")
             self.one_of("tips", row, "OnlyInPrefecture", ("0", "1"))
             self.both("tips", row, "Tip")
+
+    def check_texts(self):
+        movement = re.compile(r"</?(?:anim|link|sprite|size)[^>]*>|<pause>|<page>")
+        for row in self.tables["texts"]:
+            self.number("texts", row, "AudioIndex")
+            self.both("texts", row | {language: movement.sub("", row[language]) for language in ("English", "French")}, "")
+            names = [sorted(set(re.findall(r"#[A-Z_]+", row[language]))) for language in ("English", "French")]
+            if names[0] != names[1]:
+                self.say("!", "texts", row, "French", f"has {names[1]} where English has {names[0]}")
+            for language in ("English", "French"):
+                length = len(re.sub(r"<[^>]*>", "", row[language]))
+                if row["Room"] and length > int(row["Room"]):
+                    self.say("!", "texts", row, language, f"{length} characters where {row['Room']} fit")
 
     def check_pictures(self):
         drawn = {file.stem for file in (CONTENT / "art" / "words").glob("*.svg")}

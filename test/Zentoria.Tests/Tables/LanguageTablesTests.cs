@@ -34,6 +34,8 @@ public class LanguageTablesTests
             ("verbs", "K00048", "Te", ""),
             ("tips", "p0g0-1", "Group", "one"),
             ("tips", "p0g0-2", "Tip French", "Vraiment?"),
+            ("texts", "Toast/Gift", "French", "#NPC sourit"),
+            ("texts", "Basic/Yes", "English", "Yes, with the greatest pleasure"),
         ];
         var copy = Directory.CreateTempSubdirectory("tables").FullName;
         try

@@ -6,12 +6,12 @@ namespace Zentoria.Toolkit.Tables;
 public sealed record DictionaryHeader(string Key, string Value);
 
 /// <summary>
-/// A tab-separated table below <c>content/tables</c> whose rows become dictionary entries. Columns are found by title.
-/// A row that cannot be read is left out; of several rows with one key the first counts.
+/// A tab-separated table below <c>content/tables</c>, or several as one, whose rows become dictionary entries. Columns are
+/// found by title. A row that cannot be read is left out; of several rows with one key the first counts.
 /// </summary>
 public abstract class CSVDictionaryData : DataAsset
 {
-    [Authored] string _table = "";
+    [Authored] string[] _table = [];
     [Authored] string _keyHeader = "Key";
     [Authored] DictionaryHeader[] _headers = [];
     [Authored] string[] _keysToSkip = [];
@@ -28,15 +28,27 @@ public abstract class CSVDictionaryData : DataAsset
 
     protected override void OnLoaded()
     {
-        if (_table != "") Import(TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, "tables", _table + ".tsv"), _keyHeader));
+        if (_table.Length > 0) Import(Array.ConvertAll(_table, x => TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, "tables", x + ".tsv"), _keyHeader)));
     }
 
-    public void Import(TextTable table)
+    /// <summary>The first table names the columns; the rows of the others are put in the same order.</summary>
+    public void Import(params TextTable[] tables)
     {
-        var kept = Enumerable.Range(0, table.Keys.Count).Where(x => !_keysToSkip.Contains(table.Keys[x])).ToList();
-        header = [.. table.Header];
-        keys = [.. kept.Select(x => table.Keys[x])];
-        content = [.. kept.Select(x => table.Rows[x])];
+        header = [.. tables[0].Header];
+        var rows = tables.SelectMany(RowsOf).Where(x => !_keysToSkip.Contains(x.Key)).ToList();
+        keys = [.. rows.Select(static x => x.Key)];
+        content = [.. rows.Select(static x => x.Row)];
+    }
+
+    IEnumerable<(string Key, string Row)> RowsOf(TextTable table)
+    {
+        if (header.SequenceEqual(table.Header)) return table.Keys.Zip(table.Rows);
+        var columns = Array.ConvertAll(header, table.ColumnOf);
+        return table.Keys.Zip(table.Rows, (key, row) =>
+        {
+            var cells = SplitContent(row);
+            return (key, string.Join(Separator, columns.Select(x => x >= 0 && x < cells.Length ? cells[x] : "")));
+        });
     }
 
     public string[] GetHeader() => header;

@@ -1,0 +1,75 @@
+using Zentoria.Engine.Platform;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.Localization;
+
+/// <summary>Chooses the languages when the game starts and has every text follow them.</summary>
+public sealed class LocalizationManager : Singleton<LocalizationManager>
+{
+    [Authored] GameTextDictionaryVariable _dictionary = null!;
+    [Authored] LanguageList _languages = null!;
+    [Authored] List<GameTextDictionaryVariable> _otherDictionariesToRefresh = [];
+    [Authored] LanguageVariable _currentLanguage = null!;
+    [Authored] Optional<LanguageVariable?> _currentSecondaryLanguage = default;
+
+    readonly LanguageOptions options = LanguageOptions.Instance;
+
+    public bool IsSupportingSecondaryLanguage => _currentSecondaryLanguage is { Enabled: true, Value: not null };
+
+    public IGameText? GetText(string key) => _dictionary.GetText(key);
+
+    protected override bool Register()
+    {
+        if (!base.Register()) return false;
+        var main = GetSavedLanguage(options.Language) ?? SetDefaultLanguage();
+        if (IsSupportingSecondaryLanguage && GetSavedLanguage(options.SecondaryLanguage) is null) SetDefaultSecondaryLanguage(main);
+
+        options.Language.Property.Subscribe(_ => RefreshCurrentLanguage()).AddTo(this);
+        if (IsSupportingSecondaryLanguage) options.SecondaryLanguage.Property.Subscribe(_ => RefreshCurrentSecondaryLanguage()).AddTo(this);
+        InitDictionaryRefresh();
+        return true;
+    }
+
+    Language? GetSavedLanguage(StringOption option) => _languages.GetLanguage(option.Value, false);
+
+    Language SetDefaultLanguage()
+    {
+        var language = FindLanguageOfSystem(asSecondary: false) ?? _languages.DefaultLanguage;
+        options.Language.SetValue(language.Key);
+        return language;
+    }
+
+    void SetDefaultSecondaryLanguage(Language mainLanguage)
+    {
+        var language = FindLanguageOfSystem(asSecondary: true);
+        options.SecondaryLanguage.SetValue((language ?? mainLanguage).Key);
+        options.UseSecondaryLanguage.SetValue(language is not null);
+    }
+
+    Language? FindLanguageOfSystem(bool asSecondary)
+    {
+        var system = App.Current.Services.Get<ILocale>().Language.TwoLetterISOLanguageName;
+        return _languages.Languages.Find(x => !x.IsBeta && x.HandledAsSecondaryLanguage == asSecondary && x.IsRelatedTo(system));
+    }
+
+    /// <summary>Who uses no secondary language has the main one in its place.</summary>
+    void RefreshCurrentLanguage()
+    {
+        _currentLanguage.SetValue(_languages.GetLanguage(options.Language.Value, true));
+        if (!IsSupportingSecondaryLanguage || options.IsUsingSecondaryLanguage) return;
+        options.SecondaryLanguage.SetValue(options.Language.Value);
+        RefreshCurrentSecondaryLanguage();
+    }
+
+    void RefreshCurrentSecondaryLanguage() =>
+        _currentSecondaryLanguage.Value!.SetValue(_languages.GetLanguage(options.SecondaryLanguage.Value, true));
+
+    void InitDictionaryRefresh()
+    {
+        foreach (var dictionary in _otherDictionariesToRefresh.Append(_dictionary))
+            if (dictionary.GetSource() is CSVLocalizedDictionaryData table)
+                table.GetRelatedLanguageVariable().Property.Subscribe(_ => dictionary.MarkAsDirty()).AddTo(this);
+    }
+}
