@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Zentoria.Engine.Input;
+
+/// <summary>A stick or a directional pad: a direction, and its four sides as buttons.</summary>
+public sealed class DirectionControl : Vector2Control
+{
+    /// <summary>Resting sticks are never quite at zero, and pushed ones seldom reach one.</summary>
+    private const float DeadZone = 0.125f;
+    private const float FullPush = 0.925f;
+
+    private readonly InputControl[] parts;
+    private readonly bool isStick;
+
+    internal DirectionControl(string name, InputDevice device, bool isStick) : base(name, device)
+    {
+        this.isStick = isStick;
+        Up = new DirectionButton("up", this, Vector2.UnitY);
+        Down = new DirectionButton("down", this, -Vector2.UnitY);
+        Left = new DirectionButton("left", this, -Vector2.UnitX);
+        Right = new DirectionButton("right", this, Vector2.UnitX);
+        X = new AxisControl("x", device, this);
+        Y = new AxisControl("y", device, this);
+        parts = [Up, Down, Left, Right, X, Y];
+    }
+
+    public ButtonControl Up { get; }
+    public ButtonControl Down { get; }
+    public ButtonControl Left { get; }
+    public ButtonControl Right { get; }
+    public AxisControl X { get; }
+    public AxisControl Y { get; }
+
+    internal IReadOnlyList<InputControl> Parts => parts;
+
+    internal override void Apply(Vector2 value)
+    {
+        if (isStick) value = WithoutDeadZone(value);
+        else if (value.LengthSquared() > 1) value = Vector2.Normalize(value);
+        if (!Store(value)) return;
+
+        // Everything has its new value before the first listener hears of it.
+        Span<bool> changed = [
+            Up.StoreValue(Side(value.Y)), Down.StoreValue(Side(-value.Y)), Left.StoreValue(Side(-value.X)), Right.StoreValue(Side(value.X)),
+            X.StoreValue(value.X), Y.StoreValue(value.Y),
+        ];
+        for (var i = 0; i < parts.Length; i++)
+            if (changed[i]) Device.Tell(parts[i]);
+        Device.Tell(this);
+    }
+
+    private float Side(float value) => isStick ? Math.Max(value, 0) : value > 0 ? 1 : 0;
+
+    private static Vector2 WithoutDeadZone(Vector2 value)
+    {
+        var length = value.Length();
+        if (length <= DeadZone) return Vector2.Zero;
+        return value / length * Math.Min((length - DeadZone) / (FullPush - DeadZone), 1);
+    }
+
+    private sealed class DirectionButton(string name, DirectionControl owner, Vector2 direction) : ButtonControl(name, owner.Device, owner)
+    {
+        /// <summary>Pads report their four sides one by one; the direction follows from all of them.</summary>
+        internal override void Apply(Vector2 value)
+        {
+            var sides = new Vector2(owner.Right.Value - owner.Left.Value, owner.Up.Value - owner.Down.Value);
+            owner.Apply(sides + direction * (value.X - Value));
+        }
+    }
+}
