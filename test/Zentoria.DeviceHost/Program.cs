@@ -1,16 +1,43 @@
+using System.Numerics;
+using R3;
 using SkiaSharp;
+using Zentoria.DeviceHost;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform.Windowing;
-using SDL;
-using static SDL.SDL3;
-var kind = Enum.Parse<SurfaceKind>(args[0]);
-using var window = new GameWindow(new WindowOptions { Surface = kind, Width=640, Height=360 });
-Console.WriteLine(window.Renderer + " " + window.Size + " " + window.Display + " " + window.Resolutions.Count);
-var paint = new SKPaint { Color = SKColors.Orange, IsAntialias = true };
-var t = System.Diagnostics.Stopwatch.StartNew();
+
+// Opens a window and writes down what reaches it, one line each. Ends with the Escape key or the window.
+// Arguments: the surface (Automatic, Gpu, Cpu), then "pad" to play with a virtual gamepad.
+using var app = new App();
+using var window = new GameWindow(new WindowOptions { Title = "Devices", Width = 640, Height = 360, Surface = Enum.Parse<SurfaceKind>(args[0]) });
 window.FrameLimit = 60;
-for (var i = 0; i < 300; i++) {
-  unsafe { SDL_Event e; while (SDL_PollEvent(&e)) Console.WriteLine(e.Type); }
-  window.Present(c => { c.Clear(SKColors.CornflowerBlue); c.DrawCircle(window.Size.Width/2f, window.Size.Height/2f, 100, paint); c.DrawRect(0,0,40,20,paint); });
-  if (i==100) window.Resize(800,600);
+var input = InputSystem.Instance;
+using var pad = args.Contains("pad") ? new VirtualPad() : null;
+
+input.DeviceChanged.Subscribe(change => Say($"{change.Device.Name} {change.Kind}"));
+input.ControlChanged.Where(control => control is not DeltaControl && control.Name != "anyKey").Subscribe(control => Say($"{control.Path} {control.State.X:0.##} {control.State.Y:0.##}"));
+window.Events.Subscribe(happened => Say(happened.ToString()));
+input.AfterUpdate.Subscribe(_ => AfterInput());
+app.Steps.Add(FramePhase.Draw, Draw);
+Say($"Renderer {window.Renderer}");
+GameHost.Run(app, window);
+
+void AfterInput()
+{
+    if (input.Keyboard is { TypedText: not "" and var text }) Say($"Typed {text}");
+    if (input.Keyboard?[Key.Escape].IsPressed == true) app.Quit();
+    pad?.Play(app.Time.FrameCount);
 }
-Console.WriteLine(t.Elapsed);
+
+void Draw()
+{
+    if (window.Canvas is not { } canvas) return;
+    using var paint = new SKPaint { Color = SKColors.Orange, IsAntialias = true };
+    canvas.Clear(SKColors.MidnightBlue);
+    canvas.DrawCircle(input.Pointer.Position.X, window.Size.Height - input.Pointer.Position.Y, 12, paint);
+    var stick = (input.Gamepad?.LeftStick.Value ?? Vector2.Zero) * 60;
+    paint.Color = SKColors.LightGreen;
+    canvas.DrawCircle(window.Size.Width / 2f + stick.X, window.Size.Height / 2f - stick.Y, 20, paint);
+}
+
+static void Say(string line) => Console.WriteLine(line);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zentoria.Engine.Input.Actions;
 
 namespace Zentoria.Engine.Input;
 

@@ -10,7 +10,7 @@ public abstract class InputDevice
     private protected InputDevice(string layout, string? displayName, bool native)
     {
         Layout = layout;
-        Name = layout;
+        Name = native ? layout : displayName ?? layout;
         DisplayName = displayName ?? layout;
         Native = native;
     }

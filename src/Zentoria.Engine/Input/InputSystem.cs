@@ -1,4 +1,6 @@
 using R3;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input.Actions;
 
 namespace Zentoria.Engine.Input;
 
@@ -9,6 +11,8 @@ public readonly record struct DeviceChange(InputDevice Device, DeviceChangeKind 
 /// <summary>The devices the game is played with. They change only inside <see cref="Update"/>, once a frame.</summary>
 public sealed class InputSystem : IDisposable
 {
+    private static readonly AppLocal<InputSystem> instance = new(CreateForApp);
+
     private readonly List<InputDevice> devices = [];
     private readonly List<Gamepad> gamepads = [];
     private readonly List<PendingInput> pending = [];
@@ -16,6 +20,9 @@ public sealed class InputSystem : IDisposable
     private readonly Subject<DeviceChange> deviceChanges = new();
     private readonly Subject<InputControl> controlChanges = new();
     private readonly Subject<Unit> updates = new();
+
+    /// <summary>That of the running application; brought up to date in each of its frames.</summary>
+    public static InputSystem Instance => instance.Value;
 
     /// <summary>In the order they came.</summary>
     public IReadOnlyList<InputDevice> Devices => devices;
@@ -112,6 +119,14 @@ public sealed class InputSystem : IDisposable
         // What is pressed to be bound must not also act.
         if (Rebinding?.Offer(control) == true) return;
         foreach (var action in control.Listeners) action.OnControlChanged(control);
+    }
+
+    private static InputSystem CreateForApp()
+    {
+        var input = new InputSystem();
+        var app = App.Current;
+        app.Steps.Add(FramePhase.Input, () => input.Update(app.Time.UnscaledTime));
+        return input;
     }
 
     private void Add(InputDevice device, DeviceChangeKind kind)

@@ -6,7 +6,7 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>The game's window. Belongs to the thread that made it, which must be the process's first one.</summary>
-public sealed unsafe class GameWindow : IDisposable
+public sealed unsafe class GameWindow : IScreen, IDisposable
 {
     /// <summary>Frames a second while nobody can see the window.</summary>
     private const double HiddenFrameRate = 20;
@@ -16,6 +16,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Subject<WindowEvent> events = new();
     private readonly FramePacer pacer = new();
     private WindowSurface surface;
+    private SKCanvas? frame;
     private bool vSync;
     private bool surfaceWaits;
 
@@ -45,7 +46,7 @@ public sealed unsafe class GameWindow : IDisposable
         set => SDL_SetWindowTitle(window, value);
     }
 
-    /// <summary>The size of the picture in pixels, which on dense displays is larger than the window's own measure.</summary>
+    /// <summary>On dense displays larger than the window's own measure.</summary>
     public SKSizeI Size
     {
         get
@@ -56,6 +57,7 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    /// <summary>Pixels of the picture for each unit in which the system measures windows and pointers.</summary>
     public float PixelDensity => SDL_GetWindowPixelDensity(window);
 
     public bool HasFocus => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
@@ -84,10 +86,8 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>The most frames a second, or -1 for as many as the display shows or the machine makes.</summary>
     public int FrameLimit { get; set; } = -1;
 
-    /// <summary>Keeps the display awake while the game is open.</summary>
     public bool PreventSleep
     {
         get => !SDL_ScreenSaverEnabled();
@@ -98,7 +98,6 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>The sizes the window's display offers in full screen, smallest first, each once.</summary>
     public IReadOnlyList<ScreenMode> Resolutions
     {
         get
@@ -110,7 +109,6 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>What the window's display shows at present.</summary>
     public ScreenMode Display
     {
         get
@@ -120,7 +118,6 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Changes the picture's size and keeps full screen as it is.</summary>
     public void Resize(int width, int height)
     {
         SDL_DisplayMode mode;
@@ -139,21 +136,25 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Restore() => SDL_RestoreWindow(window);
 
-    /// <summary>Draws and shows one frame, then waits until the next one is due.</summary>
-    public void Present(Action<SKCanvas> draw)
+    public SKCanvas? Canvas
     {
-        if (IsMinimized)
+        get
         {
-            pacer.Wait(HiddenFrameRate);
-            return;
+            if (frame != null || IsMinimized) return frame;
+            var size = Size;
+            frame = surface.Begin(size.Width, size.Height);
+            frame.RestoreToCount(1);
+            frame.ResetMatrix();
+            return frame;
         }
+    }
 
-        var size = Size;
-        var canvas = surface.Begin(size.Width, size.Height);
-        canvas.ResetMatrix();
-        draw(canvas);
-        if (!surface.Show()) RenewSurface();
-        pacer.Wait(FrameRate());
+    /// <summary>Shows what was drawn, then waits until the next frame is due.</summary>
+    public void ShowFrame()
+    {
+        if (frame != null && !surface.Show()) RenewSurface();
+        frame = null;
+        pacer.Wait(IsMinimized ? HiddenFrameRate : FrameRate());
     }
 
     public void Dispose()

@@ -1,11 +1,11 @@
+using System.Numerics;
 using SDL;
 using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Zentoria.Engine.Platform.Windowing;
 
-/// <summary>The system's pointer over the window: its picture, whether it shows and whether it may leave.</summary>
-public sealed unsafe class SystemCursor : IDisposable
+public sealed unsafe class SystemCursor : ISystemCursor, IDisposable
 {
     private readonly SDL_Window* window;
     private SDL_Cursor* picture;
@@ -22,22 +22,24 @@ public sealed unsafe class SystemCursor : IDisposable
         }
     }
 
-    /// <summary>Keeps the pointer inside the window.</summary>
     public bool Confined
     {
         get => SDL_GetWindowMouseGrab(window);
         set => SDL_SetWindowMouseGrab(window, value);
     }
 
-    /// <summary>Shows a picture in place of the system's arrow; null brings the arrow back.</summary>
-    /// <param name="image">The picture, at the size it is to have on screen.</param>
-    /// <param name="hotspot">The pixel of the picture that points, counted from its upper left corner.</param>
     public void SetPicture(SKImage? image, SKPointI hotspot)
     {
         var next = image == null ? null : Create(image, hotspot);
         SDL_SetCursor(next == null ? SDL_GetDefaultCursor() : next);
         if (picture != null) SDL_DestroyCursor(picture);
         picture = next;
+    }
+
+    public void MoveTo(Vector2 position)
+    {
+        var place = PointerSpace.ToWindow(window, position);
+        SDL_WarpMouseInWindow(window, place.X, place.Y);
     }
 
     public void Dispose()

@@ -1,0 +1,23 @@
+using System.Globalization;
+
+namespace Zentoria.Engine.Input.Actions;
+
+/// <summary>Changes a binding's value on its way: "invert", "scale 0.5", or several with ';' between them.</summary>
+internal static class ValueProcessors
+{
+    /// <summary>All of them together come down to one factor.</summary>
+    public static float Parse(string text)
+    {
+        var factor = 1f;
+        foreach (var step in text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        {
+            factor *= step.Split(' ') switch
+            {
+                ["invert"] => -1,
+                ["scale", var by] when float.TryParse(by, CultureInfo.InvariantCulture, out var number) => number,
+                _ => throw new FormatException($"The processor '{step}' is unknown; there are 'invert' and 'scale' with a number."),
+            };
+        }
+        return factor;
+    }
+}
