@@ -25,7 +25,7 @@ GameHost.Run(app, window);
 void AfterInput()
 {
     if (input.Keyboard is { TypedText: not "" and var text }) Say($"Typed {text}");
-    if (input.Keyboard?[Key.Escape].IsPressed == true) app.Quit();
+    if (input.Keyboard?[Key.Escape].WasPressedThisFrame == true) app.Quit();
     pad?.Play(app.Time.FrameCount);
 }
 

@@ -33,7 +33,7 @@ public abstract unsafe class WindowSurface : IDisposable
     }
 
     /// <summary>OpenGL computed on the processor is several times slower than drawing there directly.</summary>
-    internal static bool IsSoftwareRenderer(string renderer) =>
+    public static bool IsSoftwareRenderer(string renderer) =>
         softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
 
     private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "swiftshader", "software", "swrast", "GDI Generic", "Basic Render"];
