@@ -6,11 +6,11 @@ namespace Zentoria.DeviceHost;
 /// <summary>A gamepad that exists only inside this process: it plays a short script, leaves and comes back.</summary>
 internal sealed unsafe class VirtualPad : IDisposable
 {
-    private const ushort Microsoft = 0x045E;
-    private const ushort Xbox360 = 0x028E;
+    const ushort Microsoft = 0x045E;
+    const ushort Xbox360 = 0x028E;
 
-    private SDL_JoystickID id;
-    private SDL_Joystick* joystick;
+    SDL_JoystickID id;
+    SDL_Joystick* joystick;
 
     public void Play(long frame)
     {
@@ -39,9 +39,9 @@ internal sealed unsafe class VirtualPad : IDisposable
 
     public void Dispose() => Unplug();
 
-    private void Press(SDL_GamepadButton button, bool down) => SDL_SetJoystickVirtualButton(joystick, (int)button, down);
+    void Press(SDL_GamepadButton button, bool down) => SDL_SetJoystickVirtualButton(joystick, (int)button, down);
 
-    private void Plug()
+    void Plug()
     {
         var description = new SDL_VirtualJoystickDesc
         {
@@ -56,7 +56,7 @@ internal sealed unsafe class VirtualPad : IDisposable
         joystick = SDL_OpenJoystick(id);
     }
 
-    private void Unplug()
+    void Unplug()
     {
         if (joystick == null) return;
         SDL_CloseJoystick(joystick);

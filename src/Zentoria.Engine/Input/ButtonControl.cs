@@ -4,8 +4,8 @@ namespace Zentoria.Engine.Input;
 
 public class ButtonControl : InputControl
 {
-    private long pressedIn = -1;
-    private long releasedIn = -1;
+    long pressedIn = -1;
+    long releasedIn = -1;
 
     internal ButtonControl(string name, InputDevice device, InputControl? parent = null) : base(name, device, parent) { }
 

@@ -44,7 +44,7 @@ public static class ControlPath
         return text.Replace("Dpad", "D-Pad").ToString();
     }
 
-    private static bool MatchesDevice(string path, InputDevice device)
+    static bool MatchesDevice(string path, InputDevice device)
     {
         if (Layout(path) is not "" and var layout) return device.Is(layout);
         var name = path.TrimStart('/').Split('/')[0];

@@ -6,11 +6,11 @@ namespace Zentoria.Engine.Input;
 public sealed class DirectionControl : Vector2Control
 {
     /// <summary>Resting sticks are never quite at zero, and pushed ones seldom reach one.</summary>
-    private const float DeadZone = 0.125f;
-    private const float FullPush = 0.925f;
+    const float DeadZone = 0.125f;
+    const float FullPush = 0.925f;
 
-    private readonly InputControl[] parts;
-    private readonly bool isStick;
+    readonly InputControl[] parts;
+    readonly bool isStick;
 
     internal DirectionControl(string name, InputDevice device, bool isStick) : base(name, device)
     {
@@ -49,16 +49,16 @@ public sealed class DirectionControl : Vector2Control
         Device.Tell(this);
     }
 
-    private float Side(float value) => isStick ? Math.Max(value, 0) : value > 0 ? 1 : 0;
+    float Side(float value) => isStick ? Math.Max(value, 0) : value > 0 ? 1 : 0;
 
-    private static Vector2 WithoutDeadZone(Vector2 value)
+    static Vector2 WithoutDeadZone(Vector2 value)
     {
         var length = value.Length();
         if (length <= DeadZone) return Vector2.Zero;
         return value / length * Math.Min((length - DeadZone) / (FullPush - DeadZone), 1);
     }
 
-    private sealed class DirectionButton(string name, DirectionControl owner, Vector2 direction) : ButtonControl(name, owner.Device, owner)
+    sealed class DirectionButton(string name, DirectionControl owner, Vector2 direction) : ButtonControl(name, owner.Device, owner)
     {
         /// <summary>Pads report their four sides one by one; the direction follows from all of them.</summary>
         internal override void Apply(Vector2 value)

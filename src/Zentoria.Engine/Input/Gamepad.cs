@@ -49,7 +49,7 @@ public class Gamepad : InputDevice
         ButtonNorth.DisplayName = north;
     }
 
-    private ButtonControl AddButton(string name) => Add(new ButtonControl(name, this));
+    ButtonControl AddButton(string name) => Add(new ButtonControl(name, this));
 }
 
 public sealed class XboxGamepad : Gamepad

@@ -4,8 +4,8 @@ namespace Zentoria.Engine.Input;
 
 public abstract class InputDevice
 {
-    private readonly List<InputControl> controls = [];
-    private bool enabled = true;
+    readonly List<InputControl> controls = [];
+    bool enabled = true;
 
     private protected InputDevice(string layout, string? displayName, bool native)
     {

@@ -11,15 +11,15 @@ public readonly record struct DeviceChange(InputDevice Device, DeviceChangeKind 
 /// <summary>The devices the game is played with. They change only inside <see cref="Update"/>, once a frame.</summary>
 public sealed class InputSystem : IDisposable
 {
-    private static readonly AppLocal<InputSystem> instance = new(CreateForApp);
+    static readonly AppLocal<InputSystem> instance = new(CreateForApp);
 
-    private readonly List<InputDevice> devices = [];
-    private readonly List<Gamepad> gamepads = [];
-    private readonly List<PendingInput> pending = [];
-    private readonly List<InputAction> heldChecks = [];
-    private readonly Subject<DeviceChange> deviceChanges = new();
-    private readonly Subject<InputControl> controlChanges = new();
-    private readonly Subject<Unit> updates = new();
+    readonly List<InputDevice> devices = [];
+    readonly List<Gamepad> gamepads = [];
+    readonly List<PendingInput> pending = [];
+    readonly List<InputAction> heldChecks = [];
+    readonly Subject<DeviceChange> deviceChanges = new();
+    readonly Subject<InputControl> controlChanges = new();
+    readonly Subject<Unit> updates = new();
 
     /// <summary>That of the running application; brought up to date in each of its frames.</summary>
     public static InputSystem Instance => instance.Value;
@@ -121,7 +121,7 @@ public sealed class InputSystem : IDisposable
         foreach (var action in control.Listeners) action.OnControlChanged(control);
     }
 
-    private static InputSystem CreateForApp()
+    static InputSystem CreateForApp()
     {
         var input = new InputSystem();
         var app = App.Current;
@@ -129,7 +129,7 @@ public sealed class InputSystem : IDisposable
         return input;
     }
 
-    private void Add(InputDevice device, DeviceChangeKind kind)
+    void Add(InputDevice device, DeviceChangeKind kind)
     {
         if (devices.Contains(device)) return;
         device.Name = UniqueName(device.Name);
@@ -139,7 +139,7 @@ public sealed class InputSystem : IDisposable
         Announce(device, kind);
     }
 
-    private void ApplyPending()
+    void ApplyPending()
     {
         // Not foreach: a listener may cause further input.
         for (var i = 0; i < pending.Count; i++)
@@ -150,13 +150,13 @@ public sealed class InputSystem : IDisposable
         pending.Clear();
     }
 
-    private void CheckActions()
+    void CheckActions()
     {
         for (var i = 0; i < heldChecks.Count; i++) heldChecks[i].CheckHeldControls();
         heldChecks.Clear();
     }
 
-    private T? Latest<T>() where T : InputDevice
+    T? Latest<T>() where T : InputDevice
     {
         T? latest = null;
         foreach (var device in devices)
@@ -164,7 +164,7 @@ public sealed class InputSystem : IDisposable
         return latest;
     }
 
-    private string UniqueName(string name)
+    string UniqueName(string name)
     {
         var unique = name;
         for (var i = 1; devices.Any(device => device.Name == unique); i++) unique = $"{name}{i}";

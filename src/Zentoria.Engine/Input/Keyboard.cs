@@ -13,12 +13,12 @@ public sealed record TextComposition(string Text, int Caret, int Length)
 
 public sealed class Keyboard : InputDevice
 {
-    private static readonly int keyCount = Enum.GetValues<Key>().Length;
+    static readonly int keyCount = Enum.GetValues<Key>().Length;
 
-    private readonly KeyControl[] keys = new KeyControl[keyCount - 1];
-    private readonly StringBuilder typed = new();
-    private string? typedText = "";
-    private int pressedKeys;
+    readonly KeyControl[] keys = new KeyControl[keyCount - 1];
+    readonly StringBuilder typed = new();
+    string? typedText = "";
+    int pressedKeys;
 
     public Keyboard(string? displayName = null, bool native = true) : base("Keyboard", displayName, native)
     {

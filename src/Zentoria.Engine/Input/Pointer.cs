@@ -5,7 +5,7 @@ namespace Zentoria.Engine.Input;
 /// <summary>Whatever the player points with at present: mouse, virtual mouse, pen or first finger, seen as one.</summary>
 public sealed class Pointer
 {
-    private InputDevice? device;
+    InputDevice? device;
 
     /// <summary>The device that moved or pressed last.</summary>
     public InputDevice? Device => device;
@@ -44,7 +44,7 @@ public sealed class Pointer
         }
     }
 
-    private void Follow(InputDevice source, Vector2Control position, ButtonControl button)
+    void Follow(InputDevice source, Vector2Control position, ButtonControl button)
     {
         IsPressed |= button.IsPressed;
         WasPressedThisFrame |= button.WasPressedThisFrame;

@@ -5,8 +5,8 @@ namespace Zentoria.Engine.Input;
 /// <summary>Devices played by a script. What they do reaches the game in its next frame, in this order.</summary>
 public sealed class TestDevices
 {
-    private readonly InputSystem input;
-    private Vector2 mousePosition;
+    readonly InputSystem input;
+    Vector2 mousePosition;
 
     public TestDevices(InputSystem input)
     {
@@ -78,7 +78,7 @@ public sealed class TestDevices
     /// <summary>What an input method shows before it hands its text over with <see cref="Type"/>.</summary>
     public void Compose(string text) => input.Queue(new PendingInput(Keyboard) { Composition = new TextComposition(text, text.Length, 0) });
 
-    private static Key KeyOf(char sign) => char.ToLowerInvariant(sign) switch
+    static Key KeyOf(char sign) => char.ToLowerInvariant(sign) switch
     {
         >= 'a' and <= 'z' and var letter => Key.A + (letter - 'a'),
         >= '1' and <= '9' and var digit => Key.Digit1 + (digit - '1'),
@@ -87,5 +87,5 @@ public sealed class TestDevices
         _ => Key.None,
     };
 
-    private void Queue(InputControl control, Vector2 value) => input.Queue(new PendingInput(control.Device) { Control = control, Value = value });
+    void Queue(InputControl control, Vector2 value) => input.Queue(new PendingInput(control.Device) { Control = control, Value = value });
 }

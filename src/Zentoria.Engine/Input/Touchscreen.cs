@@ -42,10 +42,10 @@ public sealed class TouchContact
 
 public sealed class Touchscreen : InputDevice
 {
-    private const int MostFingers = 10;
+    const int MostFingers = 10;
 
-    private readonly TouchContact[] contacts = new TouchContact[MostFingers];
-    private readonly List<TouchContact> touches = new(MostFingers);
+    readonly TouchContact[] contacts = new TouchContact[MostFingers];
+    readonly List<TouchContact> touches = new(MostFingers);
 
     public Touchscreen(string? displayName = null, bool native = true) : base("Touchscreen", displayName, native)
     {
@@ -89,16 +89,16 @@ public sealed class Touchscreen : InputDevice
         if (PrimaryTouch.Press.IsPressed) PrimaryTouch.Apply(PrimaryTouch.FingerId, TouchPhase.Canceled, PrimaryTouch.Position.Value);
     }
 
-    private TouchContact? Find(long finger)
+    TouchContact? Find(long finger)
     {
         foreach (var touch in touches)
             if (touch.FingerId == finger && IsDown(touch)) return touch;
         return null;
     }
 
-    private static bool IsDown(TouchContact touch) => touch.Press.IsPressed;
+    static bool IsDown(TouchContact touch) => touch.Press.IsPressed;
 
-    private TouchContact AddContact(string name)
+    TouchContact AddContact(string name)
     {
         var contact = new TouchContact(name, this);
         Add(contact.Press);

@@ -4,7 +4,7 @@ namespace Zentoria.Engine.Input;
 
 public class Vector2Control : InputControl
 {
-    private long changedIn = -1;
+    long changedIn = -1;
 
     internal Vector2Control(string name, InputDevice device, InputControl? parent = null) : base(name, device, parent) { }
 

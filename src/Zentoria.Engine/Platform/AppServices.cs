@@ -1,4 +1,5 @@
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Storage;
 
 namespace Zentoria.Engine.Platform;
@@ -28,6 +29,8 @@ public static class AppServices
         app.Services.Add<ILocale>(new TestLocale());
         app.Services.Add<ISystemInfo>(new TestSystemInfo());
         app.Services.Add<IWebClient>(new ScriptedWebClient());
+        app.Services.Add<IScreen>(new OffscreenWindow(1920, 1080));
+        app.Services.Add<ISystemCursor>(new OffscreenCursor());
         app.Services.Add(RandomSources.Seeded(seed));
         AddShared(app, new MemoryFiles(clock), clock, static _ => { });
     }

@@ -34,7 +34,7 @@ public static class BindingDisplay
     }
 
     /// <summary>A control at hand knows what is printed on it; without one the path has to do.</summary>
-    private static string TextOf(string path)
+    static string TextOf(string path)
     {
         foreach (var device in InputSystem.Instance.Devices)
         foreach (var control in device.Controls)

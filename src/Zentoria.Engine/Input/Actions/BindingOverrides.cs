@@ -7,7 +7,7 @@ namespace Zentoria.Engine.Input.Actions;
 /// <summary>The player's own bindings as JSON.</summary>
 public static class BindingOverrides
 {
-    private static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <summary>Empty when nothing is overridden.</summary>
     public static string SaveOverrides(this InputActionsAsset asset)
@@ -29,7 +29,7 @@ public static class BindingOverrides
         foreach (var entry in entries) Apply(asset, entry);
     }
 
-    private static List<Entry> Read(InputActionsAsset asset, string json)
+    static List<Entry> Read(InputActionsAsset asset, string json)
     {
         try
         {
@@ -41,7 +41,7 @@ public static class BindingOverrides
         }
     }
 
-    private static void Apply(InputActionsAsset asset, Entry entry)
+    static void Apply(InputActionsAsset asset, Entry entry)
     {
         var action = asset.FindAction(entry.Action);
         for (var i = 0; i < (action?.Bindings.Count ?? 0); i++)
@@ -58,7 +58,7 @@ public static class BindingOverrides
         Log.Warning($"A stored binding of '{entry.Action}' is left out: the game has no such binding any more.");
     }
 
-    private sealed record Document(List<Entry> Bindings);
+    sealed record Document(List<Entry> Bindings);
 
-    private sealed record Entry(string Action, string Id, string? Path, string? Interactions, string? Processors);
+    sealed record Entry(string Action, string Id, string? Path, string? Interactions, string? Processors);
 }

@@ -5,7 +5,7 @@ namespace Zentoria.Engine.Input.Actions;
 /// <summary>A binding that found its controls on the devices at hand.</summary>
 internal abstract class BoundInput(InputBinding binding)
 {
-    private readonly float factor = ValueProcessors.Parse(binding.EffectiveProcessors);
+    readonly float factor = ValueProcessors.Parse(binding.EffectiveProcessors);
 
     public bool ActsAtRelease { get; } = binding.EffectiveInteractions switch
     {
@@ -27,7 +27,7 @@ internal sealed class BoundControl(InputBinding binding, InputControl control) :
 /// <summary>Buttons that pull the value to one side each.</summary>
 internal sealed class BoundComposite(InputBinding binding) : BoundInput(binding)
 {
-    private readonly List<(InputControl Control, Vector2 Side)> parts = [];
+    readonly List<(InputControl Control, Vector2 Side)> parts = [];
 
     public void Add(InputControl control, string role) => parts.Add((control, SideOf(role)));
 
@@ -44,7 +44,7 @@ internal sealed class BoundComposite(InputBinding binding) : BoundInput(binding)
         return sum == Vector2.Zero ? sum : Vector2.Normalize(sum);
     }
 
-    private static Vector2 SideOf(string role) => role.ToLowerInvariant() switch
+    static Vector2 SideOf(string role) => role.ToLowerInvariant() switch
     {
         "up" => Vector2.UnitY,
         "down" => -Vector2.UnitY,

@@ -14,18 +14,18 @@ public enum ActionType
 /// <summary>Something the player can do, whatever the device.</summary>
 public sealed class InputAction
 {
-    private readonly Subject<ActionEvent> started = new();
-    private readonly Subject<ActionEvent> performed = new();
-    private readonly Subject<ActionEvent> canceled = new();
-    private readonly InputBinding[] bindings;
-    private readonly List<InputControl> controls = [];
-    private readonly List<BoundInput> inputs = [];
-    private bool resolved;
-    private bool mustBeReleased;
-    private bool actsAtRelease;
-    private long pressedIn = -1;
-    private long releasedIn = -1;
-    private long performedIn = -1;
+    readonly Subject<ActionEvent> started = new();
+    readonly Subject<ActionEvent> performed = new();
+    readonly Subject<ActionEvent> canceled = new();
+    readonly InputBinding[] bindings;
+    readonly List<InputControl> controls = [];
+    readonly List<BoundInput> inputs = [];
+    bool resolved;
+    bool mustBeReleased;
+    bool actsAtRelease;
+    long pressedIn = -1;
+    long releasedIn = -1;
+    long performedIn = -1;
 
     /// <param name="control">The type of its value: "Button", "Axis" or "Vector2"; empty follows from the action's type.</param>
     public InputAction(string name, ActionType type = ActionType.Button, string control = "", params InputBinding[] bindings)
@@ -156,11 +156,11 @@ public sealed class InputAction
         if (Read() != Value) OnControlChanged(controls.Find(static control => control.State != Vector2.Zero) ?? controls[0]);
     }
 
-    private static InputSystem Input => InputSystem.Instance;
+    static InputSystem Input => InputSystem.Instance;
 
-    private bool IsActive => Phase is ActionPhase.Started or ActionPhase.Performed;
+    bool IsActive => Phase is ActionPhase.Started or ActionPhase.Performed;
 
-    private void ChangeValue(Vector2 value, InputControl control)
+    void ChangeValue(Vector2 value, InputControl control)
     {
         if (value == Vector2.Zero)
         {
@@ -173,7 +173,7 @@ public sealed class InputAction
         if (IsActive) Perform(control);
     }
 
-    private void ChangeButton(Vector2 value, InputControl control)
+    void ChangeButton(Vector2 value, InputControl control)
     {
         if (!IsActive)
         {
@@ -186,7 +186,7 @@ public sealed class InputAction
         if (IsActive) Cancel(control);
     }
 
-    private void NotePress(bool isPressed)
+    void NotePress(bool isPressed)
     {
         if (isPressed == IsPressed) return;
         IsPressed = isPressed;
@@ -194,20 +194,20 @@ public sealed class InputAction
         else releasedIn = Input.Frame;
     }
 
-    private void Start(InputControl control)
+    void Start(InputControl control)
     {
         Phase = ActionPhase.Started;
         started.OnNext(new ActionEvent(this, Phase, Value, control));
     }
 
-    private void Perform(InputControl control)
+    void Perform(InputControl control)
     {
         Phase = ActionPhase.Performed;
         performedIn = Input.Frame;
         performed.OnNext(new ActionEvent(this, Phase, Value, control));
     }
 
-    private void Cancel(InputControl? control)
+    void Cancel(InputControl? control)
     {
         Phase = ActionPhase.Waiting;
         Value = Vector2.Zero;
@@ -216,7 +216,7 @@ public sealed class InputAction
     }
 
     /// <summary>Of several bindings the strongest counts.</summary>
-    private Vector2 Read()
+    Vector2 Read()
     {
         var strongest = Vector2.Zero;
         foreach (var input in inputs)
@@ -229,7 +229,7 @@ public sealed class InputAction
         return strongest;
     }
 
-    private void Listen()
+    void Listen()
     {
         foreach (var control in Controls)
             if (!control.Listeners.Contains(this)) control.Listeners = [.. control.Listeners, this];
@@ -237,12 +237,12 @@ public sealed class InputAction
         else if (!IsActive) mustBeReleased = Read().Length() >= InputControl.PressPoint;
     }
 
-    private void StopListening()
+    void StopListening()
     {
         foreach (var control in controls) control.Listeners = [.. control.Listeners.Where(action => action != this)];
     }
 
-    private void Resolve()
+    void Resolve()
     {
         resolved = true;
         controls.Clear();
@@ -255,7 +255,7 @@ public sealed class InputAction
         }
     }
 
-    private void Resolve(InputBinding binding, BoundComposite? composite)
+    void Resolve(InputBinding binding, BoundComposite? composite)
     {
         foreach (var device in Map?.Asset?.Devices ?? Input.Devices)
         foreach (var control in device.Controls)
@@ -267,6 +267,6 @@ public sealed class InputAction
         }
     }
 
-    private bool IsInScheme(InputBinding binding) =>
+    bool IsInScheme(InputBinding binding) =>
         Map?.Asset is not { BindingGroup: not "" } asset || binding.Groups == "" || binding.BelongsTo(asset.BindingGroup);
 }

@@ -5,10 +5,10 @@ namespace Zentoria.Engine.Input.Actions;
 /// <summary>Names one action of an asset, so that components can be given it in content. May name none.</summary>
 public sealed class InputActionReference : DataAsset
 {
-    [Authored] private InputActionsAsset? _actions;
-    [Authored] private string _action = "";
+    [Authored] InputActionsAsset? _actions;
+    [Authored] string _action = "";
 
-    private InputAction? action;
+    InputAction? action;
 
     public InputActionReference() { }
 

@@ -6,12 +6,12 @@ namespace Zentoria.Engine.Input.Actions;
 /// <summary>Everything the player can do, with the controls that do it, and the schemes the controls belong to.</summary>
 public sealed class InputActionsAsset : DataAsset
 {
-    [Authored] private ControlScheme[] _schemes = [];
-    [Authored] private InputActionMap[] _maps = [];
+    [Authored] ControlScheme[] _schemes = [];
+    [Authored] InputActionMap[] _maps = [];
 
-    private IDisposable? deviceChanges;
-    private IReadOnlyList<InputDevice>? devices;
-    private string group = "";
+    IDisposable? deviceChanges;
+    IReadOnlyList<InputDevice>? devices;
+    string group = "";
 
     public InputActionsAsset() { }
 
@@ -75,7 +75,7 @@ public sealed class InputActionsAsset : DataAsset
         Disable();
     }
 
-    private void ResolveAll()
+    void ResolveAll()
     {
         foreach (var action in Actions) action.ResolveControls();
     }

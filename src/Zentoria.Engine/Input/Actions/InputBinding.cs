@@ -39,6 +39,6 @@ public sealed record DirectionBinding(string Up, string Down, string Left, strin
         Part("up", Up), Part("down", Down), Part("left", Left), Part("right", Right),
     ];
 
-    private InputBinding Part(string role, string path) =>
+    InputBinding Part(string role, string path) =>
         new(path, Groups, role, Id: Id == "" ? "" : $"{Id}-{role}") { IsPartOfComposite = true };
 }

@@ -8,9 +8,9 @@ namespace Zentoria.Engine.Input.Actions;
 /// <summary>The player: the actions, the control scheme in use and the devices that belong to it.</summary>
 public sealed class PlayerInput : Component
 {
-    [Authored] private InputActionsAsset? _actions;
-    [Authored] private string _defaultScheme = "";
-    [Authored] private bool _neverSwitchAutomatically;
+    [Authored] InputActionsAsset? _actions;
+    [Authored] string _defaultScheme = "";
+    [Authored] bool _neverSwitchAutomatically;
 
     public InputActionsAsset? Actions
     {
@@ -50,19 +50,19 @@ public sealed class PlayerInput : Component
         InputSystem.Instance.ControlChanged.Subscribe(FollowDevice).AddToEnabled(this);
     }
 
-    private void ChooseFirstScheme(InputActionsAsset actions)
+    void ChooseFirstScheme(InputActionsAsset actions)
     {
         var devices = InputSystem.Instance.Devices;
         var scheme = actions.FindScheme(_defaultScheme) ?? actions.Schemes.FirstOrDefault(scheme => devices.Any(scheme.Supports));
         if (scheme != null) SwitchControlScheme(scheme.Name, DevicesOf(scheme));
     }
 
-    private void FollowDevice(InputControl control)
+    void FollowDevice(InputControl control)
     {
         if (NeverSwitchAutomatically || control is not ButtonControl { IsPressed: true } || Devices.Contains(control.Device)) return;
         if (_actions!.Schemes.FirstOrDefault(scheme => scheme.Supports(control.Device)) is { } scheme) SwitchControlScheme(scheme.Name, DevicesOf(scheme));
     }
 
-    private static InputDevice[] DevicesOf(ControlScheme scheme) =>
+    static InputDevice[] DevicesOf(ControlScheme scheme) =>
         [.. InputSystem.Instance.Devices.Where(device => device.Native && scheme.Supports(device))];
 }

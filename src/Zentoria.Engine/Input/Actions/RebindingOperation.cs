@@ -6,13 +6,13 @@ namespace Zentoria.Engine.Input.Actions;
 /// </summary>
 public sealed class RebindingOperation(InputAction action) : IDisposable
 {
-    private Action<RebindingOperation>? potentialMatch;
-    private Action<RebindingOperation>? completed;
-    private Action<RebindingOperation>? cancelled;
-    private string expectedType = action.ExpectedControlType;
-    private string group = "";
-    private string matchPath = "";
-    private int? target;
+    Action<RebindingOperation>? potentialMatch;
+    Action<RebindingOperation>? completed;
+    Action<RebindingOperation>? cancelled;
+    string expectedType = action.ExpectedControlType;
+    string group = "";
+    string matchPath = "";
+    int? target;
 
     public InputAction Action => action;
 
@@ -76,10 +76,10 @@ public sealed class RebindingOperation(InputAction action) : IDisposable
         return true;
     }
 
-    private bool Fits(InputControl control) =>
+    bool Fits(InputControl control) =>
         control.Type == expectedType && control.Name != "anyKey" && (matchPath == "" || ControlPath.Matches(matchPath, control));
 
-    private RebindingOperation Set(Action change)
+    RebindingOperation Set(Action change)
     {
         change();
         return this;

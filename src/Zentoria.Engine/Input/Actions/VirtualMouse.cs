@@ -18,13 +18,13 @@ public enum VirtualCursorMode
 /// <summary>A mouse moved with a stick. Its clicks count like those of a real one.</summary>
 public sealed class VirtualMouse : Component
 {
-    [Authored] private VirtualCursorMode _cursorMode;
-    [Authored] private float _cursorSpeed = 400;
-    [Authored] private float _scrollSpeed = 45;
-    [Authored] private InputActionReference? _moveAction;
-    [Authored] private InputActionReference? _leftButtonAction;
-    [Authored] private InputActionReference? _rightButtonAction;
-    [Authored] private InputActionReference? _scrollAction;
+    [Authored] VirtualCursorMode _cursorMode;
+    [Authored] float _cursorSpeed = 400;
+    [Authored] float _scrollSpeed = 45;
+    [Authored] InputActionReference? _moveAction;
+    [Authored] InputActionReference? _leftButtonAction;
+    [Authored] InputActionReference? _rightButtonAction;
+    [Authored] InputActionReference? _scrollAction;
 
     /// <summary>There while the component is enabled.</summary>
     public Mouse? Device { get; private set; }
@@ -85,9 +85,9 @@ public sealed class VirtualMouse : Component
         if (MovesSystemCursor && InputSystem.Instance.Mouse is { } real) real.Enabled = true;
     }
 
-    private bool MovesSystemCursor => _cursorMode == VirtualCursorMode.HardwareCursorIfAvailable;
+    bool MovesSystemCursor => _cursorMode == VirtualCursorMode.HardwareCursorIfAvailable;
 
-    private void Follow(InputActionReference? reference, ButtonControl button)
+    void Follow(InputActionReference? reference, ButtonControl button)
     {
         if (reference?.Action is not { } action) return;
         action.Started.Subscribe(_ => Queue(button, Vector2.UnitX)).AddToEnabled(this);
@@ -95,6 +95,6 @@ public sealed class VirtualMouse : Component
         action.Enable();
     }
 
-    private static void Queue(InputControl control, Vector2 value) =>
+    static void Queue(InputControl control, Vector2 value) =>
         InputSystem.Instance.Queue(new PendingInput(control.Device) { Control = control, Value = value });
 }

@@ -12,14 +12,14 @@ namespace Zentoria.Engine.Input.Sdl;
 /// </summary>
 internal sealed unsafe class SdlDevices : IDisposable
 {
-    private readonly GameWindow window;
-    private readonly InputSystem input;
-    private readonly Keyboard keyboard = new();
-    private readonly Mouse mouse = new();
-    private readonly Pen pen = new();
-    private readonly Touchscreen touchscreen = new();
-    private readonly Dictionary<SDL_JoystickID, SdlGamepad> gamepads = [];
-    private readonly List<Gamepad> unplugged = [];
+    readonly GameWindow window;
+    readonly InputSystem input;
+    readonly Keyboard keyboard = new();
+    readonly Mouse mouse = new();
+    readonly Pen pen = new();
+    readonly Touchscreen touchscreen = new();
+    readonly Dictionary<SDL_JoystickID, SdlGamepad> gamepads = [];
+    readonly List<Gamepad> unplugged = [];
 
     public SdlDevices(GameWindow window, InputSystem input)
     {
@@ -103,14 +103,14 @@ internal sealed unsafe class SdlDevices : IDisposable
         gamepads.Clear();
     }
 
-    private void Press(in SDL_KeyboardEvent happened)
+    void Press(in SDL_KeyboardEvent happened)
     {
         if (!happened.repeat && SdlKeys.ToKey(happened.scancode) is not Key.None and var key) Queue(keyboard, keyboard[key], happened.down);
         if (happened.down && !input.TextEntry.IsActive && CharacterOf(happened) is { } text) Queue(keyboard, new PendingInput(keyboard) { Text = text });
     }
 
     /// <summary>What a key types when no input method stands between it and the game.</summary>
-    private static string? CharacterOf(in SDL_KeyboardEvent happened)
+    static string? CharacterOf(in SDL_KeyboardEvent happened)
     {
         const SDL_Keymod commands = SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_LALT | SDL_Keymod.SDL_KMOD_GUI;
         if ((happened.mod & commands) != 0) return null;
@@ -119,14 +119,14 @@ internal sealed unsafe class SdlDevices : IDisposable
         return code is > 0x1F and < 0x110000 and not 0x7F && System.Text.Rune.IsValid(code) ? new System.Text.Rune(code).ToString() : null;
     }
 
-    private void Touch(in SDL_TouchFingerEvent happened, TouchPhase phase)
+    void Touch(in SDL_TouchFingerEvent happened, TouchPhase phase)
     {
         var size = window.Size;
         var place = new Vector2(happened.x * size.Width, (1 - happened.y) * size.Height);
         Queue(touchscreen, new PendingInput(touchscreen) { Finger = (long)happened.fingerID, Phase = phase, Value = place });
     }
 
-    private void Plug(SDL_JoystickID id)
+    void Plug(SDL_JoystickID id)
     {
         if (gamepads.ContainsKey(id)) return;
         var native = SDL_OpenGamepad(id);
@@ -144,7 +144,7 @@ internal sealed unsafe class SdlDevices : IDisposable
         input.Reconnect(known);
     }
 
-    private void Unplug(SDL_JoystickID id)
+    void Unplug(SDL_JoystickID id)
     {
         if (!gamepads.Remove(id, out var pad)) return;
         pad.Dispose();
@@ -152,27 +152,27 @@ internal sealed unsafe class SdlDevices : IDisposable
         input.Disconnect(pad.Device);
     }
 
-    private SdlGamepad? Find(SDL_JoystickID id) => gamepads.GetValueOrDefault(id);
+    SdlGamepad? Find(SDL_JoystickID id) => gamepads.GetValueOrDefault(id);
 
-    private void SetPresent(InputDevice device, bool present)
+    void SetPresent(InputDevice device, bool present)
     {
         if (present) input.Add(device);
         else input.Remove(device);
     }
 
-    private void Queue(InputDevice device, InputControl control, bool down) => Queue(device, control, new Vector2(down ? 1 : 0, 0));
+    void Queue(InputDevice device, InputControl control, bool down) => Queue(device, control, new Vector2(down ? 1 : 0, 0));
 
-    private void Queue(InputDevice device, InputControl control, Vector2 value) => Queue(device, new PendingInput(device) { Control = control, Value = value });
+    void Queue(InputDevice device, InputControl control, Vector2 value) => Queue(device, new PendingInput(device) { Control = control, Value = value });
 
-    private void Queue(InputDevice device, in PendingInput news)
+    void Queue(InputDevice device, in PendingInput news)
     {
         input.Add(device);
         input.Queue(news);
     }
 
-    private Vector2 Place(float x, float y) => PointerSpace.ToPicture(window.Native, x, y);
+    Vector2 Place(float x, float y) => PointerSpace.ToPicture(window.Native, x, y);
 
-    private ButtonControl? ButtonOf(SDLButton button) => button switch
+    ButtonControl? ButtonOf(SDLButton button) => button switch
     {
         SDLButton.SDL_BUTTON_LEFT => mouse.LeftButton,
         SDLButton.SDL_BUTTON_RIGHT => mouse.RightButton,
@@ -183,7 +183,7 @@ internal sealed unsafe class SdlDevices : IDisposable
     };
 
     /// <summary>Keys that type characters are called what the player's keyboard layout puts on them.</summary>
-    private void NameKeys()
+    void NameKeys()
     {
         for (var code = SDL_Scancode.SDL_SCANCODE_A; code <= SDL_Scancode.SDL_SCANCODE_SLASH; code++)
         {

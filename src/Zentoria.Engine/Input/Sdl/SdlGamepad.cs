@@ -7,11 +7,11 @@ namespace Zentoria.Engine.Input.Sdl;
 /// <summary>Puts together what SDL tells of one gamepad piece by piece.</summary>
 internal sealed unsafe class SdlGamepad(SDL_Gamepad* native, Gamepad device, InputSystem input) : IDisposable
 {
-    private readonly List<ButtonControl> releasedSides = [];
-    private Vector2 leftStick;
-    private Vector2 rightStick;
-    private Vector2 sentLeft;
-    private Vector2 sentRight;
+    readonly List<ButtonControl> releasedSides = [];
+    Vector2 leftStick;
+    Vector2 rightStick;
+    Vector2 sentLeft;
+    Vector2 sentRight;
 
     public Gamepad Device => device;
 
@@ -68,9 +68,9 @@ internal sealed unsafe class SdlGamepad(SDL_Gamepad* native, Gamepad device, Inp
 
     public void Dispose() => SDL_CloseGamepad(native);
 
-    private void Queue(InputControl control, Vector2 value) => input.Queue(new PendingInput(device) { Control = control, Value = value });
+    void Queue(InputControl control, Vector2 value) => input.Queue(new PendingInput(device) { Control = control, Value = value });
 
-    private ButtonControl? ButtonOf(SDL_GamepadButton button) => button switch
+    ButtonControl? ButtonOf(SDL_GamepadButton button) => button switch
     {
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_SOUTH => device.ButtonSouth,
         SDL_GamepadButton.SDL_GAMEPAD_BUTTON_EAST => device.ButtonEast,

@@ -4,7 +4,7 @@ namespace Zentoria.Engine.Input.Sdl;
 
 internal static class SdlKeys
 {
-    private static readonly (SDL_Scancode First, SDL_Scancode Last, Key Key)[] ranges =
+    static readonly (SDL_Scancode First, SDL_Scancode Last, Key Key)[] ranges =
     [
         (SDL_Scancode.SDL_SCANCODE_A, SDL_Scancode.SDL_SCANCODE_Z, Key.A),
         (SDL_Scancode.SDL_SCANCODE_1, SDL_Scancode.SDL_SCANCODE_0, Key.Digit1),

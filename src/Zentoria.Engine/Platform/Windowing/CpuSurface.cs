@@ -7,10 +7,10 @@ namespace Zentoria.Engine.Platform.Windowing;
 /// <summary>Draws straight into the window's own pixels.</summary>
 internal sealed unsafe class CpuSurface : WindowSurface
 {
-    private readonly SDL_Window* window;
-    private SKSurface? surface;
-    private nint pixels;
-    private SKSizeI size;
+    readonly SDL_Window* window;
+    SKSurface? surface;
+    nint pixels;
+    SKSizeI size;
 
     public CpuSurface(SDL_Window* window)
     {
@@ -53,7 +53,7 @@ internal sealed unsafe class CpuSurface : WindowSurface
         SDL_DestroyWindowSurface(window);
     }
 
-    private static SKColorType ColorType(SDL_PixelFormat format) => format switch
+    static SKColorType ColorType(SDL_PixelFormat format) => format switch
     {
         SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888 => SKColorType.Bgra8888,
         SDL_PixelFormat.SDL_PIXELFORMAT_XBGR8888 or SDL_PixelFormat.SDL_PIXELFORMAT_ABGR8888 => SKColorType.Rgba8888,

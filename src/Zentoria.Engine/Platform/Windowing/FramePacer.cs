@@ -5,7 +5,7 @@ namespace Zentoria.Engine.Platform.Windowing;
 /// <summary>Sleeps away what is left of each frame.</summary>
 internal sealed class FramePacer
 {
-    private ulong next;
+    ulong next;
 
     /// <param name="framesPerSecond">0 or less: no waiting.</param>
     public void Wait(double framesPerSecond)

@@ -29,7 +29,7 @@ public static class GameHost
         }
     }
 
-    private static unsafe void Poll(GameWindow window, SdlDevices devices)
+    static unsafe void Poll(GameWindow window, SdlDevices devices)
     {
         SDL_Event happened;
         while (SDL_PollEvent(&happened))

@@ -9,16 +9,16 @@ namespace Zentoria.Engine.Platform.Windowing;
 public sealed unsafe class GameWindow : IScreen, IDisposable
 {
     /// <summary>Frames a second while nobody can see the window.</summary>
-    private const double HiddenFrameRate = 20;
+    const double HiddenFrameRate = 20;
 
-    private readonly SDL_Window* window;
-    private readonly SurfaceKind surfaceKind;
-    private readonly Subject<WindowEvent> events = new();
-    private readonly FramePacer pacer = new();
-    private WindowSurface surface;
-    private SKCanvas? frame;
-    private bool vSync;
-    private bool surfaceWaits;
+    readonly SDL_Window* window;
+    readonly SurfaceKind surfaceKind;
+    readonly Subject<WindowEvent> events = new();
+    readonly FramePacer pacer = new();
+    WindowSurface surface;
+    SKCanvas? frame;
+    bool vSync;
+    bool surfaceWaits;
 
     public GameWindow(WindowOptions options)
     {
@@ -187,7 +187,7 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
         return true;
     }
 
-    private static SDL_Window* CreateWindow(WindowOptions options)
+    static SDL_Window* CreateWindow(WindowOptions options)
     {
         var flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         if (options.FullScreen) flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
@@ -202,22 +202,22 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
         return window;
     }
 
-    private void RenewSurface()
+    void RenewSurface()
     {
         surface.Dispose();
         surface = WindowSurface.Create(window, surfaceKind);
         VSync = vSync;
     }
 
-    private double FrameRate()
+    double FrameRate()
     {
         if (vSync) return surfaceWaits ? 0 : Math.Max(Display.RefreshRate, 30);
         return FrameLimit;
     }
 
-    private bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
+    bool Has(SDL_WindowFlags flags) => (SDL_GetWindowFlags(window) & flags) != 0;
 
-    private static ScreenMode ModeOf(SDL_DisplayMode mode)
+    static ScreenMode ModeOf(SDL_DisplayMode mode)
     {
         var density = mode.pixel_density > 0 ? mode.pixel_density : 1;
         return new ScreenMode((int)(mode.w * density), (int)(mode.h * density), mode.refresh_rate_numerator, mode.refresh_rate_denominator);

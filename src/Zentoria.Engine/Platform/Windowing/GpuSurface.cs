@@ -8,16 +8,16 @@ namespace Zentoria.Engine.Platform.Windowing;
 /// <summary>Draws with OpenGL.</summary>
 internal sealed unsafe class GpuSurface : WindowSurface
 {
-    private const int GlRenderer = 0x1F01;
-    private const int GlRgba8 = 0x8058;
+    const int GlRenderer = 0x1F01;
+    const int GlRgba8 = 0x8058;
 
-    private readonly SDL_Window* window;
-    private readonly SDL_GLContextState* context;
-    private readonly GRContext graphics;
-    private GRBackendRenderTarget? target;
-    private SKSurface? surface;
+    readonly SDL_Window* window;
+    readonly SDL_GLContextState* context;
+    readonly GRContext graphics;
+    GRBackendRenderTarget? target;
+    SKSurface? surface;
 
-    private GpuSurface(SDL_Window* window, SDL_GLContextState* context, GRContext graphics, string renderer)
+    GpuSurface(SDL_Window* window, SDL_GLContextState* context, GRContext graphics, string renderer)
     {
         this.window = window;
         this.context = context;
@@ -71,7 +71,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
         SDL_GL_DestroyContext(context);
     }
 
-    private static string? RendererName()
+    static string? RendererName()
     {
         var getString = (delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString");
         return getString == null ? null : Marshal.PtrToStringUTF8(getString(GlRenderer));

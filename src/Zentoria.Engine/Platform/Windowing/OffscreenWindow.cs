@@ -5,16 +5,14 @@ using SkiaSharp;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>A screen without a window: draws into a picture, for tests and screenshots.</summary>
-public sealed class OffscreenWindow : IScreen, IDisposable
+public sealed class OffscreenWindow(int width, int height) : IScreen, IDisposable
 {
-    private readonly Subject<WindowEvent> events = new();
-    private SKSurface surface;
+    readonly Subject<WindowEvent> events = new();
+    SKSurface? surface;
 
-    public OffscreenWindow(int width, int height) => surface = CreateSurface(width, height);
+    public SKSizeI Size { get; private set; } = new(width, height);
 
-    public SKSizeI Size => new(surface.Canvas.DeviceClipBounds.Width, surface.Canvas.DeviceClipBounds.Height);
-
-    public SKCanvas Canvas => surface.Canvas;
+    public SKCanvas Canvas => Surface.Canvas;
 
     public Observable<WindowEvent> Events => events;
 
@@ -34,8 +32,9 @@ public sealed class OffscreenWindow : IScreen, IDisposable
 
     public void Resize(int width, int height)
     {
-        surface.Dispose();
-        surface = CreateSurface(width, height);
+        surface?.Dispose();
+        surface = null;
+        Size = new SKSizeI(width, height);
         events.OnNext(new WindowResized(width, height));
     }
 
@@ -46,16 +45,16 @@ public sealed class OffscreenWindow : IScreen, IDisposable
         events.OnNext(new WindowFocusChanged(hasFocus));
     }
 
-    public SKImage Snapshot() => surface.Snapshot();
+    public SKImage Snapshot() => Surface.Snapshot();
 
     public void Dispose()
     {
-        surface.Dispose();
+        surface?.Dispose();
         events.Dispose();
     }
 
-    private static SKSurface CreateSurface(int width, int height) =>
-        SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+    /// <summary>Made when something draws: most tests never do.</summary>
+    SKSurface Surface => surface ??= SKSurface.Create(new SKImageInfo(Size.Width, Size.Height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
 }
 
 /// <summary>Remembers what the game wants of the system's pointer.</summary>

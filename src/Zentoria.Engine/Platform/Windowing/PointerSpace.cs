@@ -16,7 +16,7 @@ internal static unsafe class PointerSpace
     public static Vector2 ToWindow(SDL_Window* window, Vector2 position) =>
         new Vector2(position.X, Height(window) - position.Y) / SDL_GetWindowPixelDensity(window);
 
-    private static float Height(SDL_Window* window)
+    static float Height(SDL_Window* window)
     {
         int height;
         SDL_GetWindowSizeInPixels(window, null, &height);

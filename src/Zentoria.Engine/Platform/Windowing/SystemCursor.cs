@@ -7,8 +7,8 @@ namespace Zentoria.Engine.Platform.Windowing;
 
 public sealed unsafe class SystemCursor : ISystemCursor, IDisposable
 {
-    private readonly SDL_Window* window;
-    private SDL_Cursor* picture;
+    readonly SDL_Window* window;
+    SDL_Cursor* picture;
 
     internal SystemCursor(SDL_Window* window) => this.window = window;
 
@@ -48,7 +48,7 @@ public sealed unsafe class SystemCursor : ISystemCursor, IDisposable
         picture = null;
     }
 
-    private static SDL_Cursor* Create(SKImage image, SKPointI hotspot)
+    static SDL_Cursor* Create(SKImage image, SKPointI hotspot)
     {
         using var pixels = new SdlPixels(image);
         var x = Math.Clamp(hotspot.X, 0, image.Width - 1);

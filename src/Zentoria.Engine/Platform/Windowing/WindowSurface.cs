@@ -36,5 +36,5 @@ public abstract unsafe class WindowSurface : IDisposable
     public static bool IsSoftwareRenderer(string renderer) =>
         softwareRenderers.Any(name => renderer.Contains(name, StringComparison.OrdinalIgnoreCase));
 
-    private static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "swiftshader", "software", "swrast", "GDI Generic", "Basic Render"];
+    static readonly string[] softwareRenderers = ["llvmpipe", "softpipe", "swiftshader", "software", "swrast", "GDI Generic", "Basic Render"];
 }
