@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform.Windowing;
 
 namespace Zentoria.Engine.Canvas;
 
@@ -12,7 +13,15 @@ public sealed class CanvasSystem
 
     readonly List<UICanvas> canvases = [];
     readonly CanvasRenderer renderer = new();
+    readonly IScreen? screen = App.Current.Services.Find<IScreen>();
     bool isUnordered;
+
+    CanvasSystem()
+    {
+        if (screen is null) return;
+        ScreenSize = new Vector2(screen.Size.Width, screen.Size.Height);
+        App.Current.Steps.Add(FramePhase.DrawInterface, DrawFrame);
+    }
 
     public static CanvasSystem Instance => instance.Value;
 
@@ -32,6 +41,13 @@ public sealed class CanvasSystem
             if (isUnordered) Order();
             return canvases;
         }
+    }
+
+    void DrawFrame()
+    {
+        Resize(new Vector2(screen!.Size.Width, screen.Size.Height));
+        if (screen.Canvas is { } target) Draw(target);
+        else CanvasLayout.UpdateNow();
     }
 
     public void Resize(Vector2 screenSize)

@@ -9,6 +9,8 @@ namespace Zentoria.Engine.Canvas;
 /// <summary>Something an interface object shows. An object has one graphic at most.</summary>
 public abstract class Graphic : Component
 {
+    static readonly SKColor dimmed = new(0xFF5F5D60);
+
     [Authored] Optional<SKColor> _color;
     [Authored] Material? _material;
     [Authored] bool _receivesPresses = true;
@@ -26,6 +28,21 @@ public abstract class Graphic : Component
             OnLookChanged();
         }
     }
+
+    /// <summary>Lies on a control that cannot be used now: text and tinted icons are grey.</summary>
+    internal bool IsDimmed
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            OnLookChanged();
+        }
+    }
+
+    /// <summary>What it is painted with now.</summary>
+    private protected SKColor ShownColor => IsDimmed && Color.WithAlpha(255) != SKColors.White ? dimmed.WithAlpha(Color.Alpha) : Color;
 
     public float Alpha
     {

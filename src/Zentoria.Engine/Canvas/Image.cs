@@ -21,9 +21,23 @@ public sealed class Image : Graphic, ILayoutSize
     [Authored] FillDirection _fillDirection;
 
     SKColor paintedColor;
+    string? before;
 
     /// <summary>A drawing of <c>ui/panels</c>, such as <c>panel_paper</c>.</summary>
     public string? Skin { get => _skin; set => _skin = value; }
+
+    /// <summary>A second skin on top, such as the mark of gamepad and keyboard.</summary>
+    public string? Mark { get; set; }
+
+    /// <summary>How far a skin set by <see cref="FadeTo"/> has taken the place of the one before, 0 to 1.</summary>
+    public float FadeShare { get; set; } = 1;
+
+    public void FadeTo(string skin, bool slowly)
+    {
+        before = slowly && _skin != skin ? _skin : null;
+        FadeShare = before is null ? 1 : 0;
+        _skin = skin;
+    }
 
     public Sprite? Sprite
     {
@@ -71,38 +85,62 @@ public sealed class Image : Graphic, ILayoutSize
     protected internal override void Paint(Painter painter)
     {
         if (_fillAmount <= 0 || painter.Width <= 0 || painter.Height <= 0) return;
-        // A colour that changes right now tints while drawing; one that stays gets a picture of its own, which is drawn faster.
-        var tint = Material is { Kind: MaterialKind.Tint } material ? Multiply(Color, material.Color) : Color;
-        var isSteady = tint.WithAlpha(255) == paintedColor;
-        paintedColor = tint.WithAlpha(255);
-
-        var isPart = _fillAmount < 1;
-        if (isPart) ClipToFill(painter);
+        var isCut = _fillAmount < 1 && !IsPill;
+        if (isCut) ClipToFill(painter);
         var isShaded = Material is { Kind: not MaterialKind.Tint };
         if (isShaded) painter.Canvas.SaveLayer();
-        PaintPicture(painter, tint, isSteady);
+        PaintPicture(painter);
         if (isShaded) Gradients.Cover(painter, Material!);
-        if (isPart) painter.Canvas.Restore();
+        if (isCut) painter.Canvas.Restore();
     }
 
-    void PaintPicture(Painter painter, SKColor tint, bool isSteady)
+    /// <summary>Bars with round ends grow; everything else is uncovered.</summary>
+    bool IsPill => _skin is { Length: > 0 } && SkinLibrary.Instance.StretchesOneWay(_skin);
+
+    void PaintPicture(Painter painter)
     {
+        var tint = Material is { Kind: MaterialKind.Tint } material ? Multiply(ShownColor, material.Color) : ShownColor;
         if (_skin is null && _sprite is null)
         {
             painter.Canvas.DrawRect(0, 0, painter.Width, painter.Height, painter.Paint(tint));
             return;
         }
-        var paint = painter.Paint(SKColors.White.WithAlpha(tint.Alpha));
+        // A colour that changes right now tints while drawing; one that stays gets a picture of its own, which is drawn faster.
         var opaque = tint.WithAlpha(255);
-        var made = isSteady ? opaque : SKColors.White;
-        if (!isSteady && opaque != SKColors.White) paint.ColorFilter = SKColorFilter.CreateBlendMode(opaque, SKBlendMode.Modulate);
-        if (_skin is not null)
-            SkinLibrary.Instance.Get(_skin, painter.Width, painter.Height, painter.Scale, made)
-                .Draw(painter.Canvas, painter.Width, painter.Height, painter.Sampling, paint);
-        else
-            PaintSprite(painter, paint, made);
+        var made = opaque == paintedColor ? opaque : SKColors.White;
+        paintedColor = opaque;
+        var paint = painter.Paint(SKColors.White.WithAlpha(tint.Alpha));
+        if (made != opaque) paint.ColorFilter = SKColorFilter.CreateBlendMode(opaque, SKBlendMode.Modulate);
+        if (_skin is null) PaintSprite(painter, paint, made);
+        else PaintSkins(painter, paint, made);
         paint.ColorFilter = null;
     }
+
+    void PaintSkins(Painter painter, SKPaint paint, SKColor tint)
+    {
+        var isFading = before is not null && FadeShare < 1;
+        if (isFading) PaintSkin(before!);
+        if (isFading) paint.Color = paint.Color.WithAlpha((byte)(paint.Color.Alpha * FadeShare));
+        PaintSkin(_skin!);
+        if (Mark is not null) PaintSkin(Mark);
+
+        void PaintSkin(string name)
+        {
+            if (name.Length == 0) return;
+            var (width, height) = (painter.Width, painter.Height);
+            if (_fillAmount < 1 && IsPill) (width, height) = Filled(width, height);
+            var top = _fillDirection == FillDirection.Up ? painter.Height - height : 0;
+            var left = _fillDirection == FillDirection.Left ? painter.Width - width : 0;
+            painter.Canvas.Translate(left, top);
+            SkinLibrary.Instance.Get(name, width, height, painter.Scale, tint).Draw(painter.Canvas, width, height, painter.Sampling, paint);
+            painter.Canvas.Translate(-left, -top);
+        }
+    }
+
+    /// <summary>A bar is never shorter than its round ends.</summary>
+    (int Width, int Height) Filled(int width, int height) => _fillDirection is FillDirection.Left or FillDirection.Right
+        ? (Math.Max(Math.Min(width, height), Painter.Round(width * _fillAmount)), height)
+        : (width, Math.Max(Math.Min(width, height), Painter.Round(height * _fillAmount)));
 
     void PaintSprite(Painter painter, SKPaint paint, SKColor tint)
     {

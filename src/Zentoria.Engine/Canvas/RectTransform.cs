@@ -183,6 +183,7 @@ public sealed class RectTransform(SceneObject owner) : Transform(owner)
 
     void SetOffsets(Vector2 min, Vector2 max)
     {
+        if (min == OffsetMin && max == OffsetMax) return;
         sizeDelta = max - min;
         anchoredPosition = min + sizeDelta * pivot;
         Changed();

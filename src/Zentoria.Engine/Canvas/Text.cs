@@ -164,7 +164,7 @@ public sealed class Text : Graphic, ILayoutSize
     TextStyle MakeStyle()
     {
         var size = FontSize;
-        var color = Material is { Kind: MaterialKind.Tint } material ? material.Color : Color;
+        var color = Material is { Kind: MaterialKind.Tint } material ? material.Color : ShownColor;
         return Look with
         {
             Size = size,

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
@@ -24,7 +25,7 @@ public sealed class UICanvas : Component
 
     CanvasSystem system = null!;
 
-    public RectTransform Rect => (RectTransform)Transform;
+    public RectTransform Rect => Object.Rect();
 
     public CanvasSpace Space
     {
@@ -75,6 +76,7 @@ public sealed class UICanvas : Component
     protected override void OnCreated()
     {
         system = CanvasSystem.Instance;
+        _ = EventSystem.Instance;
         if (IsRoot && _space == CanvasSpace.Screen) Fit();
     }
 

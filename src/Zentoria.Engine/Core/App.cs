@@ -96,6 +96,7 @@ public sealed class App : IDisposable
         Scenes.Advance();
         Destructions.Run();
         Steps.Run(FramePhase.Draw);
+        Steps.Run(FramePhase.DrawInterface);
     }
 
     /// <summary>Makes this the current application until the answer is disposed, with awaited work resuming in its frames.</summary>

@@ -16,8 +16,10 @@ public enum FramePhase
     LateFrame,
     /// <summary>After the "end of this frame" deliveries.</summary>
     EndOfFrame,
-    /// <summary>Layout, then drawing.</summary>
+    /// <summary>The world.</summary>
     Draw,
+    /// <summary>Layout of the interface, then its drawing over the world.</summary>
+    DrawInterface,
 }
 
 /// <summary>Engine systems that run in each frame, in the order they were added.</summary>

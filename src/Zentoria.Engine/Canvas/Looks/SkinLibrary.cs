@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
@@ -19,6 +20,7 @@ public sealed class SkinLibrary : IDisposable
     readonly ArtLibrary art;
     readonly Dictionary<string, SkinRule> rules = [];
     readonly Dictionary<Key, Skin> skins = [];
+    readonly Dictionary<(string Skin, ControlState State, string? Setting), string> states = [];
 
     readonly record struct Key(string Name, int Width, int Height, uint Tint);
 
@@ -31,6 +33,30 @@ public sealed class SkinLibrary : IDisposable
     }
 
     public static SkinLibrary Instance => instance.Value;
+
+    /// <summary>The drawing of a family for a state, or the nearest one it has: <c>button_accent</c> shares
+    /// <c>button_disabled</c>. Empty when there is nothing to draw, as for a row at rest.</summary>
+    internal string ForState(string family, ControlState state, string? setting)
+    {
+        if (states.TryGetValue((family, state, setting), out var known)) return known;
+        var wide = family[..Math.Max(0, family.LastIndexOf('_'))];
+        string?[] wanted =
+        [
+            state == ControlState.Disabled ? $"{family}_disabled" : null,
+            state == ControlState.Disabled ? $"{wide}_disabled" : null,
+            setting is null ? null : $"{family}_{setting}",
+            setting == "on" ? $"{family}_selected" : null,
+            setting is not null && state == ControlState.Selected ? $"{family}_hover" : $"{family}_{state.ToString().ToLowerInvariant()}",
+            state is ControlState.Selected or ControlState.Pressed ? $"{family}_hover" : null,
+            $"{family}_normal",
+        ];
+        return states[(family, state, setting)] = Array.Find(wanted, x => x is not null && art.Exists(folder + x)) ?? (art.Exists(folder + family) ? family : "");
+    }
+
+    /// <summary>Whether the mark of gamepad and keyboard is part of the drawing of the selected state.</summary>
+    internal bool HasOwnMark(string family) => family.StartsWith("button_", StringComparison.Ordinal) && art.Exists($"{folder}{family}_selected");
+
+    internal bool StretchesOneWay(string name) => RuleOf(name).Fit is SkinFit.Sideways or SkinFit.Upwards;
 
     /// <summary>The skin for a box of so many pixels.</summary>
     internal Skin Get(string name, int width, int height, float scale, SKColor tint)
@@ -62,11 +88,13 @@ public sealed class SkinLibrary : IDisposable
     static int Side(float own, float borders, int wanted, float scale) =>
         wanted <= borders * scale + 1 ? wanted : Painter.Round(own * scale);
 
+    /// <summary>Its own rule, or that of the nearest family: <c>button_accent_*</c>, then <c>button_*</c>.</summary>
     SkinRule RuleOf(string name)
     {
         if (rules.TryGetValue(name, out var own)) return own;
-        var family = name[..(name.LastIndexOf('_') + 1)] + "*";
-        return rules[name] = rules.TryGetValue(family, out var rule) ? rule : new SkinRule(0, SkinFit.Whole, 16);
+        for (var end = name.LastIndexOf('_'); end > 0; end = name.LastIndexOf('_', end - 1))
+            if (rules.TryGetValue(name[..(end + 1)] + "*", out var shared)) return rules[name] = shared;
+        return rules[name] = new SkinRule(0, SkinFit.Whole, 16);
     }
 
     static float Number(TextTable table, int row, string column) => float.Parse(table.Cell(row, column), CultureInfo.InvariantCulture);

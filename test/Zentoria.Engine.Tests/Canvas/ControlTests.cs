@@ -1,0 +1,209 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Engine.Tests.Canvas;
+
+public sealed class ControlTests : IDisposable
+{
+    readonly Stage stage = new();
+    readonly ContentLibrary library = new(Engine.Content.ContentFolder.Find());
+    readonly List<object> heard = [];
+
+    public void Dispose()
+    {
+        stage.Dispose();
+        library.Dispose();
+    }
+
+    T Make<T>(string template, SceneObject? parent = null) where T : Component
+    {
+        var made = SceneObject.Instantiate(library.Get<Template>(template), parent ?? stage.Root);
+        stage.Frames();
+        return made.Get<T>()!;
+    }
+
+    void Drag(Vector2 from, Vector2 to)
+    {
+        stage.Devices.MoveTo(from);
+        stage.Devices.Press(stage.Devices.Mouse.LeftButton);
+        stage.Frames();
+        stage.Devices.MoveTo(to);
+        stage.Frames();
+        stage.Devices.Release(stage.Devices.Mouse.LeftButton);
+        stage.Frames();
+    }
+
+    [Fact]
+    public void AButtonShowsItsStates()
+    {
+        var button = Make<Button>("ui/button");
+        var image = button.Get<Image>()!;
+        var label = button.Object.Children[0].Rect();
+        var rest = label.AnchoredPosition.Y;
+        Assert.Equal("button_primary_normal", image.Skin);
+
+        stage.Devices.MoveTo(Stage.CenterOf(button));
+        stage.Frames(10);
+        Assert.Equal("button_primary_hover", image.Skin);
+
+        stage.Devices.Press(stage.Devices.Mouse.LeftButton);
+        stage.Frames(10);
+        Assert.Equal("button_primary_pressed", image.Skin);
+        Assert.Equal(rest - 5, label.AnchoredPosition.Y);
+
+        stage.Devices.Release(stage.Devices.Mouse.LeftButton);
+        stage.Root.AddComponent<CanvasGroup>().Interactable = false;
+        stage.Frames(10);
+        Assert.Equal("button_disabled", image.Skin);
+        Assert.Equal(rest, label.AnchoredPosition.Y);
+        Assert.True(button.Interactable);
+        Assert.False(button.IsInteractable());
+    }
+
+    [Fact]
+    public void OfAGroupExactlyOneToggleStaysOn()
+    {
+        var group = stage.Root.AddComponent<ToggleGroup>();
+        var toggles = Enumerable.Range(0, 3).Select(i =>
+        {
+            var toggle = Make<Toggle>("ui/radio");
+            toggle.Rect.AnchoredPosition = new Vector2(i * 100, 0);
+            toggle.Group = group;
+            toggle.Changed.Subscribe(isOn => heard.Add((i, isOn)));
+            return toggle;
+        }).ToList();
+
+        stage.Click(toggles[0]);
+        stage.Click(toggles[2]);
+        stage.Click(toggles[2]);
+        Assert.Equal([(0, true), (0, false), (2, true)], heard);
+
+        heard.Clear();
+        group.AllowSwitchOff = true;
+        stage.Click(toggles[2]);
+        toggles[1].SetWithoutNotify(true);
+        toggles[1].IsOn = true;
+        Assert.Equal([(2, false)], heard);
+    }
+
+    [Fact]
+    public void ASliderFollowsThePointerAlsoOutside()
+    {
+        var slider = Make<Slider>("ui/slider");
+        slider.Changed.Subscribe(x => heard.Add(x));
+        var middle = Stage.CenterOf(slider);
+        Drag(middle, middle + new Vector2(900, 300));
+        Assert.Equal([.5f, 1f], heard);
+
+        (slider.Max, slider.WholeNumbers) = (4, true);
+        Drag(middle + new Vector2(90, 0), middle + new Vector2(90, 0));
+        Assert.Equal(3, slider.Value);
+        slider.Max = 2;
+        Assert.Equal(2, slider.Value);
+    }
+
+    [Fact]
+    public void ADropDownOpensWhereThereIsRoomAndClosesOnAChoice()
+    {
+        var dropDown = Make<DropDown>("ui/dropdown");
+        dropDown.Changed.Subscribe(x => heard.Add(x));
+        dropDown.SetOptions(["Slow", "Medium", "Fast"]);
+        foreach (var (y, isBelow) in new[] { (0, true), (-450, false) })
+        {
+            dropDown.Rect.AnchoredPosition = new Vector2(0, y);
+            stage.Click(dropDown);
+            var rows = dropDown.Object.GetAllInChildren<DropDownRow>();
+            Assert.Equal(3, rows.Count);
+            Assert.Equal(isBelow, Stage.CenterOf(rows[0]).Y < Stage.CenterOf(dropDown).Y);
+            stage.Click(rows[isBelow ? 2 : 1]);
+            Assert.False(dropDown.IsExpanded);
+        }
+        Assert.Equal([2, 1], heard);
+
+        stage.Click(dropDown);
+        stage.Devices.Click(new Vector2(5, 5));
+        stage.Frames();
+        Assert.False(dropDown.IsExpanded);
+
+        dropDown.SetOptions(["Only"]);
+        Assert.Equal(0, dropDown.Value);
+        dropDown.Value = -1;
+        Assert.Equal(-1, dropDown.Value);
+    }
+
+    [Fact]
+    public void AListMakesOnlyVisibleRowsAndUsesThemAgain()
+    {
+        var list = MakeList(300);
+        var made = list.ScrollView.Content.Object.Children.Count;
+        Assert.InRange(made, 6, 9);
+        Assert.Equal(Enumerable.Range(0, made), heard.Cast<int>());
+
+        heard.Clear();
+        list.ScrollToRow(150);
+        Assert.Equal(150, list.GetItem(150)!.Row);
+        Assert.Null(list.GetItem(0));
+        Assert.Equal(made, list.ScrollView.Content.Object.Children.Count);
+        Assert.Equal(Stage.CenterOf(list).Y, Stage.CenterOf(list.GetItem(150)!).Y, 1);
+
+        heard.Clear();
+        stage.Devices.MoveTo(Stage.CenterOf(list));
+        stage.Devices.Scroll(new Vector2(0, -3));
+        stage.Frames();
+        Assert.Single(heard);
+
+        heard.Clear();
+        list.Clear();
+        list.RowCount = 2;
+        Assert.Equal([0, 1], heard);
+        Assert.Equal(2, list.ScrollView.Content.Object.Children.Count(x => x.Active));
+        Assert.Equal(1, list.ScrollView.VerticalNormalizedPosition);
+        stage.Frames(2);
+        Assert.False(list.ScrollView.VerticalBar!.Object.Active);
+    }
+
+    RecyclingList MakeList(int rows)
+    {
+        var folder = Directory.CreateTempSubdirectory("list").FullName;
+        Directory.CreateDirectory(Path.Combine(folder, "templates"));
+        foreach (var name in new[] { "scroll-view", "list" })
+            File.Copy(Path.Combine(Engine.Content.ContentFolder.Find(), "templates/ui", name + ".xml"), Path.Combine(folder, "templates", name + ".xml"));
+        File.WriteAllText(Path.Combine(folder, "templates/row.xml"), "<Template><Object name='Row' rect='center 100 72'><Image skin='card' /></Object></Template>");
+        File.WriteAllText(Path.Combine(folder, "templates/rows.xml"), "<Template use='list'><RecyclingList item='row' /></Template>");
+        File.WriteAllText(Path.Combine(folder, "templates/list.xml"), File.ReadAllText(Path.Combine(folder, "templates/list.xml")).Replace("ui/", ""));
+        using var own = new ContentLibrary(folder);
+        var list = SceneObject.Instantiate(own.Get<Template>("rows"), stage.Root).Get<RecyclingList>()!;
+        Assert.Empty(own.Problems);
+        list.ItemCallback = (_, row) => heard.Add(row);
+        list.RowCount = rows;
+        stage.Frames();
+        return list;
+    }
+
+    [Fact]
+    public void TheBarAndTheContentOfAScrollViewMoveTogether()
+    {
+        var view = Make<ScrollView>("ui/scroll-view");
+        view.Content.SetSize(Axis.Vertical, 1200);
+        stage.Frames();
+        Assert.Equal(1, view.VerticalNormalizedPosition);
+
+        var bar = Stage.CenterOf(view.VerticalBar!);
+        Drag(bar + new Vector2(0, 180), bar + new Vector2(0, -300));
+        Assert.Equal(0, view.VerticalNormalizedPosition, 3);
+
+        Drag(Stage.CenterOf(view), Stage.CenterOf(view) - new Vector2(0, 80));
+        // Dragged by a tenth, and a little further from its own swing.
+        Assert.InRange(view.VerticalNormalizedPosition, .1f, .2f);
+
+        view.VerticalNormalizedPosition = .5f;
+        Assert.Equal(400, view.Content.AnchoredPosition.Y, 2);
+    }
+}
