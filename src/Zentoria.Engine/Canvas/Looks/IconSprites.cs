@@ -12,6 +12,7 @@ sealed class IconSprites : ITextSprites
     static readonly string[] colored = ["star", "heart", "flame", "quest_", "status_", "mastery_"];
 
     readonly Dictionary<string, TextSprite?> known = [];
+    readonly SKPaint paint = new();
     readonly Dictionary<string, string> paths = [];
 
     public static IconSprites Instance => instance.Value;
@@ -32,7 +33,7 @@ sealed class IconSprites : ITextSprites
         var pixels = canvas.TotalMatrix.ScaleY;
         var scale = bounds.Height * pixels / CanvasArt.Library.Picture(path).Size.Height;
         var image = CanvasArt.Library.Image(path, scale, sprite.TakesTextColor ? color.WithAlpha(255) : SKColors.White);
-        using var paint = new SKPaint { Color = SKColors.White.WithAlpha(color.Alpha) };
+        paint.Color = SKColors.White.WithAlpha(color.Alpha);
         var place = SKRect.Create(bounds.Left + image.Offset.X / pixels, bounds.Top + image.Offset.Y / pixels, image.Image.Width / pixels, image.Image.Height / pixels);
         canvas.DrawImage(image.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }

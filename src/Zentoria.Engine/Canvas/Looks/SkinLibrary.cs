@@ -19,8 +19,11 @@ public sealed class SkinLibrary : IDisposable
 
     readonly ArtLibrary art;
     readonly Dictionary<string, SkinRule> rules = [];
+    readonly Dictionary<string, Source> sources = [];
     readonly Dictionary<Key, Skin> skins = [];
     readonly Dictionary<(string Skin, ControlState State, string? Setting), string> states = [];
+
+    readonly record struct Source(SvgPicture Picture, SkinRule Rule, SKSize Box);
 
     readonly record struct Key(string Name, int Width, int Height, uint Tint);
 
@@ -56,14 +59,12 @@ public sealed class SkinLibrary : IDisposable
     /// <summary>Whether the mark of gamepad and keyboard is part of the drawing of the selected state.</summary>
     internal bool HasOwnMark(string family) => family.StartsWith("button_", StringComparison.Ordinal) && art.Exists($"{folder}{family}_selected");
 
-    internal bool StretchesOneWay(string name) => RuleOf(name).Fit is SkinFit.Sideways or SkinFit.Upwards;
+    internal bool StretchesOneWay(string name) => SourceOf(name).Rule.Fit is SkinFit.Sideways or SkinFit.Upwards;
 
     /// <summary>The skin for a box of so many pixels.</summary>
     internal Skin Get(string name, int width, int height, float scale, SKColor tint)
     {
-        var rule = RuleOf(name);
-        var picture = art.Picture(folder + name);
-        var box = new SKSize(picture.Size.Width - 2 * rule.Air, picture.Size.Height - 2 * rule.Air);
+        var (picture, rule, box) = SourceOf(name);
         var border = 2 * rule.Slice;
         var made = rule.Fit switch
         {
@@ -88,13 +89,21 @@ public sealed class SkinLibrary : IDisposable
     static int Side(float own, float borders, int wanted, float scale) =>
         wanted <= borders * scale + 1 ? wanted : Painter.Round(own * scale);
 
+    Source SourceOf(string name)
+    {
+        if (sources.TryGetValue(name, out var known)) return known;
+        var rule = RuleOf(name);
+        var picture = art.Picture(folder + name);
+        return sources[name] = new Source(picture, rule, new SKSize(picture.Size.Width - 2 * rule.Air, picture.Size.Height - 2 * rule.Air));
+    }
+
     /// <summary>Its own rule, or that of the nearest family: <c>button_accent_*</c>, then <c>button_*</c>.</summary>
     SkinRule RuleOf(string name)
     {
         if (rules.TryGetValue(name, out var own)) return own;
         for (var end = name.LastIndexOf('_'); end > 0; end = name.LastIndexOf('_', end - 1))
-            if (rules.TryGetValue(name[..(end + 1)] + "*", out var shared)) return rules[name] = shared;
-        return rules[name] = new SkinRule(0, SkinFit.Whole, 16);
+            if (rules.TryGetValue(name[..(end + 1)] + "*", out var shared)) return shared;
+        return new SkinRule(0, SkinFit.Whole, 16);
     }
 
     static float Number(TextTable table, int row, string column) => float.Parse(table.Cell(row, column), CultureInfo.InvariantCulture);
