@@ -64,7 +64,7 @@ public sealed class Image : Graphic, ILayoutSize
         get
         {
             if (_sprite is null) return Vector2.Zero;
-            var size = CanvasArt.Library.Picture(_sprite.Path).Size;
+            var size = ArtLibrary.Instance.Picture(_sprite.Path).Size;
             return new Vector2(size.Width, size.Height);
         }
     }
@@ -144,7 +144,7 @@ public sealed class Image : Graphic, ILayoutSize
 
     void PaintSprite(Painter painter, SKPaint paint, SKColor tint)
     {
-        var art = CanvasArt.Library;
+        var art = ArtLibrary.Instance;
         var natural = art.Picture(_sprite!.Path).Size;
         var x = painter.Width / natural.Width;
         var y = painter.Height / natural.Height;

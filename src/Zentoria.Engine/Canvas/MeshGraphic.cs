@@ -21,7 +21,7 @@ public abstract class MeshGraphic : Graphic
 
     protected override void OnLookChanged() => MarkChanged();
 
-    protected internal override float Margin => 1e5f;
+    protected internal override float Margin => 1000;
 
     protected internal override void Paint(Painter painter)
     {

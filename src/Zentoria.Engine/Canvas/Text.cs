@@ -155,6 +155,7 @@ public sealed class Text : Graphic, ILayoutSize
     {
         if (layout is not null && looksVersion == TextLooks.Instance.Version) return layout;
         looksVersion = TextLooks.Instance.Version;
+        heightFor = -1;
         var style = MakeStyle();
         layout ??= new TextLayout(_text, style);
         layout.Style = style;

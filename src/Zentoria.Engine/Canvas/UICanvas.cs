@@ -77,6 +77,8 @@ public sealed class UICanvas : Component
     {
         system = CanvasSystem.Instance;
         _ = EventSystem.Instance;
+        // Canvases beneath are created next and ask for the one around them.
+        Rect.Canvas = this;
         if (IsRoot && _space == CanvasSpace.Screen) Fit();
     }
 

@@ -40,6 +40,7 @@ public class RectTransformTests
         var canvas = RectObjects.Create("Canvas");
         canvas.AddComponent<UICanvas>();
         var corner = canvas.AddRect("Corner", "top-right 100 50").Rect();
+        corner.Object.AddComponent<UICanvas>();
         app.Scenes.Active.Add(canvas);
         CanvasSystem.Instance.Resize(new Vector2(width, height));
 

@@ -15,7 +15,7 @@ public sealed class RecyclingList : Component
 {
     readonly List<RecyclingListItem> items = [];
 
-    [Authored] Template _item = null!;
+    [Authored] Template? _item;
     [Authored] float _spacing = 8;
     [Authored] int _columns = 1;
 
@@ -122,6 +122,7 @@ public sealed class RecyclingList : Component
 
     void Add()
     {
+        if (_item is null) throw new InvalidOperationException($"{Object.HierarchyName} does not know what its rows look like. Set item to a template.");
         var made = SceneObject.Instantiate(_item, ScrollView.Content.Object);
         made.Active = false;
         if (items.Count == 0) itemSize = made.Rect().Size;

@@ -10,6 +10,8 @@ public sealed class ToggleGroup : Component
 
     [Authored] bool _allowSwitchOff;
 
+    bool isSwitching;
+
     /// <summary>Whether the chosen one may be switched off, so that none is on.</summary>
     public bool AllowSwitchOff { get => _allowSwitchOff; set => _allowSwitchOff = value; }
 
@@ -22,8 +24,6 @@ public sealed class ToggleGroup : Component
 
     /// <summary>Whether this one must stay on.</summary>
     internal bool Keeps(Toggle toggle) => !_allowSwitchOff && !isSwitching && toggles.Contains(toggle);
-
-    bool isSwitching;
 
     internal void SwitchOffOthers(Toggle chosen)
     {

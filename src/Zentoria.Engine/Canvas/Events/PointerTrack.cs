@@ -34,7 +34,7 @@ sealed class PointerTrack(EventSystem events, PointerButton button, int pointerI
         data.PressPosition = data.Position;
         data.IsDragging = false;
         var hit = data.Hit.Object;
-        events.Select(EventSender.FindHandler<ISelectHandler>(hit));
+        if (button == PointerButton.Left) events.Select(EventSender.FindHandler<ISelectHandler>(hit));
         data.ClickTarget = EventSender.FindHandler<IPointerClickHandler>(hit);
         data.Pressed = EventSender.FindHandler<IPointerDownHandler>(hit) ?? data.ClickTarget;
         data.Dragged = EventSender.FindHandler<IDragHandler>(hit);

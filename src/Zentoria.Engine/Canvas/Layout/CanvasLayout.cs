@@ -24,6 +24,9 @@ public sealed class CanvasLayout
     /// <summary>The rectangle's content would like another size than before.</summary>
     internal static void Mark(RectTransform rect) => rect.LayoutVersion++;
 
+    /// <summary>Every content may want another size, as after a change of the text size.</summary>
+    internal static void MarkAll() => Instance.controllers.ForEach(static x => x.Forget());
+
     internal static void Add(LayoutController controller) => Instance.controllers.Add(controller);
 
     internal static void Remove(LayoutController controller) => Instance.controllers.Remove(controller);

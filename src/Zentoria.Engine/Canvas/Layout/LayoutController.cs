@@ -23,6 +23,8 @@ public abstract class LayoutController : Component
         if (Signature() != seen) CanvasLayout.Resolve(Rect);
     }
 
+    internal void Forget() => seen = 0;
+
     internal void MarkFresh() => seen = Signature();
 
     /// <summary>A number that changes with everything the layout depends on.</summary>

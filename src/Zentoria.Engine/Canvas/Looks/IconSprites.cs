@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Text;
 
@@ -21,8 +22,8 @@ sealed class IconSprites : ITextSprites
     {
         if (known.TryGetValue(name, out var sprite)) return sprite;
         var path = PathOf(name);
-        if (!CanvasArt.Library.Exists(path)) return known[name] = null;
-        var size = CanvasArt.Library.Picture(path).Size;
+        if (!ArtLibrary.Instance.Exists(path)) return known[name] = null;
+        var size = ArtLibrary.Instance.Picture(path).Size;
         return known[name] = new TextSprite(size.Width / size.Height, !name.Contains('/') && !colored.Any(name.StartsWith));
     }
 
@@ -31,8 +32,8 @@ sealed class IconSprites : ITextSprites
         if (Find(name) is not { } sprite) return;
         var path = PathOf(name);
         var pixels = canvas.TotalMatrix.ScaleY;
-        var scale = bounds.Height * pixels / CanvasArt.Library.Picture(path).Size.Height;
-        var image = CanvasArt.Library.Image(path, scale, sprite.TakesTextColor ? color.WithAlpha(255) : SKColors.White);
+        var scale = bounds.Height * pixels / ArtLibrary.Instance.Picture(path).Size.Height;
+        var image = ArtLibrary.Instance.Image(path, scale, sprite.TakesTextColor ? color.WithAlpha(255) : SKColors.White);
         paint.Color = SKColors.White.WithAlpha(color.Alpha);
         var place = SKRect.Create(bounds.Left + image.Offset.X / pixels, bounds.Top + image.Offset.Y / pixels, image.Image.Width / pixels, image.Image.Height / pixels);
         canvas.DrawImage(image.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);

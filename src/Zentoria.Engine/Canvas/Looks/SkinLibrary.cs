@@ -15,7 +15,7 @@ public sealed class SkinLibrary : IDisposable
 {
     const string folder = "ui/panels/";
 
-    static readonly AppLocal<SkinLibrary> instance = new(() => new SkinLibrary(CanvasArt.Library));
+    static readonly AppLocal<SkinLibrary> instance = new(() => new SkinLibrary(ArtLibrary.Instance));
 
     readonly ArtLibrary art;
     readonly Dictionary<string, SkinRule> rules = [];

@@ -1,5 +1,6 @@
 using System.Globalization;
 using SkiaSharp;
+using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Text;
@@ -36,6 +37,7 @@ public sealed class TextLooks
             scale = value;
             styles.Clear();
             Version++;
+            CanvasLayout.MarkAll();
         }
     }
 
