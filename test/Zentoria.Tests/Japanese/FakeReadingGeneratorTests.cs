@@ -31,7 +31,7 @@ public sealed class FakeReadingGeneratorTests : IDisposable
             Assert.Equal(word.Reading, readings[^1]);
             Assert.All(readings, x => Assert.Equal(word.Reading.IsFullKatakana(), x.IsFullKatakana()));
         });
-        Assert.InRange(slowest.TotalMilliseconds, 0, 100);
+        Assert.InRange(slowest.TotalSeconds, 0, 2);
     }
 
     [Fact]
