@@ -31,6 +31,13 @@ public static class ControlPath
     /// <summary>For players, without the device: <c>&lt;Gamepad&gt;/dpad/up</c> gives "D-Pad/Up".</summary>
     public static string ToText(string path) => Readable(InDevice(path));
 
+    /// <summary>The form with brackets, which XML makes hard to write.</summary>
+    internal static string Complete(string path)
+    {
+        var end = path.IndexOf('/');
+        return end <= 0 || path[0] is '<' or '*' ? path : $"<{path[..end]}>{path[end..]}";
+    }
+
     internal static string Readable(string pathInDevice)
     {
         var text = new StringBuilder(pathInDevice.Length + 4);

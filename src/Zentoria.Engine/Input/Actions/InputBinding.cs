@@ -1,7 +1,7 @@
 namespace Zentoria.Engine.Input.Actions;
 
 /// <summary>What an action listens to: a control, or a part of a composite that follows it in the list.</summary>
-/// <param name="Path">The control as authored, see <see cref="ControlPath"/>.</param>
+/// <param name="Path">The control, see <see cref="ControlPath"/>; content may write <c>Keyboard/w</c> for <c>&lt;Keyboard&gt;/w</c>.</param>
 /// <param name="Groups">Names of the control schemes it belongs to, with ';' between them; empty belongs to all.</param>
 /// <param name="Name">Of a composite, its own; of a part, its role: up, down, left, right, negative, positive.</param>
 /// <param name="Interactions">Empty acts at the press, "release" at the release.</param>
@@ -9,6 +9,8 @@ namespace Zentoria.Engine.Input.Actions;
 /// <param name="Id">Finds the binding again when overrides are loaded; without one its place in the action does.</param>
 public record InputBinding(string Path, string Groups = "", string Name = "", string Interactions = "", string Processors = "", string Id = "")
 {
+    public string Path { get; init; } = ControlPath.Complete(Path);
+
     public bool IsComposite { get; init; }
     public bool IsPartOfComposite { get; init; }
 
