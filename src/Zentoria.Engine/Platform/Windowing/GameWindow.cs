@@ -10,6 +10,7 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
 {
     /// <summary>Frames a second while nobody can see the window.</summary>
     const double HiddenFrameRate = 20;
+    const double UnknownRefreshRate = 60;
 
     readonly SDL_Window* window;
     readonly SurfaceKind surfaceKind;
@@ -19,6 +20,7 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
     SKCanvas? frame;
     bool vSync;
     bool surfaceWaits;
+    SKSizeI? sizeAfterFullScreen;
 
     public GameWindow(WindowOptions options)
     {
@@ -72,6 +74,9 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
             if (value == FullScreen) return;
             SDL_SetWindowFullscreen(window, value);
             SDL_SyncWindow(window);
+            if (value || sizeAfterFullScreen is not { } size) return;
+            sizeAfterFullScreen = null;
+            Resize(size.Width, size.Height);
         }
     }
 
@@ -122,7 +127,9 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
     {
         SDL_DisplayMode mode;
         if (SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(window), width, height, 0, true, &mode)) SDL_SetWindowFullscreenMode(window, &mode);
-        if (!FullScreen) SDL_SetWindowSize(window, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
+        // The system ignores a window's own size while it fills the display.
+        if (FullScreen) sizeAfterFullScreen = new SKSizeI(width, height);
+        else SDL_SetWindowSize(window, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
         SDL_SyncWindow(window);
     }
 
@@ -211,7 +218,7 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
 
     double FrameRate()
     {
-        if (vSync) return surfaceWaits ? 0 : Math.Max(Display.RefreshRate, 30);
+        if (vSync) return surfaceWaits ? 0 : Display.RefreshRate is > 0 and var rate ? rate : UnknownRefreshRate;
         return FrameLimit;
     }
 
