@@ -30,10 +30,10 @@ public record struct TextCharacter
 
     public float Advance;
 
-    internal int Piece;
-
     /// <summary>Whether anything of it can be seen when it is shown.</summary>
-    internal bool HasInk;
+    public bool HasInk;
+
+    internal int Piece;
 
     public readonly float Top => Origin.Y + EmBox.Ascent * PointSize;
 

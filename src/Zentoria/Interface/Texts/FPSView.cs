@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Zentoria.Interface.Texts;
+
+/// <summary>How many frames a second the game makes, measured four times a second.</summary>
+public sealed class FPSView : BasicText
+{
+    const float UpdateRateSeconds = 4;
+
+    int frameCount;
+    float seconds;
+    int shown = -1;
+
+    protected override void OnFrame()
+    {
+        frameCount++;
+        seconds += App.Current.Time.UnscaledDeltaTime;
+        if (seconds > 1 / UpdateRateSeconds)
+        {
+            Show((int)(frameCount / seconds));
+            frameCount = 0;
+            seconds -= 1 / UpdateRateSeconds;
+        }
+        else if (shown < 0) Show(0);
+    }
+
+    void Show(int fps)
+    {
+        if (fps == shown) return;
+        shown = fps;
+        SetText(fps.ToString(CultureInfo.CurrentCulture));
+    }
+}
