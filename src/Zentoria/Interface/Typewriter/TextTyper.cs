@@ -1,5 +1,6 @@
 using System.Collections;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.TextAnimation;
 using Zentoria.Interface.Texts;
 
@@ -10,11 +11,12 @@ namespace Zentoria.Interface.Typewriter;
 /// movements needs a <see cref="TextAnimator"/> on the same object.
 /// </summary>
 [Requires(typeof(Text))]
-public class TextTyper : Component, ITextApplier
+public class TextTyper : Component, ITextApplier, IPointerDownHandler
 {
     [Authored] bool _instantTyping = false;
     [Authored] float _deltaBewteenTwoCharactersInSec = .05f;
     [Authored] TextTyperAnimation? _animation = null;
+    [Authored] bool _preventGoToNextPageIfActionIsInTextArea = false;
 
     readonly Subject<string?> onStartTyping = new();
     readonly Subject<int> onPageTyped = new();
@@ -104,6 +106,11 @@ public class TextTyper : Component, ITextApplier
         onStartTyping.OnNext(textProperty.Value);
         FinishPageTyping();
         return true;
+    }
+
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (IsTyping || !_preventGoToNextPageIfActionIsInTextArea) FinishTypeOrGoToNextPage();
     }
 
     /// <summary>A page that was cut short by hiding the text is typed again.</summary>
