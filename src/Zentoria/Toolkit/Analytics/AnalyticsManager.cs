@@ -1,0 +1,23 @@
+namespace Zentoria.Toolkit.Analytics;
+
+/// <summary>
+/// The one way to the analytics platform. The game installs none, so nothing leaves the device. Ask for
+/// <see cref="CurrentPlatform"/> each time: it follows the player's wish not to be counted.
+/// </summary>
+public sealed class AnalyticsManager
+{
+    static readonly AppLocal<AnalyticsManager> instance = new(static () => new AnalyticsManager());
+
+    IAnalyticPlatform? platform;
+
+    public static AnalyticsManager Instance => instance.Value;
+
+    public static IAnalyticPlatform CurrentPlatform => Instance.Platform;
+
+    public IAnalyticPlatform Platform =>
+        platform is not null && AnalyticsOptions.Instance.AnalyticsEnabled.Value ? platform : new DummyAnalyticsPlatform();
+
+    public bool IsInitAndPlatformRunning => Platform.IsInitialized;
+
+    public void Install(IAnalyticPlatform installed) => platform = installed;
+}
