@@ -1,0 +1,50 @@
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Toolkit.Analytics;
+
+namespace Zentoria.Tests.Toolkit;
+
+public sealed class AnalyticsTests : IDisposable
+{
+    readonly App app = new();
+
+    public AnalyticsTests() => app.AddTestServices();
+
+    public void Dispose() => app.Dispose();
+
+    [Fact]
+    public void NothingIsReportedWithoutAPlatformOrAgainstThePlayersWish()
+    {
+        Assert.False(AnalyticsManager.Instance.IsInitAndPlatformRunning);
+        AnalyticsManager.CurrentPlatform.LogEvent("lost");
+
+        var platform = new RecordingAnalytics();
+        AnalyticsManager.Instance.Install(platform);
+        AnalyticsManager.CurrentPlatform.LogEvent("Battle", "first", success: true);
+        AnalyticsOptions.Instance.AnalyticsEnabled.Value = false;
+        AnalyticsManager.CurrentPlatform.LogEvent("secret");
+        Assert.False(AnalyticsManager.Instance.IsInitAndPlatformRunning);
+        Assert.Equal(["Battle first True"], platform.Events);
+    }
+}
+
+public sealed class RecordingAnalytics : IAnalyticPlatform
+{
+    public List<string> Events { get; } = [];
+    public Dictionary<string, string> Keys { get; } = [];
+    public bool IsInitialized => true;
+    public string Name => "Recording";
+
+    public void SetCustomKey(string key, string value) => Keys[key] = value;
+
+    public void LogException(Exception exception) => Events.Add(exception.Message);
+
+    public void LogEvent(string eventName) => Events.Add(eventName);
+
+    public void LogEvent(string eventName, string value) => Events.Add($"{eventName} {value}");
+
+    public void LogEvent(string eventName, long value) => Events.Add($"{eventName} {value}");
+
+    public void LogEvent(string eventName, string value, bool success) => Events.Add($"{eventName} {value} {success}");
+}
