@@ -1,0 +1,85 @@
+using Zentoria.Engine.Platform.Windowing;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Toolkit.Display;
+
+/// <summary>A fixed number of frames a second, whatever the options say.</summary>
+public sealed class FrameLimiter : Component
+{
+    [Authored] int _target = 30;
+    [Authored] Optional<int> _targetMobile = default;
+
+    protected override void OnStart()
+    {
+        var screen = App.Current.Services.Get<IScreen>();
+        screen.VSync = false;
+        screen.FrameLimit = Utils.IsMobilePlateform(true) ? _targetMobile.Or(_target) : _target;
+    }
+}
+
+public sealed class FrameLimiterFromOptions : Component
+{
+    protected override void OnStart()
+    {
+        var screen = App.Current.Services.Get<IScreen>();
+        var options = DisplayOptions.Instance;
+        options.FPS.Property.CombineLatest(options.VSyncEnabled.Property, static (fps, vsync) => (fps, vsync)).Subscribe(x =>
+        {
+            var paced = x.vsync && !Utils.IsMobilePlateform(true);
+            screen.VSync = paced;
+            screen.FrameLimit = paced ? -1 : x.fps;
+        }).AddTo(this);
+    }
+}
+
+public sealed class WindowedModeSwitcher : Component
+{
+    [Authored] bool _onlyForDesktop = true;
+
+    protected override void OnStart()
+    {
+        if (!_onlyForDesktop || !Utils.IsStandalone(true)) return;
+        var screen = App.Current.Services.Get<IScreen>();
+        DisplayOptions.Instance.WindowedMode.Property.Subscribe(x => screen.FullScreen = !x).AddTo(this);
+    }
+}
+
+public sealed class ScreenResolutionApplier : Component
+{
+    [Authored] bool _onlyInStandalone = true;
+
+    protected override void OnStart()
+    {
+        if (_onlyInStandalone && !Utils.IsStandalone(true)) return;
+        var screen = App.Current.Services.Get<IScreen>();
+        DisplayOptions.Instance.Resolution.Property.Subscribe(index =>
+        {
+            var modes = screen.Resolutions;
+            if (index >= 0 && index < modes.Count) screen.Resize(modes[index].Width, modes[index].Height);
+        }).AddTo(this);
+    }
+}
+
+public sealed class DeviceSleepingPreventer : Component
+{
+    protected override void OnStart() =>
+        BatteryOptions.Instance.PreventDeviceSleeping.Property.Subscribe(static x => App.Current.Services.Get<IScreen>().PreventSleep = x).AddTo(this);
+}
+
+public sealed class LeftHandedModeObjectSwitcher : Component
+{
+    [Authored] SceneObject _rightHanded = null!;
+    [Authored] SceneObject _leftHanded = null!;
+
+    protected override void OnStart() => AccessibilityOptions.Instance.LeftHandedMode.Property.Subscribe(x =>
+    {
+        _rightHanded.Active = !x;
+        _leftHanded.Active = x;
+    }).AddTo(this);
+}
+
+public static class ScreenUtils
+{
+    public static string ToSimpleString(this ScreenMode resolution) => $"{resolution.Width}x{resolution.Height} {(int)resolution.RefreshRate}Hz";
+}

@@ -1,0 +1,77 @@
+using Zentoria.Engine.Platform.Windowing;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Toolkit.Pause;
+
+/// <summary>Tells when the player leaves the game (true) and comes back (false).</summary>
+public sealed class ApplicationFocusEventsHandler : ComponentSingleton<ApplicationFocusEventsHandler>
+{
+    readonly Subject<bool> looseFocus = new();
+    readonly Subject<bool> pause = new();
+
+    public Observable<bool> ApplicationLooseFocusObservable => looseFocus;
+    public Observable<bool> ApplicationPauseObservable => pause;
+
+    public static Observable<bool> ApplicationLooseFocusOrPauseObservable =>
+        Instance is { } handler ? handler.looseFocus.Merge(handler.pause) : Observable.Empty<bool>();
+
+    protected override void OnCreated()
+    {
+        var events = App.Current.Services.Get<IScreen>().Events;
+        events.OfType<WindowEvent, WindowFocusChanged>().Subscribe(x => looseFocus.OnNext(!x.HasFocus)).AddTo(this);
+        events.OfType<WindowEvent, WindowMinimizedChanged>().Subscribe(x => pause.OnNext(x.IsMinimized)).AddTo(this);
+    }
+}
+
+public sealed class GamePauser : TriggerableAction
+{
+    public override void Trigger(SceneObject? source) => GamePauseManager.Instance.PauseGame();
+}
+
+public sealed class GameResumer : TriggerableAction
+{
+    public override void Trigger(SceneObject? source) => GamePauseManager.Instance.ResumeGame();
+}
+
+public sealed class GamePauserOnUnfocus : Component
+{
+    [Authored] bool _notOnMobile = true;
+
+    protected override void OnStart()
+    {
+        if (_notOnMobile && Utils.IsMobilePlateform(true)) return;
+        ApplicationFocusEventsHandler.Instance?.ApplicationLooseFocusObservable.Subscribe(static left =>
+        {
+            if (!left) GamePauseManager.Instance.ResumeGame();
+            else if (AccessibilityOptions.Instance.PauseOnUnFocus.Value) GamePauseManager.Instance.PauseGame();
+        }).AddTo(this);
+    }
+}
+
+/// <summary>The screen that greets a player who comes back.</summary>
+[AssetPath("Singletons/GameResumerScreen")]
+public sealed class GameResumerScreen : SingletonFromAsset<GameResumerScreen>
+{
+    public void Show() => Object.Active = true;
+
+    public void Hide() => Object.Active = false;
+}
+
+public sealed class GameResumerScreenTrigger : Component
+{
+    [Authored] bool _onlyOnMobile = true;
+
+    bool needToShow;
+
+    protected override void OnStart()
+    {
+        if (_onlyOnMobile && !Utils.IsMobilePlateform(true)) return;
+        ApplicationFocusEventsHandler.ApplicationLooseFocusOrPauseObservable.Subscribe(left =>
+        {
+            if (!left && needToShow && !GameResumerScreenOptions.Instance.Disabled.Value) GameResumerScreen.Instance?.Show();
+            needToShow = left;
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Platform.Windowing;
+using Zentoria.Engine.Scenes;
+
+namespace Zentoria.Testing;
+
+/// <summary>
+/// The real game without a window: it draws into a picture, keeps its files in memory, sounds in silence and is played by
+/// a script. A test reads like play.
+/// </summary>
+public sealed class TestGame : IDisposable
+{
+    const double frame = 1 / 60.0;
+
+    readonly OffscreenWindow screen;
+
+    public TestGame(string scene = ZentoriaGame.FirstScene, int width = 1280, int height = 720)
+    {
+        App = new App();
+        App.AddTestServices();
+        App.Services.Add<IScreen>(screen = new OffscreenWindow(width, height));
+        AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
+        AudioOutput.Start(new SilentAudioDevice());
+        Devices = new TestDevices(InputSystem.Instance);
+        ZentoriaGame.Start(App, scene);
+        Frames(2);
+    }
+
+    public App App { get; }
+    public TestDevices Devices { get; }
+
+    public void Frames(int count)
+    {
+        for (var i = 0; i < count; i++) App.RunFrame(frame);
+    }
+
+    public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds / frame));
+
+    /// <summary>Plays on until something is so; fails when it takes longer than the game would let a player wait.</summary>
+    public void Until(Func<bool> condition, double seconds = 10)
+    {
+        for (var left = seconds; !condition(); left -= frame)
+        {
+            if (left < 0) throw new TimeoutException($"It is still not so after {seconds} seconds of play.");
+            Frames(1);
+            // What loads on other threads needs real time, too.
+            Thread.Yield();
+        }
+    }
+
+    /// <summary>Clicks the middle of the interface object with this name.</summary>
+    public void Click(string name)
+    {
+        Devices.Click(PlaceOf(name));
+        Frames(2);
+    }
+
+    public void Type(string text)
+    {
+        foreach (var letter in text)
+        {
+            Devices.Type(letter.ToString());
+            Frames(1);
+        }
+    }
+
+    public void Tap(Key key)
+    {
+        Devices.Tap(key);
+        Frames(2);
+    }
+
+    public void Hold(Key key, double seconds)
+    {
+        Devices.Press(key);
+        Seconds(seconds);
+        Devices.Release(key);
+        Frames(1);
+    }
+
+    /// <summary>The first active object of this name, or the first below another: <c>Popup/Confirm</c>.</summary>
+    public SceneObject Find(string name) => FindOrNone(name)
+        ?? throw new InvalidOperationException($"Nothing visible is called '{name}'. There is: {string.Join(", ", Visible().Select(x => x.Name).Distinct().Take(80))}");
+
+    public SceneObject? FindOrNone(string name)
+    {
+        var steps = name.Split('/');
+        return Visible().FirstOrDefault(x => x.Name == steps[^1] && (steps.Length == 1 || HasAbove(x, steps[^2])));
+    }
+
+    public T Get<T>(string name) where T : class => Find(name).GetInChildren<T>()
+        ?? throw new InvalidOperationException($"'{name}' has no {typeof(T).Name}.");
+
+    /// <summary>Writes the picture to <c>artifacts/play</c>, for looking.</summary>
+    public string Screenshot(string name)
+    {
+        Frames(1);
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(Engine.Content.ContentFolder.Find())!, "artifacts", "play"));
+        var file = Path.Combine(folder.FullName, name + ".png");
+        using var image = screen.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+        return file;
+    }
+
+    public void Resize(int width, int height)
+    {
+        screen.Resize(width, height);
+        Frames(2);
+    }
+
+    public void Focus(bool hasFocus)
+    {
+        screen.Focus(hasFocus);
+        Frames(1);
+    }
+
+    public void Dispose() => App.Dispose();
+
+    Vector2 PlaceOf(string name)
+    {
+        var place = Find(name).Transform as RectTransform ?? throw new InvalidOperationException($"'{name}' is no part of the interface.");
+        return place.ToScreen(place.Rect.Center);
+    }
+
+    IEnumerable<SceneObject> Visible() =>
+        App.Scenes.Loaded.Append(App.Scenes.Persistent).SelectMany(x => x.Roots).SelectMany(Below);
+
+    static IEnumerable<SceneObject> Below(SceneObject at) =>
+        at.ActiveInHierarchy ? at.Children.SelectMany(Below).Prepend(at) : [];
+
+    static bool HasAbove(SceneObject at, string name)
+    {
+        for (var above = at.Parent; above is not null; above = above.Parent)
+            if (above.Name == name) return true;
+        return false;
+    }
+}
