@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Canvas;
@@ -56,8 +57,20 @@ sealed class CanvasRenderer
         for (var i = 0; i < children.Count; i++) Visit(children[i], opacity);
     }
 
+    /// <summary>A graphic that fails is reported and switched off: everything else is still drawn, and the log stays readable.</summary>
     void Paint(RectTransform rect, float opacity)
     {
-        if (rect.Graphic is { Color.Alpha: > 0 } graphic && painter.Enter(rect, opacity, graphic.Margin)) graphic.Paint(painter);
+        if (rect.Graphic is not { Color.Alpha: > 0 } graphic || !painter.Enter(rect, opacity, graphic.Margin)) return;
+        var layers = painter.Canvas.SaveCount;
+        try
+        {
+            graphic.Paint(painter);
+        }
+        catch (Exception fault)
+        {
+            painter.Canvas.RestoreToCount(layers);
+            Log.Exception(new InvalidOperationException($"{graphic.GetType().Name} on {graphic.Object.HierarchyName} cannot be drawn and is switched off.", fault));
+            graphic.Enabled = false;
+        }
     }
 }

@@ -13,13 +13,11 @@ public sealed class CanvasSystem
 
     readonly List<UICanvas> canvases = [];
     readonly CanvasRenderer renderer = new();
-    readonly IScreen? screen = App.Current.Services.Find<IScreen>();
     bool isUnordered;
 
     CanvasSystem()
     {
-        if (screen is null) return;
-        ScreenSize = new Vector2(screen.Size.Width, screen.Size.Height);
+        if (Screen is { } screen) ScreenSize = new Vector2(screen.Size.Width, screen.Size.Height);
         App.Current.Steps.Add(FramePhase.DrawInterface, DrawFrame);
     }
 
@@ -43,9 +41,12 @@ public sealed class CanvasSystem
         }
     }
 
+    static IScreen? Screen => App.Current.Services.Find<IScreen>();
+
     void DrawFrame()
     {
-        Resize(new Vector2(screen!.Size.Width, screen.Size.Height));
+        if (Screen is not { } screen) return;
+        Resize(new Vector2(screen.Size.Width, screen.Size.Height));
         if (screen.Canvas is { } target) Draw(target);
         else CanvasLayout.UpdateNow();
     }

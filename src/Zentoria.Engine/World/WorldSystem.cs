@@ -5,6 +5,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Engine.World.People;
@@ -21,7 +22,11 @@ public sealed class WorldSystem : IDisposable
     readonly Lazy<PersonSprites> sprites;
     int tile;
 
-    WorldSystem() => sprites = new(() => new PersonSprites(new PersonPainter(Art, People)));
+    WorldSystem()
+    {
+        sprites = new(() => new PersonSprites(new PersonPainter(Art, People)));
+        App.Current.Steps.Add(FramePhase.Draw, DrawFrame);
+    }
 
     public static WorldSystem Instance => instance.Value;
 
@@ -51,6 +56,11 @@ public sealed class WorldSystem : IDisposable
             ForgetOtherSizes(view.Tile);
         CanvasSystem.Instance.WorldToScreen = new Matrix3x2(view.Tile, 0, 0, view.Tile, -view.Left, view.Top + screenSize.Height);
         View.Draw(canvas, view, App.Current.Time.Time);
+    }
+
+    void DrawFrame()
+    {
+        if (App.Current.Services.Find<IScreen>() is { Canvas: { } canvas } screen) Draw(canvas, screen.Size);
     }
 
     void ForgetOtherSizes(int wanted)

@@ -186,6 +186,28 @@ public sealed class DrawingTests : IDisposable
         Assert.Equal(ground, At(200, 150));
     }
 
+    sealed class Broken : Graphic
+    {
+        protected override void Paint(Painter painter)
+        {
+            painter.Canvas.Save();
+            painter.Canvas.ClipRect(SKRect.Empty);
+            throw new InvalidOperationException("no ink");
+        }
+    }
+
+    [Fact]
+    public void AGraphicThatFailsIsReportedOnceAndStopsNoOther()
+    {
+        var errors = new List<string>();
+        using var _ = Log.Messages.Subscribe(x => errors.Add(x.Text));
+        stage.Add<Broken>("fill");
+        Box("bottom-left 100 100", SKColors.Red);
+        stage.Frames(3);
+        Assert.Equal(SKColors.Red, At(50, 50));
+        Assert.Contains("Canvas > Broken", Assert.Single(errors));
+    }
+
     [Fact]
     public void SeveralPlainGraphicsOnOneObjectAreRefused()
     {
