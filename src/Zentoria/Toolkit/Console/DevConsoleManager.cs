@@ -1,0 +1,36 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Toolkit.Console;
+
+/// <summary>The console on the screen: what is typed into its field runs as a command.</summary>
+[AssetPath("Singletons/DevConsole")]
+public sealed class DevConsoleManager : SingletonFromAsset<DevConsoleManager>
+{
+    [Authored] ConsoleCommand[] _commands = [];
+
+    DeveloperConsole console = null!;
+
+    public void ProcessCommand(string command) => console.ProcessCommand(command);
+
+    protected override void OnCreated()
+    {
+        console = new DeveloperConsole(_commands);
+        GetInChildren<InputField>(includeInactive: true)!.Submitted.Subscribe(ProcessCommand).AddTo(this);
+    }
+}
+
+/// <summary>Brings the console into being with its scene.</summary>
+public sealed class DevConsoleInitializer : Component
+{
+    protected override void OnStart() => _ = DevConsoleManager.Instance;
+}
+
+/// <summary>Runs a command as if it had been typed.</summary>
+public sealed class DevConsoleCommandExecuter : TriggerableAction
+{
+    [Authored] ConsoleCommand _command = null!;
+    [Authored] string _args = "";
+
+    public override void Trigger(SceneObject? source) => DevConsoleManager.Instance?.ProcessCommand($"{_command.CommandWord} {_args}");
+}
