@@ -1,0 +1,89 @@
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Console;
+
+namespace Zentoria.Tests.Toolkit;
+
+public sealed class ConsoleTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("", 2, "")]
+    [InlineData("  help ", 0, "")]
+    [InlineData("help me", 3, "")]
+    [InlineData("SAY hello", 3, "")]
+    [InlineData("say", 5, "")]
+    [InlineData("say \"good morning\" all", 0, "good morning|all")]
+    [InlineData("say  twice", 0, "|twice")]
+    [InlineData("say -help", 0, "")]
+    [InlineData("say -help now", 0, "-help|now")]
+    public void ALineIsAWordAndItsArguments(string line, int result, string said)
+    {
+        var say = new Say();
+        using var _ = game.App.Enter();
+        Assert.Equal(result, new DeveloperConsole([say]).ProcessCommand(line));
+        Assert.Equal(said, say.Said);
+    }
+
+    [Fact]
+    public void TheConsoleOpensByItsKeyRunsWhatIsTypedAndShowsTheLog()
+    {
+        _ = DevConsoleManager.Instance;
+        game.Tap(Key.F9);
+        game.Type("help");
+        game.Tap(Key.Enter);
+        Assert.Contains("\t- teleport", game.Get<Text>("Messages").Value);
+        game.Type("nonsense <b>");
+        game.Tap(Key.Enter);
+        game.Click("Copy");
+        Assert.EndsWith("<color=#FFEB04>Couldnt find command nonsense</color>", game.App.Services.Get<IClipboard>().Text);
+        game.Screenshot("console");
+        game.Click("Clear");
+        Assert.Equal("", game.Get<Text>("Messages").Value);
+        game.Tap(Key.F9);
+        Assert.Null(game.FindOrNone("Messages"));
+    }
+
+    [Fact]
+    public void EarlierLinesComeBackAlsoAfterARestart()
+    {
+        _ = DevConsoleManager.Instance;
+        game.Tap(Key.F9);
+        foreach (var line in new[] { "one", "two", "three", "four", "five", "six" })
+        {
+            game.Type(line);
+            game.Tap(Key.Enter);
+        }
+        Assert.Equal(["six", "five"], [Recall(Key.UpArrow), Recall(Key.UpArrow)]);
+        Assert.Equal(["six", "one", "six"], [Recall(Key.DownArrow), Recall(Key.DownArrow), Recall(Key.UpArrow)]);
+        Assert.Equal("two;three;four;five;six", Zentoria.Toolkit.Preferences.LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
+    }
+
+    string Recall(Key key)
+    {
+        game.Tap(key);
+        return game.Get<InputField>("Line").Value;
+    }
+
+    sealed class Say : IConsoleCommand
+    {
+        public string Said { get; private set; } = "";
+        public string CommandWord => "say";
+        public string Help => "say words";
+
+        public int Process(string[] args)
+        {
+            Said = string.Join('|', args);
+            return args.Length == 0 ? ConsoleResult.MissingArgument : ConsoleResult.Done;
+        }
+    }
+}
