@@ -74,4 +74,8 @@ sealed class FileTemplate(ContentLibrary library, TemplatePlan plan) : Template
     public TemplatePlan Plan => plan;
 
     public override SceneObject Build() => plan.Build(library.Report)[0];
+
+    public override TAsset? FindAsset<TComponent, TAsset>() where TAsset : class =>
+        plan.Nodes[0].Components.Find(static x => x.Type == typeof(TComponent))?.Fields.Values
+            .OfType<ConstantNode>().Select(static x => x.Make(null)).OfType<TAsset>().FirstOrDefault();
 }

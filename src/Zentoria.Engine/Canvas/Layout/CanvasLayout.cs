@@ -66,6 +66,12 @@ public sealed class CanvasLayout
 
     static float ContentSize(RectTransform rect, Axis axis)
     {
+        var size = WholeContentSize(rect, axis);
+        return axis == Axis.Horizontal && rect.Fitter is { MaxWidth: > 0 and var most } ? Math.Min(size, most) : size;
+    }
+
+    static float WholeContentSize(RectTransform rect, Axis axis)
+    {
         if (rect.Group is { } group) return group.ContentSize(axis);
         if (rect.Graphic is not ILayoutSize content) return rect.Length(axis);
         return axis == Axis.Horizontal ? content.PreferredWidth : content.PreferredHeight;

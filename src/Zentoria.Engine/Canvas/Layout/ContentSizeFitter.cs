@@ -7,9 +7,13 @@ public sealed class ContentSizeFitter : LayoutController
 {
     [Authored] bool _width;
     [Authored] bool _height;
+    [Authored] float _maxWidth;
 
     public bool FitsWidth { get => _width; set => Set(ref _width, value); }
     public bool FitsHeight { get => _height; set => Set(ref _height, value); }
+
+    /// <summary>A text broader than this takes several lines; 0 sets no limit.</summary>
+    public float MaxWidth { get => _maxWidth; set => Set(ref _maxWidth, value); }
 
     internal bool Fits(Axis axis) => axis == Axis.Horizontal ? _width : _height;
 
@@ -25,7 +29,7 @@ public sealed class ContentSizeFitter : LayoutController
         base.OnDisabled();
     }
 
-    void Set(ref bool field, bool value)
+    void Set<T>(ref T field, T value)
     {
         field = value;
         if (Object is not null) CanvasLayout.Mark(Rect);

@@ -10,8 +10,6 @@ sealed class IconSprites : ITextSprites
 {
     static readonly AppLocal<IconSprites> instance = new(() => new IconSprites());
 
-    static readonly string[] colored = ["star", "heart", "flame", "quest_", "status_", "mastery_"];
-
     readonly Dictionary<string, TextSprite?> known = [];
     readonly SKPaint paint = new();
     readonly Dictionary<string, string> paths = [];
@@ -24,7 +22,7 @@ sealed class IconSprites : ITextSprites
         var path = PathOf(name);
         if (!ArtLibrary.Instance.Exists(path)) return known[name] = null;
         var size = ArtLibrary.Instance.Picture(path).Size;
-        return known[name] = new TextSprite(size.Width / size.Height, !name.Contains('/') && !colored.Any(name.StartsWith));
+        return known[name] = new TextSprite(size.Width / size.Height, new Sprite(path).TakesColor);
     }
 
     public void Draw(SKCanvas canvas, string name, SKRect bounds, SKColor color)

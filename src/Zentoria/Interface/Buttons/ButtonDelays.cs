@@ -1,0 +1,37 @@
+using Zentoria.Engine.Canvas.Controls;
+
+namespace Zentoria.Interface.Buttons;
+
+/// <summary>Keeps a control from being used by accident just after it appeared.</summary>
+[Requires(typeof(Selectable))]
+public sealed class ButtonActivatorDelayer : Component
+{
+    [Authored] float _delaySec = 1;
+
+    Selectable selectable = null!;
+
+    protected override void OnCreated() => selectable = Get<Selectable>()!;
+
+    protected override void OnEnabled()
+    {
+        selectable.Interactable = false;
+        Later.Seconds(_delaySec, () => selectable.Interactable = true).AddToEnabled(this);
+    }
+}
+
+/// <summary>The same for a button, whose wait goes on while it is hidden.</summary>
+[Requires(typeof(Button))]
+public sealed class DisableButtonTemporarlyAfterEnable : Component
+{
+    [Authored] float _delaySec = .35f;
+
+    Button button = null!;
+
+    protected override void OnCreated() => button = Get<Button>()!;
+
+    protected override void OnEnabled()
+    {
+        button.Interactable = false;
+        Later.Seconds(_delaySec, () => button.Interactable = true).AddTo(this);
+    }
+}

@@ -1,0 +1,31 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
+
+namespace Zentoria.Interface.Buttons;
+
+public static class SelectableExtensions
+{
+    public static bool IsActiveAndInteractable(this Selectable selectable) => selectable.IsActiveAndEnabled && selectable.IsInteractable();
+
+    /// <summary>Whether a pointer at its middle would reach its canvas before any other.</summary>
+    public static bool IsClickableAndInteractable(this Selectable selectable)
+    {
+        if (!selectable.IsActiveAndInteractable()) return false;
+        var hits = new List<CanvasHit>();
+        EventSystem.Instance.Raycast(selectable.Rect.ToScreen(selectable.Rect.Rect.Center), hits);
+        return hits.Count switch
+        {
+            0 => false,
+            1 => true,
+            _ => hits.MaxBy(GetRaycastUIPriority).Graphic!.Rect.FindCanvas() == selectable.Rect.FindCanvas(),
+        };
+    }
+
+    public static long GetRaycastUIPriority(CanvasHit hit) => hit.SortingOrder * 10000L + hit.Depth;
+
+    public static void SimulateClick(this IPointerClickHandler handler)
+    {
+        if (handler is Component { IsActiveAndEnabled: true }) handler.OnPointerClick(new PointerEvent());
+    }
+}

@@ -1,0 +1,24 @@
+using SkiaSharp;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Interface.Colours;
+
+/// <summary>A colour of the palette, with another one for players who could not tell it from its neighbours.</summary>
+public sealed class GameColor : DataAsset
+{
+    [Authored] SKColor _color = SKColors.White;
+    [Authored] Optional<SKColor> _colorBlind = default;
+
+    /// <summary>As the player's option has it now; who keeps the colour asks again when the option changes.</summary>
+    public SKColor Color => _colorBlind.TryGet(out var other) && AccessibilityOptions.Instance.ColorBlind.Value ? other : _color;
+}
+
+/// <summary>A picture with its tint.</summary>
+public sealed class SpriteWithColor
+{
+    [Authored] Sprite? _sprite = null;
+    [Authored] SKColor _color = SKColors.White;
+
+    public Sprite? Sprite => _sprite;
+    public SKColor Color => _color;
+}

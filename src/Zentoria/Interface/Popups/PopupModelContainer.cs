@@ -1,0 +1,8 @@
+namespace Zentoria.Interface.Popups;
+
+/// <summary>Holds what the popup shows.</summary>
+public sealed class PopupModelContainer : ReactivePropertyDataContainer<PopupModel?>
+{
+    /// <summary>Grows whenever the popup is shown, also with what it showed before.</summary>
+    internal int TimesShown { get; set; }
+}

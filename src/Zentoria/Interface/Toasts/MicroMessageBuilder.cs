@@ -1,0 +1,37 @@
+using SkiaSharp;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Interface.Toasts;
+
+/// <summary>Puts a toast together; every setter replaces the model and leaves the old one as it was.</summary>
+public sealed class MicroMessageBuilder(MicroMessageDisplayer displayer, MicroMessageBlueprint blueprint, MicroMessageModel model)
+{
+    public MicroMessageDisplayer Displayer => displayer;
+    public MicroMessageBlueprint Blueprint => blueprint;
+    public MicroMessageModel Model { get; internal set; } = model;
+}
+
+public static class MicroMessageBuilderExtensions
+{
+    public static MicroMessageBuilder SetText(this MicroMessageBuilder builder, string text) => builder.With(builder.Model with { Text = text });
+
+    public static MicroMessageBuilder SetTextColor(this MicroMessageBuilder builder, SKColor color) => builder.With(builder.Model with { TextColor = color });
+
+    public static MicroMessageBuilder SetFontSizeMultiplier(this MicroMessageBuilder builder, float multiplier) => builder.With(builder.Model with { FontSizeMultiplier = multiplier });
+
+    public static MicroMessageBuilder SetSound(this MicroMessageBuilder builder, GameSound? sound) => builder.With(builder.Model with { Sound = sound });
+
+    public static MicroMessageBuilder SetSecondarySound(this MicroMessageBuilder builder, GameSound? sound) => builder.With(builder.Model with { SecondarySound = sound });
+
+    public static MicroMessageBuilder SetImage(this MicroMessageBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
+
+    /// <summary>At once, or after the toasts before it.</summary>
+    public static void Show(this MicroMessageBuilder builder, float durationSec) =>
+        builder.Displayer.Show(builder.With(builder.Model with { DurationSec = durationSec }));
+
+    static MicroMessageBuilder With(this MicroMessageBuilder builder, MicroMessageModel model)
+    {
+        builder.Model = model;
+        return builder;
+    }
+}

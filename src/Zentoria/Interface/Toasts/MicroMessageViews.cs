@@ -1,0 +1,77 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Input;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Interface.Toasts;
+
+public sealed class MicroMessageTextView : BasicText
+{
+    protected override void OnStart() => this.FollowMessage(model =>
+    {
+        Object.Active = !string.IsNullOrEmpty(model?.Text);
+        if (model is null) return;
+        SetText(model.Text);
+        SetColor(model.TextColor);
+        SetFontSize((int)(DefaultFontSize * model.FontSizeMultiplier));
+    });
+}
+
+public sealed class MicroMessageImageView : BasicImage
+{
+    protected override void OnStart() => this.FollowMessage(model =>
+    {
+        Object.Active = model?.Image is not null;
+        SetSprite(model?.Image);
+    });
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class MicroMessageSoundHandler : Component
+{
+    [Authored] bool _isSecondary = false;
+
+    protected override void OnStart()
+    {
+        var source = Get<AudioSource>()!;
+        this.FollowMessage(model => (_isSecondary ? model?.SecondarySound : model?.Sound)?.PlayAudio(source));
+    }
+}
+
+[Requires(typeof(ParticleBurst))]
+public sealed class MicroMessageParticleView : Component
+{
+    protected override void OnStart()
+    {
+        var particle = Get<ParticleBurst>()!;
+        this.FollowMessage(model =>
+        {
+            if (model is not { ShowParticle: true }) return;
+            particle.Color = model.ParticleColor;
+            particle.Play();
+        });
+    }
+}
+
+/// <summary>Puts the toast at the pointer when it asks for that.</summary>
+public sealed class MicroMessageMousePositionerView : Component
+{
+    protected override void OnStart()
+    {
+        var canvas = GetInParents<UICanvas>()!.Root.Rect;
+        this.FollowMessage(model =>
+        {
+            if (model is null) return;
+            if (model.ShowAtMousePosition) Object.Rect().SetAtMousePosition(canvas);
+            else Object.Rect().AnchoredPosition = Vector2.Zero;
+        });
+    }
+}
+
+static class MicroMessageFollowing
+{
+    public static void FollowMessage(this Component view, Action<MicroMessageModel?> show) =>
+        view.GetInParents<MicroMessageModelDataContainer>()!.Property.Subscribe(show).AddTo(view);
+}

@@ -1,0 +1,33 @@
+using Zentoria.Engine.Canvas.Controls;
+
+namespace Zentoria.Interface.Toggles;
+
+/// <summary>Gives the toggle beside it something to do.</summary>
+[Requires(typeof(Toggle))]
+public abstract class BasicToggle : Component
+{
+    protected Toggle Toggle { get; private set; } = null!;
+
+    protected abstract void OnValueChanged(bool isEnabled);
+
+    protected override void OnCreated()
+    {
+        Toggle = Get<Toggle>()!;
+        Toggle.Changed.Subscribe(OnValueChanged).AddTo(this);
+    }
+
+    /// <summary>Tells of it only when it is a change.</summary>
+    public void SetIsOnSafe(bool isOn) => Toggle.IsOn = isOn;
+}
+
+public sealed class ScaleApplierToggle : BasicToggle
+{
+    [Authored] float _scale = .5f;
+    [Authored] SceneObject _target = null!;
+
+    protected override void OnValueChanged(bool isEnabled)
+    {
+        var scale = isEnabled ? _scale : 1;
+        _target.Transform.LocalScale = new Vector3(scale, scale, 0);
+    }
+}

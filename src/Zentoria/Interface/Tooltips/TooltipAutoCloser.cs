@@ -1,0 +1,39 @@
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Input;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Interface.Tooltips;
+
+/// <summary>Closes the tooltip at the end of a frame with a press, unless the press was on the tooltip.</summary>
+public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler, IPointerClickHandler, IPointerUpHandler
+{
+    [Authored] bool _preventCloseWhenClickingOnTheTooltip = true;
+
+    UIScreen screen = null!;
+
+    public bool IsMute { get; private set; }
+
+    /// <summary>Until the end of this frame.</summary>
+    public void Mute() => IsMute = true;
+
+    public void Unmute() => IsMute = false;
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (_preventCloseWhenClickingOnTheTooltip) Mute();
+    }
+
+    /// <summary>Taken, so that nothing behind the tooltip hears of it.</summary>
+    public void OnPointerClick(PointerEvent e) { }
+
+    public void OnPointerUp(PointerEvent e) { }
+
+    protected override void OnCreated() => screen = this.ClosestScreen();
+
+    protected override void OnLateFrame()
+    {
+        if (!IsMute && InputUtils.IsTouchDown()) screen.Close();
+        Unmute();
+    }
+}

@@ -1,0 +1,65 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Layout;
+using Zentoria.Interface.Texts;
+
+namespace Zentoria.Interface.Tooltips;
+
+/// <summary>Where the bubble lies, seen from the pressed point.</summary>
+public enum HorizontalPivot { Left, Middle, Right }
+
+public enum VerticalPivot { Top, Middle, Bottom }
+
+/// <summary>Puts the bubble beside the pressed point, on the side where the screen has room.</summary>
+public sealed class TooltipPositionnerView : Component
+{
+    const float bigWeight = 7, charactersOfALine = 50;
+
+    [Authored] RectTransform _tooltipTransform = null!;
+    [Authored] RowLayout _horizontalLayout = null!;
+
+    public void RefreshTooltipPosition(TooltipModel model)
+    {
+        var screen = CanvasSystem.Instance.ScreenSize;
+        var horizontal = GetHorizontalPivot((int)screen.X, model.ClickPosition.X);
+        var vertical = GetVerticalPivot((int)screen.Y, model.ClickPosition.Y, IsProbablyBigTooltip(model));
+        var (x, align) = horizontal switch
+        {
+            HorizontalPivot.Left => (0f, new Anchor(0, 1)),
+            HorizontalPivot.Right => (1f, new Anchor(1, 1)),
+            _ => (.5f, new Anchor(.5f, 1)),
+        };
+        var (y, offset) = vertical switch
+        {
+            VerticalPivot.Top => (0f, model.VerticalOffset),
+            VerticalPivot.Bottom => (1f, -model.VerticalOffset),
+            _ => (.5f, 0f),
+        };
+        _tooltipTransform.Pivot = new Vector2(x, y);
+        _tooltipTransform.Position = new Vector3(model.ClickPosition + new Vector2(0, offset), 0);
+        _horizontalLayout.Align = align;
+    }
+
+    /// <summary>Judged by what it holds, since it is placed before it is laid out.</summary>
+    public static bool IsProbablyBigTooltip(TooltipModel model)
+    {
+        var weight = (model.HasTitle ? 1 : 0) + (model.HasImage ? 2 : 0) + WeightOf(model.SubText) + WeightOf(model.Text);
+        return weight >= bigWeight;
+    }
+
+    public static HorizontalPivot GetHorizontalPivot(int width, float x) =>
+        x < width / 3 ? HorizontalPivot.Left : x > 2 * width / 3 ? HorizontalPivot.Right : HorizontalPivot.Middle;
+
+    public static VerticalPivot GetVerticalPivot(int height, float y, bool isBig)
+    {
+        if (!isBig) return y < height / 2 ? VerticalPivot.Top : VerticalPivot.Bottom;
+        return y < height / 3 ? VerticalPivot.Top : y >= 2 * height / 3 ? VerticalPivot.Bottom : VerticalPivot.Middle;
+    }
+
+    protected override void OnStart() =>
+        GetInParents<TooltipModelContainer>()!.Property.Subscribe(model =>
+        {
+            if (model is not null) RefreshTooltipPosition(model);
+        }).AddTo(this);
+
+    static float WeightOf(string? text) => string.IsNullOrEmpty(text) ? 0 : text.GetNewLineNumber() + 1 + text.Length / charactersOfALine;
+}

@@ -1,0 +1,24 @@
+using Zentoria.Engine.Canvas;
+
+namespace Zentoria.Interface.Tooltips;
+
+/// <summary>Points from the bubble's edge to what was pressed.</summary>
+public sealed class TooltipTailView : Component
+{
+    const float fromSide = 52, thickness = 6;
+
+    protected override void OnStart() => this.FollowTooltip(_ => Place());
+
+    /// <summary>The pressed point lies where the pivot of the room is.</summary>
+    void Place()
+    {
+        var rect = Object.Rect();
+        var pivot = rect.Parent!.Pivot;
+        var isAbove = pivot.Y == 0;
+        rect.AnchorMin = rect.AnchorMax = pivot;
+        rect.Pivot = new Vector2(.5f, 1);
+        rect.AnchoredPosition = new Vector2((1 - 2 * pivot.X) * fromSide, isAbove ? thickness : 0);
+        rect.LocalRotation = isAbove ? 0 : 180;
+        Object.Active = pivot.Y != .5f;
+    }
+}

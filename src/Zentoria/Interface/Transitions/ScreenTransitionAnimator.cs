@@ -1,0 +1,30 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Canvas;
+
+namespace Zentoria.Interface.Transitions;
+
+/// <summary>A panel that slides in from the left until it covers the screen, and out again.</summary>
+[AssetPath("Singletons/ScreenTransitionAnimator")]
+public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransitionAnimator>
+{
+    const float startPositionFadeInX = 0, finalPositionFadeInX = -2400;
+
+    [Authored] float _duration = 1;
+    [Authored] Ease _ease = Ease.Unset;
+    [Authored] RectTransform _object = null!;
+
+    public float Duration => _duration;
+
+    public void FadeOut() => Slide(finalPositionFadeInX, startPositionFadeInX);
+
+    public void FadeIn() => Slide(startPositionFadeInX, finalPositionFadeInX).OnComplete(Hide);
+
+    public void Hide() => _object.Object.Active = false;
+
+    Tween Slide(float from, float to)
+    {
+        _object.AnchoredPosition = new Vector2(from, 0);
+        _object.Object.Active = true;
+        return TweenRunner.Current.To(_object, static x => x.AnchoredPosition.X, static (x, p) => x.AnchoredPosition = x.AnchoredPosition with { X = p }, to, _duration).WithEase(_ease);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Animators;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Tests.Interface;
+
+public sealed class AnimatorTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData(true, true, 0, 0), InlineData(false, true, 1, 0), InlineData(true, false, 0, 1), InlineData(false, false, 0, 0)]
+    public void ScalingStartsFromNothingAlongItsAxes(bool x, bool y, float startX, float startY)
+    {
+        var animator = new ScaleAnimator().With("x", x).With("y", y);
+        var scale = stage.Add("Thing", "center", animator).Transform;
+        var ended = false;
+        animator.Animate(() => ended = true);
+        Assert.Equal(new Vector2(startX, startY), new Vector2(scale.LocalScale.X, scale.LocalScale.Y));
+        Assert.True(animator.IsAnimating.Value);
+        stage.Seconds(.4);
+        Assert.Equal(Vector3.One, scale.LocalScale with { Z = 1 });
+        Assert.False(animator.IsAnimating.Value);
+        Assert.True(ended);
+    }
+
+    [Theory]
+    [InlineData(true, true, false, false, -1, 0), InlineData(true, false, false, false, 1, 0), InlineData(false, true, true, false, 0, 1)]
+    public void SlidingBeginsBesideThePlace(bool x, bool isLeftToRight, bool y, bool isUpToBottom, float startX, float startY)
+    {
+        var animator = new TranslationAnimator().With("x", x).With("isLeftToRight", isLeftToRight).With("y", y).With("isUpToBottom", isUpToBottom).With("delaySec", .5f);
+        var rect = stage.Add("Thing", "fill", animator).Rect();
+        animator.Animate();
+        stage.Seconds(.4);
+        Assert.Equal(new Vector2(startX, startY), rect.AnchorMin);
+        stage.Seconds(.5);
+        Assert.Equal(Vector2.Zero, rect.AnchorMin);
+        Assert.Equal(Vector2.One, rect.AnchorMax);
+        animator.ReverseAnimate(delay: .1f);
+        stage.Seconds(.4);
+        Assert.Equal(new Vector2(startX, startY), rect.AnchorMin);
+    }
+
+    [Theory]
+    [InlineData(false), InlineData(true)]
+    public void ShakesEndWhereTheFirstBeganAndCanBeSwitchedOff(bool isDisabled)
+    {
+        AccessibilityOptions.Instance.ScreenShakeDisabled.SetValue(isDisabled);
+        var animator = new ShakingAnimator();
+        var rect = stage.Add("Thing", "center 50 50 30 40", animator).Rect();
+        var (farthest, ends) = (0f, 0);
+        animator.Animate(() => ends++);
+        stage.Seconds(.35);
+        animator.Animate(() => ends++);
+        for (var i = 0; i < 30; i++)
+        {
+            stage.Frames();
+            farthest = Math.Max(farthest, Math.Abs(rect.AnchoredPosition.X - 30));
+        }
+        Assert.Equal(isDisabled, farthest == 0);
+        stage.Seconds(1);
+        Assert.Equal(new Vector2(30, 40), rect.AnchoredPosition);
+        Assert.Equal(2, ends);
+    }
+
+    [Fact]
+    public void AKilledAnimationLeavesTheFieldToTheNext()
+    {
+        var animator = new FadeAnimator();
+        var group = new CanvasGroup();
+        stage.Add("Thing", "center", group, animator);
+        animator.ReverseAnimate(overrideDuration: 2);
+        stage.Seconds(.5);
+        animator.Kill();
+        animator.Animate();
+        stage.Seconds(2);
+        Assert.Equal(1, group.Alpha);
+        Assert.Equal(.35f, new BasicReversedAnimator[] { animator, new ScaleAnimator().With("hideDuration", .35f) }.GetCloseDelay());
+        Assert.Equal(0, Array.Empty<BasicReversedAnimator>().GetCloseDelay());
+    }
+}
