@@ -60,7 +60,9 @@ public sealed class ShapeMask : Component, IMask
 
     void IMask.End(Painter painter, RectTransform rect, float opacity)
     {
-        using var cut = new SKPaint { BlendMode = SKBlendMode.DstIn };
+        var cut = painter.Paint(SKColors.White);
+        cut.Color = SKColors.White;
+        cut.BlendMode = SKBlendMode.DstIn;
         painter.Canvas.SaveLayer(cut);
         if (rect.Graphic is { } shape && painter.Enter(rect, 1, shape.Margin)) shape.Paint(painter);
         painter.Canvas.Restore();

@@ -22,6 +22,8 @@ public sealed class Material : DataAsset
     [Authored] SKColor _color = SKColors.White;
     [Authored] MaterialColor[] _colors = [];
 
+    SKShader? gradient;
+
     public MaterialKind Kind => _kind;
 
     public SKColor Color
@@ -37,8 +39,11 @@ public sealed class Material : DataAsset
 
     public IReadOnlyList<MaterialColor> Colors => _colors;
 
-    /// <summary>Grows with every change of a colour.</summary>
+    /// <summary>Grows with every change of a colour, for those who keep pictures made with it.</summary>
     public int Version { get; private set; }
+
+    /// <summary>Made on first use and after a change of a colour.</summary>
+    internal SKShader Gradient => gradient ??= Gradients.Make(this);
 
     public static Material Create(MaterialKind kind, params MaterialColor[] colors) => new() { _kind = kind, _colors = colors };
 
@@ -51,6 +56,15 @@ public sealed class Material : DataAsset
         if (_colors[index].Color == color) return;
         _colors[index] = new MaterialColor(name, color);
         Version++;
+        Forget();
+    }
+
+    protected override void OnUnloaded() => Forget();
+
+    void Forget()
+    {
+        gradient?.Dispose();
+        gradient = null;
     }
 
     int IndexOf(string name)
