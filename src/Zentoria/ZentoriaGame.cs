@@ -1,3 +1,5 @@
+using Zentoria.World.Maps;
+
 namespace Zentoria;
 
 /// <summary>What makes an application this game: its content and the scene it starts with.</summary>
@@ -9,7 +11,7 @@ public static class ZentoriaGame
     {
         var content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly);
         app.Services.Add(content);
-        app.Services.Add<ISceneSource>(content);
+        app.Services.Add<ISceneSource>(new WorldScenes(content));
         app.Scenes.LoadNow(scene, SceneLoadMode.Single);
     }
 }

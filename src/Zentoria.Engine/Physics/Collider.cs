@@ -15,6 +15,8 @@ public abstract class Collider : Component
 
     [Authored] bool _isTrigger;
     [Authored] Vector2 _offset;
+    /// <summary>A trigger that is meant for a few layers only hears of no others.</summary>
+    [Authored] LayerMask _meets = LayerMask.All;
 
     internal PhysicsShape? Shape { get; private set; }
 
@@ -75,7 +77,8 @@ public abstract class Collider : Component
         Body = Body?.Physics,
         Center = WorldCenter,
         IsTrigger = _isTrigger,
-        Layer = Object.Layer
+        Layer = Object.Layer,
+        Meets = _meets
     };
 
     private protected void Follow()

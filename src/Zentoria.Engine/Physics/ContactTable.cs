@@ -105,7 +105,9 @@ sealed class ContactTable(Grid grid)
     static bool MayMeet(PhysicsShape a, PhysicsShape b)
     {
         if (a == b || a.Group is { } group && group == b.Group) return false;
-        return a.IsTrigger || b.IsTrigger ? a.IsMobile || b.IsMobile : a.Body != null || b.Body != null;
+        return a.IsTrigger || b.IsTrigger
+            ? (a.IsMobile || b.IsMobile) && a.Meets.Contains(b.Layer) && b.Meets.Contains(a.Layer)
+            : a.Body != null || b.Body != null;
     }
 
     static bool IsKnown(PhysicsShape a, PhysicsShape b)

@@ -21,6 +21,9 @@ public sealed class PhysicsShape(bool isCircle, Vector2 halfSize)
     /// <summary>Shapes of one group report nothing to each other; those of one body form a group.</summary>
     public object? Group { get => Body ?? group; init => group = value; }
 
+    /// <summary>The layers whose shapes it reports and is reported to, where one of the two is a trigger.</summary>
+    public LayerMask Meets { get; init; } = LayerMask.All;
+
     public bool IsTrigger
     {
         get => isTrigger;

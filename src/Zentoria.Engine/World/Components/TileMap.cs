@@ -82,8 +82,19 @@ public sealed class TileMap : Component
         Floor = new MapFloor(Room, limits => IsNow(limits));
         walls?.DestroyNow();
         walls = new SceneObject("Walls") { Layer = Object.Layer };
-        foreach (var wall in Floor.Walls())
+        foreach (var wall in Floor.Walls().Concat(Border(Room.Bounds)))
             walls.AddComponent(new BoxCollider { Offset = wall.Center, Size = wall.Size });
         walls.SetParent(Object);
+    }
+
+    /// <summary>Four walls around the room, since nothing is beyond it.</summary>
+    static Bounds[] Border(Bounds room)
+    {
+        var outside = room.Grown(1);
+        return
+        [
+            new(outside.Min, new(room.Min.X, outside.Max.Y)), new(new(room.Max.X, outside.Min.Y), outside.Max),
+            new(outside.Min, new(outside.Max.X, room.Min.Y)), new(new(outside.Min.X, room.Max.Y), outside.Max),
+        ];
     }
 }

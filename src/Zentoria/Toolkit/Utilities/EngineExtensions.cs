@@ -1,3 +1,5 @@
+using Zentoria.Engine.World.Components;
+
 namespace Zentoria.Toolkit.Utilities;
 
 public static class EngineExtensions
@@ -15,6 +17,13 @@ public static class EngineExtensions
     {
         foreach (var root in scene.Roots.ToArray()) root.Active = active;
     }
+
+    /// <summary>How much of the world the camera shows from side to side.</summary>
+    public static float GetWidth(this WorldCamera camera) => (float)camera.ScreenSize.Width / camera.View.Tile;
+
+    public static float GetHeight(this WorldCamera camera) => (float)camera.ScreenSize.Height / camera.View.Tile;
+
+    public static bool IsInViewPort(this WorldCamera camera, Vector2 position) => camera.Sees(position);
 
     public static bool TryCast<T>(this object? obj, out T? result)
     {

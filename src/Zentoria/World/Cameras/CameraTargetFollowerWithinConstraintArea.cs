@@ -1,0 +1,105 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Toolkit.Display;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.World.Cameras;
+
+/// <summary>
+/// Keeps its target in the middle of the picture, but shows nothing beyond the edges of the map or of any other box that its
+/// trigger feels.
+/// </summary>
+[Requires(typeof(WorldCamera)), Requires(typeof(BoxCollider))]
+public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITargetSetter
+{
+    [Authored] SceneObject? _target = null;
+
+    readonly List<Collider> currentColliders = [];
+    WorldCamera camera = null!;
+    CameraBoundsHolder? cameraBounds;
+    bool isTransition;
+    bool isDirty;
+
+    public SceneObject? Target => _target;
+
+    protected override void OnCreated() => camera = Get<WorldCamera>()!;
+
+    protected override void OnStart() => cameraBounds = App.Current.Scenes.FindComponent<CameraBoundsHolder>();
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        currentColliders.Add(other);
+        isDirty = true;
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        currentColliders.Remove(other);
+        isDirty = true;
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_target.Exists() || isTransition) return;
+        MoveTo(LimitPosition(_target.Transform.Position.ToVector2()));
+    }
+
+    public void SetTarget(SceneObject target)
+    {
+        _target = target;
+        isTransition = false;
+    }
+
+    /// <summary>Goes over to the new target; its limits hold again on arrival.</summary>
+    public void SetTarget(SceneObject? target, float transitionDuration, Ease ease)
+    {
+        _target = target;
+        isTransition = target is not null;
+        if (target is null) return;
+        TweenRunner.Current.To(this, static x => x.Transform.Position.ToVector2(), static (x, place) => x.MoveTo(place), target.Transform.Position.ToVector2(), transitionDuration)
+            .WithEase(ease).OnComplete(() => isTransition = false);
+    }
+
+    void MoveTo(Vector2 place) => Transform.Position = new Vector3(place, Transform.Position.Z);
+
+    Vector2 LimitPosition(Vector2 target)
+    {
+        var place = camera.IsInViewPort(target) ? LimitByColliders(target) : target;
+        // The trigger feels an edge only in the next physics step.
+        return cameraBounds == null ? place : KeepInside(place, cameraBounds.Area);
+    }
+
+    Vector2 LimitByColliders(Vector2 target)
+    {
+        var center = Transform.Position.ToVector2();
+        var half = HalfView;
+        float? x = null, y = null;
+        foreach (var collider in currentColliders)
+        {
+            var edge = collider.ClosestPoint(center);
+            x ??= Limit(target.X, center.X, edge.X, half.X);
+            y ??= Limit(target.Y, center.Y, edge.Y, half.Y);
+        }
+        isDirty = false;
+        return new Vector2(x ?? target.X, y ?? target.Y);
+    }
+
+    /// <summary>Where an edge holds the view on one axis; nothing when the target heads away from it.</summary>
+    float? Limit(float target, float center, float edge, float half)
+    {
+        if (edge.IsAlmostEqualTo(center)) return null;
+        var isBefore = edge > center;
+        var headsThere = target.IsAlmostEqualTo(center) || target >= center == isBefore;
+        return headsThere || isDirty ? edge + (isBefore ? -half : half) : null;
+    }
+
+    Vector2 KeepInside(Vector2 place, Bounds area) => new(
+        KeepInside(place.X, area.Min.X, area.Max.X, HalfView.X),
+        KeepInside(place.Y, area.Min.Y, area.Max.Y, HalfView.Y));
+
+    static float KeepInside(float place, float low, float high, float half) =>
+        high - low <= 2 * half ? (low + high) / 2 : Math.Clamp(place, low + half, high - half);
+
+    Vector2 HalfView => new Vector2(camera.GetWidth(), camera.GetHeight()) / 2;
+}

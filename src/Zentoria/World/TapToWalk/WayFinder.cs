@@ -1,0 +1,71 @@
+using Zentoria.Engine.Physics;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.World.TapToWalk;
+
+/// <summary>Turns a tapped point into the points to walk through: straight, round obstacles, or up to the first of them.</summary>
+public sealed class WayFinder(Collider agent, LayerMask layers, string moveableTag, float round)
+{
+    const float SafeDeltaDestination = 0.5f;
+    const float SafeDeltaOrigin = 0.25f;
+
+    readonly List<ColliderHit> hits = [];
+
+    /// <param name="pathfinder">Asked when the straight way is not free.</param>
+    public Queue<Vector2> Find(Vector2 origin, Vector2 destination, AStarLocalPathfinder? pathfinder)
+    {
+        var way = new Queue<Vector2>();
+        if (IsFree(origin, destination, out var obstacle))
+        {
+            way.Enqueue(Snap(destination));
+            return way;
+        }
+        if (pathfinder?.GetPath(origin, destination) is { Count: > 0 } path)
+        {
+            Log.Info("Found path with pathfinding");
+            return path;
+        }
+        var sideways = new Vector2(destination.X, origin.Y);
+        var upright = new Vector2(origin.X, destination.Y);
+        if (IsFree(origin, sideways, out _)) AddLegs(sideways, sideways);
+        else if (IsFree(origin, upright, out _)) AddLegs(upright, Snap(upright));
+        else way.Enqueue(Snap(Before(obstacle, origin, destination)));
+        return way;
+
+        void AddLegs(Vector2 corner, Vector2 firstPoint)
+        {
+            way.Enqueue(firstPoint);
+            way.Enqueue(IsFree(corner, destination, out var hit) ? destination : Before(hit, corner, destination));
+        }
+    }
+
+    static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - SafeDeltaDestination * Vector2.Normalize(to - from);
+
+    /// <summary>Whether the agent, as wide as it is, gets from one point to the other.</summary>
+    bool IsFree(Vector2 from, Vector2 to, out Vector2 obstacle)
+    {
+        obstacle = default;
+        if (from == to) return true;
+        var direction = Vector2.Normalize(to - from);
+        var start = from + direction * SafeDeltaOrigin;
+        var side = direction.GetOrthogonal() * agent.Bounds.Size.X * 0.25f;
+        return IsLineFree(start, to, out obstacle) && IsLineFree(start + side, to + side, out obstacle) && IsLineFree(start - side, to - side, out obstacle);
+    }
+
+    bool IsLineFree(Vector2 from, Vector2 to, out Vector2 obstacle)
+    {
+        obstacle = default;
+        PhysicsSystem.Current.Raycast(from + agent.Offset, to - from, from.DistanceTo(to), layers, hits);
+        foreach (var hit in hits)
+        {
+            if (hit.Collider.IsTrigger || hit.Collider.Object == agent.Object || moveableTag != "" && hit.Collider.Object.Tag == moveableTag) continue;
+            obstacle = hit.Point;
+            return false;
+        }
+        return true;
+    }
+
+    Vector2 Snap(Vector2 point) => round.IsAlmostZero() ? point : new(Snap(point.X), Snap(point.Y));
+
+    float Snap(float value) => round * MathF.Round(value / round, MidpointRounding.ToEven);
+}

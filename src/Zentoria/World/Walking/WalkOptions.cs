@@ -1,0 +1,25 @@
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.World.Walking;
+
+/// <summary>How the player likes to walk.</summary>
+public sealed class WalkOptions
+{
+    static readonly AppLocal<WalkOptions> instance = new(static () => new WalkOptions());
+
+    public enum Speed { Slow, Medium, Fast }
+
+    public static WalkOptions Instance => instance.Value;
+
+    public readonly BoolOption ClickToMoveEnabled = new("clickToMoveOption", false);
+    public readonly IntOption WalkSpeed = new("walkSpeed", 0);
+
+    public float WalkSpeedMultiplier => GetWalkSpeedMultiplier((Speed)WalkSpeed.Value);
+
+    public static float GetWalkSpeedMultiplier(Speed speed) => speed switch
+    {
+        Speed.Fast => 1.75f,
+        Speed.Medium => 1.5f,
+        _ => 1,
+    };
+}

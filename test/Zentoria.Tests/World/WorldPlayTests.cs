@@ -1,0 +1,97 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.TapToWalk;
+using Zentoria.World.Walking;
+
+namespace Zentoria.Tests.World;
+
+public class WorldPlayTests
+{
+    [Theory]
+    [InlineData(Key.S, 0, -1)]
+    [InlineData(Key.RightArrow, 1, 0)]
+    [InlineData(Key.A, -1, 0)]
+    public void ThePlayerWalksByKeys(Key key, float x, float y)
+    {
+        using var game = new TestGame("takamatsu");
+        var start = PlaceOf(game);
+        game.Hold(key, .5);
+        AssertNear(start + new Vector2(x, y) * 2.5f, PlaceOf(game), .2f);
+    }
+
+    [Fact]
+    public void ThePlayerWalksByStick()
+    {
+        using var game = new TestGame("takamatsu");
+        var pad = game.Devices.Connect(new Gamepad());
+        var start = PlaceOf(game);
+        game.Devices.Push(pad.LeftStick, new Vector2(-1, 0));
+        game.Seconds(.5);
+        AssertNear(start + new Vector2(-2.5f, 0), PlaceOf(game), .2f);
+    }
+
+    /// <summary>The guesthouse stands between the start and the hens.</summary>
+    [Fact]
+    public void AClickLeadsRoundTheHouseAndAKeyEndsTheWalk()
+    {
+        using var game = new TestGame("takamatsu");
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var target = PlaceOf(game) + new Vector2(10, -2);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(target));
+        game.Until(() => PlaceOf(game).DistanceTo(target) < .5f);
+
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(target - new Vector2(8, 0)));
+        game.Seconds(.2);
+        game.Hold(Key.S, .1);
+        Assert.False(game.Get<ClickToMoveController>("Player").IsMoving);
+    }
+
+    [Fact]
+    public void WallsStopThePlayerAndThePictureStaysInTheMap()
+    {
+        using var game = new TestGame("takamatsu");
+        var room = game.Get<TileMap>("Map").Room;
+        foreach (var key in (Key[])[Key.W, Key.D, Key.S, Key.A, Key.S, Key.D])
+        {
+            game.Devices.Press(key);
+            for (var i = 0; i < 60; i++)
+            {
+                game.Seconds(.2);
+                AssertInside(room, WorldCamera.Current!);
+                Assert.True(room.Bounds.Contains(PlaceOf(game)));
+            }
+            game.Devices.Release(key);
+        }
+    }
+
+    [Fact]
+    public void EveryMapIsAScene()
+    {
+        using var game = new TestGame("takamatsu");
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            game.Frames(1);
+            Assert.True(WorldCamera.Current!.Sees(PlaceOf(game)), $"{map}: the player is not in the picture.");
+        }
+    }
+
+    static Vector2 PlaceOf(TestGame game) => game.Find("Player").Transform.Position.ToVector2();
+
+    static void AssertNear(Vector2 expected, Vector2 actual, float tolerance) =>
+        Assert.True(expected.DistanceTo(actual) < tolerance, $"{actual} is too far from {expected}.");
+
+    static void AssertInside(MapRoom room, WorldCamera camera)
+    {
+        const float pixel = .03f;
+        var (seen, all) = (camera.Bounds, room.Bounds.Grown(pixel));
+        Assert.True(all.Contains(seen.Min) && all.Contains(seen.Max), $"The camera shows {seen} of {room.Bounds}.");
+    }
+}
