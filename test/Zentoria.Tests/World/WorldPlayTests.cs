@@ -18,12 +18,13 @@ public class WorldPlayTests
     [InlineData(Key.S, 0, -1)]
     [InlineData(Key.RightArrow, 1, 0)]
     [InlineData(Key.A, -1, 0)]
+    [InlineData(Key.W, 0, 1)]
     public void ThePlayerWalksByKeys(Key key, float x, float y)
     {
         using var game = new TestGame("takamatsu");
         var start = PlaceOf(game);
-        game.Hold(key, .5);
-        AssertNear(start + new Vector2(x, y) * 2.5f, PlaceOf(game), .2f);
+        game.Hold(key, .3);
+        AssertNear(start + new Vector2(x, y) * 1.5f, PlaceOf(game), .2f);
     }
 
     [Fact]
