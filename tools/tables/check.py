@@ -395,7 +395,8 @@ HEADS = {file: columns.split(",") for file, columns in {
     "radicals": "Key,Japanese,Stroke,Meaning English,Meaning French",
     "japanese-texts": "Key,Content,Index,checked",
     "tips": "Key,Prefecture,Group,OnlyInPrefecture,Tip English,Tip French",
-    "texts": "Key,English,French,AudioIndex,Room"}.items()}
+    "texts": "Key,English,French,AudioIndex,Room",
+    "names": "Key,Word,Furigana"}.items()}
 
 
 class Checker:
@@ -459,6 +460,7 @@ class Checker:
         self.check_japanese_texts()
         self.check_tips()
         self.check_texts()
+        self.check_names()
         self.check_pictures()
 
     def check_words(self):
@@ -720,6 +722,12 @@ class Checker:
                 length = len(re.sub(r"<[^>]*>", "", row[language]))
                 if row["Room"] and length > int(row["Room"]):
                     self.say("!", "texts", row, language, f"{length} characters where {row['Room']} fit")
+
+    def check_names(self):
+        for row in self.tables["names"]:
+            has_kanji = any(map(is_kanji, row["Word"]))
+            if has_kanji != bool(row["Furigana"]) or has_kanji and without_furigana(row["Furigana"]) != row["Word"]:
+                self.say("!", "names", row, "Furigana", "must be the name with readings behind its kanji; empty for a name without kanji")
 
     def check_pictures(self):
         drawn = {file.stem for file in (CONTENT / "art" / "words").glob("*.svg")}

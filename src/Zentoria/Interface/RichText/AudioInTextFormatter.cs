@@ -1,0 +1,19 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.RichText;
+
+/// <summary>Puts a speaker behind <c>&lt;audio=w:K00005&gt;…&lt;/audio&gt;</c>; a tap on either plays it.</summary>
+public sealed partial class AudioInTextFormatter : TextFormatter
+{
+    public const string Pattern = @"<audio=(.*?)>(.*?)<\/audio>";
+
+    static readonly string replacement = $"$2 {SpriteUtils.GetSprite("Speaker", SKColors.Black)}".Link("audio:$1");
+
+    public override string ProcessString(string originalString) => Audio().Replace(originalString, replacement);
+
+    [GeneratedRegex(Pattern)]
+    private static partial Regex Audio();
+}

@@ -1,0 +1,53 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Audio;
+using Zentoria.Input.Texts;
+using Zentoria.Japanese.Audio;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.RichText;
+
+/// <summary>Speaks what a speaker in the text beside it stands for: links such as <c>audio:w:K00005</c>.</summary>
+[Requires(typeof(TextMeshLinkSelector))]
+public sealed class AudioInTextPlayer : Component
+{
+    public const string AudioTag = "audio";
+
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
+    [Authored] GameTextDictionaryVariable _japaneseTexts = null!;
+    [Authored] ConjugatedEntriesDictionaryVariable _adjectives = null!;
+    [Authored] ConjugatedEntriesDictionaryVariable _verbs = null!;
+
+    AudioSource source = null!;
+
+    protected override void OnCreated() => source = GetInParents<AudioSource>()
+        ?? throw new InvalidOperationException($"{Object.HierarchyName}: an AudioInTextPlayer needs an AudioSource on its object or above.");
+
+    protected override void OnStart() => Get<TextMeshLinkSelector>()!.OnLinkClicked.Subscribe(OnLinkClicked).AddTo(this);
+
+    public void OnLinkClicked(TextMeshLinkClickInfo selectionInfo)
+    {
+        if (selectionInfo.LinkInfo.Id?.Split(':') is [AudioTag, var category, var key, ..]) PlayAudio(category, key);
+    }
+
+    public void PlayAudio(string category, string key)
+    {
+        if (category == "kana") KanaAudioUtils.PlayRomanjiSound(key, source);
+        else PlayGameTextAudio(Find(category, key));
+    }
+
+    public void PlayGameTextAudio(IGameText? gameText) => gameText?.PlayAudio(source);
+
+    IGameText? Find(string category, string key) => category switch
+    {
+        "w" => _dictionary.Get(key),
+        "japaneseText" => _japaneseTexts.GetText(key),
+        "sentence" => _exempleSentences.Get(key),
+        "adjective" => _adjectives.Get(key),
+        "verb" => _verbs.Get(key),
+        _ => null,
+    };
+}

@@ -1,0 +1,74 @@
+using R3;
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Names;
+using Zentoria.Interface.RichText;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Tests.Texts;
+
+public sealed class RichTextTests : IDisposable
+{
+    const string speaker = "  <sprite name=\"Speaker\" color=#000000></link>";
+
+    readonly TextGame game = new();
+
+    public RichTextTests() => game.StartLocalization();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("<word=K00006>, <word=K00006>", "<link=w:K00006>{山|やま}</link><link=audio:w:K00006>" + speaker + ", <link=w:K00006>{山|やま}</link><link=audio:w:K00006>" + speaker)]
+    [InlineData("<word=nobody>", "nobody<link=audio:w:nobody>" + speaker)]
+    [InlineData("<word=>", "<word=>")]
+    [InlineData("<sentence=0>", "<sentence=0>")]
+    [InlineData("<verb=K00000te>", "<verb=K00000te>")]
+    [InlineData("<audio=w:K00006>the mountain</audio>", "<link=audio:w:K00006>the mountain <sprite name=\"Speaker\" color=#000000></link>")]
+    [InlineData("<localization=Basic/Yes>!", "Yes!")]
+    public void TagsBecomeWhatTheyStandFor(string text, string expected) => Assert.Equal(expected, Shorten(Story.ProcessString(text)));
+
+    [Fact]
+    public void ASentenceIsFollowedByItsMeaningInThePlayersLanguage()
+    {
+        var text = Shorten(Story.ProcessString("<sentence=12>"));
+        Assert.StartsWith("<link=w:K00005>{海|うみ}</link><link=v:K00001bv>です</link>。<link=audio:sentence:12>", text);
+        Assert.EndsWith("</link><br><style=Meaning>It’s the sea.</style>", text);
+        LanguageOptions.Instance.Language.SetValue("fr");
+        Assert.EndsWith("<style=Meaning>C’est la mer.</style>", Story.ProcessString("<sentence=12>"));
+    }
+
+    [Fact]
+    public void FormsAreInsertedWithTheirOwnVoice()
+    {
+        var verbs = game.Asset<ConjugatedEntriesDictionaryVariable>("dictionary/verbs").With("_source", new OneForm());
+        ((CSVDictionaryData)verbs.GetSource()!).Import(Engine.Content.TextTable.Parse("Key\nK00048te", "forms"));
+        Assert.Equal("<link=v:K00048te>{食|た}べて</link><link=audio:verb:K00048te>" + speaker, Shorten(Story.ProcessString("<verb=K00048te>")));
+    }
+
+    [Fact]
+    public void NamesAreWordsWithOneMeaning()
+    {
+        var names = game.Asset<GameTextDictionaryVariable>("names/all");
+        var father = names.Get<NPCNameModel>("father")!;
+        Assert.Equal("<link=n:father>{長井|ながい}{一夫|かずお}</link>", Shorten(father.GetText()));
+        Assert.Equal("<style=NPC><link=n:father>長井一夫</link></style>", father.ToDisplayString(false, true));
+        Assert.Equal(("ながいかずお", "a name", "Audio/NPCs/father"), (father.Reading, father.Meaning, father.AudioFileAddress));
+        Assert.Equal("ミミ", names.Get<NPCNameModel>("mimi")!.Reading);
+        Assert.Equal(father, new NPCNameModel("father", "長井一夫", "長井[ながい]一夫[かずお]"));
+        Assert.Equal("NPCNameModel { Key = mimi, Word = ミミ, Furigana = , Meaning = a name, AudioFileName = mimi, AudioFolder = Assets/Audio/NPCs, AudioFileAddress = Audio/NPCs/mimi, Reading = ミミ, SecondaryReading =  }",
+            names.Get<NPCNameModel>("mimi")!.ToString());
+    }
+
+    TextFormatter Story => game.Asset<TextFormatter>("formatters/story");
+
+    /// <summary>Writes a rendered reading as {海|うみ}.</summary>
+    static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text,
+        @"([\u4e00-\u9fff]+)<space=[^>]+><voffset=1em><size=45%>(.*?)</size></voffset><space=[^>]+>", "{$1|$2}");
+
+    sealed class OneForm : CSVDictionaryData
+    {
+        protected override object GenerateDictionaryEntry(string key, string row) => new ConjugatedEntry(key, "食べて", "食[た]べて", "v", "Audio/Verbs");
+    }
+}
