@@ -40,6 +40,10 @@ sealed class IconSprites : ITextSprites
     string PathOf(string name)
     {
         if (paths.TryGetValue(name, out var path)) return path;
-        return paths[name] = name.Contains('/') ? name : "ui/icons/" + name;
+        return paths[name] = name.Contains('/') ? name : "ui/icons/" + FileNameOf(name);
     }
+
+    /// <summary>Texts may also write <c>ArrowLeft</c> for <c>arrow_left</c>.</summary>
+    static string FileNameOf(string name) =>
+        string.Concat(name.Select(static (x, i) => char.IsUpper(x) ? (i > 0 ? "_" : "") + char.ToLowerInvariant(x) : x.ToString()));
 }

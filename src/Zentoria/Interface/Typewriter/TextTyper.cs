@@ -1,6 +1,7 @@
 using System.Collections;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Text;
 using Zentoria.Interface.TextAnimation;
 using Zentoria.Interface.Texts;
 
@@ -108,9 +109,11 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
         return true;
     }
 
+    /// <summary>A complete page stays for who touches one of its links.</summary>
     public virtual void OnPointerDown(PointerEvent e)
     {
-        if (IsTyping || !_preventGoToNextPageIfActionIsInTextArea) FinishTypeOrGoToNextPage();
+        var mayTurnPage = !_preventGoToNextPageIfActionIsInTextArea && Text.Layout.LinkAt(Text.ToLayout(e.Position)).Link.IsEmpty;
+        if (IsTyping || mayTurnPage) FinishTypeOrGoToNextPage();
     }
 
     /// <summary>A page that was cut short by hiding the text is typed again.</summary>
