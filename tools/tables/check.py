@@ -396,6 +396,7 @@ HEADS = {file: columns.split(",") for file, columns in {
     "japanese-texts": "Key,Content,Index,checked",
     "tips": "Key,Prefecture,Group,OnlyInPrefecture,Tip English,Tip French",
     "texts": "Key,English,French,AudioIndex,Room",
+    "titles": "Key,Others,AudioIndex,Japanese",
     "names": "Key,Word,Furigana"}.items()}
 
 
@@ -460,6 +461,7 @@ class Checker:
         self.check_japanese_texts()
         self.check_tips()
         self.check_texts()
+        self.check_titles()
         self.check_names()
         self.check_pictures()
 
@@ -722,6 +724,15 @@ class Checker:
                 length = len(re.sub(r"<[^>]*>", "", row[language]))
                 if row["Room"] and length > int(row["Room"]):
                     self.say("!", "texts", row, language, f"{length} characters where {row['Room']} fit")
+
+    def check_titles(self):
+        texts, japanese = ({row["Key"] for row in self.tables[kind]} for kind in ("texts", "japanese-texts"))
+        for row in self.tables["titles"]:
+            if row["Key"] not in texts:
+                self.say("!", "titles", row, "Key", "names no row of texts.tsv")
+            for key in re.findall(r"<japaneseText=(\w+)>", row["Japanese"]):
+                if key not in japanese:
+                    self.say("!", "titles", row, "Japanese", f"{key} names no row of japanese-texts.tsv")
 
     def check_names(self):
         for row in self.tables["names"]:

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Names;
 using Zentoria.Interface.RichText;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
@@ -42,7 +43,7 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void FormsAreInsertedWithTheirOwnVoice()
     {
-        var verbs = game.Asset<ConjugatedEntriesDictionaryVariable>("dictionary/verbs").With("_source", new OneForm());
+        var verbs = game.Asset<ConjugatedEntriesDictionaryVariable>("dictionary/verbs").With("source", new OneForm());
         ((CSVDictionaryData)verbs.GetSource()!).Import(Engine.Content.TextTable.Parse("Key\nK00048te", "forms"));
         Assert.Equal("<link=v:K00048te>{食|た}べて</link><link=audio:verb:K00048te>" + speaker, Shorten(Story.ProcessString("<verb=K00048te>")));
     }

@@ -3,6 +3,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Interface.TextAnimation;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Typewriter;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Texts;
 
@@ -29,14 +30,14 @@ public class TextAnimationTests
     public void AMovementWithAnEndStopsAndNoneStartsWhenThePlayerWantsStillLetters()
     {
         using var stage = new TyperStage();
-        var wave = stage.Game.Asset<WaveTextAnimation>("text-animations/wave").With("_durationSec", 1f);
+        var wave = stage.Game.Asset<WaveTextAnimation>("text-animations/wave").With("durationSec", 1f);
         stage.Typer.Type("<anim=wave>波</anim>が来る", skipAnimation: true);
         stage.Seconds(.5);
         Assert.NotEqual(0, Offset(stage.Text));
         stage.Seconds(1);
         Assert.Equal(0, Offset(stage.Text), .001f);
 
-        wave.With("_durationSec", 0f);
+        wave.With("durationSec", 0f);
         TextAnimationOptions.Instance.TextAnimationDisabled.SetValue(true);
         stage.Typer.Type("<anim=wave>波</anim>が来る", skipAnimation: true);
         stage.Seconds(.5);
@@ -62,7 +63,7 @@ public class TextAnimationTests
         var library = game.Asset<TextAnimationLibrary>("text-animations/all");
         Assert.IsType<ShakeTextAnimation>(library.Get("shake"));
         Assert.Null(library.Get("Shake"));
-        Assert.Equal("<anim=wave>波</anim>", new TextAnimationFormatter().With("_animation", library.Get("wave")).ProcessString("波"));
+        Assert.Equal("<anim=wave>波</anim>", new TextAnimationFormatter().With("animation", library.Get("wave")).ProcessString("波"));
     }
 
     static float Offset(Text text)

@@ -1,6 +1,8 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Texts;
@@ -36,5 +38,29 @@ public class TextPictures
         game.Click("Language");
         game.Frames(20);
         game.Screenshot("typed-french");
+    }
+
+    [Fact]
+    public void TheOptionsOfTextsShowWhatTheyDo()
+    {
+        using var game = new TestGame("text-sample", 1920, 1080);
+        ContentLibrary.Current.Get<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("TextSize/Big");
+        Assert.Equal((int)TextFontOptions.Size.Big, TextFontOptions.Instance.FontSize.Value);
+        game.Seconds(4.5);
+        game.Screenshot("options-text");
+
+        game.Click("DisplayTab");
+        game.Seconds(.5);
+        game.Screenshot("options-display");
+        game.Click("LanguageTab");
+        game.Click("SecondLanguage/Toggle");
+        game.Seconds(.5);
+        game.Screenshot("options-language");
+        Assert.Contains("設", game.Get<Engine.Canvas.Text>("Screen/Title").Value);
+        game.Click("SecondLanguage/Toggle");
+        game.Frames(2);
+        Assert.DoesNotContain("設", game.Get<Engine.Canvas.Text>("Screen/Title").Value);
     }
 }

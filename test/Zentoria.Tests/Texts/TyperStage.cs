@@ -5,6 +5,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.TextAnimation;
 using Zentoria.Interface.Typewriter;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Texts;
 
@@ -16,8 +17,8 @@ sealed class TyperStage : IDisposable
         Object = RectObjects.Create("Text", rect);
         Text = Object.AddComponent<Text>();
         Text.Overflow = TextOverflow.Page;
-        Typer = Object.AddComponent<TextTyper>().With("_animation", Game.Asset<TextTyperAnimation>("text-animations/typing"));
-        Animator = Object.AddComponent<TextAnimator>().With("_animationLibrary", Game.Asset<TextAnimationLibrary>("text-animations/all"));
+        Typer = Object.AddComponent<TextTyper>().With("animation", Game.Asset<TextTyperAnimation>("text-animations/typing"));
+        Animator = Object.AddComponent<TextAnimator>().With("animationLibrary", Game.Asset<TextAnimationLibrary>("text-animations/all"));
         Game.App.Scenes.Active.Add(Object);
         Typer.OnStartTyping.Subscribe(_ => Said.Add("start"));
         Typer.OnPageTyped.Subscribe(page => Said.Add($"page {page}"));

@@ -1,0 +1,33 @@
+using System.Collections;
+using Zentoria.Interface.Toggles;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Interface.Localization;
+
+/// <summary>Switches between one secondary language and none.</summary>
+public sealed class EnableAndApplySecondaryLanguageOptionToggle : ReactiveToggle
+{
+    [Authored] Language _secondaryLanguage = null!;
+
+    static LanguageOptions Options => LanguageOptions.Instance;
+
+    protected override ReadOnlyValue<bool> EnableProperty => Options.UseSecondaryLanguage.Property;
+
+    protected override void SetEnabled(bool isEnabled)
+    {
+        Options.UseSecondaryLanguage.SetValue(isEnabled);
+        Options.SecondaryLanguage.SetValue(isEnabled ? _secondaryLanguage.Key : Options.Language.Value);
+    }
+}
+
+/// <summary>Holds its content back until texts can be read.</summary>
+public sealed class LocalizedTextContentDisplayerWhenDictionaryIsReady : WidgetWithContent
+{
+    protected override void OnCreated() => StartRoutine(ShowWhenDictionaryIsReady());
+
+    public IEnumerator ShowWhenDictionaryIsReady()
+    {
+        while (LocalizationManager.Instance == null) yield return null;
+        Show(true);
+    }
+}
