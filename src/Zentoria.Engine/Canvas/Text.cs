@@ -97,6 +97,7 @@ public sealed class Text : Graphic, ILayoutSize
     {
         get
         {
+            if (_text.Length == 0) return 0;
             Measure();
             var width = Rect.Width;
             if (!_wrap || natural.X <= width) return natural.Y;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Animators;
 using Zentoria.Toolkit.Options;
 
@@ -81,5 +82,47 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(1, group.Alpha);
         Assert.Equal(.35f, new BasicReversedAnimator[] { animator, new ScaleAnimator().With("hideDuration", .35f) }.GetCloseDelay());
         Assert.Equal(0, Array.Empty<BasicReversedAnimator>().GetCloseDelay());
+    }
+
+    [Fact]
+    public void APulseHoldsStillUnderThePointer()
+    {
+        var thing = stage.Add("Thing", "center", new Image(), new ContinuousScaleAnimator());
+        stage.Seconds(1.2);
+        Assert.Equal(1.08f, thing.Transform.LocalScale.X, .01f);
+        stage.Seconds(1.2);
+        Assert.Equal(.92f, thing.Transform.LocalScale.X, .01f);
+        stage.Seconds(.6);
+        stage.Devices.MoveTo(thing.Rect().WorldCenter);
+        stage.Frames();
+        var held = thing.Transform.LocalScale;
+        stage.Seconds(1);
+        Assert.Equal(held, thing.Transform.LocalScale);
+        stage.Devices.MoveTo(Vector2.Zero);
+        stage.Frames();
+        Assert.Equal(.92f, thing.Transform.LocalScale.X, .01f);
+    }
+
+    [Fact]
+    public void APressedControlShrinksAndKeepsItsArea()
+    {
+        var image = new Image();
+        var thing = stage.Add("Thing", "center 200 100", image, new Button(), new ButtonPressedAnimation());
+        stage.Devices.MoveTo(thing.Rect().WorldCenter);
+        stage.Seconds(.3);
+        Assert.Equal(1.03f, thing.Transform.LocalScale.X, .001f);
+        stage.Devices.Press(stage.Devices.Mouse.LeftButton);
+        stage.Seconds(.3);
+        Assert.Equal(.94f, thing.Transform.LocalScale.X, .001f);
+        Assert.Equal(0, Vector4.Distance(new Vector4(-6, -3, -6, -3), image.PressPadding), .001f);
+        stage.Devices.Release(stage.Devices.Mouse.LeftButton);
+        stage.Frames();
+        Assert.Equal((Vector3.One, Vector4.Zero), (thing.Transform.LocalScale, image.PressPadding));
+
+        thing.Get<Button>()!.Click();
+        stage.Seconds(.1);
+        Assert.Equal(.94f, thing.Transform.LocalScale.X, .01f);
+        stage.Seconds(.2);
+        Assert.Equal(Vector3.One, thing.Transform.LocalScale);
     }
 }

@@ -89,3 +89,12 @@ sealed class Stage : IDisposable
         screen.Dispose();
     }
 }
+
+static class SceneObjectExtensions
+{
+    /// <summary>The object of this name, seen or not.</summary>
+    public static SceneObject FindBelow(this SceneObject root, string name) =>
+        Below(root).FirstOrDefault(x => x.Name == name) ?? throw new ArgumentException($"{root.Name} has no '{name}'.");
+
+    static IEnumerable<SceneObject> Below(SceneObject at) => at.Children.SelectMany(Below).Prepend(at);
+}

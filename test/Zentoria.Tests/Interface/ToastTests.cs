@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Interface.Toasts;
 
@@ -7,6 +8,27 @@ namespace Zentoria.Tests.Interface;
 
 public sealed class ToastTests
 {
+    [Fact]
+    public void ToastsWaitTheirTurnAndTheOldestOfTooManyIsDropped()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        var blueprint = stage.Content.Get<MicroMessageBlueprint>("toasts/simple");
+        for (var i = 1; i <= 7; i++) manager.Create(blueprint).SetText(i.ToString()).SetTextColor(SKColors.Black).SetFontSizeMultiplier(1.5f).Show(.5f);
+
+        var shown = new List<string>();
+        for (var i = 0; i < 7; i++)
+        {
+            stage.Seconds(.75);
+            var toast = manager.Object.Children.Single();
+            if (toast.Active) shown.Add(toast.FindBelow("Words").Get<Text>()!.Value);
+            Assert.Equal(40, toast.FindBelow("Words").Get<Text>()!.FontSize);
+            if (i == 4) manager.ClearQueue();
+            stage.Seconds(.75);
+        }
+        Assert.Equal(["1", "3", "4", "5", "6"], shown);
+    }
+
     [Theory]
     [InlineData(1280, 720), InlineData(1920, 1080)]
     public void Pictures(int width, int height)

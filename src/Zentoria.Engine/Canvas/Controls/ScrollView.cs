@@ -33,11 +33,11 @@ public sealed class ScrollView : Component, IScrollHandler, IBeginDragHandler, I
     [Authored] float _sensitivity = 25;
 
     Vector2 barRoom;
-    Vector2 seen = new(float.NaN);
+    (Vector2 Position, Vector2 Part) seen = (new Vector2(float.NaN), default);
     Vector2 velocity;
     bool isDragged;
 
-    /// <summary>The normalized position after every movement.</summary>
+    /// <summary>The normalized position after every movement, and when more or less of the content fits.</summary>
     public Observable<Vector2> Changed => changed;
 
     public RectTransform Content { get => _content; set => _content = value; }
@@ -202,8 +202,8 @@ public sealed class ScrollView : Component, IScrollHandler, IBeginDragHandler, I
         // What fits may use the room of the bar that is not needed.
         if (_verticalBar is not null) Viewport.OffsetMax = Viewport.OffsetMax with { X = part.Y < 1 ? barRoom.X : 0 };
         if (_horizontalBar is not null) Viewport.OffsetMin = Viewport.OffsetMin with { Y = part.X < 1 ? barRoom.Y : 0 };
-        if (position == seen) return;
-        seen = position;
+        if (seen == (position, part)) return;
+        seen = (position, part);
         changed.OnNext(position);
     }
 

@@ -1,0 +1,21 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.Models;
+
+/// <summary>Speaks the model.</summary>
+public sealed class AudioButtonView : BasicButton
+{
+    AudioSource source = null!;
+
+    protected override void OnCreated() => source = GetInParents<AudioSource>()!;
+
+    protected override void ClickAction() => this.GetModel<IPlayableAudio>()?.PlayAudio(source);
+}
+
+/// <summary>Does what the model does when clicked.</summary>
+public sealed class ClickActionButton : BasicButton
+{
+    protected override void ClickAction() => this.GetModel<IClickAction>()?.ClickAction?.Invoke();
+}

@@ -1,0 +1,71 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Interface.Scrolling;
+
+/// <summary>Fingers expect the ends of a list to give way, a wheel does not.</summary>
+[Requires(typeof(ScrollView))]
+public sealed class ScrollMovementTypeSwitcherAccordingToPlatform : Component
+{
+    public ScrollMovement GetMovementType() => Utils.IsMobilePlateform(true) ? ScrollMovement.Elastic : ScrollMovement.Clamped;
+
+    protected override void OnStart() => Get<ScrollView>()!.Movement = GetMovementType();
+}
+
+[Requires(typeof(ScrollView))]
+public sealed class ScrollSensitivityApplier : Component
+{
+    [Authored] bool _isDynamic = false;
+
+    ScrollView scrollRect = null!;
+    float defaultValue;
+
+    protected override void OnCreated()
+    {
+        scrollRect = Get<ScrollView>()!;
+        defaultValue = scrollRect.Sensitivity;
+    }
+
+    protected override void OnEnabled()
+    {
+        var option = UIOptions.Instance.ScrollSensitivity;
+        if (_isDynamic) option.Property.Subscribe(Apply).AddToEnabled(this);
+        else Apply(option.Value);
+    }
+
+    void Apply(float sensitivity) => scrollRect.Sensitivity = defaultValue * sensitivity;
+}
+
+/// <summary>Whoever comes back to a list starts at its beginning.</summary>
+[Requires(typeof(ScrollView))]
+public sealed class ScrollViewPositionReseter : Component
+{
+    [Authored] bool _isVertical = true;
+    [Authored] bool _isInitPositionAtOne = false;
+    [Authored] bool _frameSafety = true;
+
+    public float InitPositon => _isInitPositionAtOne ? 1 : 0;
+
+    public void ResetPosition() => Get<ScrollView>()!.SetPosition(_isVertical, InitPositon);
+
+    protected override void OnStart() => ResetPosition();
+
+    protected override void OnEnabled()
+    {
+        ResetPosition();
+        // The content may grow in its first frame.
+        if (_frameSafety) Later.Frames(1, ResetPosition).AddTo(this);
+    }
+}
+
+public sealed class ScrollerToValue : TriggerableAction
+{
+    [Authored] ScrollView _scroll = null!;
+    [Authored] float _value = 0;
+    [Authored] bool _isHorizontal = false;
+    [Authored] float _durationInSec = .2f;
+
+    public override void Trigger(SceneObject? source) => _scroll.ScrollTo(!_isHorizontal, _value, _durationInSec);
+}

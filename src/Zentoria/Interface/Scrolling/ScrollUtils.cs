@@ -1,0 +1,39 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Layout;
+
+namespace Zentoria.Interface.Scrolling;
+
+public static class ScrollUtils
+{
+    /// <summary>Brings the element to the middle, as far as the ends allow.</summary>
+    public static void ScrollToElement(ScrollView scrollView, RectTransform element) =>
+        scrollView.VerticalNormalizedPosition = GetElementScrollPosition(scrollView, element);
+
+    public static float GetElementScrollPosition(ScrollView scrollView, RectTransform element)
+    {
+        CanvasLayout.UpdateNow();
+        var content = scrollView.Content;
+        var hidden = content.Height - scrollView.Viewport.Height;
+        if (hidden <= 0) return 1;
+        var middle = content.FromScreen(element.ToScreen(element.Rect.Center)).Y;
+        var offset = Math.Clamp(content.Rect.Max.Y - middle - scrollView.Viewport.Height / 2, 0, hidden);
+        return 1 - offset / hidden;
+    }
+
+    internal static float GetPosition(this ScrollView scroll, bool isVertical) =>
+        isVertical ? scroll.VerticalNormalizedPosition : scroll.HorizontalNormalizedPosition;
+
+    internal static void SetPosition(this ScrollView scroll, bool isVertical, float position)
+    {
+        if (isVertical) scroll.VerticalNormalizedPosition = position;
+        else scroll.HorizontalNormalizedPosition = position;
+    }
+
+    internal static void ScrollTo(this ScrollView scroll, bool isVertical, float position, float seconds)
+    {
+        scroll.StopMovement();
+        TweenRunner.Current.To(scroll, x => x.GetPosition(isVertical), (x, p) => x.SetPosition(isVertical, p), position, seconds);
+    }
+}

@@ -1,0 +1,57 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Containers;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Tests.Interface;
+
+public sealed class ToggleTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void AToggleAndItsOptionFollowEachOther()
+    {
+        var option = AccessibilityOptions.Instance.PauseOnUnFocus;
+        var binding = new PauseOnUnfocusOptionToggle();
+        var toggle = stage.Add("Toggle", "center", new Image(), new Toggle(), binding).Get<Toggle>()!;
+        Assert.True(toggle.IsOn);
+        Assert.False(BoolOption.Exists(option.Key));
+        stage.Click(toggle.Object);
+        Assert.False(option.Value);
+        option.SetValue(true);
+        Assert.True(toggle.IsOn);
+        binding.TriggerAction();
+        Assert.False(option.Value || toggle.IsOn);
+    }
+
+    [Fact]
+    public void AToggleMayShowTheOpposite()
+    {
+        var data = new ReactiveBoolDataContainer();
+        var toggle = stage.Add("Toggle", "center", data, new Image(), new Toggle(), new ToggleRelatedToBoolReactiveData()).Get<Toggle>()!;
+        Assert.True(toggle.IsOn);
+        stage.Click(toggle.Object);
+        Assert.True(data.Value);
+        Assert.False(toggle.IsOn);
+        data.SetValue(false);
+        Assert.True(toggle.IsOn);
+    }
+
+    [Theory]
+    [InlineData(1, 0), InlineData(.5f, .35f), InlineData(1.5f, 0), InlineData(-1, .7f)]
+    public void TheSliderSetsTheBrightnessAndItsSheetDarkensTheScreen(float brightness, float opacity)
+    {
+        var slider = stage.Add("Slider", "center 200 40", new PressArea(), new Slider { Min = -2, Max = 2 }, new BrightnessOptionSlider()).Get<Slider>()!;
+        var sheet = stage.Add("Sheet", "fill", new CanvasGroup(), new BrightnessCanvasView()).Get<CanvasGroup>()!;
+        stage.Frames();
+        Assert.Equal(1, slider.Value);
+        slider.Value = brightness;
+        Assert.Equal(brightness, DisplayOptions.Instance.Brightness.Value);
+        Assert.Equal(opacity, sheet.Alpha, .001f);
+    }
+}
