@@ -1,0 +1,30 @@
+namespace Zentoria.Interface.Sound;
+
+/// <summary>Knows whether anybody is speaking, anywhere in the game.</summary>
+public sealed class AudioEvents
+{
+    static readonly AppLocal<AudioEvents> instance = new(static () => new AudioEvents());
+
+    readonly Subject<Unit> onVoiceStarted = new();
+    readonly Subject<Unit> onAllVoiceStopped = new();
+    readonly HashSet<VoiceAudioSourceHandler> currentVoicesRunning = [];
+
+    public static AudioEvents Instance => instance.Value;
+
+    /// <summary>Each voice, also beside others.</summary>
+    public Observable<Unit> OnVoiceStarted => onVoiceStarted;
+    public Observable<Unit> OnAllVoiceStopped => onAllVoiceStopped;
+    public int CurrentVoicesRunningCount => currentVoicesRunning.Count;
+
+    public void SetVoiceStarted(VoiceAudioSourceHandler source)
+    {
+        currentVoicesRunning.Add(source);
+        onVoiceStarted.OnNext(Unit.Default);
+    }
+
+    public void SetVoiceStopped(VoiceAudioSourceHandler source)
+    {
+        currentVoicesRunning.Remove(source);
+        if (currentVoicesRunning.Count == 0) onAllVoiceStopped.OnNext(Unit.Default);
+    }
+}

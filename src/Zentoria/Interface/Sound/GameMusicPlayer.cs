@@ -1,0 +1,98 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Audio;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Interface.Sound;
+
+/// <summary>
+/// Plays one music at a time and remembers what played before: whoever starts a music stops it again, and the one underneath
+/// goes on.
+/// </summary>
+[AssetPath("Singletons/GameMusicPlayer")]
+[Requires(typeof(AudioSource))]
+public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
+{
+    [Authored] float _defaultVolume = 0.7f;
+    [Authored] float _backgroundModeVolume = 0.1f;
+    [Authored] float _changeVolumeProgressiveDurationSec = 0.25f;
+    [Authored] float _changeVolumeProgressiveDurationLonguerSec = 0.5f;
+
+    readonly List<AssetReferenceAudio> musicStack = [];
+    AudioSource? audioSource;
+
+    enum AddStackMethod { ForceAdd = 0, OnlyIfDifferent = 1, DontAdd = 2 }
+
+    public AudioSource AudioSource => audioSource ??= Get<AudioSource>()!;
+
+    /// <param name="forceAddToStack">Also when the same music plays already; it must then be stopped twice.</param>
+    public void PlayMusic(AssetReferenceAudio? musicRef, bool forceAddToStack) =>
+        PlayMusic(musicRef, forceAddToStack ? AddStackMethod.ForceAdd : AddStackMethod.OnlyIfDifferent);
+
+    /// <summary>Does nothing when another music was started over this one.</summary>
+    public void Stop(AssetReferenceAudio? audioRef)
+    {
+        if (!IsMusicRunning(audioRef)) return;
+        Silence(audioRef!);
+        musicStack.RemoveAt(musicStack.Count - 1);
+        PlayPreviousMusic();
+    }
+
+    public void StopCurrentMusic() => Stop(GetCurrentMusic());
+
+    public void ClearStack()
+    {
+        foreach (var music in musicStack) Silence(music);
+        musicStack.Clear();
+    }
+
+    public void PlayPreviousMusic() => PlayMusic(GetCurrentMusic(), AddStackMethod.DontAdd);
+
+    /// <summary>What should play, also while it is muted.</summary>
+    public AssetReferenceAudio? GetCurrentMusic() => musicStack.Count > 0 ? musicStack[^1] : null;
+
+    public bool IsMusicRunning(AssetReferenceAudio? audioRef) => audioRef is { IsSet: true } && audioRef == GetCurrentMusic();
+
+    public void RestoreDefaultVolume() => Fade(_defaultVolume, _changeVolumeProgressiveDurationLonguerSec);
+
+    public void StartBackgroundMode() => Fade(_backgroundModeVolume);
+
+    public void Fade(float endValue) => Fade(endValue, _changeVolumeProgressiveDurationSec);
+
+    public void Fade(float endValue, float duration)
+    {
+        TweenRunner.Current.KillAll(AudioSource);
+        TweenRunner.Current.To(AudioSource, static x => x.Volume, static (x, volume) => x.Volume = volume, endValue, duration);
+    }
+
+    public void SetPitch(float pitch) => AudioSource.Pitch = pitch;
+
+    public void RestorePitch() => SetPitch(1);
+
+    /// <summary>Ends the sound; <see cref="UnMute"/> begins the same music anew.</summary>
+    public void MuteCurrentMusic() => AudioSource.Clip = null;
+
+    public void UnMute()
+    {
+        if (AudioSource.Clip is null) PlayPreviousMusic();
+        AudioSource.Mute = false;
+    }
+
+    /// <summary>The music goes on unheard.</summary>
+    public void ToggleMute(bool isMute) => AudioSource.Mute = isMute;
+
+    protected override void OnCreated() => AudioSource.Volume = _defaultVolume;
+
+    void PlayMusic(AssetReferenceAudio? musicRef, AddStackMethod method)
+    {
+        if (musicRef is not { IsSet: true } || AudioLibrary.Current.Find(musicRef.Address) is not { } clip) return;
+        if (method == AddStackMethod.ForceAdd || method == AddStackMethod.OnlyIfDifferent && !IsMusicRunning(musicRef)) musicStack.Add(musicRef);
+        if (AudioSource.Clip == clip && AudioSource.IsPlaying) return;
+        AudioSource.Clip = clip;
+        AudioSource.Play();
+    }
+
+    void Silence(AssetReferenceAudio music)
+    {
+        if (AudioSource.Clip == AudioLibrary.Current.Find(music.Address)) AudioSource.Stop();
+    }
+}
