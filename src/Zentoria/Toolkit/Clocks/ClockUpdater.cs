@@ -1,0 +1,46 @@
+namespace Zentoria.Toolkit.Clocks;
+
+/// <summary>Moves a shared time while it runs. Starting it again begins anew.</summary>
+public sealed class ClockUpdater : Component
+{
+    [Authored] TimeReactiveVariable _timerVariable = null!;
+    [Authored] bool _startAutomatically = false;
+    [Authored] bool _decrement = false;
+    [Authored] Optional<float> _initValueSeconds = default;
+
+    bool isPaused;
+    double notCounted;
+
+    /// <param name="forceInit">Also when it runs already.</param>
+    public void StartClock(bool forceInit = false)
+    {
+        if (!isPaused && !forceInit) return;
+        isPaused = false;
+        Init();
+    }
+
+    /// <summary>The time stays where it is.</summary>
+    public void StopClock() => isPaused = true;
+
+    protected override void OnCreated()
+    {
+        isPaused = !_startAutomatically;
+        Init();
+    }
+
+    /// <summary>The time holds whole milliseconds; what a frame has beyond them counts in the next.</summary>
+    protected override void OnFrame()
+    {
+        if (isPaused) return;
+        notCounted += App.Current.Time.DeltaTime;
+        var counted = Math.Floor(notCounted * 1000) / 1000;
+        notCounted -= counted;
+        _timerVariable.Increment(_decrement ? -counted : counted);
+    }
+
+    void Init()
+    {
+        notCounted = 0;
+        _timerVariable.Init(_initValueSeconds.Or(0));
+    }
+}
