@@ -26,6 +26,9 @@ public sealed class SceneList
 
     public bool IsLoaded(string path) => Find(path) is not null;
 
+    /// <summary>Whether there is such a scene to load.</summary>
+    public bool Exists(string path) => Source.Has(path);
+
     public Scene? Find(string path) => loaded.Find(x => x.Path == path);
 
     /// <summary>Starts to load a scene; single mode then replaces all others.</summary>
@@ -37,6 +40,9 @@ public sealed class SceneList
         operations.Add(operation);
         return operation;
     }
+
+    /// <summary>Gives up a load that is still held; nothing of its scene wakes.</summary>
+    public void Cancel(SceneOperation load) => operations.Remove(load);
 
     /// <summary>Loads and activates an additive scene inside this call.</summary>
     public Scene LoadNow(string path, SceneLoadMode mode = SceneLoadMode.Additive)

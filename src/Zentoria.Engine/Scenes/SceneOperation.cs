@@ -10,7 +10,9 @@ public sealed class SceneOperation
     internal SceneOperation(string path, SceneLoadMode mode) => (Path, Mode) = (path, mode);
 
     public string Path { get; }
-    public SceneLoadMode Mode { get; }
+
+    /// <summary>May change as long as the load is held.</summary>
+    public SceneLoadMode Mode { get; set; }
     public float Progress { get; internal set; }
     public bool AllowActivation { get; set; } = true;
     public bool IsDone { get; internal set; }

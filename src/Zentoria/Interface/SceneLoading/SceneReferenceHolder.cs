@@ -1,0 +1,43 @@
+namespace Zentoria.Interface.SceneLoading;
+
+/// <summary>Somewhere to go.</summary>
+public interface IScene
+{
+    string ScenePath { get; }
+}
+
+/// <summary>A scene on the way to another one, for example a cut scene.</summary>
+public interface ITransitionScene : IScene
+{
+    IScene NextScene { get; }
+
+    bool SkipAndGoDirectlyToNextScene { get; }
+}
+
+/// <summary>A scene by its path, as content writes it.</summary>
+public sealed record SceneReference(string Path)
+{
+    public static SceneReference Parse(string path) => new(path);
+}
+
+/// <summary>One scene of the game under the tag that saves know it by.</summary>
+public class SceneReferenceHolder : StaticDataHolder<SceneReference>, IScene
+{
+    [Authored] string _tag = "";
+
+    public string Tag => _tag;
+    public string Path => Value.Path;
+    public virtual string ScenePath => Path;
+}
+
+/// <summary>Every scene of the game.</summary>
+public sealed class GameSceneList : StaticDataHolder<SceneReferenceHolder[]>
+{
+    public bool Exists(string tag) => GetScene(tag) is not null;
+
+    public SceneReferenceHolder? GetScene(string tag) => Array.Find(Value, x => x.Tag == tag);
+
+    public string? GetPath(string tag) => GetScene(tag)?.Path;
+
+    public string? GetTag(string path) => Array.Find(Value, x => x.Path == path)?.Tag;
+}
