@@ -14,10 +14,11 @@ public sealed class AnalyticsManager
 
     public static IAnalyticPlatform CurrentPlatform => Instance.Platform;
 
-    public IAnalyticPlatform Platform =>
-        platform is not null && AnalyticsOptions.Instance.AnalyticsEnabled.Value ? platform : new DummyAnalyticsPlatform();
+    public IAnalyticPlatform Platform => Wanted ?? new DummyAnalyticsPlatform();
 
-    public bool IsInitAndPlatformRunning => Platform.IsInitialized;
+    public bool IsInitAndPlatformRunning => Wanted is { IsInitialized: true };
+
+    IAnalyticPlatform? Wanted => platform is not null && AnalyticsOptions.Instance.AnalyticsEnabled.Value ? platform : null;
 
     public void Install(IAnalyticPlatform installed) => platform = installed;
 }
