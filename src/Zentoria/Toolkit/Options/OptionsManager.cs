@@ -13,6 +13,7 @@ public sealed class OptionsManager
 
     public static OptionsManager Instance => instance.Value;
 
+    public IReadOnlyCollection<BaseOption> Options => options.Values;
     public Observable<BaseOption> OnOptionChanged => onOptionChanged;
     public Observable<BaseOption> OnOptionRegistered => onOptionRegistered;
 

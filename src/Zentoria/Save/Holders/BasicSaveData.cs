@@ -1,0 +1,156 @@
+namespace Zentoria.Save.Holders;
+
+/// <summary>
+/// One concern of the player's progress: kept in memory, mirrored into the current save slot. The save manager decides when to
+/// load; the holder saves itself whenever it changes. Failures are told on two streams and never thrown.
+/// </summary>
+public abstract class BasicSaveData : DataAsset
+{
+    static readonly AppLocal<Shared> shared = new(static () => new Shared());
+
+    readonly ObservableValue<bool> isSaving = new();
+    readonly ObservableValue<bool> isLoading = new();
+    readonly Subject<Unit> onDataLoaded = new();
+    readonly Subject<Unit> onDataUnload = new();
+    string saveDirectory = "";
+    bool lastSaveFailed;
+
+    public static Observable<(BasicSaveData Holder, Exception Error)> SaveExceptionObservable => shared.Value.SaveErrors;
+    public static Observable<(BasicSaveData Holder, Exception Error)> LoadExceptionObservable => shared.Value.LoadErrors;
+
+    public ReadOnlyValue<bool> IsSaving => isSaving;
+    public ReadOnlyValue<bool> IsLoading => isLoading;
+
+    /// <summary>After every load, also one that ended in the default data.</summary>
+    public Observable<Unit> OnDataLoaded => onDataLoaded;
+
+    /// <summary>The last chance to write into the slot that is being left.</summary>
+    public Observable<Unit> OnDataUnload => onDataUnload;
+
+    public abstract int LoadPriority { get; }
+
+    /// <summary>While set, no holder writes anything.</summary>
+    public static void PreventSaving(bool prevent) => shared.Value.PreventAnySave = prevent;
+
+    /// <summary>The slot that the holder writes to; "" for none.</summary>
+    public string GetCurrentSaveDirectory() => saveDirectory;
+
+    public bool IsInitialized() => saveDirectory != "";
+
+    /// <summary>The holder's file of any slot as plain text, for listings.</summary>
+    public abstract string ReadSaveFileContent(string slot);
+
+    public abstract bool SaveFileExists(string slot);
+
+    public abstract bool CanDisplaySavefeedback();
+
+    public void SetSaveFolder(string slot) => saveDirectory = slot;
+
+    /// <summary>False when the data could not be read and the holder begins with its default data.</summary>
+    public bool Load(string slot)
+    {
+        isLoading.SetValue(true);
+        saveDirectory = slot;
+        lastSaveFailed = false;
+        try
+        {
+            return TryLoad(slot);
+        }
+        finally
+        {
+            isLoading.SetValue(false);
+            onDataLoaded.OnNext(Unit.Default);
+        }
+    }
+
+    /// <summary>True when the data is written.</summary>
+    public bool Save()
+    {
+        if (!IsInitialized() || shared.Value.PreventAnySave) return false;
+        if (TrySave() is not { } error) return true;
+        Log.Error($"{Name} was not saved: {error.Message}");
+        shared.Value.SaveErrors.OnNext((this, error));
+        return false;
+    }
+
+    public void Unload()
+    {
+        onDataUnload.OnNext(Unit.Default);
+        SaveAgainIfFailed();
+        saveDirectory = "";
+        ClearContent();
+    }
+
+    protected abstract void ClearContent();
+
+    protected abstract void LoadProcess(string slot);
+
+    protected abstract void LoadDefaultData();
+
+    /// <summary>After every load, also a failed one. <paramref name="hadNoData"/>: the holder began with its default data.</summary>
+    protected virtual void JustAfterLoadProcess(bool hadNoData) { }
+
+    protected abstract void SaveProcess(string slot);
+
+    /// <summary>Keeps a copy of what could not be read.</summary>
+    protected abstract void BackupSaveWithError(string slot);
+
+    /// <summary>A deleted slot must not come back with the next save; the data stays until another slot is loaded.</summary>
+    internal void LeaveDeletedSlot(string slot)
+    {
+        if (saveDirectory == slot) saveDirectory = "";
+    }
+
+    /// <summary>A full disk or a locked file may be over by now. The failure itself was told when it happened.</summary>
+    internal void SaveAgainIfFailed()
+    {
+        if (lastSaveFailed && IsInitialized() && !shared.Value.PreventAnySave) TrySave();
+    }
+
+    bool TryLoad(string slot)
+    {
+        try
+        {
+            ClearContent();
+            LoadProcess(slot);
+            return true;
+        }
+        catch (Exception error)
+        {
+            BackupSaveWithError(slot);
+            Log.Error($"{Name} was not loaded and starts anew: {error.Message}");
+            shared.Value.LoadErrors.OnNext((this, error));
+            ClearContent();
+            LoadDefaultData();
+            JustAfterLoadProcess(hadNoData: true);
+            return false;
+        }
+    }
+
+    Exception? TrySave()
+    {
+        isSaving.SetValue(true);
+        lastSaveFailed = true;
+        try
+        {
+            SaveProcess(saveDirectory);
+            lastSaveFailed = false;
+            return null;
+        }
+        catch (Exception error)
+        {
+            return error;
+        }
+        finally
+        {
+            isSaving.SetValue(false);
+        }
+    }
+
+    sealed class Shared
+    {
+        public readonly Subject<(BasicSaveData, Exception)> SaveErrors = new();
+        public readonly Subject<(BasicSaveData, Exception)> LoadErrors = new();
+        public bool PreventAnySave;
+    }
+}

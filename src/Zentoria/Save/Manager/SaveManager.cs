@@ -1,0 +1,160 @@
+using System.Collections;
+using Zentoria.Save.Holders;
+using Zentoria.Save.Storage;
+using Zentoria.Save.Versioning;
+using Zentoria.Toolkit.Display;
+using Zentoria.Toolkit.Errors;
+
+namespace Zentoria.Save.Manager;
+
+/// <summary>Decides which save slot is current and takes every holder through it.</summary>
+public sealed class SaveManager : Singleton<SaveManager>
+{
+    const double secondsBetweenRetries = 10;
+
+    [Authored] SaveDataList _saveList = null!;
+    [Authored] BaseSaveIntegrityChecker? _integrityChecker = null;
+    [Authored] BaseVersioning? _versioning = null;
+    [Authored] bool _withLoadingScreenStart = false;
+
+    readonly Subject<string> onSaveDeleted = new();
+    readonly Subject<Unit> onDataLoaded = new();
+    int loadId;
+    double nextRetry;
+
+    public static ISaveStorage Storage => SaveStorage.Current;
+
+    /// <summary>Everything of a slot is loaded.</summary>
+    public Observable<Unit> OnDataLoaded => onDataLoaded;
+    public bool DataLoadedAtLeastOnce { get; private set; }
+    public Observable<string> OnSaveDeleted => onSaveDeleted;
+
+    /// <summary>Opens the slot that was played last, or a first one.</summary>
+    public void Load()
+    {
+        if (GetMostRelevantSaveSlot() is { } slot) LoadSaveSlot(slot);
+        else ReportRefusedSlot(Load);
+    }
+
+    public void StartNewGame()
+    {
+        if (GenerateNewSaveSlot() is { } slot) LoadSaveSlot(slot, skipCloudSaveCheck: true);
+        else ReportRefusedSlot(StartNewGame);
+    }
+
+    /// <param name="skipCloudSaveCheck">Without effect while cloud saves are off.</param>
+    public void LoadSaveSlot(string? slot, bool createIfNotExisting = true, bool skipCloudSaveCheck = false)
+    {
+        if (string.IsNullOrEmpty(slot)) return;
+        foreach (var holder in _saveList.Value) Guard.Run(holder, static x => x.Unload());
+        if (!Storage.SaveSlotExists(slot))
+        {
+            if (!createIfNotExisting) return;
+            if (!Storage.CreateSaveSlot(slot))
+            {
+                ReportRefusedSlot(() => LoadSaveSlot(slot, createIfNotExisting, skipCloudSaveCheck));
+                return;
+            }
+        }
+
+        // The storage may take its time: only the latest request counts.
+        var id = ++loadId;
+        Storage.OpenSaveSlot(slot).Take(1).Subscribe(
+            _ => { if (id == loadId) OnSlotOpened(slot); },
+            result => { if (id == loadId && result.Exception is { } error) ErrorManager.Instance.NotifyError(error); }).AddTo(this);
+    }
+
+    public string? GetMostRelevantSaveSlot() => SaveSlotsUtils.GetMostRecentSlot(Storage) ?? GenerateNewSaveSlot();
+
+    public string? GenerateNewSaveSlot() => SaveSlotsUtils.CreateNewSlot(Storage);
+
+    public string[] GetSaveSlots() => [.. Storage.GetSaveSlots()];
+
+    public int GetSaveSlotNumber() => Storage.GetSaveSlots().Count;
+
+    public void DeleteSave(string slot)
+    {
+        if (!Storage.DeleteSaveSlot(slot)) return;
+        foreach (var holder in _saveList.Value) holder.LeaveDeletedSlot(slot);
+        onSaveDeleted.OnNext(slot);
+    }
+
+    public void LoadExistingFiles(string slot)
+    {
+        var isUpToDate = BringUpToDate(slot);
+        LoadSaveFilesFromSlot(slot);
+        if (isUpToDate) RefreshVersionFile(slot);
+    }
+
+    protected override void OnFrame()
+    {
+        if (App.Current.Time.UnscaledTime < nextRetry) return;
+        nextRetry = App.Current.Time.UnscaledTime + secondsBetweenRetries;
+        RetryFailedSaves();
+    }
+
+    protected override void OnDisabled() => RetryFailedSaves();
+
+    void OnSlotOpened(string slot)
+    {
+        if (Storage.ListFiles(slot).Count == 0)
+        {
+            RefreshVersionFile(slot);
+            LoadSaveFilesFromSlot(slot);
+        }
+        else if (_withLoadingScreenStart) StartRoutine(LoadBehindLoadingScreen(slot, loadId));
+        else LoadExistingFiles(slot);
+    }
+
+    IEnumerator LoadBehindLoadingScreen(string slot, int id)
+    {
+        yield return null;
+        if (id != loadId) yield break;
+        LoadingScreen.Instance?.StartLoading();
+        LoadExistingFiles(slot);
+    }
+
+    /// <summary>False when the slot keeps its old version, so that all of it runs again at the next load.</summary>
+    bool BringUpToDate(string slot)
+    {
+        try
+        {
+            _versioning?.VersioningCheck(slot);
+            _integrityChecker?.CheckIntegrity(slot);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            ErrorManager.Instance.NotifyError(new InvalidDataException($"This save could not be brought up to date. It is tried again when it is next loaded. ({error.Message})", error));
+            return false;
+        }
+    }
+
+    void LoadSaveFilesFromSlot(string slot)
+    {
+        foreach (var holder in _saveList.Value.OrderByDescending(static x => x.LoadPriority)) Guard.Run((holder, slot), static x => x.holder.Load(x.slot));
+        onDataLoaded.OnNext(Unit.Default);
+        DataLoadedAtLeastOnce = true;
+    }
+
+    void RefreshVersionFile(string slot)
+    {
+        try
+        {
+            _versioning?.RefreshVersionFile(slot);
+        }
+        catch (IOException error)
+        {
+            Log.Error(error.Message);
+        }
+    }
+
+    void RetryFailedSaves()
+    {
+        foreach (var holder in _saveList.Value) holder.SaveAgainIfFailed();
+    }
+
+    static void ReportRefusedSlot(Action retry) =>
+        ErrorManager.Instance.NotifyError(new IOException($"No place for a new save in {ApplicationPaths.GetLocalRootDataPath()}. Free some space there, or allow writing, and try again."), retryAction: retry);
+}

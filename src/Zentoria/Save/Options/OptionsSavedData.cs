@@ -1,0 +1,63 @@
+using Zentoria.Save.Holders;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Preferences;
+
+namespace Zentoria.Save.Options;
+
+/// <summary>
+/// The slot's own copy of the player's options, all but those that belong to the device. Loading a slot brings them back; a
+/// slot without readable options takes those of the moment.
+/// </summary>
+public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableData>
+{
+    readonly SerialDisposable optionChanges = new();
+    readonly Dictionary<string, TypedDataSerializable> keyValues = [];
+
+    public void Set(string key, string value, DataType type)
+    {
+        if (Change(key, value, type)) Save();
+    }
+
+    public void OnOptionChanged(BaseOption option)
+    {
+        if (Change(option)) Save();
+    }
+
+    public void OverrideCurrentOptionsFromSavedData()
+    {
+        foreach (var (key, saved) in keyValues) OptionsManager.Instance.SetOptionValue(key, saved.V, saved.T);
+    }
+
+    protected override void ClearContent() => keyValues.Clear();
+
+    protected override void Load(DictionarySerializableData record)
+    {
+        foreach (var (key, value) in record.D ?? []) keyValues[key] = value;
+    }
+
+    protected override DictionarySerializableData ToSerializableData() => new() { D = keyValues };
+
+    protected override void JustAfterLoadProcess(bool hadNoData)
+    {
+        // What is loaded must not be taken for a choice of the player.
+        optionChanges.Disposable = null;
+        OverrideCurrentOptionsFromSavedData();
+        optionChanges.Disposable = OptionsManager.Instance.OnOptionChanged.Merge(OptionsManager.Instance.OnOptionRegistered).Subscribe(OnOptionChanged);
+        if (!hadNoData) return;
+        foreach (var option in OptionsManager.Instance.Options) Change(option);
+        Save();
+    }
+
+    protected override void OnUnloaded() => optionChanges.Dispose();
+
+    bool Change(BaseOption option) =>
+        option.OnlyForThisDevice ? keyValues.Remove(option.Key) : Change(option.Key, option.GetOptionValue(), option.Type);
+
+    bool Change(string key, string value, DataType type)
+    {
+        if (!keyValues.TryGetValue(key, out var known)) keyValues[key] = new TypedDataSerializable { V = value, T = type };
+        else if (known.V == value) return false;
+        else known.V = value;
+        return true;
+    }
+}

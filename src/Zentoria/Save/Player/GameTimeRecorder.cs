@@ -1,0 +1,55 @@
+namespace Zentoria.Save.Player;
+
+/// <summary>Counts the time played. Time during which no frame ran for a minute or more was not played.</summary>
+public sealed class GameTimeRecorder : Component
+{
+    const int MaxDeltaRegister = 60;
+    const int SaveRateSec = 5;
+
+    [Authored] GameDurationSavedDataHolder _saveData = null!;
+    [Authored] bool _autoSave = false;
+    [Authored] DailyPlaySessionsSavedDataHolder? _playSessionSavedData = null;
+
+    long lastCheckTime;
+    long lastSaveTime;
+
+    public static long GetTime() => (long)App.Current.Time.UnscaledTime;
+
+    public static bool CheckDeltaIntegrity(long delta) => delta is > 0 and < MaxDeltaRegister;
+
+    protected override void OnCreated()
+    {
+        _saveData.OnDataLoaded.Subscribe(_ => ResetCount()).AddTo(this);
+        _saveData.OnDataUnload.Subscribe(_ => SaveCurrentPlayTime(save: true)).AddTo(this);
+        ResetCount();
+    }
+
+    protected override void OnFrame()
+    {
+        if (GetTime() - lastSaveTime >= SaveRateSec) SaveCurrentPlayTime(_autoSave);
+    }
+
+    protected override void OnDisabled() => SaveCurrentPlayTime(save: true);
+
+    public void ResetCount() => lastCheckTime = GetTime();
+
+    public void PauseCount() => ResetCount();
+
+    public void ResumeCount() => ResetCount();
+
+    public void SaveCurrentPlayTime(bool save)
+    {
+        var delta = GetTime() - lastCheckTime;
+        if (CheckDeltaIntegrity(delta))
+        {
+            _saveData.IncrementGameDuration(delta, save);
+            _playSessionSavedData?.IncrementGameDuration(delta, save);
+        }
+        else if (save)
+        {
+            _saveData.Save();
+            _playSessionSavedData?.Save();
+        }
+        lastSaveTime = lastCheckTime = GetTime();
+    }
+}

@@ -1,0 +1,7 @@
+namespace Zentoria.Save.Versioning;
+
+/// <summary>Repairs the files of a slot, after its versioning and before they are loaded.</summary>
+public abstract class BaseSaveIntegrityChecker : DataAsset
+{
+    public abstract void CheckIntegrity(string slot);
+}

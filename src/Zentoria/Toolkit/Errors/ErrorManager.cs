@@ -1,0 +1,20 @@
+namespace Zentoria.Toolkit.Errors;
+
+/// <summary>The one stream through which every error reaches the player.</summary>
+public sealed class ErrorManager
+{
+    const int exceptionCode = 99;
+
+    static readonly AppLocal<ErrorManager> instance = new(static () => new ErrorManager());
+
+    readonly Subject<IError> onError = new();
+
+    public static ErrorManager Instance => instance.Value;
+
+    public Observable<IError> OnError => onError;
+
+    public void NotifyError(IError error) => onError.OnNext(error);
+
+    public void NotifyError(Exception exception, bool contactSupport = false, Action? retryAction = null) =>
+        NotifyError(new BasicError(exceptionCode, exception.Message, contactSupport, retryAction, ShowExitGameButton: false));
+}

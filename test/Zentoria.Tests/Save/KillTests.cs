@@ -1,0 +1,86 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Storage;
+
+namespace Zentoria.Tests.Save;
+
+public sealed class KillTests : IDisposable
+{
+    const string FolderVariable = "ZENTORIA_TEST_PLAYER";
+    const int Players = 8, KillsEach = 25;
+
+    readonly string folder = Directory.CreateTempSubdirectory("zentoria-kill-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    /// <summary>This very program, started again to be killed: it writes page after page and names each one that is safe.</summary>
+    [ModuleInitializer]
+    internal static void PlayUntilKilled()
+    {
+        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder) return;
+        using var output = Console.OpenStandardOutput();
+        using var app = Start(folder, out var diary);
+        for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 10;)
+        {
+            diary.Lines.Clear();
+            diary.Lines.AddRange(LinesOf(++diary.Page));
+            if (diary.Save()) output.Write(BitConverter.GetBytes(diary.Page));
+        }
+        Environment.Exit(0);
+    }
+
+    static App Start(string folder, out Diary diary)
+    {
+        var app = new App();
+        app.Services.Add<IFiles>(new DeviceFiles(folder));
+        app.Services.Add<TimeProvider>(new TestClock());
+        diary = new Diary();
+        Assert.True(diary.Load("slot"));
+        return app;
+    }
+
+    static IEnumerable<string> LinesOf(int page) => Enumerable.Repeat($"Page {page}", 300 + page % 7 * 100);
+
+    [Fact]
+    public void Whoever_is_killed_while_saving_finds_the_last_page_or_the_next()
+    {
+        var cutOff = 0;
+        Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player =>
+        {
+            var place = Path.Combine(folder, player.ToString());
+            for (var (i, safe) = (0, 0); i < KillsEach; i++)
+            {
+                safe = Math.Max(safe, PlayAndKill(place, TimeSpan.FromMilliseconds(i % 10)));
+                Interlocked.Add(ref cutOff, Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length);
+                using var app = Start(place, out var diary);
+                Assert.InRange(diary.Page, safe, safe + 1);
+                Assert.Equal(LinesOf(diary.Page), diary.Lines);
+                safe = diary.Page;
+            }
+        });
+        Assert.True(cutOff > Players, $"Only {cutOff} saves were cut off: the test no longer hits them.");
+    }
+
+    /// <returns>The last page that was safe.</returns>
+    static int PlayAndKill(string place, TimeSpan delay)
+    {
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [FolderVariable] = place } };
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KillTests).Assembly.Location);
+        using var process = Process.Start(start)!;
+        var output = process.StandardOutput.BaseStream;
+        var (page, safe, killed) = (new byte[4], 0, false);
+        while (output.ReadAtLeast(page, 4, throwOnEndOfStream: false) == 4)
+        {
+            safe = BitConverter.ToInt32(page);
+            if (killed) continue;
+            killed = true;
+            Thread.Sleep(delay);
+            process.Kill();
+        }
+        process.WaitForExit();
+        return safe;
+    }
+}
