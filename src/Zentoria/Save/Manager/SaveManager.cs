@@ -1,4 +1,5 @@
 using System.Collections;
+using Zentoria.Interface.Transitions;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Storage;
 using Zentoria.Save.Versioning;
@@ -108,7 +109,7 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     IEnumerator LoadBehindLoadingScreen(string slot, int id)
     {
-        yield return null;
+        if (ScreenFader.Instance is { } fader) yield return fader.FadeOutAndFadeIn();
         if (id != loadId) yield break;
         LoadingScreen.Instance?.StartLoading();
         LoadExistingFiles(slot);

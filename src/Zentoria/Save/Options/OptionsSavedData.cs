@@ -42,13 +42,20 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
         // What is loaded must not be taken for a choice of the player.
         optionChanges.Disposable = null;
         OverrideCurrentOptionsFromSavedData();
-        optionChanges.Disposable = OptionsManager.Instance.OnOptionChanged.Merge(OptionsManager.Instance.OnOptionRegistered).Subscribe(OnOptionChanged);
-        if (!hadNoData) return;
-        foreach (var option in OptionsManager.Instance.Options) Change(option);
-        Save();
+        var options = OptionsManager.Instance;
+        optionChanges.Disposable = Disposable.Combine(
+            options.OnOptionChanged.Subscribe(OnOptionChanged),
+            // A screen brings dozens of options into being at once.
+            options.OnOptionRegistered.BatchPerFrame().Subscribe(Add));
+        if (hadNoData) Add(options.Options);
     }
 
     protected override void OnUnloaded() => optionChanges.Dispose();
+
+    void Add(IReadOnlyCollection<BaseOption> options)
+    {
+        if (options.Count(Change) > 0) Save();
+    }
 
     bool Change(BaseOption option) =>
         option.OnlyForThisDevice ? keyValues.Remove(option.Key) : Change(option.Key, option.GetOptionValue(), option.Type);

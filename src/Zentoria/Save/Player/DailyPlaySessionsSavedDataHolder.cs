@@ -26,6 +26,8 @@ public sealed class DailyPlaySessionsSavedDataHolder : JsonBasedSaveData<Seriali
 
     public static string GetCurrentDay() => ToKey(Today);
 
+    public static bool IsDay(string text) => DateTime.TryParseExact(text, dayFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out _);
+
     public void IncrementGameDuration(long seconds, bool save)
     {
         var today = GetCurrentDay();

@@ -1,6 +1,8 @@
+using Zentoria.Toolkit.Pause;
+
 namespace Zentoria.Save.Player;
 
-/// <summary>Counts the time played. Time during which no frame ran for a minute or more was not played.</summary>
+/// <summary>Counts the time played: neither while the player is elsewhere, nor a minute or more in which no frame ran.</summary>
 public sealed class GameTimeRecorder : Component
 {
     const int MaxDeltaRegister = 60;
@@ -12,6 +14,7 @@ public sealed class GameTimeRecorder : Component
 
     long lastCheckTime;
     long lastSaveTime;
+    bool isAway;
 
     public static long GetTime() => (long)App.Current.Time.UnscaledTime;
 
@@ -21,21 +24,35 @@ public sealed class GameTimeRecorder : Component
     {
         _saveData.OnDataLoaded.Subscribe(_ => ResetCount()).AddTo(this);
         _saveData.OnDataUnload.Subscribe(_ => SaveCurrentPlayTime(save: true)).AddTo(this);
+        ApplicationFocusEventsHandler.ApplicationLooseFocusOrPauseObservable.Subscribe(left =>
+        {
+            if (left) PauseCount();
+            else ResumeCount();
+        }).AddTo(this);
         ResetCount();
     }
 
     protected override void OnFrame()
     {
-        if (GetTime() - lastSaveTime >= SaveRateSec) SaveCurrentPlayTime(_autoSave);
+        if (isAway) ResetCount();
+        else if (GetTime() - lastSaveTime >= SaveRateSec) SaveCurrentPlayTime(_autoSave);
     }
 
     protected override void OnDisabled() => SaveCurrentPlayTime(save: true);
 
     public void ResetCount() => lastCheckTime = GetTime();
 
-    public void PauseCount() => ResetCount();
+    public void PauseCount()
+    {
+        ResetCount();
+        isAway = true;
+    }
 
-    public void ResumeCount() => ResetCount();
+    public void ResumeCount()
+    {
+        ResetCount();
+        isAway = false;
+    }
 
     public void SaveCurrentPlayTime(bool save)
     {
