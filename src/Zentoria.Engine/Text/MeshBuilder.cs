@@ -76,8 +76,8 @@ sealed class MeshBuilder(ParsedText text, LinePlacer placer, TextMesh mesh)
     int GroupOf(DecorationKind kind, in TextFormat format) => kind switch
     {
         DecorationKind.Mark => format.Mark.Number,
-        DecorationKind.Line => format.Line.Number != 0 ? format.Line.Number : style.Styles.HasFlag(FontStyles.Underline) ? -1 : 0,
-        _ => format.Strikethrough || style.Styles.HasFlag(FontStyles.Strikethrough) ? -1 : 0,
+        DecorationKind.Line => format.Line.Number != 0 ? format.Line.Number : (style.Styles & FontStyles.Underline) != 0 ? -1 : 0,
+        _ => format.Strikethrough || (style.Styles & FontStyles.Strikethrough) != 0 ? -1 : 0,
     };
 
     void Add(Span<TextCharacter> characters, DecorationKind kind, int first, int last)

@@ -8,7 +8,7 @@ namespace Zentoria.Tests.Texts;
 
 public sealed class DropDownTests : IDisposable
 {
-    readonly TestGame game = new("text-sample", 1920, 1080);
+    readonly TestGame game = TextSample.Start();
     readonly DropDown languages;
 
     public DropDownTests() => languages = game.Get<DropDown>("Language");

@@ -138,6 +138,25 @@ public class TyperTests
         Assert.Equal("二", stage.Seen);
     }
 
+    [Fact]
+    public void TypingAndMovingLettersAllocatesNothing()
+    {
+        using var stage = new TyperStage();
+        stage.Typer.Type("<anim=wave>" + new string('あ', 60) + "</anim><u>海</u>" + new string('い', 300));
+        stage.Seconds(1);
+        var typing = AllocatedInASecond();
+        Assert.True(stage.Typer.IsTyping);
+        stage.Object.Active = false;
+        Assert.Equal(AllocatedInASecond(), typing);
+
+        long AllocatedInASecond()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            stage.Seconds(1);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
     [Theory]
     [InlineData("a<pause>bc", 0, 0)]
     [InlineData("ab cdefg<pause>!", 0, 6)]
