@@ -81,7 +81,7 @@ public sealed class TextLayout : IDisposable
         }
     }
 
-    /// <summary>The shown page, from 1.</summary>
+    /// <summary>The shown page, from 1; the last one when there are fewer.</summary>
     public int Page
     {
         get => page;
@@ -147,7 +147,7 @@ public sealed class TextLayout : IDisposable
         if (!needsParsing && !needsLayout && !needsMesh) return this;
         if (needsParsing) parser.Parse(markup, style.Markup, style.Sheet);
         if (needsParsing || needsLayout) Arrange();
-        builder.Run(style, page - 1, limit);
+        builder.Run(style, Math.Min(page, placer.Pages.Count) - 1, limit);
         painter.Refresh();
         fontVersion = style.Font.Version;
         needsParsing = needsLayout = needsMesh = isPushed = false;

@@ -1,10 +1,12 @@
 using R3;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Names;
 using Zentoria.Interface.RichText;
 using Zentoria.Tests.Interface;
+using Zentoria.Save.Player;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
@@ -38,6 +40,16 @@ public sealed class RichTextTests : IDisposable
         Assert.EndsWith("</link><br><style=Meaning>It’s the sea.</style>", text);
         LanguageOptions.Instance.Language.SetValue("fr");
         Assert.EndsWith("<style=Meaning>C’est la mer.</style>", Story.ProcessString("<sentence=12>"));
+    }
+
+    [Fact]
+    public void ChosenNamesStandInTextsAndCannotBreakThem()
+    {
+        game.Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("<b>No<a");
+        game.Asset<CharacterNameSavedDataHolder>("saves/rivalName").ChangeName("ソラ");
+        game.Asset<WordsSavedDataHolder>("dictionary/discoveries").UnlockKanji('海');
+        Assert.Equal("＜b>No＜a, ソラ, 1", Story.ProcessString("#PLAYER, #RIVAL, #KANJI"));
+        Assert.Contains("＜b>No＜a", Story.ProcessString("<japaneseText=myName>"));
     }
 
     [Fact]

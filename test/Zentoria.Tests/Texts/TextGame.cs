@@ -1,3 +1,4 @@
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
@@ -13,6 +14,7 @@ sealed class TextGame : IDisposable
     {
         App.AddTestServices();
         App.Services.Add<ILocale>(new TestLocale(systemLanguage));
+        AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(Language).Assembly));
     }
 

@@ -139,6 +139,20 @@ public class TyperTests
     }
 
     [Fact]
+    public void FewerPagesThanBeforeStillShowTheText()
+    {
+        using var stage = new TyperStage("center 200 60");
+        stage.Text.FontSize = 40;
+        stage.Typer.Type("海と山と川");
+        stage.Typer.FinishType();
+        stage.Typer.FinishTypeOrGoToNextPage();
+        stage.Text.FontSize = 20;
+        stage.Typer.FinishTypeOrGoToNextPage();
+        Assert.Equal("海と山と川", stage.Seen);
+        Assert.True(stage.Typer.IsFullyTyped);
+    }
+
+    [Fact]
     public void TypingAndMovingLettersAllocatesNothing()
     {
         using var stage = new TyperStage();

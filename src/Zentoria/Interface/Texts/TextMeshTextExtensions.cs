@@ -24,7 +24,7 @@ public static class TextMeshTextExtensions
 
     public static int TotalPages(this Text text) => text.IsPaged() ? text.PageCount : 1;
 
-    public static int CurrentPage(this Text text) => text.IsPaged() ? text.Page : 1;
+    public static int CurrentPage(this Text text) => text.IsPaged() ? Math.Min(text.Page, text.PageCount) : 1;
 
     public static int CurrentPageIndex(this Text text) => text.CurrentPage() - 1;
 

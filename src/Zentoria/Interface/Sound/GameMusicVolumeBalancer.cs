@@ -1,0 +1,57 @@
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Interface.Sound;
+
+/// <summary>Sets the music as loud as what is on the screen allows; voices come first.</summary>
+public sealed class GameMusicVolumeBalancer : Component
+{
+    public const float BattleModeFactor = .38f;
+    public const float LessonModeFactor = .45f;
+
+    [Authored] UIScreenStack _stack = null!;
+    [Authored] UIScreen? _lessonScreen = null;
+    [Authored] UIScreenLayer _battleLayer = null!;
+    [Authored] UIScreenLayer _fullScreenLayer = null!;
+    [Authored] UIScreen _settingsScreen = null!;
+
+    protected override void OnEnabled() => ListenToScreenChanges();
+
+    public void ListenToScreenChanges()
+    {
+        _stack.Stack.CountValue.Subscribe(_ => RefreshVolumeStatus()).AddToEnabled(this);
+        AudioEvents.Instance.OnVoiceStarted.Subscribe(_ => OnVoiceStarted()).AddToEnabled(this);
+        AudioEvents.Instance.OnAllVoiceStopped.Subscribe(_ => OnVoiceStopped()).AddToEnabled(this);
+    }
+
+    public void OnVoiceStarted() => StartBackgroundMode();
+
+    public void OnVoiceStopped() => RefreshVolumeStatus();
+
+    /// <summary>In the settings the player hears the music as it is, whatever else is open.</summary>
+    public void RefreshVolumeStatus()
+    {
+        if (IsSettingsOpened()) RestoreDefaultVolume();
+        else if (IsBattleOpened()) StartBattleMode();
+        else if (IsLessonOpened()) StartLessonMode();
+        else if (AreAnyFullScreenOpened() || IsAnyVoiceRunning()) StartBackgroundMode();
+        else RestoreDefaultVolume();
+    }
+
+    public bool IsSettingsOpened() => _stack.Contains(_settingsScreen);
+
+    public bool IsBattleOpened() => _stack.HasAnyScreenOfType(_battleLayer);
+
+    public bool IsLessonOpened() => _lessonScreen != null && _stack.Contains(_lessonScreen);
+
+    public bool AreAnyFullScreenOpened() => _stack.HasAnyScreenOfType(_fullScreenLayer);
+
+    public bool IsAnyVoiceRunning() => AudioEvents.Instance.CurrentVoicesRunningCount > 0;
+
+    public void RestoreDefaultVolume() => GameMusicPlayer.Instance?.RestoreDefaultVolume();
+
+    public void StartBattleMode() => GameMusicPlayer.Instance?.Fade(BattleModeFactor);
+
+    public void StartLessonMode() => GameMusicPlayer.Instance?.Fade(LessonModeFactor);
+
+    public void StartBackgroundMode() => GameMusicPlayer.Instance?.StartBackgroundMode();
+}
