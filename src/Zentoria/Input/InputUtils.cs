@@ -29,7 +29,13 @@ public static partial class InputUtils
     public static Vector2 GetMouseUIPosition(bool ignoreMobileTouchPosition) => Input.Pointer.Position;
 
     /// <summary>A touch began, or a button of a mouse or pen went down, in this frame.</summary>
-    public static bool IsTouchDown() => Input.Pointer.WasPressedThisFrame || Input.Devices.OfType<Mouse>().Any(static x => x.RightButton.WasPressedThisFrame);
+    public static bool IsTouchDown()
+    {
+        if (Input.Pointer.WasPressedThisFrame) return true;
+        for (var i = 0; i < Input.Devices.Count; i++)
+            if (Input.Devices[i] is Mouse { RightButton.WasPressedThisFrame: true }) return true;
+        return false;
+    }
 
     /// <summary>Whether keys belong to a text the player is writing.</summary>
     public static bool IsInputFieldActive() =>

@@ -17,7 +17,12 @@ public sealed class ScreenTests
         stage.Frames();
         stage.Content.Get<UIScreen>("screens/options").Open();
         stage.Frames(40);
+        foreach (var page in new[] { "Text", "Display", "Accessibility", "Language" })
+        {
+            stage.Click(stage.Canvas.FindBelow(page + "Tab"));
+            stage.Seconds(.3);
+            stage.Save("options-" + page.ToLowerInvariant());
+        }
         Assert.Empty(stage.Content.Problems);
-        stage.Save("options");
     }
 }

@@ -96,7 +96,7 @@ public sealed class ScrollTests : IDisposable
         var view = RectObjects.Create("List", "center 500 100");
         content.SetParent(view);
         view.AddComponent(new ScrollView().With("content", content.Rect()).With("horizontal", true).With("vertical", false));
-        var list = view.AddComponent(new HorizontalRecyclingList().With("childTemplate", new Square()));
+        var list = view.AddComponent(new HorizontalRecyclingList { ChildTemplate = new Square() });
         list.ItemCallback = (_, column) => filled.Add(column);
         view.SetParent(stage.Canvas);
         stage.Frames();

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Zentoria.Interface.Screens;
 
 /// <summary>
@@ -100,6 +102,10 @@ public sealed class UIScreenStack : DataAsset
         var index = GetLastIndexOf(screen);
         if (index >= 0 && index < Count - 1) Close(stack[index + 1]);
     }
+
+    /// <summary>Writes down what is open, in builds made to look into that.</summary>
+    [Conditional("SCREEN_LOG")]
+    public void Log() => Engine.Core.Log.Info($"Open screens: {string.Join(", ", stack.Select(static x => x.Name))}");
 
     void CloseFrameAt(int index)
     {

@@ -14,9 +14,9 @@ public sealed class HorizontalRecyclingList : Component
 
     public delegate void ItemDelegate(HorizontalRecyclingListItem item, int columnIndex);
 
-    [Authored] Template _childTemplate = null!;
-    [Authored] float _columnPadding = 15;
-    [Authored] float _preAllocWidth = 0;
+    [Authored] public Template ChildTemplate = null!;
+    [Authored] public float ColumnPadding = 15;
+    [Authored] public float PreAllocWidth = 0;
 
     HorizontalRecyclingListItem[] childItems = [];
     ScrollView? scrollRect;
@@ -88,21 +88,21 @@ public sealed class HorizontalRecyclingList : Component
         return Math.Clamp(((col + .5f) * ColWidth() - ViewportWidth() / 2) / hidden, 0, 1);
     }
 
-    public float ColWidth() => _columnPadding + Measured.Width;
+    public float ColWidth() => ColumnPadding + Measured.Width;
 
     public float ViewportWidth() => ScrollRect.Viewport.Width;
 
     protected override void OnEnabled() => ScrollRect.Changed.Subscribe(this, static (_, list) => list.OnScrollChanged()).AddToEnabled(this);
 
     /// <summary>A copy that never wakes: its size is that of every item.</summary>
-    RectTransform Measured => measured ??= _childTemplate.Build().Rect();
+    RectTransform Measured => measured ??= ChildTemplate.Build().Rect();
 
     void OnScrollChanged()
     {
         if (!ignoreScrollChange && colCount > 0) ReorganiseContent(clearContents: false);
     }
 
-    void UpdateContentWidth() => ScrollRect.Content.SetSize(Axis.Horizontal, Math.Max(0, ColWidth() * colCount - _columnPadding));
+    void UpdateContentWidth() => ScrollRect.Content.SetSize(Axis.Horizontal, Math.Max(0, ColWidth() * colCount - ColumnPadding));
 
     void ReorganiseContent(bool clearContents)
     {
@@ -140,7 +140,7 @@ public sealed class HorizontalRecyclingList : Component
     /// <summary>Makes the ring large enough for the viewport; it never shrinks.</summary>
     bool CheckChildItems()
     {
-        var width = Math.Max(ViewportWidth(), _preAllocWidth);
+        var width = Math.Max(ViewportWidth(), PreAllocWidth);
         if (childItems.Length > 0 && width <= previousBuildWidth) return false;
         previousBuildWidth = width;
         var needed = (int)MathF.Round(width / ColWidth() + .5f, MidpointRounding.ToEven) + 2 * colsBeforeRight;
@@ -148,7 +148,7 @@ public sealed class HorizontalRecyclingList : Component
         if (needed > first) Array.Resize(ref childItems, needed);
         for (var i = first; i < childItems.Length; i++)
         {
-            var made = SceneObject.Instantiate(_childTemplate, ScrollRect.Content.Object);
+            var made = SceneObject.Instantiate(ChildTemplate, ScrollRect.Content.Object);
             childItems[i] = made.Get<HorizontalRecyclingListItem>() ?? made.AddComponent<HorizontalRecyclingListItem>();
         }
         foreach (var item in childItems) item.Object.Active = false;

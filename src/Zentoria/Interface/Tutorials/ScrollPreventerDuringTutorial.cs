@@ -1,0 +1,14 @@
+using Zentoria.Engine.Canvas.Controls;
+
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>What a tutorial points at must not scroll away.</summary>
+[Requires(typeof(ScrollView))]
+public sealed class ScrollPreventerDuringTutorial : Component
+{
+    protected override void OnEnabled()
+    {
+        var scrollRect = Get<ScrollView>()!;
+        TutorialManager.Instance?.CurrentTutorial.Subscribe(tutorial => scrollRect.Enabled = tutorial is null).AddToEnabled(this);
+    }
+}

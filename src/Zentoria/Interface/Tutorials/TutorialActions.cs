@@ -1,0 +1,68 @@
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>Explains something, unless the player has seen it or wants no explanations.</summary>
+public sealed class TutorialStarter : TriggerableAction
+{
+    [Authored] TutorialData _tutorial = null!;
+    [Authored] TutorialsSavedDataHolder _tutorialSavedData = null!;
+
+    public bool IsCompleted() => _tutorialSavedData.IsTutorialCompleted(_tutorial);
+
+    public bool CanBeTriggered() => TutorialOptions.Instance.Enable.Value && !IsCompleted();
+
+    public override void Trigger(SceneObject? source)
+    {
+        if (CanBeTriggered()) TutorialManager.Instance?.StartTutorial(_tutorial);
+    }
+
+    public override bool HasNoEffect() => IsCompleted();
+}
+
+/// <summary>The same for walking about, which nobody learns behind a screen.</summary>
+public sealed class JoystickTutorialStarter : TriggerableAction
+{
+    [Authored] TutorialData _tutorial = null!;
+    [Authored] TutorialsSavedDataHolder _tutorialSavedData = null!;
+    [Authored] UIScreenStack _stack = null!;
+
+    public bool IsCompleted() => _tutorialSavedData.IsTutorialCompleted(_tutorial);
+
+    public bool CanBeTriggered() => TutorialOptions.Instance.Enable.Value && !IsCompleted() && _stack.IsEmpty;
+
+    public override void Trigger(SceneObject? source)
+    {
+        if (CanBeTriggered()) TutorialManager.Instance?.StartTutorial(_tutorial);
+    }
+
+    public override bool HasNoEffect() => IsCompleted();
+}
+
+public class TutorialFinisher : TriggerableAction
+{
+    [Authored] TutorialData _tutoData = null!;
+    [Authored] TutorialsSavedDataHolder _tutoSavedData = null!;
+
+    public override void Trigger(SceneObject? source) => FinishTutorial();
+
+    public override bool HasNoEffect() => _tutoSavedData.IsTutorialCompleted(_tutoData);
+
+    public void FinishTutorial()
+    {
+        if (!HasNoEffect()) TutorialManager.Instance?.FinishTutorial(_tutoData);
+    }
+}
+
+public sealed class TriggerOnTutorialStarted : BaseTrigger
+{
+    [Authored] TutorialData _tutorial = null!;
+    [Authored] TutorialsSavedDataHolder _saveData = null!;
+
+    protected override void OnStart()
+    {
+        if (_saveData.IsTutorialCompleted(_tutorial)) Object.DestroyNow();
+        else TutorialManager.Instance?.CurrentTutorial.Where(x => x == _tutorial).Subscribe(_ => Trigger()).AddTo(this);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>Who explains.</summary>
+public abstract class TutorialCharacter : DataAsset;
+
+public sealed class SpriteBasedTutorialCharacter : TutorialCharacter
+{
+    [Authored] Sprite? _image = null;
+
+    public Sprite? Image => _image;
+}

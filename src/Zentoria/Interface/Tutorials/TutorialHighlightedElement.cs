@@ -1,0 +1,23 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Input;
+
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>Something that a tutorial can speak of.</summary>
+public sealed class TutorialHighlightedElement : Component
+{
+    [Authored] StringDataHolder _key = null!;
+    [Authored] Optional<SceneObject> _parentListElement = default;
+
+    public string Key => _key.Value;
+    public RectTransform RectTransform => Object.Rect();
+
+    /// <summary>Its place among its neighbours; within an item of a list, that of the item.</summary>
+    public int GetIndex() => _parentListElement.Or(Object).SiblingIndex;
+
+    /// <summary>Gamepad and keyboard go there, too.</summary>
+    public void Preselect()
+    {
+        if (GetInChildren<IUINavigationTarget>() is { } target) UINavigator.Instance?.Select(target, fromNavigation: false, force: true);
+    }
+}

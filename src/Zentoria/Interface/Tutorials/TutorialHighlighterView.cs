@@ -1,0 +1,65 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>Darkens the screen around one element with four masks, which hang on the four edges of its rectangle.</summary>
+public sealed class TutorialHighlighterView : WidgetWithContent
+{
+    const float PaddingPixels = 10;
+
+    /// <summary>The element may have appeared with the step and must first be laid out.</summary>
+    const int framesBefore = 3;
+
+    [Authored] RectTransform _left = null!;
+    [Authored] RectTransform _right = null!;
+    [Authored] RectTransform _top = null!;
+    [Authored] RectTransform _bottom = null!;
+
+    public void DisplayHighlighterIfNeeded(TutorialStep? step)
+    {
+        if (string.IsNullOrEmpty(step?.HighlightedElementKey))
+        {
+            Hide();
+            return;
+        }
+        if (FindElement(step) is not { } element) return;
+        HighlightElement(element.RectTransform);
+        PreselectElementIfPossible(element);
+        Show(true);
+    }
+
+    public void HighlightElement(RectTransform target)
+    {
+        var own = Object.Rect();
+        var size = target.Size * Scale(target) / Scale(own);
+        var center = own.FromScreen(target.WorldCenter) - own.Rect.Min;
+        var hole = size / 2 + new Vector2(PaddingPixels);
+        _left.SetSize(Axis.Horizontal, center.X - hole.X);
+        _right.SetSize(Axis.Horizontal, own.Width - center.X - hole.X);
+        Place(_top, own.Height - center.Y - hole.Y);
+        Place(_bottom, center.Y - hole.Y);
+
+        void Place(RectTransform mask, float height)
+        {
+            mask.Position = mask.Position with { X = target.WorldCenter.X };
+            mask.SetSize(Axis.Horizontal, 2 * hole.X);
+            mask.SetSize(Axis.Vertical, height);
+        }
+    }
+
+    public void PreselectElementIfPossible(TutorialHighlightedElement target) => target.Preselect();
+
+    protected override void OnStart()
+    {
+        Hide();
+        if (TutorialManager.Instance is not { } manager) return;
+        manager.OnTutorialFinished.Subscribe(_ => Hide()).AddTo(this);
+        manager.CurrentTutorialStep.DelayFrame(framesBefore).Subscribe(DisplayHighlighterIfNeeded).AddTo(this);
+    }
+
+    static TutorialHighlightedElement? FindElement(TutorialStep step) => App.Current.Scenes.FindComponents<TutorialHighlightedElement>()
+        .Find(x => x.Key == step.HighlightedElementKey && (step.HighlightedElementIndex < 0 || x.GetIndex() == step.HighlightedElementIndex));
+
+    static Vector2 Scale(RectTransform rect) => new(rect.LossyScale.X, rect.LossyScale.Y);
+}

@@ -1,0 +1,68 @@
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>Runs one tutorial at a time; the views follow its current step.</summary>
+[AssetPath("Singletons/TutorialManager")]
+public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
+{
+    readonly ObservableValue<TutorialData?> currentTutorial = new();
+    readonly ObservableValue<TutorialStep?> currentTutorialStep = new();
+    readonly Subject<TutorialData> onTutorialFinished = new();
+    readonly SerialDisposable pendingStep = new();
+
+    [Authored] TutorialsSavedDataHolder _tutorialSavedData = null!;
+
+    int stepIndex;
+
+    public ReadOnlyValue<TutorialData?> CurrentTutorial => currentTutorial;
+
+    /// <summary>Nothing while a step is still waited for.</summary>
+    public ReadOnlyValue<TutorialStep?> CurrentTutorialStep => currentTutorialStep;
+
+    /// <summary>Each time one ends, before the current values are cleared.</summary>
+    public Observable<TutorialData> OnTutorialFinished => onTutorialFinished;
+
+    /// <summary>A step is on show. <see cref="TutorialStatusData.IsTutorialRunning"/> also counts the waiting between steps.</summary>
+    public bool IsTutorialRunning => currentTutorialStep.Value is not null;
+
+    public void StartTutorial(TutorialData tutorial)
+    {
+        pendingStep.Disposable = null;
+        currentTutorial.SetValue(tutorial);
+        stepIndex = 0;
+        currentTutorialStep.SetValue(tutorial.GetStep(0));
+        TutorialStatusData.Instance.SetIsTutorialRunning(true);
+    }
+
+    public void GoToNextStep()
+    {
+        var tutorial = currentTutorial.Value!;
+        stepIndex++;
+        if (stepIndex >= tutorial.NSteps)
+        {
+            FinishTutorial(tutorial);
+            return;
+        }
+        var step = tutorial.GetStep(stepIndex);
+        if (step.StartDelaySec > 0) currentTutorialStep.SetValue(null);
+        pendingStep.Disposable = Later.Seconds(step.StartDelaySec, () => currentTutorialStep.SetValue(step));
+    }
+
+    /// <summary>Whatever runs ends with it, also another tutorial.</summary>
+    public void FinishTutorial(TutorialData tutorial)
+    {
+        pendingStep.Disposable = null;
+        onTutorialFinished.OnNext(tutorial);
+        _tutorialSavedData.FinishTutorial(tutorial);
+        currentTutorial.SetValue(null);
+        currentTutorialStep.SetValue(null);
+        TutorialStatusData.Instance.SetIsTutorialRunning(false);
+    }
+
+    protected override void OnCreated() => pendingStep.AddTo(this);
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        TutorialStatusData.Instance.SetIsTutorialRunning(false);
+    }
+}

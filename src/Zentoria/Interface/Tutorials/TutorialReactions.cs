@@ -1,0 +1,63 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input;
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>Its object would only be in the way of an explanation.</summary>
+public sealed class ObjectDisablerDuringTutorial : Component
+{
+    protected override void OnStart() => TutorialStatusData.Instance.IsTutorialRunning.Subscribe(isRunning => Object.Active = !isRunning).AddTo(this);
+}
+
+public sealed class ScreenCloserWherTutoStartsIfNeeded : Component
+{
+    [Authored] UIScreenStack _stack = null!;
+
+    protected override void OnStart() =>
+        TutorialManager.Instance?.CurrentTutorial.Subscribe(tutorial =>
+        {
+            if (tutorial is not null) CloseScreensFor(tutorial);
+        }).AddTo(this);
+
+    void CloseScreensFor(TutorialData tutorial)
+    {
+        if (tutorial.ScreenStackShouldBeClosed) _stack.CloseAll();
+        else foreach (var screen in tutorial.ScreensToBeClosed) screen.Close();
+    }
+}
+
+/// <summary>Who moves has understood; who has no stick on the screen needs no word about it.</summary>
+public sealed class JoystickTutorialAutoCompleter : TutorialFinisher
+{
+    const float still = 1e-10f;
+
+    [Authored] Vector2ReactiveVariable _playerDirection = null!;
+
+    protected override void OnCreated()
+    {
+        if (VirtualControllerOption.Instance.ControllerMode.Value != 0)
+        {
+            FinishTutorial();
+            Object.Destroy();
+            return;
+        }
+        _playerDirection.Property.Changes.Where(static x => x.LengthSquared() >= still).Take(1).Subscribe(_ =>
+        {
+            FinishTutorial();
+            Object.DestroyNow();
+        }).AddTo(this);
+    }
+}
+
+/// <summary>Its own search would stand in the way of the one that the tutorial asks for.</summary>
+[Requires(typeof(InputField))]
+public sealed class BookInputFieldTutorialReseter : Component
+{
+    [Authored] TutorialData _bookTutorial = null!;
+
+    protected override void OnEnabled()
+    {
+        if (TutorialManager.Instance is { } manager && manager.CurrentTutorial.Value == _bookTutorial) Get<InputField>()!.Value = "";
+    }
+}

@@ -1,0 +1,40 @@
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.Tutorials;
+
+/// <summary>One thing that is said, and the button that leads on.</summary>
+public sealed class TutorialStep
+{
+    /// <summary>Where the panel stands.</summary>
+    public enum Position { Top, Bottom, Middle }
+
+    /// <summary>Where along a button the arrow points.</summary>
+    public enum HorizontalPosition { Center, Left, Right }
+
+    [Authored] GameText? _text = null;
+    [Authored] TutorialCharacter? _character = null;
+    [Authored] Position _dialogueBoxPosition = Position.Top;
+    [Authored] StringDataHolder _buttonKey = null!;
+    [Authored] Optional<int> _buttonIndexArrow = default;
+    [Authored] Optional<StringDataHolder> _highlightedElementKey = default;
+    [Authored] Optional<int> _hilightedElementIndex = default;
+    [Authored] Optional<HorizontalPosition> _arrowHorizontalPosition = default;
+    [Authored] float _delaySec = 0;
+
+    public GameText? Text => _text;
+    public TutorialCharacter? Character => _character;
+    public Position BoxPosition => _dialogueBoxPosition;
+
+    /// <summary>Without one no button leads on; something else finishes the tutorial.</summary>
+    public string? ButtonKey => _buttonKey.Value;
+
+    /// <summary>Which of several buttons with that key the arrow points at; -1 for the first.</summary>
+    public int ButtonIndexArrow => _buttonIndexArrow.Or(-1);
+
+    public string? HighlightedElementKey => _highlightedElementKey.TryGet(out var holder) ? holder?.Value : null;
+    public int HighlightedElementIndex => _hilightedElementIndex.Or(-1);
+    public HorizontalPosition ArrowHorizontalPositon => _arrowHorizontalPosition.Or(HorizontalPosition.Center);
+
+    /// <summary>Seconds with no step on show before this one. The first step never waits.</summary>
+    public float StartDelaySec => _delaySec;
+}

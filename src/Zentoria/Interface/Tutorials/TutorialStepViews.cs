@@ -1,0 +1,48 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Typewriter;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Interface.Tutorials;
+
+[Requires(typeof(TextTyper))]
+public sealed class TutorialStepTextView : Component
+{
+    protected override void OnStart()
+    {
+        var typer = Get<TextTyper>()!;
+        TutorialManager.Instance?.CurrentTutorialStep.Subscribe(step =>
+        {
+            if (step is null) typer.ResetContent();
+            else typer.Type(step.Text?.ToString());
+        }).AddTo(this);
+    }
+}
+
+/// <summary>The picture of who speaks. It stays between two steps.</summary>
+[Requires(typeof(Image))]
+public sealed class TutorialStepCharacterImageView : Component
+{
+    protected override void OnStart()
+    {
+        var image = Get<Image>()!;
+        TutorialManager.Instance?.CurrentTutorialStep.Where(static x => x is not null).Subscribe(step =>
+        {
+            var character = step!.Character as SpriteBasedTutorialCharacter;
+            image.Enabled = character is not null;
+            if (character is not null) image.Sprite = character.Image;
+        }).AddTo(this);
+    }
+}
+
+/// <summary>Lets a press anywhere finish the typing, until it is finished.</summary>
+public sealed class TutorialTextTypingFinisherDisplayer : WidgetWithContent
+{
+    [Authored] TextTyper _typer = null!;
+
+    protected override void OnStart()
+    {
+        Hide();
+        TutorialManager.Instance?.CurrentTutorialStep.Subscribe(step => Show(step?.Text is not null)).AddTo(this);
+        _typer.OnFullTextTyped.Subscribe(_ => Hide()).AddTo(this);
+    }
+}

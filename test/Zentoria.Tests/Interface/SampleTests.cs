@@ -1,0 +1,40 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Interface;
+
+public sealed class SampleTests
+{
+    [Fact]
+    public void EverythingOpensFromItsButton()
+    {
+        using var game = new TestGame("interface-sample");
+        game.Click("Popup");
+        game.Seconds(.5);
+        game.Screenshot("sample-popup");
+        Assert.Equal("Quit the game? Everything is saved.", game.Get<Text>("Description").Value);
+        game.Click("Paper/Cancel");
+        game.Seconds(.5);
+
+        game.Click("Toast");
+        game.Seconds(.5);
+        Assert.Equal("Saved", game.Get<Text>("Slip/Words").Value);
+
+        game.Click("Buttons/Tutorial");
+        game.Seconds(8);
+        game.Screenshot("sample-tutorial");
+        game.Click("Next");
+        game.Seconds(8);
+        game.Click("Next");
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Sheet/Words"));
+
+        game.Click("Options");
+        game.Seconds(.5);
+        game.Screenshot("sample-options");
+        game.Click("Back");
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Cloth"));
+    }
+}

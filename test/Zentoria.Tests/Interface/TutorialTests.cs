@@ -1,0 +1,71 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Core;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Variables;
+
+namespace Zentoria.Tests.Interface;
+
+public sealed class TutorialTests
+{
+    static readonly string[] names = ["Left", "Right", "Top", "Bottom"];
+
+    [Theory]
+    [InlineData(1280, 720), InlineData(1920, 1080)]
+    public void AStepPointsAtTheButtonItWaitsFor(int width, int height)
+    {
+        using var stage = new Stage(width, height);
+        stage.Show("managers/texts");
+        var view = stage.Show("views/tutorial");
+        var screen = stage.Show("views/options");
+        stage.Content.Get<UIScreen>("screens/options").Open();
+        stage.Seconds(.5);
+
+        var tab = screen.FindBelow("AccessibilityTab");
+        var key = new StringDataHolder().With("value", "tab");
+        var back = screen.FindBelow("Back");
+        back.AddComponent(new TutorialNextStepButton().With("key", key));
+        tab.AddComponent(new TutorialHighlightedElement().With("key", key));
+        var next = stage.Content.Get<StringDataHolder>("tutorials/next");
+        var steps = new[]
+        {
+            Step("The first page is short.", next),
+            Step("Here is whatever makes the game easier on eyes, ears and hands.", key).With("delaySec", 2f)
+                .With("highlightedElementKey", new Optional<StringDataHolder>(key)).With("dialogueBoxPosition", TutorialStep.Position.Bottom),
+        };
+        var tutorial = new TutorialData().With("key", "test").With("steps", steps);
+        var manager = TutorialManager.Instance!;
+
+        manager.StartTutorial(tutorial);
+        stage.Seconds(.1);
+        Assert.True(view.FindBelow("Blocker").Active);
+        Assert.False(view.FindBelow("Next").Active);
+        stage.Seconds(4);
+        stage.Save("tutorial");
+        stage.Click(view.FindBelow("Next"));
+        Assert.False(manager.IsTutorialRunning);
+        Assert.True(TutorialStatusData.Instance.IsTutorialRunning.Value);
+        Assert.False(view.FindBelow("Blocker").Active);
+
+        stage.Seconds(8);
+        stage.Save("tutorial-highlight");
+        Assert.True(view.FindBelow("Arrow").Active);
+        Assert.False(view.FindBelow("Blocker").Active);
+        var hole = view.FindBelow("Masks").Rect().Rect;
+        var masks = names.Select(x => view.FindBelow(x).Rect()).ToArray();
+        Assert.Equal(tab.Rect().Width + 20, hole.Width - masks[0].Width - masks[1].Width, 1f);
+        Assert.Equal(tab.Rect().Height + 20, hole.Height - masks[2].Height - masks[3].Height, 1f);
+
+        stage.Click(back);
+        stage.Seconds(.5);
+        Assert.Null(manager.CurrentTutorial.Value);
+        Assert.False(TutorialStatusData.Instance.IsTutorialRunning.Value);
+        Assert.False(view.FindBelow("Sheet").Active);
+        Assert.True(stage.Content.Get<TutorialsSavedDataHolder>("saves/tutorials").IsTutorialCompleted(tutorial));
+    }
+
+    static TutorialStep Step(string text, StringDataHolder button) =>
+        new TutorialStep().With("text", GameText.FromText(text)).With("buttonKey", button);
+}
