@@ -1,0 +1,106 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Toggles;
+using Zentoria.Interface.Tooltips;
+using Zentoria.Interface.Typewriter;
+using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Dialogues;
+
+public sealed class ContinueDialogueButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<DialogueDataContainer>()!.ContinueOrEndDialogue();
+}
+
+public sealed class GoToPreviousDialogueFromHistoryButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<DialogueHistoryHandler>()!.ReturnToPreviousText(manually: true);
+}
+
+public sealed class DialogueRepeatAudioButton : BasicButton
+{
+    [Authored] AudioSource _source = null!;
+
+    protected override void ClickAction() => GetInParents<GameTextDataContainer>()!.Value?.PlayAudio(_source);
+}
+
+/// <summary>Shows the way back, or out when there is nothing to go back to.</summary>
+public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
+{
+    [Authored] SceneObject _content = null!;
+    [Authored] bool _showForFirstDialogue = false;
+    [Authored] SceneObject? _previousIconImageContainer = null;
+    [Authored] SceneObject? _exitDialogueImageContainer = null;
+
+    DialogueDataContainer data = null!;
+
+    protected override void OnCreated()
+    {
+        data = GetInParents<DialogueDataContainer>()!;
+        GetInParents<UIScreenDisplayer>()!.Screen.IsVisible.Where(static x => x).Subscribe(_ => Set(false, false)).AddTo(this);
+        GetInParents<DialogueHistoryHandler>()!.IsFirstTextProperty.Subscribe(isFirst => Set(!isFirst || _showForFirstDialogue, isFirst)).AddTo(this);
+        Set(false, false);
+    }
+
+    void Set(bool shown, bool first)
+    {
+        _content.Active = shown;
+        if (_previousIconImageContainer is not null) _previousIconImageContainer.Active = !first;
+        if (_exitDialogueImageContainer is not null) _exitDialogueImageContainer.Active = first && data.IsCurrentDialogueExitable;
+    }
+}
+
+/// <summary>The way on where no answer is asked for.</summary>
+public sealed class DialogueExiterView : WidgetWithContent
+{
+    const float DelayToAllowExit = 0.3f;
+
+    protected override void OnCreated()
+    {
+        var typer = GetInChildren<TextTyper>(includeInactive: true)!;
+        var data = GetInParents<DialogueDataContainer>()!;
+        typer.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
+        typer.OnFullTextTyped.DelaySeconds(DelayToAllowExit).Subscribe(_ =>
+            Show(data.CurrentDialogue.Value is { NAnswers: 0 } || !data.IsCurrentTextLastForThisDialogue)).AddTo(this);
+    }
+}
+
+public sealed class DialogueHintDisplayer : WidgetWithContent
+{
+    [Authored] TextTyper _dialogueTyper = null!;
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<DialogueDataContainer>()!;
+        _dialogueTyper.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
+        _dialogueTyper.OnFullTextTyped.DelayFrame(1).Subscribe(_ => Show(
+            data.IsCurrentTextLastForThisDialogue && DialogueOptions.Instance.DisplayDialogueHintButton.Value
+            && data.CurrentDialogue.Value?.HasHint() == true)).AddTo(this);
+        Hide();
+    }
+}
+
+public sealed class DialogueHintTooltipButton : BasicButton
+{
+    const string TooltipTag = "Hint";
+
+    [Authored] TooltipBlueprint _tooltip = null!;
+    [Authored] float _verticalOffset = 60;
+
+    protected override void ClickAction()
+    {
+        if (GetInParents<DialogueDataContainer>()!.CurrentDialogue.Value is not { } node || !node.HasHint()) return;
+        TooltipManager.Instance?.Create(_tooltip)
+            .SetClickPosition(((Zentoria.Engine.Canvas.RectTransform)Transform).WorldCenter)
+            .SetVerticalOffset(_verticalOffset).SetTag(TooltipTag).SetText(node.GetHint()).Show();
+    }
+}
+
+public sealed class DialogueHintDisplayOptionToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => DialogueOptions.Instance.DisplayDialogueHintButton.Property;
+
+    protected override void SetEnabled(bool isEnabled) => DialogueOptions.Instance.DisplayDialogueHintButton.SetValue(isEnabled);
+}

@@ -1,0 +1,36 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Animators;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Story.Dialogues;
+
+[Requires(typeof(AudioSource))]
+public sealed class DialogueAnswerSoundHandler : Component
+{
+    [Authored] GameSound? _correctSound = null;
+    [Authored] GameSound? _wrongSound = null;
+
+    protected override void OnStart() =>
+        GetInParents<DialogueDataContainer>()!.OnDialogueAnswer.Subscribe(x => OnDialogueAnswer(x.Status)).AddTo(this);
+
+    public void OnDialogueAnswer(DialogueAnswerStatus status)
+    {
+        var sound = status switch
+        {
+            DialogueAnswerStatus.Correct => _correctSound,
+            DialogueAnswerStatus.Wrong => _wrongSound,
+            _ => null,
+        };
+        if (sound is not null) Get<AudioSource>()!.PlayGameSound(sound);
+    }
+}
+
+public sealed class ScreenShakerOnDialogueWrongAnswer : Component
+{
+    protected override void OnEnabled()
+    {
+        var shaker = GetInParents<ShakingAnimator>()!;
+        GetInParents<DialogueDataContainer>()!.OnDialogueAnswer.Where(static x => x.Status == DialogueAnswerStatus.Wrong)
+            .Subscribe(_ => shaker.Animate()).AddToEnabled(this);
+    }
+}

@@ -1,0 +1,57 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Typewriter;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Dialogues;
+
+/// <summary>Types each text of the dialogue.</summary>
+[Requires(typeof(TextTyper))]
+public sealed class DialogueTextView : Component
+{
+    [Authored] float _delaySecForFirstText = 0;
+
+    protected override void OnStart()
+    {
+        var typer = Get<TextTyper>()!;
+        var data = GetInParents<DialogueDataContainer>()!;
+        GetInParents<GameTextDataContainer>()!.Property.Subscribe(text =>
+        {
+            typer.ResetContent();
+            if (text is null) return;
+            var delay = data.IsFirstTextFromDialoguesSerie ? _delaySecForFirstText : 0;
+            typer.Type(text, data.IsPreviousText, data.IsPreviousText, 1, delay);
+        }).AddTo(this);
+    }
+}
+
+/// <summary>An arrow while more follows, a cross before the end, nothing before answers.</summary>
+public sealed class DialogueNextStepIndicatorView : Component
+{
+    [Authored] TextTyper _typer = null!;
+    [Authored] Image _image = null!;
+    [Authored] Sprite _nextIcon = null!;
+    [Authored] Sprite _crossIcon = null!;
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<DialogueDataContainer>()!;
+        _typer.OnStartTyping.Subscribe(_ => Show(false)).AddTo(this);
+        _typer.OnPageTyped.Subscribe(_ =>
+        {
+            if (data.CurrentDialogue.Value is not { } node)
+            {
+                Show(false);
+                return;
+            }
+            var isEnd = _typer.IsLastPage && data.IsCurrentTextLastForThisDialogue;
+            _image.Sprite = isEnd ? _crossIcon : _nextIcon;
+            Show(!isEnd || node.NAnswers == 0);
+        }).AddTo(this);
+    }
+
+    void Show(bool show)
+    {
+        _image.Enabled = show;
+        _image.Object.Active = show;
+    }
+}

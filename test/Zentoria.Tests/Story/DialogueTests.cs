@@ -1,0 +1,88 @@
+using R3;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Story.Dialogues;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Tests.Story;
+
+public sealed class DialogueTests : IDisposable
+{
+    readonly TestGame game = new(width: 1920, height: 1080);
+    readonly DialogueManager manager;
+    int ended;
+
+    public DialogueTests()
+    {
+        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts"));
+        manager = SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("story/dialogue")).Get<DialogueManager>()!;
+        game.Frames(2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static GameText Text(string text) => GameText.FromText(text);
+
+    static DialogueAnswer To(string text, DialogueNodeData? next, DialogueAnswerStatus status = DialogueAnswerStatus.Default)
+    {
+        var answer = DialogueAnswer.Create(Text(text), status);
+        answer.LeadTo(next);
+        return answer;
+    }
+
+    void Start(DialogueNodeData node) => manager.StartInteractiveDialogueObservable(node, new Sprite("cast/tome/happy"), Text("トメ"), true).Subscribe(_ => ended++);
+
+    static DialogueNodeData Choice(params DialogueAnswer[] answers) =>
+        DialogueNodeData.Create([Text("いらっしゃい！"), Text("お茶はいかがですか。")], answers, ContentLibrary.Current.Get<AnswerType>("dialogues/choose"));
+
+    [Fact]
+    public void AnswersAppearAfterTheLastTextAndLeadOn()
+    {
+        var tea = DialogueNodeData.Create([Text("どうぞ。")]);
+        Start(Choice(To("はい、お願いします。", tea), To("いいえ。", null), To("すみません、駅はどこですか。", null)));
+        game.Seconds(2);
+        Assert.Null(game.FindOrNone("Answer1"));
+        game.Click("Talk/Continue");
+        game.Until(() => game.FindOrNone("Answer3") is not null);
+        Assert.Null(game.FindOrNone("Answer4"));
+        game.Screenshot("dialogue");
+
+        game.Click("Answer1");
+        game.Until(() => game.FindOrNone("Talk/Continue") is not null);
+        Assert.Equal("どうぞ。", manager.Get<GameTextDataContainer>()!.Value!.ToString());
+        game.Click("Talk/Continue");
+        game.Seconds(0.5);
+        Assert.Equal((1, false, false), (ended, manager.IsDialogueRunning, manager.LastDialogueCanceled));
+    }
+
+    [Fact]
+    public void ClosingTheScreenFromOutsideCancels()
+    {
+        Start(Choice(To("はい。", null)));
+        game.Frames(5);
+        Assert.True(manager.IsDialogueRunning);
+        var second = "";
+        using var _ = manager.DisplayTextInfoObservable(Text("no")).Subscribe(_ => second = "shown", _ => second += "refused");
+        Assert.Equal("refused", second);
+        manager.CancelDialogue();
+        game.Frames(3);
+        Assert.Equal((1, true), (ended, manager.LastDialogueCanceled));
+    }
+
+    [Fact]
+    public void NodesReachEachOtherInCyclesAndAWrongAnswerMayLeadElsewhere()
+    {
+        var again = DialogueNodeData.Create([Text("again")]);
+        var wrong = DialogueAnswer.Create(Text("犬"), DialogueAnswerStatus.Wrong);
+        var start = DialogueNodeData.Create([Text("猫？")], [wrong]);
+        wrong.LeadTo(start, new(again));
+        Assert.True(start.ContainsNode(again));
+        Assert.False(again.ContainsNode(start));
+        Assert.Same(again, wrong.GetNextDialogue(DialogueAnswerStatus.Wrong));
+        Assert.Same(start, wrong.GetNextDialogue(DialogueAnswerStatus.Correct));
+    }
+}
