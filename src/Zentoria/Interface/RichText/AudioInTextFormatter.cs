@@ -10,9 +10,9 @@ public sealed partial class AudioInTextFormatter : TextFormatter
 {
     public const string Pattern = @"<audio=(.*?)>(.*?)<\/audio>";
 
-    static readonly string replacement = $"$2 {SpriteUtils.GetSprite("Speaker", SKColors.Black)}".Link("audio:$1");
+    static readonly string Replacement = $"$2 {SpriteUtils.GetSprite("Speaker", SKColors.Black)}".Link("audio:$1");
 
-    public override string ProcessString(string originalString) => Audio().Replace(originalString, replacement);
+    public override string ProcessString(string originalString) => Audio().Replace(originalString, Replacement);
 
     [GeneratedRegex(Pattern)]
     private static partial Regex Audio();

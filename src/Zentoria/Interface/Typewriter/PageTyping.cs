@@ -30,7 +30,7 @@ sealed class PageTyping(Text text, ITextTyperAnimation animation, float delayPer
         foreach (ref readonly var character in layout.Characters)
         {
             if (!character.IsVisible) continue;
-            var age = now - startTime - delayPerCharacter * visibleIndex - PausesBefore(visibleIndex) * animation.PauseDurationSec;
+            var age = now - startTime - delayPerCharacter * visibleIndex - GetPauseDeltaT(visibleIndex);
             var t = Math.Clamp((float)age / appearDuration, 0, 1);
             animation.Animation(visibleIndex, typedCharacters, t, layout.Mesh.Vertices, layout.Mesh.Colors, character);
             if (character.UnderlineVertexIndex > 0) ShowUnderline(character.UnderlineVertexIndex, visibleIndex <= typedCharacters);
@@ -66,12 +66,12 @@ sealed class PageTyping(Text text, ITextTyperAnimation animation, float delayPer
     }
 
     /// <summary>Those that a frame jumped over hold nothing up.</summary>
-    int PausesBefore(int visibleIndex)
+    float GetPauseDeltaT(int visibleIndex)
     {
         var count = 0;
         foreach (var place in takenPauses)
             if (place < visibleIndex) count++;
-        return count;
+        return count * animation.PauseDurationSec;
     }
 
     void ShowUnderline(int vertexIndex, bool isShown)

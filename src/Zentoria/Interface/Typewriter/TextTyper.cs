@@ -188,7 +188,9 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
 
     void ShowWholePage()
     {
-        Text.MaxVisibleCharacters = Text.HasOnlyOnePage() ? int.MaxValue : Text.CurrentPageInfo().LastCharacter + 1;
+        Text.MaxVisibleCharacters = GetMaxVisibleCharacters();
         Text.Layout.Rebuild();
     }
+
+    int GetMaxVisibleCharacters() => Text.HasOnlyOnePage() ? int.MaxValue : Text.CurrentPageInfo().LastCharacter + 1;
 }
