@@ -62,7 +62,7 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
 
     ListNode ReadItems(string text, Type type, Type item, XObject at)
     {
-        var parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        var parts = text.Split(default(char[]), StringSplitOptions.RemoveEmptyEntries);
         return new ListNode(type, item, parts.Select(x => ReadText(x, item, at)).OfType<ValueNode>().ToList());
     }
 

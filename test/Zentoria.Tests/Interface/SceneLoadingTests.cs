@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
@@ -23,7 +22,7 @@ public sealed class SceneLoadingTests : IDisposable
             <Template><Object name="Loading"><LoadingScreen content="#Content" /><Object name="Content" active="false" /></Object></Template>
             """);
         game.Write("templates/Singletons/ScreenFader.xml", """
-            <Template><Object name="Fader"><ScreenFader fadeAnimator="#Fader" /><CanvasGroup alpha="0" /><FadeAnimator /></Object></Template>
+            <Template><Object name="Fader" rect="fill"><ScreenFader fadeAnimator="#Fader" /><CanvasGroup alpha="0" /><FadeAnimator /></Object></Template>
             """);
         game.Write("templates/Singletons/ScreenTransitionAnimator.xml", """
             <Template><Object name="Transition"><ScreenTransitionAnimator duration="0.5" object="#Panel" /><Object name="Panel" rect="fill" active="false" /></Object></Template>
@@ -170,15 +169,5 @@ public sealed class SceneLoadingTests : IDisposable
 
     static void Load(string path, LoadingType type = LoadingType.LoadingScreen) => Loader.LoadScene(path, type, SceneLoadMode.Single, false, false);
 
-    /// <summary>Scenes are read on another thread, which may take its time.</summary>
-    void Until(Func<bool> condition)
-    {
-        var start = Stopwatch.GetTimestamp();
-        while (!condition())
-        {
-            Assert.True(Stopwatch.GetElapsedTime(start).TotalSeconds < 60, "It never came to be so.");
-            game.Frames();
-            Thread.Yield();
-        }
-    }
+    void Until(Func<bool> condition) => game.Until(condition);
 }

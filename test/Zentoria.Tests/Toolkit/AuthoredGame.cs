@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
@@ -49,6 +50,18 @@ sealed class AuthoredGame : IDisposable
     }
 
     public void Seconds(double seconds) => Frames((int)Math.Round(seconds * 60));
+
+    /// <summary>Plays on until it is so. What other threads read may take its time.</summary>
+    public void Until(Func<bool> condition)
+    {
+        var start = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > 60) throw new TimeoutException("It never came to be so.");
+            Frames();
+            Thread.Yield();
+        }
+    }
 
     public void Dispose()
     {

@@ -1,0 +1,73 @@
+using Zentoria.Toolkit.Pools;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Interface.SceneLoading;
+
+public interface ISceneLoader
+{
+    void LoadScene();
+}
+
+/// <summary>Takes whoever walks into it somewhere else.</summary>
+public interface ITeleporter
+{
+    bool CanBeTeleported(SceneObject target);
+
+    void Teleport(SceneObject target);
+}
+
+/// <summary>A way into another scene, to one of its spawn points.</summary>
+public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleporter
+{
+    [Authored] SceneReferenceHolder _destinationScene = null!;
+    [Authored] SpawnPoint? _destinationSpawnPoint = null;
+    [Authored] SpawnPointVariable _spawnPoint = null!;
+    [Authored] LoadingType _loadingType = LoadingType.LoadingScreen;
+    [Authored] bool _transitionIn = true;
+    [Authored] bool _transitionOut = true;
+    [Authored] SceneTagSaveData _saveData = null!;
+    [Authored] bool _save = true;
+    [Authored] bool _delayFrame = false;
+
+    (IScene Scene, int SpawnPoint)? overriding;
+
+    /// <summary>Leads there from now on, whatever was authored.</summary>
+    public void OverrideScene(IScene scene, int spawnPoint) => overriding = (scene, spawnPoint);
+
+    public void LoadScene()
+    {
+        var (scene, spawnPoint) = overriding ?? FindDestination();
+        if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save);
+        _spawnPoint.Set(spawnPoint);
+        Later.Frames(_delayFrame ? 1 : 0, () => SceneLoader.Instance?.LoadScene(scene.ScenePath, _loadingType, SceneLoadMode.Single, _transitionIn, _transitionOut)).AddTo(this);
+    }
+
+    public override void Trigger(SceneObject? source) => LoadScene();
+
+    public bool CanBeTeleported(SceneObject target) => true;
+
+    public void Teleport(SceneObject target) => LoadScene();
+
+    /// <summary>Passes over the scenes on the way that are to be skipped; the last of them says where one arrives.</summary>
+    (IScene, int) FindDestination()
+    {
+        if (_destinationScene is not ITransitionScene way) return (_destinationScene, _destinationSpawnPoint?.SpawnPointValue ?? SpawnPointVariable.NoValue);
+        while (way.SkipAndGoDirectlyToNextScene)
+        {
+            if (way.NextScene is not ITransitionScene next) return (way.NextScene, SpawnPointOf(way));
+            way = next;
+        }
+        return (way, SpawnPointOf(way));
+    }
+
+    static int SpawnPointOf(ITransitionScene scene) => (scene as ISpawnPoint)?.SpawnPointValue ?? SpawnPointVariable.NoValue;
+}
+
+/// <summary>Saves the scene it stands in as the one where the player is.</summary>
+public sealed class CurrentSceneTagUpdater : TriggerableAction
+{
+    [Authored] GameSceneList _scenes = null!;
+    [Authored] SceneTagSaveData _sceneSaveData = null!;
+
+    public override void Trigger(SceneObject? source) => _sceneSaveData.UpdateSceneTag(_scenes.GetTag(Object.Scene!.Path), save: true);
+}

@@ -1,0 +1,44 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Storage;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Interface;
+
+public sealed class TravelTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EveryPlaceOfTheJourneyExistsOnce()
+    {
+        var places = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all").Value;
+        Assert.All(places, x => Assert.True(game.App.Scenes.Exists(x.Path), x.Path));
+        Assert.Distinct(places.Select(static x => x.Tag));
+    }
+
+    [Fact]
+    public void AJourneyGoesOnWhereItWasLeft()
+    {
+        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts")).KeepAcrossScenes();
+        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/services")).KeepAcrossScenes();
+        SaveStorage.Current.CreateSaveSlot("mine");
+        var place = ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene");
+        place.Load("mine");
+        game.Until(() => game.App.Scenes.IsLoaded("plane") && !SceneLoader.Instance!.IsBusy, 60);
+
+        game.Tap(Key.F9);
+        game.Type("goTo takamatsuNoodles");
+        game.Tap(Key.Enter);
+        game.Tap(Key.F9);
+        game.Until(() => game.App.Scenes.IsLoaded("takamatsuNoodles") && !SceneLoader.Instance!.IsBusy, 60);
+        game.Seconds(1);
+        game.Screenshot("travelled");
+        Assert.True(place.IsInScene("mine", "takamatsuNoodles"));
+    }
+}
