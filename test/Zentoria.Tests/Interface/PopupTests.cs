@@ -96,6 +96,10 @@ public sealed class PopupTests : IDisposable
     public void Pictures(int width, int height)
     {
         using var stage = new Stage(width, height);
+        stage.Show("managers/texts");
+        stage.Show("views/options");
+        stage.Content.Get<UIScreen>("screens/options").Open();
+        stage.Seconds(.5);
         Show("confirmation").SetTitle("A present for Hana?").SetDescription("She loves sweets from <style=Town>Kyoto</style>.")
             .SetImage(new Sprite("ui/icons/gift")).SetCancelButtonText("Not now").SetConfirmationButtonText("Give it").Show();
         stage.Seconds(.6);

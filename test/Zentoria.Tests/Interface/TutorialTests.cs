@@ -1,3 +1,4 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
@@ -64,6 +65,60 @@ public sealed class TutorialTests
         Assert.False(TutorialStatusData.Instance.IsTutorialRunning.Value);
         Assert.False(view.FindBelow("Sheet").Active);
         Assert.True(stage.Content.Get<TutorialsSavedDataHolder>("saves/tutorials").IsTutorialCompleted(tutorial));
+    }
+
+    [Fact]
+    public void AFinishedTutorialIsToldSavedAndGone()
+    {
+        using var stage = new Stage();
+        var manager = TutorialManager.Instance!;
+        var saved = stage.Content.Get<TutorialsSavedDataHolder>("saves/tutorials");
+        var tutorial = stage.Content.Get<TutorialData>("tutorials/battle");
+        var told = new List<string>();
+        manager.OnTutorialFinished.Subscribe(x => told.Add($"finished {manager.CurrentTutorial.Value == x}"));
+        saved.OnTutorialFinished.Subscribe(_ => told.Add("saved"));
+        manager.CurrentTutorial.Changes.Where(x => x is null).Subscribe(_ => told.Add($"gone {TutorialStatusData.Instance.IsTutorialRunning.Value}"));
+
+        var starter = new TutorialStarter().With("tutorial", tutorial).With("tutorialSavedData", saved);
+        TutorialOptions.Instance.Enable.SetValue(false);
+        starter.Trigger(null);
+        Assert.Null(manager.CurrentTutorial.Value);
+        TutorialOptions.Instance.Enable.SetValue(true);
+        starter.Trigger(null);
+        manager.GoToNextStep();
+        manager.GoToNextStep();
+        Assert.Equal(["finished True", "saved", "gone True"], told);
+        Assert.True(starter.HasNoEffect());
+
+        told.Clear();
+        starter.Trigger(null);
+        manager.StartTutorial(tutorial);
+        manager.FinishTutorial(tutorial);
+        Assert.Equal(["finished True", "gone True"], told);
+    }
+
+    [Fact]
+    public void AStepThatIsStillWaitedForDoesNotOutliveItsTutorial()
+    {
+        using var stage = new Stage();
+        var next = stage.Content.Get<StringDataHolder>("tutorials/next");
+        var tutorial = new TutorialData().With("key", "test").With("steps", new[] { Step("a", next), Step("b", next).With("delaySec", 1f) });
+        var manager = TutorialManager.Instance!;
+        manager.StartTutorial(tutorial);
+        manager.GoToNextStep();
+        manager.FinishTutorial(tutorial);
+        stage.Seconds(2);
+        Assert.False(manager.IsTutorialRunning);
+    }
+
+    [Theory]
+    [InlineData("", 5), InlineData("-list", 0), InlineData("Battle", 1), InlineData("battle", 0)]
+    public void TheConsoleStartsTutorials(string arguments, int result)
+    {
+        using var stage = new Stage();
+        var command = new TutorialCommand().With("tutorialList", new[] { stage.Content.Get<TutorialData>("tutorials/battle") });
+        Assert.Equal(result, command.Process(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        Assert.Equal(arguments == "battle", TutorialManager.Instance!.IsTutorialRunning);
     }
 
     static TutorialStep Step(string text, StringDataHolder button) =>

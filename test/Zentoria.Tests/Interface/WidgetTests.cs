@@ -96,6 +96,17 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal(0, Vector2.Distance(new Vector2(10, 0), clockwise ? last : first), .001f);
     }
 
+    [Theory]
+    [InlineData(2400, 1080, 1), InlineData(1920, 1080, 0), InlineData(1280, 960, 0)]
+    public void TheWholeCanvasStaysVisible(int width, int height, float match)
+    {
+        var scaler = new CanvasScaler();
+        stage.Add("Canvas", "fill", scaler, new AdaptativeCanvasScaler());
+        stage.Screen.Resize(width, height);
+        stage.Frames();
+        Assert.Equal(match, scaler.Match);
+    }
+
     [Fact]
     public void PointingIsMeasuredInSharesOfTheGraphic()
     {

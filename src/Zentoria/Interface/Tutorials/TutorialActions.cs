@@ -4,14 +4,14 @@ using Zentoria.Toolkit.Triggers;
 namespace Zentoria.Interface.Tutorials;
 
 /// <summary>Explains something, unless the player has seen it or wants no explanations.</summary>
-public sealed class TutorialStarter : TriggerableAction
+public class TutorialStarter : TriggerableAction
 {
     [Authored] TutorialData _tutorial = null!;
     [Authored] TutorialsSavedDataHolder _tutorialSavedData = null!;
 
     public bool IsCompleted() => _tutorialSavedData.IsTutorialCompleted(_tutorial);
 
-    public bool CanBeTriggered() => TutorialOptions.Instance.Enable.Value && !IsCompleted();
+    public virtual bool CanBeTriggered() => TutorialOptions.Instance.Enable.Value && !IsCompleted();
 
     public override void Trigger(SceneObject? source)
     {
@@ -22,22 +22,11 @@ public sealed class TutorialStarter : TriggerableAction
 }
 
 /// <summary>The same for walking about, which nobody learns behind a screen.</summary>
-public sealed class JoystickTutorialStarter : TriggerableAction
+public sealed class JoystickTutorialStarter : TutorialStarter
 {
-    [Authored] TutorialData _tutorial = null!;
-    [Authored] TutorialsSavedDataHolder _tutorialSavedData = null!;
     [Authored] UIScreenStack _stack = null!;
 
-    public bool IsCompleted() => _tutorialSavedData.IsTutorialCompleted(_tutorial);
-
-    public bool CanBeTriggered() => TutorialOptions.Instance.Enable.Value && !IsCompleted() && _stack.IsEmpty;
-
-    public override void Trigger(SceneObject? source)
-    {
-        if (CanBeTriggered()) TutorialManager.Instance?.StartTutorial(_tutorial);
-    }
-
-    public override bool HasNoEffect() => IsCompleted();
+    public override bool CanBeTriggered() => base.CanBeTriggered() && _stack.IsEmpty;
 }
 
 public class TutorialFinisher : TriggerableAction
