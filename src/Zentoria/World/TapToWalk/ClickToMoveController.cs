@@ -1,5 +1,5 @@
 using Zentoria.Engine.Canvas.Events;
-using Zentoria.Engine.Input;
+using Zentoria.Input;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.SceneLoading;
@@ -63,7 +63,7 @@ public sealed class ClickToMoveController : Component
             IsMoving = false;
             return;
         }
-        if (_isEnabled && Now - startTime > _initDelay && InputSystem.Instance.Pointer.WasPressedThisFrame && !EventSystem.Instance.IsPointerOverInterface())
+        if (_isEnabled && Now - startTime > _initDelay && InputUtils.IsTouchDown() && !EventSystem.Instance.IsPointerOverInterface())
             StartWalk();
     }
 
@@ -93,7 +93,7 @@ public sealed class ClickToMoveController : Component
         if (WorldCamera.Current is not { } camera) return;
         IsMoving = true;
         TakeSample();
-        var way = wayFinder.Find(walkManager.GetPosition(), camera.ScreenToWorld(InputSystem.Instance.Pointer.Position), _usePathfinding ? pathFinder : null);
+        var way = wayFinder.Find(walkManager.GetPosition(), camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)), _usePathfinding ? pathFinder : null);
         startsToMoveTo.OnNext(way.Last());
         GoOn(way);
     }

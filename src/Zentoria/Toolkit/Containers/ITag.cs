@@ -1,0 +1,6 @@
+namespace Zentoria.Toolkit.Containers;
+
+public interface ITag
+{
+    string Tag { get; }
+}

@@ -1,0 +1,125 @@
+using Zentoria.Engine.Physics;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
+using Zentoria.World.Walking;
+
+namespace Zentoria.World.Following;
+
+/// <summary>Keeps behind another walker's back, at its pace, and joins it at once when it suddenly is elsewhere.</summary>
+[Requires(typeof(WalkManager)), Requires(typeof(DirectionDataContainer))]
+public sealed class TargetFollowWalkerAI : Component
+{
+    const float Epsilon = 0.1f;
+    const float TeleportThreshold = 7;
+
+    [Authored] float _offsetUnitPosition = 1;
+    [Authored] bool _pixelPerfectFromTarget = true;
+    [Authored] bool _onStart = false;
+    [Authored] SceneObject? _debugTarget = null;
+
+    readonly ObservableValue<bool> isFollowing = new();
+    WalkManager? targetWalker;
+    DirectionDataContainer? targetDirection;
+    Vector2 nextDirection;
+    Vector2? targetPreviousPosition;
+
+    public ReadOnlyValue<bool> IsFollowingProperty => isFollowing;
+    public bool IsFollowing => isFollowing.Value;
+
+    WalkManager OwnWalker => Get<WalkManager>()!;
+    DirectionDataContainer OwnDirection => Get<DirectionDataContainer>()!;
+
+    protected override void OnStart()
+    {
+        if (_onStart && _debugTarget != null) FollowTarget(_debugTarget);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!CanFollow()) return;
+        nextDirection = GetNextDirection();
+        if (_pixelPerfectFromTarget) Move(App.Current.Time.DeltaTime, useRB: false);
+    }
+
+    protected override void OnPhysicsStep()
+    {
+        if (!_pixelPerfectFromTarget && CanFollow()) Move(App.Current.Time.FixedDeltaTime, useRB: true);
+    }
+
+    public void FollowTarget(SceneObject target)
+    {
+        targetWalker = target.Get<WalkManager>();
+        targetDirection = target.Get<DirectionDataContainer>();
+        // It passes through its target and whatever stands between them.
+        EnableCollider(false);
+        isFollowing.SetValue(true);
+        TakeSample();
+    }
+
+    public bool IsFollowingTarget(SceneObject target) => IsFollowing && targetWalker != null && targetWalker.Object == target;
+
+    public void Stop()
+    {
+        OwnWalker.Stop();
+        targetWalker = null;
+        targetDirection = null;
+        targetPreviousPosition = null;
+        EnableCollider(true);
+        isFollowing.SetValue(false);
+    }
+
+    public void PauseFollowing() => isFollowing.SetValue(false);
+
+    public void ResumeFollowing()
+    {
+        if (targetWalker != null) isFollowing.SetValue(true);
+    }
+
+    public bool IsTooFar() => GetTargetDeltaPosition() > TeleportThreshold;
+
+    public void TeleportOnTarget()
+    {
+        if (targetWalker != null) Transform.Position = targetWalker.Transform.Position;
+    }
+
+    public float GetDeltaSpeed(WalkManager target) => target.CurrentSpeed / OwnWalker.DefaultSpeed;
+
+    public float GetTargetDeltaPosition() =>
+        targetWalker != null && targetPreviousPosition is { } before ? targetWalker.GetPosition().DistanceTo(before) : 0;
+
+    public bool IsTargetMoving() => targetPreviousPosition is null ? targetDirection!.IsMoving.Value : GetTargetDeltaPosition() > Epsilon;
+
+    public Vector2 GetNextDirection()
+    {
+        var aim = targetWalker!.GetPosition() + GetOffset(targetDirection!.CurrentDirection) - OwnWalker.GetPosition();
+        var isThere = aim.IsZero() || aim.Length() < Epsilon && !IsTargetMoving();
+        return isThere ? Vector2.Zero : Vector2.Normalize(aim);
+    }
+
+    public Vector2 GetOffset(Direction2D direction) => -direction.ToVector2() * _offsetUnitPosition;
+
+    /// <summary>Who it follows may leave the scene.</summary>
+    bool CanFollow()
+    {
+        if (IsFollowing && targetWalker == null) Stop();
+        return IsFollowing;
+    }
+
+    void Move(float deltaTime, bool useRB)
+    {
+        if (IsTooFar()) TeleportOnTarget();
+        else
+        {
+            OwnWalker.StepTo(nextDirection, deltaTime, GetDeltaSpeed(targetWalker!), useRB);
+            if (nextDirection.IsZero()) OwnDirection.SetDirection(targetDirection!.CurrentDirection);
+        }
+        TakeSample();
+    }
+
+    void TakeSample() => targetPreviousPosition = targetWalker?.GetPosition();
+
+    void EnableCollider(bool enable)
+    {
+        if (Get<Collider>() is { } collider) collider.Enabled = enable;
+    }
+}

@@ -1,0 +1,75 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.World.Components;
+
+namespace Zentoria.World.Interaction;
+
+/// <summary>Hangs a marker above what the player would interact with now.</summary>
+[Requires(typeof(Interactor))]
+public sealed class CurrentInteractionTargetIndicatorView : Component
+{
+    const float StandardDeltaY = 1.25f;
+
+    // People have no image of their own; this is their middle.
+    const float MiddleOfPerson = 1;
+
+    [Authored] Template _indicatorTemplate = null!;
+    [Authored] Ease _showAnimationEase = Ease.OutExpo;
+    [Authored] float _showAnimationDuration = 0.3f;
+    [Authored] Ease _hideAnimatonEase = Ease.OutExpo;
+    [Authored] float _hideAnimationDuration = 0.15f;
+
+    SceneObject? indicator;
+
+    /// <summary>Nothing while the marker is hidden.</summary>
+    public IInteractable? Interactable { get; private set; }
+
+    protected override void OnStart()
+    {
+        var interactor = Get<Interactor>()!;
+        interactor.Target.CombineLatest(interactor.Enabled, static (target, isEnabled) => isEnabled ? target : null)
+            .Quiet(1).Subscribe(Refresh).AddTo(this);
+    }
+
+    void Refresh(IInteractable? interactable)
+    {
+        if (interactable.Exists()) Show(interactable);
+        else Hide();
+    }
+
+    void Show(IInteractable interactable)
+    {
+        Interactable = interactable;
+        // It goes with the thing it hung on last.
+        if (indicator == null) indicator = SceneObject.Instantiate(_indicatorTemplate);
+        indicator.SetParent(interactable.Transform.Object);
+        indicator.Transform.LocalPosition = OffsetAbove(interactable.Image);
+        indicator.Transform.Rotation = 0;
+        indicator.Get<SpriteRenderer>()!.Color = interactable.Color;
+
+        TweenRunner.Current.KillAll(indicator);
+        indicator.Active = true;
+        indicator.Transform.LocalScale = Vector3.Zero;
+        Scale(indicator, Vector3.One, _showAnimationDuration, _showAnimationEase);
+    }
+
+    void Hide()
+    {
+        Interactable = null;
+        if (indicator == null) return;
+        var hidden = indicator;
+        Scale(hidden, Vector3.Zero, _hideAnimationDuration, _hideAnimatonEase).OnComplete(() =>
+        {
+            if (Interactable is null) hidden.Active = false;
+        });
+    }
+
+    static Vector3 OffsetAbove(Sprite? image)
+    {
+        if (image is null) return new Vector3(0, MiddleOfPerson + StandardDeltaY, 0);
+        var (size, pivot) = (image.Size, image.Pivot);
+        return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + StandardDeltaY, 0);
+    }
+
+    static Tween Scale(SceneObject target, Vector3 scale, float duration, Ease ease) =>
+        TweenRunner.Current.To(target, static x => x.Transform.LocalScale, static (x, value) => x.Transform.LocalScale = value, scale, duration).WithEase(ease);
+}

@@ -1,0 +1,34 @@
+using SkiaSharp;
+
+namespace Zentoria.World.Interaction;
+
+/// <summary>Something in the world the player can talk to, look at or take.</summary>
+public interface IInteractable
+{
+    /// <summary>Shown on the interaction button; the marker hangs above its middle.</summary>
+    Sprite? Image { get; }
+
+    void PreInteractionAction(Interactor interactor);
+
+    /// <summary>Whether the player turns towards it.</summary>
+    bool IsImpactingInteractorDirection { get; }
+
+    /// <summary>Begins the interaction; the answer emits when it is over.</summary>
+    Observable<Unit> InteractionAction(Interactor interactor);
+
+    void CancelInteraction();
+
+    int Priority { get; }
+
+    Transform Transform { get; }
+
+    SKColor Color { get; }
+
+    Observable<Unit> OnInteractionFinished { get; }
+}
+
+/// <summary>Plays something before the interaction with the thing it stands beside.</summary>
+public interface IInteractionAnimator
+{
+    Observable<Unit> Animate(Interactor interactor);
+}

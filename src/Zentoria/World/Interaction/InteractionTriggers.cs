@@ -1,0 +1,17 @@
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.World.Interaction;
+
+public sealed class OnAutoInteractionTrigger : BaseTrigger
+{
+    protected override void OnStart() => GetInParents<AutoInteractor>()!.OnAutoInteractionStarted.Subscribe(_ => Trigger()).AddTo(this);
+}
+
+public sealed class TriggerAfterInteraction : BaseTrigger
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<IInteractable>()!.OnInteractionFinished.Subscribe(_ => Trigger()).AddTo(this);
+    }
+}
