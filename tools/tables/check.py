@@ -379,6 +379,7 @@ HEADS = {file: columns.split(",") for file, columns in {
     "words": "Key,Word,Furigana,Furigana2,Prefecture,Category,IsGrammar,Group,GroupIndex,Tag,JLPT,Kanji,Meaning English,"
              "Meaning French,Conjugation,Synonym,EquivalentWord,ShortDefinition,KanjiWord",
     "short-definitions": "Key,English,French",
+    "clothes": "Key,English,French",
     "pictures": "Key,Word,Ambiguous",
     "sentences": "Key,sentence,meaning English,meaning French,unlock,word,politness,contracted,checked",
     "topics": "Key,Title English,Title French,Text English,Text French,Sentences",
@@ -533,6 +534,8 @@ class Checker:
             self.both("short-definitions", row, "", False)
             if not any(r["ShortDefinition"] == key for r in rows.values()):
                 self.say("!", "short-definitions", row, "Key", "no word asks for it")
+        for row in self.tables["clothes"]:
+            self.both("clothes", row, "", False)
 
     def check_conjugations(self):
         for kind, class_column, classes in (("verbs", "Category", ("godan", "ichidan", "suru", "irregular verb", "desu")),

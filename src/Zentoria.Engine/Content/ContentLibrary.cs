@@ -158,9 +158,17 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
     {
         if (FindFile(path) is { } file) return Parse(file) is { } root ? Load(path, file, root) : null;
         var slash = path.LastIndexOf('/');
-        if (slash < 0 || FindFile(path[..slash]) is not { } shared || Parse(shared) is not { Name.LocalName: "Assets" } many) return null;
-        var element = many.Elements().FirstOrDefault(x => x.Attribute("name")?.Value == path[(slash + 1)..]);
-        return element is null ? null : Load(path, shared, element);
+        if (slash < 0) return null;
+        var (above, name) = (path[..slash], path[(slash + 1)..]);
+        if (FindFile(above) is { } shared && Parse(shared) is { Name.LocalName: "Assets" } many)
+            return many.Elements().FirstOrDefault(x => x.Attribute("name")?.Value == name) is { } element ? Load(path, shared, element) : null;
+        return Find(above, typeof(DataAsset), out _) is IAssetFolder folder && folder.Find(name) is { } found ? Finished(Register(path, found)) : null;
+    }
+
+    static DataAsset Finished(DataAsset asset)
+    {
+        asset.CallLoaded();
+        return asset;
     }
 
     DataAsset? Load(string path, string file, XElement root)

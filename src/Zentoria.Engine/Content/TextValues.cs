@@ -17,6 +17,7 @@ static class TextValues
         else if (type == typeof(char)) value = char.Parse(text);
         else if (type.IsEnum) value = ReadEnum(type, text);
         else if (type == typeof(SKColor)) value = ReadColor(text);
+        else if (type == typeof(SKColorF)) value = (SKColorF)ReadColor(text);
         else if (type == typeof(Vector2)) value = Numbers(text, 2) is [var x, var y] ? new Vector2(x, y) : null;
         else if (type == typeof(Vector3)) value = Numbers(text, 3) is [var a, var b, var c] ? new Vector3(a, b, c) : null;
         else if (type == typeof(Vector4)) value = Numbers(text, 4) is [var k, var l, var m, var n] ? new Vector4(k, l, m, n) : null;

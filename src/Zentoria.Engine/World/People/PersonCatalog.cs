@@ -4,9 +4,8 @@ using Zentoria.Engine.Content;
 
 namespace Zentoria.Engine.World.People;
 
-/// <summary>Something people can wear: its names, its usual tints, what it hides when worn, and whether everybody owns it.</summary>
-public sealed record PersonElement(
-    string Category, string Name, string English, string French, SKColor? Tint, SKColor? SecondTint, string Hides, bool FromTheStart);
+/// <summary>Something people can wear: its usual tints, what it hides when worn, and whether everybody owns it.</summary>
+public sealed record PersonElement(string Category, string Name, SKColor? Tint, SKColor? SecondTint, string Hides, bool FromTheStart);
 
 /// <summary>The looks of the cast and of passers-by, and every element there is. Read from the lists beside the art.</summary>
 public sealed class PersonCatalog
@@ -24,8 +23,7 @@ public sealed class PersonCatalog
                     person.Select(row => new PersonLayer(row[1], row[2], Colour(row[3]), Colour(row[4]))),
                     sizes.GetValueOrDefault(person.Key, person.Key.StartsWith("child") ? .8f : 1));
         foreach (var row in Rows(Path.Combine(folder, "elements.tsv")))
-            elements[(row[0], row[1])] = new PersonElement(
-                row[0], row[1], row[2], row[3], Colour(row[4]), Colour(row[5]), row[6] == "-" ? "" : row[6], row[7] == "yes");
+            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), row[4] == "-" ? "" : row[4], row[5] == "yes");
     }
 
     public IReadOnlyCollection<string> Names => looks.Keys;

@@ -1,0 +1,42 @@
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.People;
+using Zentoria.World.Directions;
+
+namespace Zentoria.World.Skins;
+
+/// <summary>
+/// Shows the skin held above it as a person of the world, in the step and facing of its walk. All layers together are one
+/// picture, made anew when the looks change.
+/// </summary>
+[Requires(typeof(PersonRenderer))]
+public sealed class CharacterSkinRenderer : Component
+{
+    // The walk cycle: stand, one foot, stand, the other foot.
+    static readonly int[] steps = [1, 2, 1, 3];
+
+    PersonRenderer person = null!;
+    PersonLook? ownLook;
+
+    protected override void OnCreated()
+    {
+        person = Get<PersonRenderer>()!;
+        GetInParents<CharacterSkinDataContainer>()?.Property
+            .Select(static skin => skin?.Looks ?? Observable.Return<CharacterSkin>(null!)).Switch().Subscribe(Show).AddTo(this);
+    }
+
+    protected override void OnStart()
+    {
+        var animator = GetInParents<WalkAnimator>()!;
+        animator.FrameProperty.Subscribe(frame => person.Step = steps[frame % steps.Length]).AddTo(this);
+        animator.DirectionProperty.Subscribe(direction => person.Facing = direction.ToFacing()).AddTo(this);
+    }
+
+    void Show(CharacterSkin? skin)
+    {
+        // A colour that is being chosen passes through many others.
+        if (ownLook is not null) WorldSystem.Instance.Sprites.Forget(ownLook);
+        person.Enabled = skin is not null;
+        if (skin is not null) person.Look = ownLook = skin.ToLook();
+    }
+}
