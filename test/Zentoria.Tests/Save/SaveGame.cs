@@ -26,9 +26,9 @@ public sealed class SaveGame : IDisposable
         if (files != null) App.Services.Add(files);
         Directory.CreateDirectory(Path.Combine(folder, "assets"));
         Directory.CreateDirectory(Path.Combine(folder, "templates"));
-        var saves = Path.Combine(folder, "assets", "saves.xml");
-        if (holders == null) File.Copy(Path.Combine(ContentFolder.Find(), "assets", "saves.xml"), saves);
-        else File.WriteAllText(saves, $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
+        // The game's own holders refer to its other assets.
+        if (holders == null) foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "assets"))) File.Copy(file, Path.Combine(folder, "assets", Path.GetFileName(file)));
+        else File.WriteAllText(Path.Combine(folder, "assets", "saves.xml"), $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
         File.WriteAllText(Path.Combine(folder, "assets", "steps.xml"), """<Assets><Migrations name="versioning" /><Repairs name="checker" /></Assets>""");
         File.WriteAllText(Path.Combine(folder, "templates", "manager.xml"), """
             <Template><Object name="Saves"><SaveManager saveList="saves/all" versioning="steps/versioning" integrityChecker="steps/checker" /></Object></Template>

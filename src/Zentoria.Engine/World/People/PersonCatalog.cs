@@ -4,8 +4,11 @@ using Zentoria.Engine.Content;
 
 namespace Zentoria.Engine.World.People;
 
-/// <summary>Something people can wear: its usual tints, what it hides when worn, and whether everybody owns it.</summary>
-public sealed record PersonElement(string Category, string Name, SKColor? Tint, SKColor? SecondTint, string Hides, bool FromTheStart);
+/// <summary>Something people can wear: its usual tints, what it hides when worn, and what gives it to the player ("" if nothing does).</summary>
+public sealed record PersonElement(string Category, string Name, SKColor? Tint, SKColor? SecondTint, string Hides, string Found)
+{
+    public bool FromTheStart => Found == "start";
+}
 
 /// <summary>The looks of the cast and of passers-by, and every element there is. Read from the lists beside the art.</summary>
 public sealed class PersonCatalog
@@ -23,7 +26,7 @@ public sealed class PersonCatalog
                     person.Select(row => new PersonLayer(row[1], row[2], Colour(row[3]), Colour(row[4]))),
                     sizes.GetValueOrDefault(person.Key, person.Key.StartsWith("child") ? .8f : 1));
         foreach (var row in Rows(Path.Combine(folder, "elements.tsv")))
-            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), row[4] == "-" ? "" : row[4], row[5] == "yes");
+            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), Text(row[4]), Text(row[5]));
     }
 
     public IReadOnlyCollection<string> Names => looks.Keys;
@@ -32,6 +35,8 @@ public sealed class PersonCatalog
     public PersonLook? Look(string name) => looks.GetValueOrDefault(name);
 
     public PersonElement? Element(string category, string name) => elements.GetValueOrDefault((category, name));
+
+    static string Text(string text) => text == "-" ? "" : text;
 
     static SKColor? Colour(string text) => text == "-" ? null : SKColor.Parse(text);
 

@@ -25,7 +25,12 @@ public sealed class SkinCollectionDataHolder : StaticDataHolder<SkinElementData[
     {
         if (!_ofTheTable.TryGet(out var ownership)) return [];
         return WorldSystem.Instance.People.Elements
-            .Where(x => ownership == SkinOwnership.Anybody || x.FromTheStart == (ownership == SkinOwnership.FromTheStart))
+            .Where(x => ownership switch
+            {
+                SkinOwnership.FromTheStart => x.FromTheStart,
+                SkinOwnership.Found => x is { FromTheStart: false, Found: not "" },
+                _ => true,
+            })
             .Select(static x => ContentLibrary.Current.Get<SkinElementData>(Table + x.Name));
     }
 }

@@ -1,0 +1,22 @@
+namespace Zentoria.World.Skins;
+
+/// <summary>Writes what was changed while its screen was open.</summary>
+public sealed class SkinSaverOnDisable : Component
+{
+    [Authored] SkinSavedDataHolder _saveData = null!;
+
+    protected override void OnDisabled() => _saveData.SaveSkinIfNeeded();
+}
+
+/// <summary>Dresses its object like the player.</summary>
+[Requires(typeof(CharacterSkinDataContainer))]
+public sealed class SavedSkinSetter : Component
+{
+    [Authored] SkinSavedDataHolder _playerSkin = null!;
+
+    protected override void OnCreated()
+    {
+        if (_playerSkin.Skin.SkinElements.Count == 0) _playerSkin.ResetToDefaultSkin(save: true);
+        Get<CharacterSkinDataContainer>()!.SetValue(_playerSkin.Skin);
+    }
+}

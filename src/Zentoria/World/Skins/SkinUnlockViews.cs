@@ -1,0 +1,64 @@
+using SkiaSharp;
+using Zentoria.Interface.Toasts;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.World.Skins;
+
+/// <summary>Says that there is something new to wear.</summary>
+public sealed class SkinUnlockedFeedbackView : Component
+{
+    const float DurationSec = 1.5f;
+
+    [Authored] MicroMessageBlueprint _microMessage = null!;
+    [Authored] GameText _unlockText = new();
+    [Authored] BodyElementsCategories _categories = null!;
+    [Authored] SkinsUnlockedSavedDataHolder _skinUnlockedSaveData = null!;
+    [Authored] GameSound? _featureUnlockedSound = null;
+    [Authored] SKColor _color = SKColors.Black;
+
+    protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked.Subscribe(Announce).AddTo(this);
+
+    void Announce(SkinElementData element) => MicroMessageManager.Instance!.Create(_microMessage)
+        .SetText(_unlockText.Replace("#VALUE", _categories.GetCategory(element.BodyElement)?.GetName().ToString() ?? ""))
+        .SetTextColor(_color).SetImage(element.GetPreviewSprite()).SetSound(_featureUnlockedSound).Show(DurationSec);
+}
+
+/// <summary>Follows whether one thing to wear was found.</summary>
+public abstract class SkinUnlockFollower : Component
+{
+    [Authored] SkinElementData _skinElement = null!;
+    [Authored] SkinsUnlockedSavedDataHolder _savedData = null!;
+    [Authored] bool _listenToSkinUnlock = true;
+
+    protected override void OnCreated()
+    {
+        if (_listenToSkinUnlock) _savedData.OnSkinElementUnlocked.Where(x => x == _skinElement).Subscribe(_ => Refresh(true)).AddTo(this);
+        Refresh(_savedData.IsUnlocked(_skinElement));
+    }
+
+    protected abstract void Refresh(bool isUnlocked);
+}
+
+public sealed class ObjectSpawnerRelativeToSkinUnlock : SkinUnlockFollower
+{
+    [Authored] SceneObject _objectToSpawn = null!;
+    /// <summary>Shown until it is found, in place of from then on.</summary>
+    [Authored] bool _defaultShowStatus = false;
+
+    public void Show(bool show) => _objectToSpawn.Active = show;
+
+    protected override void Refresh(bool isUnlocked) => Show(isUnlocked != _defaultShowStatus);
+}
+
+public sealed class ObjectSwitcherRelativeToSkinUnlock : SkinUnlockFollower
+{
+    [Authored] SceneObject _beforeUnlock = null!;
+    [Authored] SceneObject _afterUnlock = null!;
+
+    protected override void Refresh(bool isUnlocked)
+    {
+        _beforeUnlock.Active = !isUnlocked;
+        _afterUnlock.Active = isUnlocked;
+    }
+}
