@@ -1,8 +1,10 @@
 using Xunit;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
 using Zentoria.Save.Storage;
 using Zentoria.Testing;
 
@@ -20,6 +22,7 @@ public sealed class TravelTests : IDisposable
         var places = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all").Value;
         Assert.All(places, x => Assert.True(game.App.Scenes.Exists(x.Path), x.Path));
         Assert.Distinct(places.Select(static x => x.Tag));
+        Assert.All(places, static x => Assert.NotNull(AudioLibrary.Current.Find(x.Music!.Address)));
     }
 
     [Fact]
@@ -32,6 +35,8 @@ public sealed class TravelTests : IDisposable
         place.Load("mine");
         game.Until(() => game.App.Scenes.IsLoaded("plane") && !SceneLoader.Instance!.IsBusy, 60);
 
+        Assert.Equal("music/plane", GameMusicPlayer.Instance!.AudioSource.Clip!.Address);
+
         game.Tap(Key.F9);
         game.Type("goTo takamatsuNoodles");
         game.Tap(Key.Enter);
@@ -40,5 +45,6 @@ public sealed class TravelTests : IDisposable
         game.Seconds(1);
         game.Screenshot("travelled");
         Assert.True(place.IsInScene("mine", "takamatsuNoodles"));
+        Assert.Equal(["music/arcade"], AudioOutput.Current.Playing.Select(static x => x.Clip.Address));
     }
 }

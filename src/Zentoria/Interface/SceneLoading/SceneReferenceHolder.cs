@@ -1,3 +1,5 @@
+using Zentoria.Toolkit.Audio;
+
 namespace Zentoria.Interface.SceneLoading;
 
 /// <summary>Somewhere to go.</summary>
@@ -24,8 +26,13 @@ public sealed record SceneReference(string Path)
 public class SceneReferenceHolder : StaticDataHolder<SceneReference>, IScene
 {
     [Authored] string _tag = "";
+    [Authored] AssetReferenceAudio? _music = null;
 
     public string Tag => _tag;
+
+    /// <summary>What the place sounds like when nothing special happens.</summary>
+    public AssetReferenceAudio? Music => _music;
+
     public string Path => Value.Path;
     public virtual string ScenePath => Path;
 }
@@ -39,5 +46,7 @@ public sealed class GameSceneList : StaticDataHolder<SceneReferenceHolder[]>
 
     public string? GetPath(string tag) => GetScene(tag)?.Path;
 
-    public string? GetTag(string path) => Array.Find(Value, x => x.Path == path)?.Tag;
+    public string? GetTag(string path) => FindByPath(path)?.Tag;
+
+    public SceneReferenceHolder? FindByPath(string path) => Array.Find(Value, x => x.Path == path);
 }
