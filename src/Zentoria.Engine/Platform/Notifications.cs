@@ -56,7 +56,11 @@ public sealed class Notifications(Action<LocalNotification> show, TimeProvider c
     /// <summary>Shows what is due; cheap enough for every frame.</summary>
     public void ShowDue()
     {
-        if (next == DateTime.MaxValue || clock.GetLocalNow().DateTime is var now && now < next) return;
+        if (next != DateTime.MaxValue && clock.GetLocalNow().DateTime >= next) ShowDue(clock.GetLocalNow().DateTime);
+    }
+
+    void ShowDue(DateTime now)
+    {
         foreach (var entry in entries.Values.Where(entry => entry.State == NotificationState.Scheduled && entry.Notification.Time <= now).ToList())
         {
             entries[entry.Id] = entry with { State = NotificationState.Delivered };
