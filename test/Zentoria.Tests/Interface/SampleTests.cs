@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Testing;
 
@@ -11,6 +12,7 @@ public sealed class SampleTests
     {
         using var game = new TestGame("interface-sample");
         game.Click("Popup");
+        Assert.Contains(AudioOutput.Current.Playing, x => x.Clip.Address == "effects/click");
         game.Seconds(.5);
         game.Screenshot("sample-popup");
         Assert.Equal("Quit the game? Everything is saved.", game.Get<Text>("Description").Value);
