@@ -1,0 +1,47 @@
+"""The sounds of a kana reading, to compare with those that the synthesiser is about to make."""
+import re
+
+from lines import CONSONANTS
+
+IRREGULAR = {"ず": "z u", "し": "sh i", "ち": "ch i", "つ": "ts u", "ふ": "f u", "じ": "j i", "ぢ": "j i", "づ": "z u", "を": "o",
+             "ん": "N", "っ": "cl", "てぃ": "t i", "でぃ": "d i", "うぃ": "w i", "うぇ": "w e", "うぉ": "w o"}
+BEFORE_SMALL_KANA = {"き": "ky", "ぎ": "gy", "し": "sh", "じ": "j", "ぢ": "j", "ち": "ch", "に": "ny", "ひ": "hy", "び": "by",
+                     "ぴ": "py", "み": "my", "り": "ry", "ふ": "f"}
+SMALL = {"ゃ": "a", "ゅ": "u", "ょ": "o", "ぁ": "a", "ぃ": "i", "ぇ": "e", "ぉ": "o"}
+
+
+def table():
+    sounds = {kana: f"{consonant} {vowel}".strip()
+              for consonant, row in CONSONANTS.items() for vowel, kana in zip("aiueo", row) if kana != "_"}
+    sounds |= {kana + small: f"{consonant} {vowel}"
+               for kana, consonant in BEFORE_SMALL_KANA.items() for small, vowel in SMALL.items()}
+    return sounds | {small: vowel for small, vowel in SMALL.items()} | IRREGULAR
+
+
+SOUNDS = table()
+
+
+def of_reading(kana):
+    sounds = []
+    for mora in re.findall("[ぁ-ゖ][ゃゅょぁぃぇぉ]|.", kana):
+        for part in [mora] if mora in SOUNDS else mora:
+            last = next((s for s in reversed(sounds) if s in "aiueo"), "")
+            sounds += [last] if part == "ー" and last else SOUNDS.get(part, "?" + part).split()
+    return sounds
+
+
+def of_labels(labels):
+    return [re.search(r"-(\w+)\+", label)[1] for label in labels]
+
+
+def smooth(sounds):
+    """Long vowels and voiceless ones count as the plain ones; 言う may sound like ゆう."""
+    text = " " + " ".join(s.lower() if s in "AIUEO" else s for s in sounds if s not in ("sil", "pau")) + " "
+    for short, long in ((" i u ", " y u u "), (" e i ", " e e "), (" o u ", " o o ")):
+        while short in text:
+            text = text.replace(short, long)
+    return text
+
+
+def morae(labels):
+    return sum(sound in ("N", "cl") or sound.lower() in "aiueo" for sound in of_labels(labels))
