@@ -37,7 +37,7 @@ def of_labels(labels):
 def smooth(sounds):
     """Long vowels and voiceless ones count as the plain ones; 言う may sound like ゆう."""
     text = " " + " ".join(s.lower() if s in "AIUEO" else s for s in sounds if s not in ("sil", "pau")) + " "
-    for short, long in ((" i u ", " y u u "), (" e i ", " e e "), (" o u ", " o o ")):
+    for short, long in ((" e i ", " e e "), (" i u ", " y u u "), (" o u ", " o o ")):
         while short in text:
             text = text.replace(short, long)
     return text

@@ -5,6 +5,7 @@ right; a block that is read wrong is given in kana."""
 import re, subprocess, tempfile
 from dataclasses import dataclass
 from functools import lru_cache
+from os.path import isdir
 
 import phonemes
 from lines import BadContent, hiragana, katakana
@@ -35,7 +36,6 @@ class Spoken:
 
 
 def dictionary():
-    from os.path import isdir
     found = next(filter(isdir, DICTIONARIES), None)
     if not found:
         raise BadContent("No dictionary for Open JTalk found; install open-jtalk and open-jtalk-mecab-naist-jdic")
@@ -46,8 +46,10 @@ def dictionary():
 def analyse(text, model):
     with tempfile.NamedTemporaryFile("r", encoding="utf-8") as trace:
         # Open JTalk shows its analysis only after it has spoken; at this speed that takes no time.
-        subprocess.run(["open_jtalk", "-x", dictionary(), "-m", model, "-r", "50", "-ot", trace.name],
-                       input=text + "\n", text=True, capture_output=True, check=True)
+        done = subprocess.run(["open_jtalk", "-x", dictionary(), "-m", model, "-r", "50", "-ot", trace.name],
+                              input=text + "\n", text=True, capture_output=True)
+        if done.returncode:
+            raise BadContent(f"Open JTalk finds nothing to say in '{text}'")
         words, _, rest = trace.read().partition("[Output label]")
     cells = [line.split(",") for line in words.split("\n") if line.count(",") > 8]
     labels = [line.split(" ")[2] for line in rest.split("\n\n")[0].strip().split("\n") if line.count(" ") == 2]
@@ -120,7 +122,7 @@ def misread(blocks, parts, words):
     for place, (block, part) in enumerate(zip(blocks, parts)):
         if not block.sound:
             continue
-        span, wanted, written = span + [place], wanted + block.sound, written + part
+        span, wanted, written = span + [place], wanted + block.sound, written + part.rstrip("、")
         while len(read) < len(written) and (word := next(words, None)):
             read, heard = read + word[0], heard + word[1]
         if len(read) == len(written):

@@ -14,7 +14,8 @@ ALPHA = 0.55                     # frequency warping of these voices at 48 kHz; 
 RISE = {"F": 4, "M": 10}          # half tones by which the model of a question rises; the male voice resists
 VOICED = {"F": 0.5, "M": 0.3}    # the male voice whispers its endings, where a question is heard
 PACE = {"angry": 1.25, "sad": 1.2, "shy": 1.25}   # these moods were recorded more slowly than the others
-SHORTEST = 0.22                  # seconds; a single vowel said in passing is not understood
+SHORTEST, LONGEST = 0.22, 0.45   # seconds of a whole clip, and of each mora in it
+HISS = 0.5                       # the loudest し or ち, beside the loudest vowel
 LOUDNESS = -19.0                 # LUFS
 KNEE, ROOM = 0.5, 0.25           # samples above the knee are rounded off and stay below knee + room
 SILENCE = 0.01                   # of the highest sample; the engine's own silence is below it, every consonant above
@@ -42,12 +43,17 @@ class Engine:
         if not self.hts.HTS_Engine_load(self.self, (c_char_p * 1)(model.encode()), c_size_t(1)):
             raise BadContent(f"{model} cannot be loaded as a voice")
         self.hts.HTS_Engine_set_msd_threshold(self.self, c_size_t(F0), c_double(VOICED[sex]))
-        self.hts.HTS_Engine_set_volume(self.self, c_double(-6))   # headroom; the level is set later
+        self.hts.HTS_Engine_set_volume(self.self, c_double(-9))   # headroom; the level is set later
 
     def speak(self, labels, pitch, speed):
+        """Single vowels come out too short to be understood, and some particles very long: then it tries again."""
         samples = trimmed(self.samples(labels, pitch, speed))
         heard = (len(samples) - LEAD - TAIL) / RATE
-        return samples if heard >= SHORTEST else trimmed(self.samples(labels, pitch, speed * heard / SHORTEST))
+        if heard < SHORTEST and speed > 0.05:
+            return self.speak(labels, pitch, speed * 0.7)
+        if heard > LONGEST * phonemes.morae(labels) and "pau" not in phonemes.of_labels(labels):
+            return self.speak(labels, pitch, speed * 1.3)
+        return samples
 
     def samples(self, labels, pitch, speed):
         """16-bit samples. A question, marked in its labels, ends on a rising vowel."""
@@ -131,6 +137,24 @@ def trimmed(samples):
     return spoken + samples[start:loud[-1] + FRAME + TAIL]
 
 
+def softened(samples):
+    """In these voices some し and ち hiss louder than any vowel."""
+    frames = [samples[n:n + FRAME] for n in range(0, len(samples), FRAME)]
+    peaks, hissing = [max(map(abs, frame)) for frame in frames], [hisses(frame) for frame in frames]
+    most = HISS * max((peak for peak, hiss in zip(peaks, hissing) if not hiss), default=0)
+    gains = [most / peak if hiss and peak > most > 0 else 1 for peak, hiss in zip(peaks, hissing)]
+    soft = array("h")
+    for frame, before, gain in zip(frames, [1, *gains], gains):
+        soft += frame if before == gain == 1 else array("h", (
+            round(sample * (before + (gain - before) * min(1, n * 4 / FRAME))) for n, sample in enumerate(frame)))
+    return soft
+
+
+def hisses(frame):
+    """The noise of a consonant crosses zero more than 9000 times a second, a vowel never."""
+    return sum((a < 0) != (b < 0) for a, b in zip(frame, frame[1:])) * RATE > 9000 * len(frame)
+
+
 def limited(sample):
     over = abs(sample) - KNEE
     return sample if over <= 0 else math.copysign(KNEE + ROOM * math.tanh(over / ROOM), sample)
@@ -138,6 +162,7 @@ def limited(sample):
 
 def finished(samples):
     """As loud as all others, fading in and out."""
+    samples = softened(samples)
     gain = 10 ** ((LOUDNESS - loudness(samples)) / 20) / 32768
     limit = limited if max(map(abs, samples)) * gain > KNEE else float
     samples = array("h", (round(32767 * limit(s * gain)) for s in samples))

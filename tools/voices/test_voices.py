@@ -66,7 +66,7 @@ class Readings(unittest.TestCase):
         self.assertEqual(("夜のミササ。", ("三朝",), ""), (spoken.text, spoken.in_kana, spoken.wrong))
 
     def test_what_cannot_be_said_is_reported(self):
-        self.assertTrue(self.settle(("ー", "ー")).wrong)
+        self.assertTrue(self.settle(("デ", "で"), ("、",), ("ー", "ー")).wrong)
 
 
 if __name__ == "__main__":
