@@ -31,7 +31,7 @@ public class VoicesTests
 
     /// <summary>Whoever mends a sentence need not have the synthesiser: a few voices may be late.</summary>
     [Fact]
-    public void TheTablesAreSpoken()
+    public async Task TheTablesAreSpoken()
     {
         var script = Path.Combine(Content, "..", "tools", "voices", "voices.py");
         var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [script, "check", "--allow", "200"])
@@ -44,9 +44,9 @@ public class VoicesTests
         {
             using var process = Process.Start(start)!;
             var errors = process.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
-            var findings = process.StandardOutput.ReadToEnd();
-            process.WaitForExit();
-            Assert.True(process.ExitCode == 0, findings + errors.Result);
+            var findings = await process.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
+            await process.WaitForExitAsync(TestContext.Current.CancellationToken);
+            Assert.True(process.ExitCode == 0, findings + await errors);
         }
         catch (Win32Exception)
         {
