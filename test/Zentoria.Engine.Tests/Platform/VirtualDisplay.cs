@@ -9,13 +9,13 @@ sealed class VirtualDisplay : IDisposable
     readonly Process server;
     readonly string name;
 
-    public VirtualDisplay()
+    public VirtualDisplay(int width = 1024, int height = 768)
     {
         foreach (var tool in new[] { "Xvfb", "xdotool" })
             if (!IsInstalled(tool)) Assert.Skip($"This test needs {tool}, which is not installed.");
 
         // The server picks a free number and tells it when it is ready.
-        server = Start("Xvfb", "-displayfd 1 -screen 0 1024x768x24 -nolisten tcp");
+        server = Start("Xvfb", $"-displayfd 1 -screen 0 {width}x{height}x24 -nolisten tcp");
         name = $":{server.StandardOutput.ReadLine()}";
     }
 
