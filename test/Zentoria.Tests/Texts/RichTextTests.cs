@@ -1,12 +1,12 @@
 using R3;
 using Xunit;
-using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Names;
-using Zentoria.Interface.RichText;
-using Zentoria.Tests.Interface;
+using Zentoria.Dictionary.Texts;
 using Zentoria.Save.Player;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
@@ -18,7 +18,11 @@ public sealed class RichTextTests : IDisposable
 
     readonly TextGame game = new();
 
-    public RichTextTests() => game.StartLocalization();
+    public RichTextTests()
+    {
+        game.StartLocalization();
+        SceneObject.Instantiate(game.Asset<Template>("managers/dictionary"));
+    }
 
     public void Dispose() => game.Dispose();
 
@@ -47,7 +51,7 @@ public sealed class RichTextTests : IDisposable
     {
         game.Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("<b>No<a");
         game.Asset<CharacterNameSavedDataHolder>("saves/rivalName").ChangeName("ソラ");
-        game.Asset<WordsSavedDataHolder>("dictionary/discoveries").UnlockKanji('海');
+        game.Asset<WordsSavedDataHolder>("dictionary/discoveries").UnlockWord("K00005", save: false);
         Assert.Equal("＜b>No＜a, ソラ, 1", Story.ProcessString("#PLAYER, #RIVAL, #KANJI"));
         Assert.Contains("＜b>No＜a", Story.ProcessString("<japaneseText=myName>"));
     }
@@ -55,8 +59,6 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void FormsAreInsertedWithTheirOwnVoice()
     {
-        var verbs = game.Asset<ConjugatedEntriesDictionaryVariable>("dictionary/verbs").With("source", new OneForm());
-        ((CSVDictionaryData)verbs.GetSource()!).Import(Engine.Content.TextTable.Parse("Key\nK00048te", "forms"));
         Assert.Equal("<link=v:K00048te>{食|た}べて</link><link=audio:verb:K00048te>" + speaker, Shorten(Story.ProcessString("<verb=K00048te>")));
     }
 
@@ -76,12 +78,7 @@ public sealed class RichTextTests : IDisposable
 
     TextFormatter Story => game.Asset<TextFormatter>("formatters/story");
 
-    /// <summary>Writes a rendered reading as {海|うみ}.</summary>
-    static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text,
+    /// <summary>Writes a rendered reading as {海|うみ}, and leaves out what keeps words in one piece.</summary>
+    static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text.Replace("<nobr>", "").Replace("</nobr><size=0%> </size>", ""),
         @"([\u4e00-\u9fff]+)<space=[^>]+><voffset=1em><size=45%>(.*?)</size></voffset><space=[^>]+>", "{$1|$2}");
-
-    sealed class OneForm : CSVDictionaryData
-    {
-        protected override object GenerateDictionaryEntry(string key, string row) => new ConjugatedEntry(key, "食べて", "食[た]べて", "v", "Audio/Verbs");
-    }
 }

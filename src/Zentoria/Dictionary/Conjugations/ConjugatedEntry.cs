@@ -1,30 +1,54 @@
+using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.Models;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
-using Zentoria.Japanese.Furigana;
+using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Tables;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Conjugations;
 
-/// <summary>One form of a verb or adjective. Its key is that of the word and the tag of the form.</summary>
-public sealed class ConjugatedEntry(string key, string word, string furigana, string dictionaryTag, string audioFolder) : IGameText, IDisposable
+/// <summary>One form of a word, and a word in its own right. Its key is that of the word and the tag of the form.</summary>
+public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder furiganaSaveData)
+    : JapaneseWord(form.Word, form.Furigana, null), IJapaneseWordWithMeaning, IImage, IAudioFromResource, IDisposable
 {
-    LoadableAudioService? audioService;
+    LoadableAudioService? _audioService;
 
-    public string Key => key;
-    public string Word => word;
+    public required string Key { get; init; }
+    public required string AudioKey { get; init; }
+    public JapaneseWord? DictionaryForm { get; init; }
+    /// <summary>The meaning of the dictionary word.</summary>
+    public required string Definition { get; init; }
+    public required string WordDictionaryKey { get; init; }
+    public required ConjugationFormData Form { get; init; }
+    public required ConjugableEntryType Type { get; init; }
+    public ConjugableEntryCategory? Category { get; init; }
+    public Sprite? Image { get; init; }
 
-    public string GetText() => (furigana != "" ? FuriganaUtils.FormatAllFurigana(furigana, true) : word).Link($"{dictionaryTag}:{key}");
+    public string Meaning => $"{Definition}<br>{Form.FullText.WithStyle(TextStyle.Conjugation)}";
+    public char DictionaryTag => Type.DictionaryTag;
+    public bool IsSameAsDictionaryForm => Word == DictionaryForm?.Word;
+    public string AudioFolder => Type.AudioFolder;
+    public string AudioFileName => AudioKey;
+    public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{AudioKey}");
+
+    string IJapaneseWordWithMeaning.Furigana => Furigana ?? "";
+
+    public static string GenerateEntryKey(string conjugationKey, ConjugationFormData form) => conjugationKey + form.Tag;
+
+    public static string GenerateEntryAudioKey(string conjugationKey, ConjugationFormData form) => conjugationKey + form.AudioTag;
+
+    /// <summary>Forms have no colour of their own.</summary>
+    public new string ToDisplayString(bool withFurigana, bool withColor) =>
+        base.ToDisplayString(withFurigana, isSecondaryFurigana: false).Link($"{DictionaryTag}:{Key}");
+
+    public string GetText() => ToDisplayString(furiganaSaveData.ShouldHaveFurigana(this), withColor: false);
 
     public bool HasAudio() => true;
 
-    public void PlayAudio(AudioSource audioSource) => (audioService ??= new LoadableAudioService($"{audioFolder}/{key}")).PlayAudio(audioSource);
+    public void PlayAudio(AudioSource audioSource) => (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
 
-    public void Dispose() => audioService?.Dispose();
-}
+    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
 
-public sealed class ConjugatedEntriesDictionaryVariable : DictionaryDataVariable
-{
-    public ConjugatedEntry? Get(string key) => Get<ConjugatedEntry>(key);
+    public void Dispose() => _audioService?.Dispose();
 }

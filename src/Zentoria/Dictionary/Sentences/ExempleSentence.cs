@@ -1,38 +1,57 @@
+using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Localization;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Sentences;
 
 /// <summary>A sentence that shows how a word is used.</summary>
-public sealed class ExempleSentence(string key, string sentence, string meaning) : IGameText, IDisposable
+public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
 {
-    LoadableAudioService? audioService;
+    public const string UnlockedByDefault = "default";
 
-    public string Key => key;
-    public string Meaning => meaning;
+    LoadableAudioService? _audioService;
 
-    public string GetText() => new JapaneseSentence(sentence).ToDisplayString();
+    public required string Key { get; init; }
+    public required int DisplayOrder { get; init; }
+    public required string BaseMeaning { get; init; }
+    public required JapaneseSentence Sentence { get; init; }
+    /// <summary>The lesson after which it is shown, or <see cref="UnlockedByDefault"/>: together with its main word.</summary>
+    public required string Unlock { get; init; }
+    public required string MainWordKey { get; init; }
+    public required IReadOnlySet<string> AllDictionaryEntryKeys { get; init; }
+    public required PolitnessLevel Politness { get; init; }
+    public required bool IsContracted { get; init; }
+    public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
+
+    public bool IsUnlockedByDefault => Unlock == UnlockedByDefault;
+    public string? MeaningSuffix => Politness.ShowInSentences ? Politness.GetName() : null;
+
+    public string Meaning
+    {
+        get
+        {
+            var suffix = IsContracted
+                ? MeaningSuffix is { } politness ? $"{politness}, {new LocalizedString("Basic/Contracted")}" : new LocalizedString("Basic/Contracted")
+                : MeaningSuffix;
+            return string.IsNullOrEmpty(suffix) ? BaseMeaning : $"{BaseMeaning} ({suffix})";
+        }
+    }
+
+    public string AudioFileName => Key;
+    public string AudioFolder => "Assets/Audio/Sentences";
+    public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{Key}");
+
+    public bool IsMain(string wordKey) => wordKey == MainWordKey && IsUnlockedByDefault;
+
+    public string GetText() => Sentence.ToDisplayString(FuriganaSaveData);
 
     public bool HasAudio() => true;
 
-    public void PlayAudio(AudioSource audioSource) => (audioService ??= new LoadableAudioService($"Audio/Sentences/{key}")).PlayAudio(audioSource);
+    public void PlayAudio(AudioSource audioSource) => (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
 
-    public void Dispose() => audioService?.Dispose();
-}
+    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
 
-public sealed class ExempleSentencesData : CSVLocalizedDictionaryData
-{
-    protected override object GenerateDictionaryEntry(string key, string row)
-    {
-        var cells = SplitContent(row);
-        return new ExempleSentence(key, GetStringContent("sentence", cells), GetLocalizedContent("meaning", cells));
-    }
-}
-
-public sealed class ExempleSentencesDictionary : GameTextDictionaryVariable
-{
-    public ExempleSentence? Get(string sentenceKey) => Get<ExempleSentence>(sentenceKey);
+    public void Dispose() => _audioService?.Dispose();
 }

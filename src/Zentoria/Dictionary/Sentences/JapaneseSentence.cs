@@ -1,22 +1,74 @@
-using System.Text.RegularExpressions;
-using Zentoria.Interface.Texts;
-using Zentoria.Japanese.Furigana;
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Dictionary.Sentences;
 
 /// <summary>A sentence in blocks, most of which name a word: <c>海[うみ]~w:K00005~|です~v:K00001bv~*K00001*|。</c></summary>
-public sealed partial class JapaneseSentence(string annotated)
+public sealed class JapaneseSentence
 {
-    /// <summary>As the player reads it: readings above kanji, and each word a link.</summary>
-    public string ToDisplayString() =>
-        string.Concat(annotated.Split('|').Where(static x => x is not ['*', ..]).Select(static x => BlockParts().Replace(x, ToDisplayString)));
+    public const char Separator = '|';
 
-    static string ToDisplayString(Match block)
+    const int longSentence = 30;
+
+    readonly string? _originalStr;
+    readonly JapaneseSentenceBlock[] _blocks;
+    readonly JapaneseSentenceBlock[] inSourceOrder;
+
+    public JapaneseSentence(string? sentence)
     {
-        var text = FuriganaUtils.FormatAllFurigana(block.Groups["text"].Value, true);
-        return block.Groups["link"] is { Success: true, Value: var id } ? text.Link(id) : text;
+        _originalStr = sentence;
+        inSourceOrder = string.IsNullOrEmpty(sentence) ? [] : Array.ConvertAll(sentence.Split(Separator), static x => new JapaneseSentenceBlock(x));
+        _blocks = Array.Exists(inSourceOrder, static x => x.IsParasite()) ? [.. inSourceOrder.OrderBy(static x => x.IsParasite())] : inSourceOrder;
     }
 
-    [GeneratedRegex(@"^\$?(?<text>[^~*{]*)(~(?<link>[^~]+)~)?(\*[^*]+\*)?(\{\d+\})?$")]
-    private static partial Regex BlockParts();
+    public string? OriginalString => _originalStr;
+
+    public int MoveableBlockCount => _blocks.Count(static x => x.IsMovable());
+
+    static JapaneseWordsDictionaries? SharedDictionaries => JapaneseWordsDictionariesSingletonContainer.Instance.Data;
+
+    /// <summary>Decoys, which are no part of the sentence, come last.</summary>
+    public JapaneseSentenceBlock[] GetBlocks() => _blocks;
+
+    public override string ToString() => ToString(SharedDictionaries);
+
+    public string ToString(JapaneseWordsDictionaries? dictionaries) => GenerateStringFromBlock(dictionaries, false, null, null, null, false, false);
+
+    public bool IsLongSentence(JapaneseWordsDictionaries? dictionaries) => ToString(dictionaries).Length >= longSentence;
+
+    public string ToDisplayString(
+        FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride = null, IJapaneseWordWithMeaning? highlightedWord = null, bool withLinks = true, bool withColor = true) =>
+        ToDisplayString(SharedDictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor);
+
+    public string ToDisplayString(
+        JapaneseWordsDictionaries? dictionaries, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride, IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
+        GenerateStringFromBlock(dictionaries, true, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor);
+
+    public string ToDisplayString(JapaneseWordsDictionaries? dictionaries, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
+        ToDisplayString(dictionaries, null, withFurigana, highlightedWord, withLinks, withColor);
+
+    public string GenerateStringFromBlock(
+        JapaneseWordsDictionaries? dictionaries, bool displayString, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
+        IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
+        string.Concat(_blocks.Where(static x => !x.IsParasite()).Select(x => displayString
+            ? x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor)
+            : x.ToWordString()));
+
+    /// <summary>The same sentence when it does not hold the word.</summary>
+    public JapaneseSentence Replace(DictionaryEntry entry, string newStr)
+    {
+        if (Array.Find(_blocks, x => x.IsRelatedToWord(entry)) is not { } block) return this;
+        return new JapaneseSentence(string.Join(Separator, inSourceOrder.Select(x => x == block ? newStr : x.OriginalString)));
+    }
+
+    public IJapaneseWordWithMeaning? FindFirstWordRelatedToEntry(DictionaryEntry entry, JapaneseWordsDictionaries? dictionaries) =>
+        FindFirstWordRelatedToEntryKey(entry.Key, dictionaries);
+
+    public IJapaneseWordWithMeaning? FindFirstWordRelatedToEntryKey(string wordKey, JapaneseWordsDictionaries? dictionaries) =>
+        Array.Find(_blocks, x => x.IsRelatedToWordKey(wordKey))?.GetJapaneseWord(dictionaries, useCache: true);
+
+    /// <summary>All but the punctuation can be moved.</summary>
+    public JapaneseSentence WithoutFixedBlocks() => new(string.Join(Separator, _blocks.Select(static x => x.GetOriginalStringWithoutFixedBlock())));
 }

@@ -1,35 +1,183 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Audio;
+using Zentoria.Exams;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Models;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
-using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
+using Zentoria.Lessons;
+using Zentoria.Story.Features;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Words;
 
-/// <summary>A word of the game.</summary>
-public sealed class DictionaryEntry(string key, string word, string furigana, string meaning) : IJapaneseWordWithMeaning, IAudioFromResource, IDisposable
+/// <summary>
+/// A word of the game, in the language in which the dictionary was last built. Verbs are shown in their polite form until the
+/// player has learnt of the dictionary form.
+/// </summary>
+public sealed class DictionaryEntry : IJapaneseWordWithMeaning, IPrefectureAndGroup, ILessonTopic, ITestTopic, IImage, IExceptionInKanaPronunciation, IAudioFromResource, IDisposable
 {
-    LoadableAudioService? audioService;
+    public const char DictionaryTag = 'w';
+    public const string NoteBraket = "note";
+    public const string HaPronunciationKey = "DictionaryEntry/HaIsWa";
+    public const string HePronunciationKey = "DictionaryEntry/HeIsE";
+    public const string CanAlsoBeWrittenInKanjiKey = "DictionaryEntry/KanjiNote";
+    public const string OtherReadingNoteKey = "DictionaryEntry/SecondaryReadingNote";
+    public const string InformalKey = "DictionaryEntry/Informal";
 
-    public string Key => key;
-    public string Word => word;
-    public string Furigana => furigana;
-    public string Meaning => meaning;
-    public string Reading => FuriganaUtils.GetReading(word, furigana);
-    public string SecondaryReading => "";
+    const string dictionaryFormFeature = "verbDictionaryForm";
+    const string desuKey = "K00001", dewaArimasenKey = "K00002", kudasaiKey = "K00203";
 
-    public string ToDisplayString(bool withFurigana, bool withColor) =>
-        (withFurigana && furigana != "" ? FuriganaUtils.FormatAllFurigana(furigana, true) : word).Link($"w:{key}");
+    LoadableAudioService? _audioService;
 
-    public string GetText() => ToDisplayString(true, true);
+    public required string Key { get; init; }
+    public required string AudioKey { get; init; }
+    public required JapaneseWord DictionaryFormWord { get; init; }
+    /// <summary>The elements of a word in several pieces.</summary>
+    public JapaneseWord[]? RelatedWords { get; init; }
+    public int Prefecture { get; init; }
+    public int Group { get; init; }
+    public int IndexInGroup { get; init; }
+    /// <summary>The meaning as the table has it, with keywords and notes.</summary>
+    public required string Definition { get; init; }
+    public required string Category { get; init; }
+    public WordTagData[] Tags { get; init; } = [];
+    public string JLPT { get; init; } = "";
+    public bool IsGrammar { get; init; }
+    public Sprite? Image { get; init; }
+    public bool IsImageAmbiguous { get; init; }
+    public string[] KanjiReadings { get; init; } = [];
+    public bool IsNotInLesson { get; init; }
+    public string ConjugationKey { get; init; } = "";
+    public IReadOnlySet<string> SynonymKeys { get; init; } = new HashSet<string>();
+    public TextFormatter? MeaningFormatter { get; init; }
+    public bool IsInformal { get; init; }
+    public ConjugableEntry? ConjugableEntry { get; init; }
+    public LocalizedString? ShortDefinition { get; init; }
+    public string EquivalentWordKey { get; init; } = "";
+    /// <summary>All but its writing comes from the equivalent word.</summary>
+    public bool IsBasedOnEquivalentWord { get; init; }
+    /// <summary>How a word that the game writes in kana looks in kanji.</summary>
+    public JapaneseWord? KanjiWord { get; init; }
+    public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
+
+    public JapaneseWord Word => IsVerb && !IsAlreadyConjugated
+        ? ConjugableEntry?.GetConjugatedWord(IsDictionaryFormKnown ? ConjugatedFormTagConstants.GetDictionaryFormTag() : ConjugatedFormTagConstants.GetPresentPoliteAffirmativeTag(isVerb: true)) ?? DictionaryFormWord
+        : DictionaryFormWord;
+
+    public string Reading => Word.Reading;
+    public string SecondaryReading => Word.SecondaryReading;
+    public string Furigana => Word.Furigana ?? "";
+    public string Meaning => GetMeaning(withNotes: false, withKeyWords: false, skipOneLineBefore: true);
+
+    public bool IsMultiElement => RelatedWords is not null;
+    public bool IsImageElligibleForTest => Image is not null && !IsImageAmbiguous;
+    public bool HasEquivalent => EquivalentWordKey != "";
+    public bool IsMeaningSameAsWord => Definition == Word.Word;
+    public bool IsAlreadyConjugated => Key is dewaArimasenKey or kudasaiKey;
+    public bool IsVerb => Category == DictionaryEntryCategory.Verb;
+    public bool IsAdjective => Category == DictionaryEntryCategory.Adjective;
+    public bool IsParticle => Category == DictionaryEntryCategory.Particle;
+    public bool IsLocation => Category is DictionaryEntryCategory.TownName or DictionaryEntryCategory.PrefectureName;
+    public bool IsCharacterName => DictionaryEntryCategory.IsJapaneseName(Category);
+    public bool IsProperNoun => DictionaryEntryCategory.IsProperNoun(Category);
+    public bool HasConjugation => ConjugableEntry is not null;
+
+    public string AudioFileName
+    {
+        get
+        {
+            if (IsAdjective) return ConjugationKey + ConjugatedFormTagConstants.GetDictionaryFormAudioTag();
+            if (!IsVerb) return AudioKey;
+            if (Key == dewaArimasenKey) return ConjugationKey + ConjugatedFormTagConstants.PresentPoliteNegativeAudioTag(isVerb: true);
+            return ConjugationKey + (IsDictionaryFormKnown
+                ? ConjugatedFormTagConstants.GetDictionaryFormAudioTag()
+                : ConjugatedFormTagConstants.GetPresentPoliteAffirmativeAudioTag(isVerb: true, isDesu: Key == desuKey));
+        }
+    }
+
+    public string AudioFolder => ConjugableEntry?.AudioFolder ?? "Assets/Audio/Words";
+    public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{AudioFileName}");
+
+    string IJapaneseWordWithMeaning.Word => Word.Word;
+
+    static bool IsDictionaryFormKnown => FeaturesUnlockedAccessor.Instance?.IsUnlocked(dictionaryFormFeature) ?? false;
+
+    public static bool IsBonus(string key) => key is ['B', ..];
+
+    public string GetText() => ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), withColor: true);
+
+    public string ToDisplayString(bool withFurigana, bool withColor)
+    {
+        var link = Word.ToDisplayString(withFurigana, isSecondaryFurigana: false).Link($"{DictionaryTag}:{Key}");
+        if (!withColor) return link;
+        return IsLocation ? link.WithStyle(TextStyle.Town) : IsCharacterName ? link.WithStyle(TextStyle.NPC) : link;
+    }
+
+    /// <param name="skipOneLineBefore">An empty line before each note that the game adds.</param>
+    public string GetMeaning(bool withNotes, bool withKeyWords, bool skipOneLineBefore)
+    {
+        var meaning = withKeyWords ? Definition : Definition.WithoutHashTags();
+        meaning = withNotes
+            ? (meaning + string.Concat(GetAdditionalNotes().Select(x => (skipOneLineBefore ? "<br>" : "") + $"<br>{x}".BetweenBrakets(NoteBraket)))).WithoutBrakets(NoteBraket)
+            : meaning.Contains('[') ? meaning.WithoutTextInBrakets(NoteBraket) : meaning;
+        return MeaningFormatter is null ? meaning : MeaningFormatter.ProcessString(meaning);
+    }
+
+    public bool AreEquivalent(DictionaryEntry other) => HasEquivalent && EquivalentWordKey == other.Key;
+
+    public bool HasConjugationForm(UnlockableConjugationForm form) => ConjugableEntry?.HasForm(form.Form) ?? false;
+
+    public bool IsElligibleForTest(int maxPrefecture, int maxGroup) =>
+        Prefecture >= -1 && !IsProperNoun && this.IsWithin(maxPrefecture, maxGroup);
+
+    public bool IsHaException() => Word.IsHaException();
+
+    public bool IsHeException() => Word.IsHeException();
+
+    /// <summary>The kana one must know to read it; for a verb also those of its dictionary form.</summary>
+    public List<string> GetUniqueKanaList()
+    {
+        var kana = Reading.GetUniqueKanaInsideString();
+        if (!IsVerb || ConjugableEntry?.GetConjugatedWord(ConjugatedFormTagConstants.GetDictionaryFormTag()) is not { } dictionaryForm) return kana;
+        return [.. kana.Union(dictionaryForm.Reading.GetUniqueKanaInsideString())];
+    }
 
     public bool HasAudio() => true;
 
-    public void PlayAudio(AudioSource audioSource) => (audioService ??= new LoadableAudioService($"Audio/Words/{key}")).PlayAudio(audioSource);
+    /// <summary>A verb speaks with another voice clip once its dictionary form is shown.</summary>
+    public void PlayAudio(AudioSource audioSource)
+    {
+        var address = AudioFileAddress;
+        if (_audioService is not null && _audioService.AudioFileAddress != address) Dispose();
+        (_audioService ??= new LoadableAudioService(address)).PlayAudio(audioSource);
+    }
 
-    public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
+    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
 
-    public void Dispose() => audioService?.Dispose();
+    public void Dispose()
+    {
+        _audioService?.Dispose();
+        _audioService = null;
+    }
 
-    public override string ToString() => word;
+    public override string ToString() => Word.Word;
+
+    public static implicit operator string(DictionaryEntry entry) => entry.ToString();
+
+    IEnumerable<string> GetAdditionalNotes()
+    {
+        if (IsHaException()) yield return new LocalizedString(HaPronunciationKey);
+        if (IsHeException()) yield return new LocalizedString(HePronunciationKey);
+        if (IsInformal) yield return new LocalizedString(InformalKey);
+        if (KanjiWord is not null)
+            yield return new LocalizedString(CanAlsoBeWrittenInKanjiKey).WithParameters(
+                [("#WORD", Word.Word), ("#KANJI", KanjiWord.ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
+        if (SecondaryReading != "")
+            yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
+    }
 }

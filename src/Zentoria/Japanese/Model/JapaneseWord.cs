@@ -5,10 +5,12 @@ namespace Zentoria.Japanese.Model;
 /// <summary>A word as written, with its furigana and the readings these give.</summary>
 public class JapaneseWord(string word, string? furigana, string? furigana2) : IExceptionInKanaPronunciation, IReading
 {
+    string? _reading;
+    string? _secondaryReading;
     string _romanji = "";
 
-    public virtual string Reading { get; } = FuriganaUtils.GetReading(word, furigana);
-    public virtual string SecondaryReading { get; } = string.IsNullOrEmpty(furigana2) ? "" : FuriganaUtils.GetReading(word, furigana2);
+    public virtual string Reading => _reading ??= FuriganaUtils.GetReading(Word, Furigana);
+    public virtual string SecondaryReading => _secondaryReading ??= string.IsNullOrEmpty(Furigana2) ? "" : FuriganaUtils.GetReading(Word, Furigana2);
     public string? Furigana { get; } = furigana;
     public string? Furigana2 { get; } = furigana2;
     public string Word { get; } = word;

@@ -29,6 +29,8 @@ public abstract class BasicSaveData : DataAsset
 
     public abstract int LoadPriority { get; }
 
+    bool CanSave => IsInitialized() && !shared.Value.PreventAnySave;
+
     /// <summary>While set, no holder writes anything.</summary>
     public static void PreventSaving(bool prevent) => shared.Value.PreventAnySave = prevent;
 
@@ -66,11 +68,9 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>True when the data is written.</summary>
     public bool Save()
     {
-        if (!IsInitialized() || shared.Value.PreventAnySave) return false;
-        if (TrySave() is not { } error) return true;
-        Log.Error($"{Name} was not saved: {error.Message}");
-        shared.Value.SaveErrors.OnNext((this, error));
-        return false;
+        if (!CanSave) return false;
+        lastSaveFailed = false;
+        return SaveOnly(SaveProcess);
     }
 
     public void Unload()
@@ -92,6 +92,16 @@ public abstract class BasicSaveData : DataAsset
 
     protected abstract void SaveProcess(string slot);
 
+    /// <summary>Writes a part of the data by itself. A failure is told like that of any save, and the next try writes everything.</summary>
+    protected bool SaveOnly(Action<string> write)
+    {
+        if (!CanSave) return false;
+        if (TryWrite(write) is not { } error) return true;
+        Log.Error($"{Name} was not saved: {error.Message}");
+        shared.Value.SaveErrors.OnNext((this, error));
+        return false;
+    }
+
     /// <summary>Keeps a copy of what could not be read.</summary>
     protected abstract void BackupSaveWithError(string slot);
 
@@ -104,7 +114,9 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>A full disk or a locked file may be over by now. The failure itself was told when it happened.</summary>
     internal void SaveAgainIfFailed()
     {
-        if (lastSaveFailed && IsInitialized() && !shared.Value.PreventAnySave) TrySave();
+        if (!lastSaveFailed || !CanSave) return;
+        lastSaveFailed = false;
+        TryWrite(SaveProcess);
     }
 
     bool TryLoad(string slot)
@@ -127,18 +139,17 @@ public abstract class BasicSaveData : DataAsset
         }
     }
 
-    Exception? TrySave()
+    Exception? TryWrite(Action<string> write)
     {
         isSaving.SetValue(true);
-        lastSaveFailed = true;
         try
         {
-            SaveProcess(saveDirectory);
-            lastSaveFailed = false;
+            write(saveDirectory);
             return null;
         }
         catch (Exception error)
         {
+            lastSaveFailed = true;
             return error;
         }
         finally

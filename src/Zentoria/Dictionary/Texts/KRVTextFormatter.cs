@@ -4,7 +4,7 @@ using Zentoria.Engine.Text;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Texts;
 
-namespace Zentoria.Interface.RichText;
+namespace Zentoria.Dictionary.Texts;
 
 /// <summary>Knows the names that the player chose, and how many kanji he can read.</summary>
 public sealed class KRVTextFormatter : TextFormatter

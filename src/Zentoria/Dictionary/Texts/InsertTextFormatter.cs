@@ -2,11 +2,12 @@ using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
-namespace Zentoria.Interface.RichText;
+namespace Zentoria.Dictionary.Texts;
 
 /// <summary>Puts something kept elsewhere, with its speaker, in place of a tag such as <c>&lt;word=K00005&gt;</c>.</summary>
 public abstract class InsertTextFormatter : TextFormatter

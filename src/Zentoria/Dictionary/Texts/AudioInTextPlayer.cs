@@ -7,7 +7,7 @@ using Zentoria.Japanese.Audio;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
-namespace Zentoria.Interface.RichText;
+namespace Zentoria.Dictionary.Texts;
 
 /// <summary>Speaks what a speaker in the text beside it stands for: links such as <c>audio:w:K00005</c>.</summary>
 [Requires(typeof(TextMeshLinkSelector))]

@@ -1,0 +1,83 @@
+using Zentoria.Save.Holders;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Dictionary.Conjugations;
+
+public sealed class SerializableConjugationSaveData
+{
+    /// <summary>Keys of the unlocked forms.</summary>
+    [Authored] public string[]? V;
+}
+
+/// <summary>The forms that the player has learnt. The default record holds those of a new game.</summary>
+public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableConjugationSaveData>
+{
+    [Authored] UnlockableConjugationFormArrayData _allConjugatedForms = null!;
+
+    readonly Subject<UnlockableConjugationForm> _onUnlocked = new();
+    readonly HashSet<UnlockableConjugationForm> _unlocked = [];
+
+    public Observable<UnlockableConjugationForm> OnUnlocked => _onUnlocked;
+    public int Count => _unlocked.Count;
+
+    public bool IsUnlocked(UnlockableConjugationForm conjugationForm) => _unlocked.Contains(conjugationForm);
+
+    public bool IsUnlocked(ConjugationFormData conjugationForm, ConjugableEntryType type) =>
+        _allConjugatedForms.GetConjugationForm(conjugationForm, type) is { } form && IsUnlocked(form);
+
+    public bool IsUnlocked(ConjugatedEntry conjugatedEntry) => IsUnlocked(conjugatedEntry.Form, conjugatedEntry.Type);
+
+    public void Unlock(UnlockableConjugationForm conjugationForm, bool save)
+    {
+        if (!_unlocked.Add(conjugationForm)) return;
+        _onUnlocked.OnNext(conjugationForm);
+        if (save) Save();
+    }
+
+    public HashSet<UnlockableConjugationForm> GetUnlockedFormsForTest() => [.. _unlocked.Where(static x => x.IsElligibleForTests)];
+
+    public HashSet<UnlockableConjugationForm> GetUnlockedFormsForType(ConjugableEntryType type, bool onlyElligibleForTest) =>
+        [.. _unlocked.Where(x => x.ConjugableType == type && (x.IsElligibleForTests || !onlyElligibleForTest))];
+
+    protected override void ClearContent() => _unlocked.Clear();
+
+    /// <summary>A record that says nothing of forms stands for a new game, an empty list for none.</summary>
+    protected override void Load(SerializableConjugationSaveData data)
+    {
+        foreach (var key in data.V ?? GetDefaultValue().V ?? [])
+            if (Array.Find(_allConjugatedForms.Value, x => x.Key == key) is { } form) _unlocked.Add(form);
+    }
+
+    protected override SerializableConjugationSaveData ToSerializableData() => new() { V = [.. _unlocked.Select(static x => x.Key)] };
+}
+
+public sealed class ConjugationFormUnlocker : TriggerableAction
+{
+    [Authored] ConjugationSaveDataHolder _saveData = null!;
+    [Authored] UnlockableConjugationForm _conjugationFormData = null!;
+
+    public override void Trigger(SceneObject? source) => _saveData.Unlock(_conjugationFormData, save: true);
+
+    public override bool HasNoEffect() => _saveData.IsUnlocked(_conjugationFormData);
+}
+
+/// <summary>Shows one object until the player has learnt a form, and another from then on.</summary>
+public sealed class ObjectSwitcherAccordingToSecretUnlock : Component
+{
+    [Authored] SceneObject _notCompletedObject = null!;
+    [Authored] SceneObject _completedObject = null!;
+    [Authored] UnlockableConjugationForm _form = null!;
+    [Authored] ConjugationSaveDataHolder _savedData = null!;
+
+    protected override void OnCreated()
+    {
+        Switch(_savedData.IsUnlocked(_form));
+        if (!_savedData.IsUnlocked(_form)) _savedData.OnUnlocked.Where(x => x == _form).Subscribe(_ => Switch(true)).AddTo(this);
+    }
+
+    public void Switch(bool hasWon)
+    {
+        _completedObject.Active = hasWon;
+        _notCompletedObject.Active = !hasWon;
+    }
+}

@@ -1,0 +1,30 @@
+using Zentoria.Lessons;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Dictionary.Conjugations;
+
+/// <summary>A form of one kind of words, which lessons teach.</summary>
+public sealed class UnlockableConjugationForm : DataAsset, IKey, ILessonTopic
+{
+    [Authored] string _key = "";
+    [Authored] ConjugationFormData _conjugationForm = null!;
+    [Authored] ConjugableEntryType _conjugableType = null!;
+    [Authored] bool _isUnlockable = true;
+    [Authored] bool _elligibleForTest = true;
+
+    public string Key => _key;
+    public ConjugationFormData Form => _conjugationForm;
+    public ConjugableEntryType ConjugableType => _conjugableType;
+    public bool IsUnlockable => _isUnlockable;
+    public bool IsElligibleForTests => _elligibleForTest;
+}
+
+public sealed class UnlockableConjugationFormArrayData : StaticDataHolder<UnlockableConjugationForm[]>
+{
+    public UnlockableConjugationForm? GetConjugationForm(ConjugationFormData conjugatedForm, ConjugableEntryType type) =>
+        Array.Find(Value, x => x.Form == conjugatedForm && x.ConjugableType == type);
+
+    public UnlockableConjugationForm? GetConjugationForm(ConjugatedEntry conjugatedEntry) => GetConjugationForm(conjugatedEntry.Form, conjugatedEntry.Type);
+}
+
+public sealed class UnlockableConjugationFormDataContainer : ReactivePropertyDataContainer<UnlockableConjugationForm?>;

@@ -1,0 +1,93 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Dictionary.Discoveries;
+
+public sealed partial class WordsSavedDataHolder
+{
+    IEnumerable<DictionaryEntry> Words => _wordKeys.Select(_wordDictionary.Get).OfType<DictionaryEntry>();
+
+    public bool IsDiscovered(string key) => _wordKeys.Contains(key);
+
+    public DictionaryEntry[] GetWords(bool includeBonus) => [.. Words.Where(x => includeBonus || !DictionaryEntry.IsBonus(x.Key))];
+
+    public DictionaryEntry[] GetGrammarWords() => [.. Words.Where(static x => x.IsGrammar)];
+
+    public DictionaryEntry[] GetVocabularyWords() => [.. GetWords(includeBonus: false).Where(static x => !x.IsGrammar)];
+
+    public IEnumerable<DictionaryEntry> GetWordsUsingKanji(char kanji) => Words.Where(x => x.Word.Word.Contains(kanji));
+
+    /// <summary>Those that have one of the first forms and one of the second; no forms accept every word.</summary>
+    public DictionaryEntry[] GetConjugableWordsFromTypeAndForms(ConjugableEntryType type, UnlockableConjugationForm[]? origins, UnlockableConjugationForm[]? destinations)
+    {
+        return [.. Words.Where(x => x.ConjugableEntry?.Type == type && HasOneOf(x, origins) && HasOneOf(x, destinations))];
+
+        static bool HasOneOf(DictionaryEntry word, UnlockableConjugationForm[]? forms) => forms is null or [] || forms.Any(word.HasConjugationForm);
+    }
+
+    public bool IsKanjiUnlocked(char kanji) => kanjiSet.Contains(kanji);
+
+    public int GetKanjiUnlockedNumber() => kanjiSet.Count;
+
+    public KanjiReadingEntry[] GetUnlockedReadingsFromKanji(char kanji) =>
+        [.. _kanjiReadingsUnlocked.Keys.Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Where(x => x.Kanji == kanji)];
+
+    /// <summary>How far on the way the player met the first of these readings.</summary>
+    public int GetEstimatedKanjiUnlockedDate(char kanji, KanjiReadingEntry[]? readings) =>
+        readings is null or [] ? int.MinValue : readings.Min(x => ((IPrefectureAndGroup)_kanjiReadingsUnlocked[x.Key]).GetProgressIndex());
+
+    public KanjiModel GenerateKanjiModel(KanjiEntry kanji, bool isUnlocked)
+    {
+        if (!isUnlocked) return new KanjiModel(kanji, null, false, 0);
+        var readings = GetUnlockedReadingsFromKanji(kanji.Kanji);
+        return new KanjiModel(kanji, readings, true, GetEstimatedKanjiUnlockedDate(kanji.Kanji, readings));
+    }
+
+    public KanjiModel[] GetAllKanjis(bool onlyIncludeUnlockedKanji) => ToModels(_kanjidex.Values, onlyIncludeUnlockedKanji);
+
+    public KanjiModel[] GetKanjiFromRadical(string radical, bool onlyUnlockedKanji) => ToModels(_kanjidex.Values.Where(x => x.Radicals.Contains(radical)), onlyUnlockedKanji);
+
+    public KanjiRadicalModel[] GetAllRadicals(bool onlyIncludeUnlockedRadicals) =>
+        [.. _kanjidex.Values.Where(x => !onlyIncludeUnlockedRadicals || IsKanjiUnlocked(x.Kanji))
+            .SelectMany(static x => x.Radicals).Distinct().Select(_radicals.Get).OfType<KanjiRadicalEntry>().Select(static x => new KanjiRadicalModel(x))];
+
+    public Dictionary<char, KanjiEntry> GetUnlockedKanjisDictionary() => ToDictionary(KanjiUnlockedReactiveCollection);
+
+    public Dictionary<char, KanjiEntry> GetAllKanjisDictionary() => _kanjidex.Values.ToDictionary(static x => x.Kanji);
+
+    public Dictionary<char, KanjiEntry> GetKanjiDictionaryUpToPrefectureAndGroup(int maxPrefecture, int maxGroup) =>
+        ToDictionary(GetWordsUpTo(maxPrefecture, maxGroup).SelectMany(static x => x.KanjiReadings).Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Select(static x => x.Kanji).Distinct());
+
+    public (int Discovered, int Total) GetWordDiscoveringProgress(int prefecture, int[]? groups)
+    {
+        var words = _wordDictionary.GetAllWordsFromPrefecture(prefecture, groups);
+        return (words.Count(x => IsDiscovered(x.Key)), words.Length);
+    }
+
+    /// <summary>-1 before the first word.</summary>
+    public int GetMaxPrefecture() => Words.Select(static x => x.Prefecture).DefaultIfEmpty(-1).Max();
+
+    public int GetMaxGroupOfWordUnlockedFromPrefecture(int prefecture) => Words.Where(x => x.Prefecture == prefecture).Select(static x => x.Group).DefaultIfEmpty().Max();
+
+    public IReadOnlySet<string> GetKanaUnlocked() => _kanaUnlocked;
+
+    public bool IsKanaUnlocked(string kana) => _kanaUnlocked.Contains(kana);
+
+    public HashSet<char> GetCharKanaUnlocked() => [.. _kanaUnlocked.Select(static x => x[0])];
+
+    public int GetHiraganaUnlockedCount() => _kanaUnlocked.Count(static x => x[0].IsHiragana());
+
+    public HashSet<char> GetCharKanaUpToPrefectureAndGroup(int maxPrefecture, int maxGroup) =>
+        [.. GetWordsUpTo(maxPrefecture, maxGroup).SelectMany(static x => x.GetUniqueKanaList()).Select(static x => x[0])];
+
+    public bool AreDakutenUnlocked() => _lessonSavedData.IsLessonFinished(_dakutenLesson);
+
+    DictionaryEntry[] GetWordsUpTo(int maxPrefecture, int maxGroup) => _wordDictionary.GetWordsUpToPrefecture(maxPrefecture, maxGroup, includeProperNoun: false);
+
+    KanjiModel[] ToModels(IEnumerable<KanjiEntry> kanji, bool onlyUnlocked) =>
+        [.. kanji.Select(x => (Kanji: x, IsUnlocked: IsKanjiUnlocked(x.Kanji))).Where(x => x.IsUnlocked || !onlyUnlocked).Select(x => GenerateKanjiModel(x.Kanji, x.IsUnlocked))];
+
+    Dictionary<char, KanjiEntry> ToDictionary(IEnumerable<char> kanji) => kanji.Select(_kanjidex.Get).OfType<KanjiEntry>().ToDictionary(static x => x.Kanji);
+}

@@ -1,0 +1,92 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Names;
+using Zentoria.Japanese.Model;
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Dictionary.Display;
+
+public sealed class SerializableFuriganaSaveData
+{
+    /// <summary>The mode, as a <see cref="FuriganaMode"/>.</summary>
+    public int O;
+    /// <summary>Words without furigana in the mode word by word.</summary>
+    public string[]? K;
+}
+
+/// <summary>When readings stand above kanji. The numbers are saved.</summary>
+public enum FuriganaMode { Always = 0, Never = 1, UntilMastered = 2, WordByWord = 3 }
+
+/// <summary>Where the player wants to see furigana. Every Japanese text asks here.</summary>
+public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFuriganaSaveData>
+{
+    public const int DefaultOption = (int)FuriganaMode.Always;
+
+    [Authored] LearningWordsSaveDataHolder _wordLearnSaveData = null!;
+
+    readonly ObservableValue<int> _optionProperty = new(DefaultOption);
+    readonly HashSet<string> _dictionaryKeys = [];
+    readonly Subject<Unit> _onOptionChanged = new();
+
+    public ReadOnlyValue<int> OptionProperty => _optionProperty;
+    public Observable<Unit> OnOptionChanged => _onOptionChanged;
+
+    public void ChangeOption(int newValue)
+    {
+        if (newValue == _optionProperty.Value) return;
+        _optionProperty.SetValue(newValue);
+        NotifyAndSave();
+    }
+
+    /// <summary>For the mode word by word; false when nothing changed.</summary>
+    public bool ShowFurigana(DictionaryEntry entry, bool show)
+    {
+        if (!(show ? _dictionaryKeys.Remove(entry.Key) : _dictionaryKeys.Add(entry.Key))) return false;
+        NotifyAndSave();
+        return true;
+    }
+
+    public bool ShouldHaveFurigana(string dictionaryEntryKey) => (FuriganaMode)_optionProperty.Value switch
+    {
+        FuriganaMode.Never => false,
+        FuriganaMode.UntilMastered => !_wordLearnSaveData.IsMastered(dictionaryEntryKey),
+        FuriganaMode.WordByWord => !_dictionaryKeys.Contains(dictionaryEntryKey),
+        _ => true,
+    };
+
+    public bool ShouldHaveFurigana(DictionaryEntry entry) => ShouldHaveFurigana(entry.Key);
+
+    public bool ShouldHaveFurigana(ConjugatedEntry entry) => ShouldHaveFurigana(entry.WordDictionaryKey);
+
+    /// <summary>Names always have it: nobody can guess them.</summary>
+    public bool ShouldHaveFurigana(IJapaneseWordWithMeaning? word) => word switch
+    {
+        DictionaryEntry entry => ShouldHaveFurigana(entry),
+        ConjugatedEntry form => ShouldHaveFurigana(form),
+        NPCNameModel => true,
+        _ => ShouldHaveFurigana(),
+    };
+
+    public bool ShouldHaveFurigana() => _optionProperty.Value != (int)FuriganaMode.Never;
+
+    protected override void ClearContent()
+    {
+        _optionProperty.SetValue(DefaultOption);
+        _dictionaryKeys.Clear();
+    }
+
+    protected override void Load(SerializableFuriganaSaveData record)
+    {
+        _optionProperty.SetValue(record.O);
+        _dictionaryKeys.UnionWith(record.K ?? []);
+    }
+
+    protected override SerializableFuriganaSaveData ToSerializableData() => new() { O = _optionProperty.Value, K = [.. _dictionaryKeys] };
+
+    void NotifyAndSave()
+    {
+        _onOptionChanged.OnNext(Unit.Default);
+        Save();
+    }
+}

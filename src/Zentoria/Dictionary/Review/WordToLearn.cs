@@ -1,0 +1,146 @@
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Dictionary.Review;
+
+[Flags]
+public enum LearningStatus : byte
+{
+    NotDiscovered = 0,
+    Learning = 1,
+    New = 2,
+    Mastered = 4,
+    ToReview = 8,
+    Difficult = 16,
+    ToReviewToday = 32,
+}
+
+/// <summary>One review of a word, and how long the word then stays away.</summary>
+public sealed class WordDailyRecord(DateTime date, bool success, long reviewDelaySec, SRSData? srs)
+{
+    public DateTime Date { get; } = date;
+    public bool Success { get; } = success;
+    public long ReviewDelaySec { get; } = reviewDelaySec;
+    public float FloatMasteryLevel { get; } = srs?.GetFloatMasteryLevel(reviewDelaySec) ?? 0;
+    public DateTime DueDate => Date.AddSeconds(ReviewDelaySec);
+}
+
+/// <summary>What the player knows of one word. All times are UTC.</summary>
+public sealed class WordToLearn
+{
+    const int judgedReviews = 6, fewestReviewsToJudge = 3;
+
+    static readonly LearningStatus[] byPriority =
+        [LearningStatus.New, LearningStatus.ToReviewToday, LearningStatus.Difficult, LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.ToReview];
+
+    readonly SRSData _srs;
+    readonly List<WordDailyRecord> _reviewHistory;
+    bool _recentlyReviewed;
+    bool _toReviewToday;
+
+    /// <summary>A word met just now.</summary>
+    public WordToLearn(string key, SRSData srs) : this(key, UtcNow, [], srs) => _toReviewToday = true;
+
+    public WordToLearn(string key, DateTime initDueDate, List<WordDailyRecord> reviewHistory, SRSData srs) =>
+        (Key, DiscoveredDate, _reviewHistory, _srs) = (key, initDueDate, reviewHistory, srs);
+
+    public string Key { get; }
+    public DateTime DiscoveredDate { get; }
+
+    public int HistoryCount => _reviewHistory.Count;
+    public DateTime LastReviewedDate => GetLastHistoryElement().Date;
+    public TimeSpan ReviewDeadline => GetLastDueDate() - UtcNow;
+    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero;
+    public bool IsElligibleToReviewToday => IsNew() || (_toReviewToday && IsElligibleToReview);
+
+    static DateTime UtcNow => App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime;
+
+    public static WordToLearn FromSerializableData(SerializableWordWithDueDate record, SRSData srs)
+    {
+        var discovered = DateTimeUtils.CreateFromSeconds(record.I);
+        var history = new List<WordDailyRecord>(record.T?.Length ?? 0);
+        if (record is { T: { } times, S: { } successes } && times.Length == successes.Length)
+        {
+            var delay = srs.InitReviewDelayInSec;
+            for (var i = 0; i < times.Length; i++)
+            {
+                delay = SRSData.GetNextDelay(delay, successes[i]);
+                history.Add(new WordDailyRecord(discovered.AddSeconds(times[i]), successes[i], delay, srs));
+            }
+        }
+        return new WordToLearn(record.K ?? "", discovered, history, srs);
+    }
+
+    public SerializableWordWithDueDate ToSerializableData() => new()
+    {
+        K = Key,
+        I = DiscoveredDate.ToSeconds(),
+        T = [.. _reviewHistory.Select(x => (long)(x.Date - DiscoveredDate).TotalSeconds)],
+        S = [.. _reviewHistory.Select(static x => x.Success)],
+    };
+
+    public bool IsNew() => _reviewHistory.Count == 0;
+
+    public IReadOnlyList<WordDailyRecord> GetReviewHistory() => _reviewHistory;
+
+    public WordDailyRecord? GetDailyRecord(int index) => index < _reviewHistory.Count ? _reviewHistory[index] : null;
+
+    /// <summary>A new word counts as reviewed so long ago that it is due at its discovery.</summary>
+    public WordDailyRecord GetLastHistoryElement() => _reviewHistory is [.., var last]
+        ? last
+        : new WordDailyRecord(DiscoveredDate.AddSeconds(-_srs.InitReviewDelayInSec), true, _srs.InitReviewDelayInSec, _srs);
+
+    public DateTime GetLastDueDate() => GetLastHistoryElement().DueDate;
+
+    public void MarkAsToReviewToday() => _toReviewToday = true;
+
+    /// <summary>Whether the last test asked it when it was due.</summary>
+    public bool RecentlyEarntMasteryPoint() => _recentlyReviewed;
+
+    /// <summary>Only a word that is due can be reviewed; false when it was not.</summary>
+    public bool AddReview(bool success)
+    {
+        _recentlyReviewed = IsElligibleToReview;
+        if (!_recentlyReviewed) return false;
+        _toReviewToday = false;
+        _reviewHistory.Add(new WordDailyRecord(UtcNow, success, SRSData.GetNextDelay(GetLastHistoryElement().ReviewDelaySec, success), _srs));
+        return true;
+    }
+
+    public long GetMaxReviewDelaySec(bool skipLast)
+    {
+        var longest = 0L;
+        for (var i = 0; i < _reviewHistory.Count - (skipLast ? 1 : 0); i++) longest = Math.Max(longest, _reviewHistory[i].ReviewDelaySec);
+        return longest;
+    }
+
+    /// <param name="isPrevious">Before the latest review.</param>
+    public int GetMaxedMasteryPoints(bool isPrevious) => _srs.GetMaxedMasteryLevel(GetMaxReviewDelaySec(isPrevious));
+
+    public bool IsMastered() => _srs.IsMastered(GetMaxReviewDelaySec(skipLast: false));
+
+    public bool IsDifficultWord()
+    {
+        if (_reviewHistory.Count < fewestReviewsToJudge) return false;
+        var (failures, successes) = (0, 0);
+        for (var i = Math.Max(0, _reviewHistory.Count - judgedReviews); i < _reviewHistory.Count; i++)
+        {
+            if (_reviewHistory[i].Success) successes++;
+            else failures++;
+        }
+        return failures + 1 >= successes;
+    }
+
+    public LearningStatus GetLearntStatus()
+    {
+        var status = IsNew() ? LearningStatus.New : IsMastered() ? LearningStatus.Mastered : LearningStatus.Learning;
+        if (IsDifficultWord()) status |= LearningStatus.Difficult;
+        if (IsElligibleToReview) status |= _toReviewToday ? LearningStatus.ToReview | LearningStatus.ToReviewToday : LearningStatus.ToReview;
+        return status;
+    }
+
+    public LearningStatus GetHighestPriorityLearnStatus()
+    {
+        var status = GetLearntStatus();
+        return Array.Find(byPriority, x => status.HasFlag(x));
+    }
+}

@@ -1,0 +1,148 @@
+using System.Text.RegularExpressions;
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Furigana;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Dictionary.Sentences;
+
+/// <summary>What a learner picks up and puts down: a word, a particle, one form, a punctuation mark.</summary>
+public sealed partial class JapaneseSentenceBlock
+{
+    public const char FixedPositionIndicator = '$';
+    public const char ParasiteIndicator = '*';
+    public const char MuteIndicator = '`';
+    public const string KeyRegexp = @"~(\w):([\d\w]*)~";
+    public const string CorrespondingElementKeyRegexp = @"\*[\d\w]*\*";
+    public const string MultipleElementIndicatorRegexp = @"{[\d\w]*}";
+
+    const string lineBreak = "<br>";
+
+    readonly string? _originalStr;
+    readonly string[]? _correspondingElementsKeys;
+    readonly string? _entryKey;
+    readonly char _dictionaryTag;
+    IJapaneseWordWithMeaning? _entry;
+    string? _guid;
+
+    public JapaneseSentenceBlock(string? block)
+    {
+        _originalStr = block;
+        if (IsPunctuation()) return;
+        (_dictionaryTag, _entryKey) = FindLink(block!) ?? (default, "");
+        if (block!.Contains('*') && CorrespondingElementKey().Matches(block) is { Count: > 0 } marks)
+            _correspondingElementsKeys = [.. marks.Select(static x => x.Value.Replace("*", ""))];
+        IsPartOfMultipleEntry = block.Contains('{') && MultipleElementIndicator().IsMatch(block);
+    }
+
+    /// <summary>A piece of a word that stands in several places.</summary>
+    public bool IsPartOfMultipleEntry { get; }
+
+    public string OriginalString => _originalStr ?? "";
+
+    /// <summary>Links the blocks that no word stands behind. Without "e", or some of them would read as numbers.</summary>
+    string LinkId => _guid ??= Guid.NewGuid().ToString("D").Replace("e", "");
+
+    public bool IsFixed() => HasIndicator(FixedPositionIndicator) || IsPunctuation();
+
+    public bool IsParasite() => HasIndicator(ParasiteIndicator);
+
+    public bool IsPunctuation() => IsNewLine() || _originalStr.IsJapanesePunctuation() || IsLocutorMarker();
+
+    public bool IsWhiteSpace() => string.IsNullOrWhiteSpace(_originalStr);
+
+    public bool IsEmpty() => IsWhiteSpace();
+
+    public bool IsNewLine() => OriginalString.Contains(lineBreak, StringComparison.Ordinal);
+
+    /// <summary>Names who speaks.</summary>
+    public bool IsLocutorMarker() => OriginalString.EndsWith('：');
+
+    public bool IsMuteBlock() => OriginalString.Contains(MuteIndicator);
+
+    public bool IsMovable() => !IsFixed() && !IsParasite() && !IsWhiteSpace();
+
+    public bool HasIndicator(char indicator) => OriginalString.StartsWith(indicator);
+
+    public bool IsNotRelatedToAnyWord() => string.IsNullOrEmpty(_originalStr) || string.IsNullOrEmpty(_entryKey);
+
+    public bool IsRelatedToWord(IJapaneseWordWithMeaning? word) => word is not null && IsRelatedToWordKey(word.Key);
+
+    /// <summary>A piece of a word names it only among its further entries.</summary>
+    public bool IsRelatedToWordKey(string? wordKey)
+    {
+        if (string.IsNullOrEmpty(wordKey)) return false;
+        return (!IsPartOfMultipleEntry && wordKey == _entryKey) || (_correspondingElementsKeys?.Contains(wordKey) ?? false);
+    }
+
+    /// <summary>The words of the dictionary that it counts for; null for none.</summary>
+    public string[]? ExtractDictionaryEntryKeys()
+    {
+        if (_correspondingElementsKeys is not null) return _correspondingElementsKeys;
+        return FindLink(OriginalString) is (Words.DictionaryEntry.DictionaryTag, var key) ? [key] : null;
+    }
+
+    public IJapaneseWordWithMeaning? GetJapaneseWord(JapaneseWordsDictionaries? dictionaries, bool useCache)
+    {
+        if (useCache && _entry is not null) return _entry;
+        return dictionaries == null || IsNotRelatedToAnyWord() ? null : _entry = dictionaries.Get(_entryKey!, _dictionaryTag);
+    }
+
+    public string ToWordString() => FuriganaUtils.HideFurigana(RemoveIndicators(OriginalString)).WithoutBBCode();
+
+    public override string ToString() => ToWordString();
+
+    public string ToDisplayString(JapaneseWordsDictionaries? dictionaries, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withLink, bool withColor) =>
+        ToDisplayString(dictionaries, null, withFurigana, highlightedWord, withLink, withColor);
+
+    /// <summary>The word as the dictionary writes it, or the block's own text. Lines break between blocks only.</summary>
+    /// <param name="furiganaSaveData">Decides on furigana when <paramref name="withFuriganaOverride"/> does not.</param>
+    public string ToDisplayString(
+        JapaneseWordsDictionaries? dictionaries, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride, IJapaneseWordWithMeaning? highlightedWord, bool withLink, bool withColor)
+    {
+        var word = GetJapaneseWord(dictionaries, useCache: true);
+        var withFurigana = withFuriganaOverride ?? furiganaSaveData!.ShouldHaveFurigana(word);
+        var text = word is null ? GetOwnText(withFurigana) : GetWordText(word, withFurigana, highlightedWord, withColor);
+        if (!withLink) text = text.RemoveAllLinks();
+        return IsPunctuation() ? text : text.NonBreaking();
+    }
+
+    public static string RemoveIndicators(string blockStr)
+    {
+        if (blockStr.Contains('{')) blockStr = MultipleElementIndicator().Replace(blockStr, "");
+        if (blockStr.Contains('*')) blockStr = CorrespondingElementKey().Replace(blockStr, "");
+        if (blockStr.Contains('~')) blockStr = Link().Replace(blockStr, "");
+        return blockStr.Replace("$", "").Replace("*", "").Replace("`", "");
+    }
+
+    public string GetOriginalStringWithoutFixedBlock() => OriginalString.Replace("$", "");
+
+    string GetOwnText(bool withFurigana)
+    {
+        var text = FuriganaUtils.FormatAllFurigana(RemoveIndicators(OriginalString), withFurigana);
+        return IsPunctuation() ? text : text.Link(LinkId);
+    }
+
+    string GetWordText(IJapaneseWordWithMeaning word, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withColor)
+    {
+        var text = word.ToDisplayString(withFurigana, withColor && highlightedWord is null);
+        if (IsPartOfMultipleEntry && _correspondingElementsKeys is not null)
+            text = text.ReplaceLinkId(string.Join(',', _correspondingElementsKeys.Select(static x => $"{Words.DictionaryEntry.DictionaryTag}:{x}")));
+        return IsRelatedToWord(highlightedWord) ? text.WithStyle(TextStyle.WordElement) : text;
+    }
+
+    static (char Tag, string Key)? FindLink(string block) =>
+        block.Contains('~') && Link().Match(block) is { Success: true } link ? (link.Groups[1].Value[0], link.Groups[2].Value) : null;
+
+    [GeneratedRegex(KeyRegexp)]
+    private static partial Regex Link();
+
+    [GeneratedRegex(CorrespondingElementKeyRegexp)]
+    private static partial Regex CorrespondingElementKey();
+
+    [GeneratedRegex(MultipleElementIndicatorRegexp)]
+    private static partial Regex MultipleElementIndicator();
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Engine.Audio;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Dictionary.Texts;
+
+/// <summary>The table of the fixed Japanese texts.</summary>
+public sealed class JapaneseTextData : CSVDictionaryData
+{
+    public const string ContentKey = "Content";
+    public const string IndexKey = "Index";
+
+    [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
+
+    protected override object GenerateDictionaryEntry(string key, string row)
+    {
+        var cells = SplitContent(row);
+        return new JapaneseTextEntry(key, GetStringContent(ContentKey, cells), GetIntContent(IndexKey, cells), _furiganaSaveData);
+    }
+}
+
+/// <param name="audioIndex">The number of its voice line; 0 for none.</param>
+public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAudioFromResource, IDisposable
+{
+    JapaneseSentence? _sentenceByBlock;
+    LoadableAudioService? _audioService;
+
+    public string Key => key;
+    public string Text => text;
+    public int AudioIndex => audioIndex;
+    public string? AudioFileName => audioIndex == 0 ? null : audioIndex.ToString(CultureInfo.InvariantCulture);
+    public string AudioFolder => "Assets/Audio/JapaneseTexts";
+    public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{AudioFileName}");
+
+    public string GetText() => GetJapaneseSentence().ToDisplayString(furiganaSaveData);
+
+    public JapaneseSentence GetJapaneseSentence() => _sentenceByBlock ??= new JapaneseSentence(text);
+
+    public bool HasAudio() => audioIndex != 0;
+
+    public void PlayAudio(AudioSource audioSource)
+    {
+        if (HasAudio()) (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
+    }
+
+    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+
+    public void Dispose() => _audioService?.Dispose();
+}

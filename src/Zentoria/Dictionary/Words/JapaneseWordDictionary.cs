@@ -1,0 +1,51 @@
+using Zentoria.Lessons;
+using Zentoria.Toolkit.Tables;
+
+namespace Zentoria.Dictionary.Words;
+
+/// <summary>All words of the game. They are made anew after a change of language, so ask again rather than keep them.</summary>
+public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
+{
+    [Authored] LessonDataList _gameLessons = null!;
+
+    readonly Dictionary<LessonData, DictionaryEntry[]> _wordsInLessons = [];
+
+    public Dictionary<string, DictionaryEntry> WordDictionary => GetValues().ToDictionary(static x => x.Key);
+
+    public DictionaryEntry? Get(string key) => Get<DictionaryEntry>(key);
+
+    public IEnumerable<DictionaryEntry> GetValues() => GetValues<DictionaryEntry>();
+
+    public DictionaryEntry[] GetWordsFromLesson(WordLessonData lesson)
+    {
+        if (_wordsInLessons.Count == 0) FindWordsOfLessons();
+        return _wordsInLessons.GetValueOrDefault(lesson, []);
+    }
+
+    /// <summary>Nothing for a lesson that teaches something else than words.</summary>
+    public DictionaryEntry[]? GetWordsFromLesson(string lessonKey) => _gameLessons.GetLesson(lessonKey) is WordLessonData lesson ? GetWordsFromLesson(lesson) : null;
+
+    public HashSet<string> GetWordsKeysFromLessons(IReadOnlyCollection<string>? lessonsKeys) =>
+        lessonsKeys is null or { Count: 0 } ? [] : [.. _gameLessons.Value.Where(x => lessonsKeys.Contains(x.Key)).SelectMany(x => GetWordsFromLesson(x.Key) ?? []).Select(static x => x.Key)];
+
+    public int GetUnlockableWordCount() => GetValues().Count(static x => !x.IsProperNoun && !x.IsNotInLesson);
+
+    public DictionaryEntry[] GetAllWordsFromPrefecture(int prefecture, int group) => GetValues().GetAllWordsFromPrefecture(prefecture, group);
+
+    public DictionaryEntry[] GetAllWordsFromPrefecture(int prefecture, int[]? groups = null) => GetValues().GetAllWordsFromPrefecture(prefecture, groups);
+
+    public DictionaryEntry[] GetWordsUpToPrefecture(int maxPrefecture, int maxGroup, bool includeProperNoun) =>
+        GetValues().GetAllWordsUpToPrefectureAndGroup(maxPrefecture, maxGroup, includeProperNoun);
+
+    protected override void OnMarkedAsDirty()
+    {
+        base.OnMarkedAsDirty();
+        _wordsInLessons.Clear();
+    }
+
+    void FindWordsOfLessons()
+    {
+        var groups = GetValues().ToLookup(static x => (x.Prefecture, x.Group));
+        foreach (var lesson in _gameLessons.Value.OfType<WordLessonData>()) _wordsInLessons[lesson] = [.. groups[(lesson.Prefecture, lesson.Group)]];
+    }
+}

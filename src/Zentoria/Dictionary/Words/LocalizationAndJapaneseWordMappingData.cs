@@ -1,0 +1,31 @@
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Dictionary.Words;
+
+/// <param name="OverrideText">Shown in place of the word itself.</param>
+public sealed record MappingData(string LocalizedKey, string JapaneseWordKey, Optional<GameText> OverrideText = default);
+
+/// <summary>Texts that turn Japanese as soon as the player has met their word.</summary>
+public sealed class LocalizationAndJapaneseWordMappingData : DataAsset
+{
+    [Authored] GameTextDictionaryVariable _localizationData = null!;
+    [Authored] JapaneseWordDictionary _japaneseDictionary = null!;
+    [Authored] WordsSavedDataHolder _wordsSaveData = null!;
+    [Authored] MappingData[] _keys = [];
+
+    readonly Dictionary<string, MappingData> _dictionary = [];
+
+    public IGameText? GetTextFromLocalizationKey(string? localizationKey)
+    {
+        if (localizationKey is null || !_dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey))
+            return _localizationData.GetText(localizationKey);
+        return mapping.OverrideText.TryGet(out var text) ? text : _japaneseDictionary.GetText(mapping.JapaneseWordKey);
+    }
+
+    protected override void OnLoaded()
+    {
+        foreach (var mapping in _keys) _dictionary[mapping.LocalizedKey] = mapping;
+    }
+}

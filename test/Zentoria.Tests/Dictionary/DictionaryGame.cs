@@ -1,0 +1,80 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.Storage;
+using Zentoria.Lessons;
+using Zentoria.Save.Storage;
+using Zentoria.Story.Features;
+using Zentoria.Tests.Interface;
+
+namespace Zentoria.Tests.Dictionary;
+
+/// <summary>The game with all its words and an empty save slot.</summary>
+sealed class DictionaryGame : IDisposable
+{
+    public const string Slot = "main";
+
+    readonly ContentLibrary content;
+
+    public DictionaryGame(IFiles? files = null, string language = "en-US")
+    {
+        App.AddTestServices();
+        App.Services.Add<ILocale>(new TestLocale(language));
+        if (files is not null) App.Services.Add(files);
+        App.Services.Add(content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly));
+        Add("managers/texts");
+        Add("managers/dictionary");
+        if (!SaveStorage.Current.SaveSlotExists(Slot)) SaveStorage.Current.CreateSaveSlot(Slot);
+    }
+
+    public App App { get; } = new();
+    public TestClock Clock => (TestClock)App.Services.Get<TimeProvider>();
+    public IFiles Files => App.Services.Get<IFiles>();
+
+    public JapaneseWordDictionary Words => Asset<JapaneseWordDictionary>("dictionary/words");
+    public ExempleSentencesDictionary Sentences => Asset<ExempleSentencesDictionary>("dictionary/sentences");
+    public KanjidexDictionary Kanji => Asset<KanjidexDictionary>("dictionary/kanji");
+    public JapaneseWordsDictionaries All => Asset<JapaneseWordsDictionaries>("dictionary/all");
+    public WordsSavedDataHolder Discoveries => Asset<WordsSavedDataHolder>("dictionary/discoveries");
+    public LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("saves/reviews");
+    public FuriganaSaveDataHolder Furigana => Asset<FuriganaSaveDataHolder>("saves/furigana");
+    public ConjugationSaveDataHolder Conjugations => Asset<ConjugationSaveDataHolder>("saves/conjugations");
+    public LessonsSavedDataHolder Lessons => Asset<LessonsSavedDataHolder>("saves/lessons");
+
+    public T Asset<T>(string path) where T : DataAsset => content.Get<T>(path);
+
+    public SceneObject Add(string template) => SceneObject.Instantiate(Asset<Template>(template));
+
+    public void Complete(params string[] lessons)
+    {
+        foreach (var lesson in lessons) Lessons.CompleteLesson(Asset<LessonData>("lessons/" + lesson), save: true);
+    }
+
+    public void Unlock(string feature)
+    {
+        var features = Asset<FeaturesSavedDataHolder>("saves/features");
+        if (FeaturesUnlockedAccessor.Instance is null)
+        {
+            var accessor = new SceneObject("Features");
+            accessor.AddComponent<FeaturesUnlockedAccessor>().With("featureSaveData", features);
+            App.Scenes.Active.Add(accessor);
+        }
+        features.UnlockFeature(new FeatureData().With("key", feature), save: false);
+    }
+
+    public void Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++) App.RunFrame(1 / 60d);
+    }
+
+    public void Dispose() => App.Dispose();
+}
