@@ -6,25 +6,29 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Sentences;
 
-/// <summary>A sentence that shows how a word is used.</summary>
+/// <summary>A sentence that shows how a word is used. It is taken apart when somebody wants to know more than its meaning.</summary>
 public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
 {
     public const string UnlockedByDefault = "default";
 
+    JapaneseSentence? _sentence;
+    HashSet<string>? _allDictionaryEntryKeys;
     LoadableAudioService? _audioService;
 
     public required string Key { get; init; }
     public required int DisplayOrder { get; init; }
     public required string BaseMeaning { get; init; }
-    public required JapaneseSentence Sentence { get; init; }
+    public required string AnnotatedSentence { get; init; }
     /// <summary>The lesson after which it is shown, or <see cref="UnlockedByDefault"/>: together with its main word.</summary>
     public required string Unlock { get; init; }
     public required string MainWordKey { get; init; }
-    public required IReadOnlySet<string> AllDictionaryEntryKeys { get; init; }
     public required PolitnessLevel Politness { get; init; }
     public required bool IsContracted { get; init; }
     public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
 
+    public JapaneseSentence Sentence => _sentence ??= new JapaneseSentence(AnnotatedSentence);
+    /// <summary>Every word in it.</summary>
+    public IReadOnlySet<string> AllDictionaryEntryKeys => _allDictionaryEntryKeys ??= Sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: true);
     public bool IsUnlockedByDefault => Unlock == UnlockedByDefault;
     public string? MeaningSuffix => Politness.ShowInSentences ? Politness.GetName() : null;
 

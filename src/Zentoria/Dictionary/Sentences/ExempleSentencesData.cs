@@ -24,16 +24,14 @@ public sealed class ExempleSentencesData : CSVLocalizedDictionaryData
     protected override object GenerateDictionaryEntry(string key, string row)
     {
         var cells = SplitContent(row);
-        var sentence = new JapaneseSentence(GetStringContent(SentenceKey, cells));
         return new ExempleSentence
         {
             Key = key,
             DisplayOrder = GetDisplayOrder(key),
             BaseMeaning = GetMeaning(cells),
-            Sentence = sentence,
+            AnnotatedSentence = GetStringContent(SentenceKey, cells),
             Unlock = GetStringContent(UnlockKey, cells),
             MainWordKey = GetStringContent(WordKey, cells),
-            AllDictionaryEntryKeys = sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: true),
             Politness = GetPolitness(cells),
             IsContracted = GetBoolContent(ContractedKey, cells),
             FuriganaSaveData = _furiganaSaveData,

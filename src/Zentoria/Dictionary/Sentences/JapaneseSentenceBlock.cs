@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Interface.RichText;
@@ -10,14 +9,11 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Dictionary.Sentences;
 
 /// <summary>What a learner picks up and puts down: a word, a particle, one form, a punctuation mark.</summary>
-public sealed partial class JapaneseSentenceBlock
+public sealed class JapaneseSentenceBlock
 {
     public const char FixedPositionIndicator = '$';
     public const char ParasiteIndicator = '*';
     public const char MuteIndicator = '`';
-    public const string KeyRegexp = @"~(\w):([\d\w]*)~";
-    public const string CorrespondingElementKeyRegexp = @"\*[\d\w]*\*";
-    public const string MultipleElementIndicatorRegexp = @"{[\d\w]*}";
 
     const string lineBreak = "<br>";
 
@@ -32,10 +28,9 @@ public sealed partial class JapaneseSentenceBlock
     {
         _originalStr = block;
         if (IsPunctuation()) return;
-        (_dictionaryTag, _entryKey) = FindLink(block!) ?? (default, "");
-        if (block!.Contains('*') && CorrespondingElementKey().Matches(block) is { Count: > 0 } marks)
-            _correspondingElementsKeys = [.. marks.Select(static x => x.Value.Replace("*", ""))];
-        IsPartOfMultipleEntry = block.Contains('{') && MultipleElementIndicator().IsMatch(block);
+        (_dictionaryTag, _entryKey) = BlockMarks.FindLink(block!) ?? (default, "");
+        _correspondingElementsKeys = BlockMarks.FindFurtherKeys(block!);
+        IsPartOfMultipleEntry = BlockMarks.HasPiece(block!);
     }
 
     /// <summary>A piece of a word that stands in several places.</summary>
@@ -82,7 +77,7 @@ public sealed partial class JapaneseSentenceBlock
     public string[]? ExtractDictionaryEntryKeys()
     {
         if (_correspondingElementsKeys is not null) return _correspondingElementsKeys;
-        return FindLink(OriginalString) is (Words.DictionaryEntry.DictionaryTag, var key) ? [key] : null;
+        return BlockMarks.FindLink(OriginalString) is (Words.DictionaryEntry.DictionaryTag, var key) ? [key] : null;
     }
 
     public IJapaneseWordWithMeaning? GetJapaneseWord(JapaneseWordsDictionaries? dictionaries, bool useCache)
@@ -110,13 +105,7 @@ public sealed partial class JapaneseSentenceBlock
         return IsPunctuation() ? text : text.NonBreaking();
     }
 
-    public static string RemoveIndicators(string blockStr)
-    {
-        if (blockStr.Contains('{')) blockStr = MultipleElementIndicator().Replace(blockStr, "");
-        if (blockStr.Contains('*')) blockStr = CorrespondingElementKey().Replace(blockStr, "");
-        if (blockStr.Contains('~')) blockStr = Link().Replace(blockStr, "");
-        return blockStr.Replace("$", "").Replace("*", "").Replace("`", "");
-    }
+    public static string RemoveIndicators(string blockStr) => BlockMarks.RemoveAll(blockStr);
 
     public string GetOriginalStringWithoutFixedBlock() => OriginalString.Replace("$", "");
 
@@ -133,16 +122,4 @@ public sealed partial class JapaneseSentenceBlock
             text = text.ReplaceLinkId(string.Join(',', _correspondingElementsKeys.Select(static x => $"{Words.DictionaryEntry.DictionaryTag}:{x}")));
         return IsRelatedToWord(highlightedWord) ? text.WithStyle(TextStyle.WordElement) : text;
     }
-
-    static (char Tag, string Key)? FindLink(string block) =>
-        block.Contains('~') && Link().Match(block) is { Success: true } link ? (link.Groups[1].Value[0], link.Groups[2].Value) : null;
-
-    [GeneratedRegex(KeyRegexp)]
-    private static partial Regex Link();
-
-    [GeneratedRegex(CorrespondingElementKeyRegexp)]
-    private static partial Regex CorrespondingElementKey();
-
-    [GeneratedRegex(MultipleElementIndicatorRegexp)]
-    private static partial Regex MultipleElementIndicator();
 }

@@ -1,0 +1,106 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Sentences;
+
+namespace Zentoria.Tests.Dictionary;
+
+public sealed class SentenceTests : IDisposable
+{
+    const string sea = "$海[うみ]~w:K00005~|*山|です~v:K00001bv~*K00001*||見[み]たり{1}*K01019*|…";
+
+    readonly DictionaryGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("。", true, true, false)]
+    [InlineData("。。", false, false, true)]
+    [InlineData("　", true, true, false)]
+    [InlineData("ラゼズ：", true, true, false)]
+    [InlineData("a<br>b", true, true, false)]
+    [InlineData("$海", false, true, false)]
+    [InlineData("*K00005*海", false, false, false)]
+    [InlineData("海", false, false, true)]
+    public void BlocksAreOfSeveralKinds(string text, bool isPunctuation, bool isFixed, bool isMovable)
+    {
+        var block = new JapaneseSentenceBlock(text);
+        Assert.Equal((isPunctuation, isFixed, isMovable), (block.IsPunctuation(), block.IsFixed(), block.IsMovable()));
+    }
+
+    [Fact]
+    public void MarksAreReadAndNeverShown()
+    {
+        var sentence = new JapaneseSentence(sea);
+        Assert.Equal("海です見たり…", sentence.ToString());
+        Assert.Equal(["$海[うみ]~w:K00005~", "です~v:K00001bv~*K00001*", "", "見[み]たり{1}*K01019*", "…", "*山"], sentence.GetBlocks().Select(static x => x.OriginalString));
+        Assert.Equal(2, sentence.MoveableBlockCount);
+        Assert.Equal(3, sentence.WithoutFixedBlocks().MoveableBlockCount);
+        Assert.Equal(["K00005", "K00001", "K01019"], sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: true));
+        Assert.Equal(["K00001", "K01019"], sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: false));
+        Assert.Equal("~w:K-1~a", new JapaneseSentenceBlock("~w:K-1~a{x}`").ToWordString());
+        Assert.Empty(new JapaneseSentence(null).GetBlocks());
+    }
+
+    [Fact]
+    public void WordsAreShownAsTheDictionaryWritesThem()
+    {
+        var text = new JapaneseSentence("$うみ~w:K00005~|です~v:K00001bv~*K00001*|。").ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: true, withColor: true);
+        Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size><nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
+        Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
+            new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
+        Assert.Contains("<link=w:K00005,w:K00006>", new JapaneseSentence("海~w:K00005~{1}*K00005**K00006*").ToDisplayString(game.All, false, null, true, true));
+        Assert.Matches("^<nobr><link=[0-9a-df-]{28,36}>海</link></nobr>", new JapaneseSentence("海~w:K99999~").ToDisplayString(game.All, false, null, true, true));
+    }
+
+    [Fact]
+    public void FuriganaStandsWhereThePlayerWantsIt()
+    {
+        var sentence = game.Sentences.Get("12")!;
+        Assert.Contains("うみ", sentence.GetText());
+        game.Furigana.ChangeOption(1);
+        Assert.DoesNotContain("うみ", sentence.GetText());
+        Assert.DoesNotContain("うみ", game.Words.Get("K00005")!.GetText());
+    }
+
+    [Fact]
+    public void AWordCanBeReplacedInASentence()
+    {
+        var sentence = new JapaneseSentence(sea);
+        var mountain = new JapaneseSentence("山|は|海~w:K00005~").Replace(game.Words.Get("K00005")!, "*x|川");
+        Assert.Equal("山|は|*x|川", mountain.OriginalString);
+        Assert.Same(sentence, sentence.Replace(game.Words.Get("K00006")!, "川"));
+        var decoy = JapaneseSentenceUtils.GenerateParasiteBlock("食べて", "K00048te", 'v', "K00048");
+        Assert.True(new JapaneseSentence(sea + decoy).GetBlocks()[^1] is var block && block.IsParasite() && block.IsRelatedToWordKey("K00048"));
+    }
+
+    [Fact]
+    public void TheSentencesOfAWordBeginWithItsMainOne()
+    {
+        var all = game.Sentences.GetExempleSentences("K00005", onlyUnlocked: false)!;
+        Assert.True(all[0].IsMain("K00005"));
+        Assert.Same(all[0], game.Sentences.GetMainExempleSentence("K00005"));
+        Assert.Null(game.Sentences.GetExempleSentences("K99999", onlyUnlocked: true));
+
+        var unlocked = game.Sentences.GetExempleSentences("K00005", onlyUnlocked: true)!;
+        Assert.All(unlocked, static x => Assert.True(x.IsMain("K00005")));
+        game.Complete("p0g1", "p0g2");
+        foreach (var key in game.Words.GetWordsKeysFromLessons(["p0g1", "p0g2"])) game.Discoveries.UnlockWord(key, save: false);
+        Assert.InRange(game.Sentences.GetExempleSentences("K00005", onlyUnlocked: true)!.Length, unlocked.Length + 1, all.Length - 1);
+    }
+
+    [Fact]
+    public void SentencesAreFoundByTheFormTheyUse()
+    {
+        var te = (ConjugatedEntry)game.All.Get("K00048te", 'v')!;
+        var sentences = game.Sentences.GetExempleSentences("K00048", onlyUnlocked: false, te)!;
+        Assert.NotEmpty(sentences);
+        Assert.All(sentences, x => Assert.Same(te, x.ExtractWordFromSentence(game.Words.Get("K00048"), game.All)));
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 22)]
+    public void WhoHasComeSoFarReadsOnlyWhatHeKnows(int prefecture, int group) =>
+        Assert.All(game.Sentences.GetUnlockedExempleSentences(prefecture, group).SelectMany(static x => x.AllDictionaryEntryKeys).Distinct().Select(game.Words.Get),
+            x => Assert.True(Zentoria.Dictionary.Words.PrefectureAndGroupExtensions.IsWithin(x!, prefecture, group), $"{x!.Key} comes later."));
+}
