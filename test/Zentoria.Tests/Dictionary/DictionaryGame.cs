@@ -44,10 +44,10 @@ sealed class DictionaryGame : IDisposable
     public ExempleSentencesDictionary Sentences => Asset<ExempleSentencesDictionary>("dictionary/sentences");
     public KanjidexDictionary Kanji => Asset<KanjidexDictionary>("dictionary/kanji");
     public JapaneseWordsDictionaries All => Asset<JapaneseWordsDictionaries>("dictionary/all");
-    public WordsSavedDataHolder Discoveries => Asset<WordsSavedDataHolder>("dictionary/discoveries");
-    public LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("saves/reviews");
-    public FuriganaSaveDataHolder Furigana => Asset<FuriganaSaveDataHolder>("saves/furigana");
-    public ConjugationSaveDataHolder Conjugations => Asset<ConjugationSaveDataHolder>("saves/conjugations");
+    public WordsSavedDataHolder Discoveries => Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+    public LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+    public FuriganaSaveDataHolder Furigana => Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana");
+    public ConjugationSaveDataHolder Conjugations => Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
     public LessonsSavedDataHolder Lessons => Asset<LessonsSavedDataHolder>("saves/lessons");
 
     public T Asset<T>(string path) where T : DataAsset => content.Get<T>(path);

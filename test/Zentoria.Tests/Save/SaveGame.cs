@@ -19,15 +19,15 @@ public sealed class SaveGame : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-saves-").FullName;
     readonly ContentLibrary content;
 
-    /// <param name="holders">The holders of the save list, as content; without them those of the game that need nothing else.</param>
+    /// <param name="holders">The holders of the save list, as content; without them those of the game.</param>
     public SaveGame(IFiles? files = null, string? holders = null)
     {
         App.AddTestServices();
         if (files != null) App.Services.Add(files);
         Directory.CreateDirectory(Path.Combine(folder, "assets"));
         Directory.CreateDirectory(Path.Combine(folder, "templates"));
-        holders ??= HoldersOfTheGame();
-        File.WriteAllText(Path.Combine(folder, "assets", "saves.xml"), $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
+        if (holders == null) CopyAssetsOfTheGame();
+        else File.WriteAllText(Path.Combine(folder, "assets", "saves.xml"), $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
         File.WriteAllText(Path.Combine(folder, "assets", "steps.xml"), """<Assets><Migrations name="versioning" /><Repairs name="checker" /></Assets>""");
         File.WriteAllText(Path.Combine(folder, "templates", "manager.xml"), """
             <Template><Object name="Saves"><SaveManager saveList="saves/all" versioning="steps/versioning" integrityChecker="steps/checker" /></Object></Template>
@@ -68,8 +68,15 @@ public sealed class SaveGame : IDisposable
         Directory.Delete(folder, true);
     }
 
-    static string HoldersOfTheGame() => string.Concat(System.Xml.Linq.XElement.Load(Path.Combine(ContentFolder.Find(), "assets", "saves.xml")).Elements()
-        .Where(static x => x.Name != nameof(SaveDataList) && x.Attributes().All(static a => !a.Value.Contains('/'))));
+    /// <summary>The game's own holders refer to its other assets. Those of words are left out: their tables would make every start slow.</summary>
+    void CopyAssetsOfTheGame()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "assets")))
+        {
+            var lines = File.ReadLines(file).Where(static x => !x.TrimStart().StartsWith("dictionary-saves/", StringComparison.Ordinal));
+            File.WriteAllLines(Path.Combine(folder, "assets", Path.GetFileName(file)), lines);
+        }
+    }
 
     static IEnumerable<string> Names(string holders) =>
         System.Xml.Linq.XElement.Parse($"<a>{holders}</a>").Elements().Select(static x => "saves/" + x.Attribute("name")!.Value);

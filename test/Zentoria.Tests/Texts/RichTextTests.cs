@@ -51,7 +51,7 @@ public sealed class RichTextTests : IDisposable
     {
         game.Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("<b>No<a");
         game.Asset<CharacterNameSavedDataHolder>("saves/rivalName").ChangeName("ソラ");
-        game.Asset<WordsSavedDataHolder>("dictionary/discoveries").UnlockWord("K00005", save: false);
+        game.Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
         Assert.Equal("＜b>No＜a, ソラ, 1", Story.ProcessString("#PLAYER, #RIVAL, #KANJI"));
         Assert.Contains("＜b>No＜a", Story.ProcessString("<japaneseText=myName>"));
     }
