@@ -2,9 +2,10 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Core;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 
@@ -66,6 +67,22 @@ public sealed class ConsoleTests : IDisposable
         Assert.Equal(["six", "five"], [Recall(Key.UpArrow), Recall(Key.UpArrow)]);
         Assert.Equal(["six", "one", "six"], [Recall(Key.DownArrow), Recall(Key.DownArrow), Recall(Key.UpArrow)]);
         Assert.Equal("two;three;four;five;six", Zentoria.Toolkit.Preferences.LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
+    }
+
+    [Theory]
+    [InlineData("2.5 -3", ConsoleResult.Done, 2.5f, -3)]
+    [InlineData("2,5 -3 here", ConsoleResult.Done, 2.5f, -3)]
+    [InlineData("2.5 west", ConsoleResult.BadArgument, 1, 1)]
+    [InlineData("2.5", ConsoleResult.MissingArgument, 1, 1)]
+    public void TheTaggedObjectIsMovedOverTheGround(string place, int result, float x, float y)
+    {
+        var teleport = ContentLibrary.Current.Get<TeleportEntityWithTagCommand>("console/teleport");
+        Assert.Equal(ConsoleResult.BadArgument, teleport.Process(["0", "0"]));
+        var player = new SceneObject("Player") { Tag = "Player" };
+        player.Transform.Position = new(1, 1, 7);
+        game.App.Scenes.Active.Add(player);
+        Assert.Equal(result, teleport.Process(place.Split(' ')));
+        Assert.Equal(new(x, y, 7), player.Transform.Position);
     }
 
     string Recall(Key key)
