@@ -7,6 +7,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Save.Storage;
 using Zentoria.Testing;
+using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Interface;
 
@@ -46,5 +47,21 @@ public sealed class TravelTests : IDisposable
         game.Screenshot("travelled");
         Assert.True(place.IsInScene("mine", "takamatsuNoodles"));
         Assert.Equal(["music/arcade"], AudioOutput.Current.Playing.Select(static x => x.Clip.Address));
+    }
+
+    [Fact]
+    public void WhoTypesDoesNotWalk()
+    {
+        game.App.Scenes.LoadNow("takamatsuNoodles", SceneLoadMode.Single);
+        game.Seconds(0.5);
+        var player = game.App.Scenes.FindByTag("Player")!.Transform;
+        _ = DevConsoleManager.Instance;
+        game.Tap(Key.F9);
+        var place = player.Position;
+        game.Hold(Key.A, 0.5);
+        Assert.Equal(place, player.Position);
+        game.Tap(Key.F9);
+        game.Hold(Key.A, 0.5);
+        Assert.NotEqual(place, player.Position);
     }
 }

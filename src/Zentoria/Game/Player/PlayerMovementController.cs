@@ -1,4 +1,5 @@
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
 using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;
@@ -58,5 +59,5 @@ public sealed class PlayerMovementController : Component
         walkManager.Stop();
     }
 
-    public bool IsElligibleForInput() => isEnabled;
+    public bool IsElligibleForInput() => isEnabled && !InputUtils.IsInputFieldActive();
 }
