@@ -4,8 +4,9 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
+using CanvasStage = Zentoria.Engine.Tests.Canvas.Stage;
 
-namespace Zentoria.Engine.Tests.Canvas;
+namespace Zentoria.Tests.Interface;
 
 public class KitTests
 {
@@ -13,18 +14,18 @@ public class KitTests
     [InlineData(1920, 1080), InlineData(1280, 720), InlineData(3840, 2160)]
     public void AllControlsSideBySide(int width, int height)
     {
-        using var stage = new Stage(width, height);
-        using var library = new ContentLibrary(Engine.Content.ContentFolder.Find());
+        using var stage = new CanvasStage(width, height);
+        using var library = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly);
         var kit = SceneObject.Instantiate(library.Get<Template>("ui/kit"), stage.Root);
         Assert.Empty(library.Problems);
 
         Named<Button>("Marked").IsMarked = true;
         stage.Frames(2);
-        stage.Devices.MoveTo(Stage.CenterOf(Named<Button>("Hovered")));
+        stage.Devices.MoveTo(CanvasStage.CenterOf(Named<Button>("Hovered")));
         stage.Frames(20);
         stage.Save($"kit-{height}");
 
-        stage.Devices.MoveTo(Stage.CenterOf(Named<Button>("Pressed")));
+        stage.Devices.MoveTo(CanvasStage.CenterOf(Named<Button>("Pressed")));
         stage.Devices.Press(stage.Devices.Mouse.LeftButton);
         stage.Frames(20);
         stage.Save($"kit-{height}-pressed");
