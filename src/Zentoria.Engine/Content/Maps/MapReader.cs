@@ -37,7 +37,8 @@ internal sealed class MapReader(string scene, string file, MapTables tables)
         if (!line.Take("room"))
             throw line.Fault("a room begins with == room NAME at X Y");
         var name = line.Word("the room's name");
-        var corner = line.Take("at") ? new Vector2(line.Number("x"), line.Number("y")) : default;
+        // A room that does not say where it lies has a place of its own far below the others.
+        var corner = line.Take("at") ? new Vector2(line.Number("x"), line.Number("y")) : new Vector2(0, -200 * rooms.Count);
         return new RoomDraft(name, corner, tables);
     }
 

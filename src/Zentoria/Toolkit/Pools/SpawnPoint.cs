@@ -11,6 +11,10 @@ public sealed class SpawnPoint : DataAsset, ISpawnPoint
     [Authored] int _spawnPoint = 1;
     [Authored] bool _isInitial = false;
 
+    public SpawnPoint() { }
+
+    public SpawnPoint(int spawnPoint, bool isInitial) => (_spawnPoint, _isInitial) = (spawnPoint, isInitial);
+
     public int SpawnPointValue => _spawnPoint;
     public bool IsInitial => _isInitial;
 }
@@ -18,6 +22,10 @@ public sealed class SpawnPoint : DataAsset, ISpawnPoint
 public abstract class SpawnPointHandler : Component, ISpawnPoint
 {
     [Authored] SpawnPoint _spawnPoint = null!;
+
+    protected SpawnPointHandler() { }
+
+    protected SpawnPointHandler(SpawnPoint spawnPoint) => _spawnPoint = spawnPoint;
 
     public virtual int SpawnPointValue => _spawnPoint.SpawnPointValue;
     public virtual bool IsSafe => _spawnPoint.IsInitial;

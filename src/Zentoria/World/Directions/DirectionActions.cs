@@ -1,4 +1,4 @@
-using Zentoria.Toolkit.SceneLoading;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.World.Directions;

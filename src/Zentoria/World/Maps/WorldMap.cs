@@ -1,43 +1,52 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
 using Zentoria.World.Directions;
 
 namespace Zentoria.World.Maps;
 
-/// <summary>Leads through the rooms of the map beside it: where one arrives, what the picture may show, what falls from the sky.</summary>
+/// <summary>
+/// Shows the room of the map in which the player is, with the borders of its picture and what falls from its sky. The player
+/// first stands on the map's start; where one arrives from elsewhere, spawn points see to that.
+/// </summary>
 [Requires(typeof(TileMap)), Requires(typeof(Weather))]
 public sealed class WorldMap : Component
 {
-    const string StartSpot = "start";
-
     [Authored] CameraBoundsHolder _cameraBounds = null!;
     [Authored] SceneObject _player = null!;
 
-    TileMap map = null!;
+    readonly Subject<MapRoom> roomEntered = new();
 
-    IEnumerable<(MapRoom Room, MapSpot Spot)> Spots => map.Scene.Rooms.SelectMany(static room => room.Spots, static (room, spot) => (room, spot));
+    public MapScene Scene => Map.Scene;
+    public MapRoom Room => Map.Room;
+
+    /// <summary>The room that is now shown.</summary>
+    public Observable<MapRoom> RoomEntered => roomEntered;
+
+    TileMap Map => Get<TileMap>()!;
 
     protected override void OnCreated()
     {
-        map = Get<TileMap>()!;
-        var (room, spot) = FirstSpot();
+        var (room, spot) = Scene.FirstSpot();
         Show(room);
         _player.Transform.Position = new Vector3(spot.At, 0);
         _player.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
     }
 
-    /// <summary>Many houses have no start of their own: one comes in by a door.</summary>
-    (MapRoom Room, MapSpot Spot) FirstSpot() => Spots
-        .OrderBy(static x => x.Spot.Name == StartSpot ? 0 : x.Spot.Name.StartsWith("from", StringComparison.Ordinal) ? 1 : 2)
-        .First();
+    protected override void OnLateFrame()
+    {
+        var place = _player.Transform.Position.ToVector2();
+        if (!Room.Bounds.Contains(place) && Scene.RoomAt(place) is { } room) Show(room);
+    }
 
     void Show(MapRoom room)
     {
-        if (map.Room != room) map.Show(map.Scene.Name, room.Name);
+        if (Room != room) Map.Show(Scene.Name, room.Name);
         _cameraBounds.Surround(room.Bounds);
-        Get<Weather>()!.Kind = WeatherOf(map.Scene, room);
+        Get<Weather>()!.Kind = WeatherOf(Scene, room);
+        roomEntered.OnNext(room);
     }
 
     static WeatherKind WeatherOf(MapScene scene, MapRoom room)

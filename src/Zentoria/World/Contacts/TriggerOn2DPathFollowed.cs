@@ -1,0 +1,37 @@
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.World.Contacts;
+
+/// <summary>Fires when an object has passed places in their order without straying.</summary>
+public sealed class TriggerOn2DPathFollowed : BaseTrigger
+{
+    [Authored] SceneObject? _pathFollowerObject = null;
+    [Authored] float _distanceDetectionArea = 1;
+    [Authored] float _maxPathDeviation = 5;
+    [Authored] List<SceneObject> _path = [];
+
+    int currentCheckpointIndex;
+
+    protected override void OnFrame()
+    {
+        if (_path.Count == 0 || _pathFollowerObject == null) return;
+        var distance = DistanceTo(_path[currentCheckpointIndex]);
+        if (currentCheckpointIndex > 0 && distance > _maxPathDeviation) ResetPath();
+        else if (distance <= _distanceDetectionArea) GoOn();
+    }
+
+    public void ResetPath() => currentCheckpointIndex = 0;
+
+    public bool IsCloseEnought(SceneObject checkpoint) => DistanceTo(checkpoint) <= _distanceDetectionArea;
+
+    void GoOn()
+    {
+        if (++currentCheckpointIndex < _path.Count) return;
+        ResetPath();
+        Trigger();
+    }
+
+    float DistanceTo(SceneObject checkpoint) =>
+        checkpoint.Transform.Position.ToVector2().DistanceTo(_pathFollowerObject!.Transform.Position.ToVector2());
+}

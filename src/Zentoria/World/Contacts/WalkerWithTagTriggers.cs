@@ -1,0 +1,77 @@
+using Zentoria.Engine.Physics;
+using Zentoria.Toolkit.Triggers;
+using Zentoria.World.Directions;
+using Zentoria.World.Walking;
+
+namespace Zentoria.World.Contacts;
+
+/// <summary>
+/// Fires when somebody of one kind walks in, if asked in one direction. Who comes in otherwise is watched until turning that
+/// way or leaving.
+/// </summary>
+public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
+{
+    [Authored] string _tag = "";
+    [Authored] bool _alsoStopWalker = false;
+    [Authored] bool _onlyIfPlayerIsMoving = false;
+    [Authored] bool _alsoCheckOnStay = false;
+    [Authored] Optional<Direction2D> _directionConstrain;
+    [Authored] bool _onlyBlockOppositeDirection = false;
+
+    readonly SerialDisposable watch = new();
+
+    public bool IsMute => !Enabled;
+
+    /// <summary>The way one must face; every way without it.</summary>
+    public Direction2D? Direction
+    {
+        get => _directionConstrain.TryGet(out var direction) ? direction : null;
+        set => _directionConstrain = value is { } direction ? new Optional<Direction2D>(direction) : default;
+    }
+
+    WalkerCondition Condition => new(_directionConstrain, _onlyIfPlayerIsMoving, _onlyBlockOppositeDirection);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        watch.AddTo(this);
+    }
+
+    protected override void OnTriggerEnter(Collider other) => Check(other, canWatch: true);
+
+    protected override void OnTriggerStay(Collider other)
+    {
+        if (_alsoCheckOnStay) Check(other, canWatch: false);
+    }
+
+    protected override void OnTriggerExit(Collider other) => watch.Disposable = null;
+
+    public void Mute() => Enabled = false;
+
+    public void Unmute() => Enabled = true;
+
+    void Check(Collider other, bool canWatch)
+    {
+        if (other.Object.Tag != _tag) return;
+        if (other.Get<DirectionDataContainer>() is not { } walker) Trigger();
+        else if (Condition.Holds(walker)) Fire(other);
+        else if (canWatch) watch.Disposable = Condition.Await(walker, () => Fire(other));
+    }
+
+    void Fire(Collider other)
+    {
+        if (_alsoStopWalker) other.Get<WalkManager>()?.Stop();
+        Trigger();
+    }
+}
+
+public sealed class TriggerOnWalkerWithTagExit2D : BaseTrigger
+{
+    [Authored] string _tag = "";
+    [Authored] bool _onlyIfPlayerIsMoving = false;
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other.Object.Tag == _tag && !(_onlyIfPlayerIsMoving && other.Get<DirectionDataContainer>() is { IsMoving.Value: false })) Trigger();
+    }
+}

@@ -1,0 +1,22 @@
+using Zentoria.Engine.Content.Maps;
+
+namespace Zentoria.World.Maps;
+
+public static class MapSpots
+{
+    public const string Start = "start";
+
+    public static IEnumerable<(MapRoom Room, MapSpot Spot)> AllSpots(this MapScene scene) =>
+        scene.Rooms.SelectMany(static room => room.Spots, static (room, spot) => (room, spot));
+
+    /// <summary>Many houses have no start of their own: one comes in by a door.</summary>
+    public static (MapRoom Room, MapSpot Spot) FirstSpot(this MapScene scene) => scene.AllSpots()
+        .OrderBy(static x => x.Spot.Name == Start ? 0 : x.Spot.Name.StartsWith("from", StringComparison.Ordinal) ? 1 : 2).First();
+
+    /// <summary>
+    /// The number of a spot's spawn point. It follows from the name alone, so that a scene can send somebody to a spot of
+    /// another map without reading it.
+    /// </summary>
+    public static int SpawnPointOf(string spot) =>
+        1 + (int)(spot.Aggregate(2166136261, static (hash, letter) => (hash ^ letter) * 16777619) & 0x3FFFFFFF);
+}

@@ -1,0 +1,92 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Toolkit.Pools;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Contacts;
+using Zentoria.World.Directions;
+using Zentoria.World.Floors;
+using Zentoria.World.Positions;
+
+namespace Zentoria.World.Maps;
+
+/// <summary>Opens the ways of a map: where one arrives, doors and roads into other scenes, stairs within this one.</summary>
+[Requires(typeof(TileMap))]
+public sealed class MapWays : Component
+{
+    [Authored] SpawnPointVariable _spawnPoint = null!;
+    [Authored] GameSceneList _scenes = null!;
+    [Authored] Template _road = null!;
+    [Authored] Template _door = null!;
+    [Authored] Template _stairs = null!;
+
+    const float Border = .5f;
+    const float Nearby = 4;
+
+    readonly Dictionary<string, (SceneObject Place, Direction2D Facing)> spots = [];
+
+    MapScene Map => Get<TileMap>()!.Scene;
+
+    protected override void OnCreated()
+    {
+        foreach (var (_, spot) in Map.AllSpots()) AddSpawnPoint(spot);
+        foreach (var exit in Map.Rooms.SelectMany(static x => x.Areas).Where(static x => x.Kind == MapAreaKind.Exit))
+        {
+            if (exit.Scene == Map.Name) AddStairs(exit);
+            else AddExit(exit);
+        }
+    }
+
+    void AddSpawnPoint(MapSpot spot)
+    {
+        var place = Object.AddChild(spot.Name);
+        place.Transform.Position = new Vector3(spot.At, 0);
+        var facing = spot.Facing.ToDirection();
+        place.AddComponent(new TagedObjectSpawnPoint(new SpawnPoint(MapSpots.SpawnPointOf(spot.Name), spot.Name == MapSpots.Start), _spawnPoint, facing));
+        spots[spot.Name] = (place, facing);
+    }
+
+    void AddExit(MapArea exit)
+    {
+        var way = Add(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit);
+        way.Get<TriggerOnWalkerWithTagEnter2D>()!.Direction = DirectionInto(exit);
+        way.Get<SceneTeleporter>()!.OverrideScene(_scenes.GetScene(exit.Scene!)!, MapSpots.SpawnPointOf(exit.Spot!));
+    }
+
+    void AddStairs(MapArea stairs)
+    {
+        var (place, facing) = spots[stairs.Spot!];
+        var way = Add(_stairs, stairs).Get<DirectionalObjectTeleporterOnContact>()!;
+        way.Direction = DirectionInto(stairs) ?? facing;
+        way.OverrideDestination(place, facing);
+    }
+
+    /// <summary>
+    /// Who passes by does not go in: one walks towards the border of the room, or the other way from how one comes out.
+    /// </summary>
+    Direction2D? DirectionInto(MapArea exit)
+    {
+        var room = Map.Rooms.First(x => x.Areas.Contains(exit));
+        var (box, border) = (exit.Bounds, room.Bounds.Grown(-Border));
+        if (box.Min.X < border.Min.X) return Direction2D.Left;
+        if (box.Max.X > border.Max.X) return Direction2D.Right;
+        if (box.Min.Y < border.Min.Y) return Direction2D.Down;
+        if (box.Max.Y > border.Max.Y) return Direction2D.Up;
+        return room.Spots.Where(spot => spot.At.DistanceTo(box.Center) < Nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
+            .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(box.Center))
+            .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
+    }
+
+    SceneObject Add(Template template, MapArea area)
+    {
+        var way = SceneObject.Instantiate(template, Object);
+        way.Name = $"To {area.Scene}/{area.Spot}";
+        way.Transform.Position = new Vector3(area.Bounds.Center, 0);
+        way.Get<BoxCollider>()!.Size = area.Bounds.Size;
+        return way;
+    }
+
+    /// <summary>A house is called like its town, with its own name behind.</summary>
+    static bool AreNeighbours(string a, string b) => a.StartsWith(b, StringComparison.Ordinal) || b.StartsWith(a, StringComparison.Ordinal);
+}
