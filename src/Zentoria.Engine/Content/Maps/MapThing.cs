@@ -33,6 +33,9 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
     public MapMotion? Motion { get; init; }
     public IReadOnlyList<MapTalk> Talks { get; init; } = [];
 
+    /// <summary>Somebody who stands, sits or strolls about, rather than going along a way of the map's own.</summary>
+    public bool IsPasserBy => Places.Count > 0 && Places[0].IsPerson && Motion is not { Kind: not MapMotionKind.Wanders };
+
     /// <summary>What of it is in the way, for all its places.</summary>
     public IReadOnlyList<MapFeet> Feet { get; init; } = [];
 }

@@ -12,6 +12,7 @@ public sealed class TileMap : Component
     [Authored] string _map = "";
     [Authored] string _room = "";
     [Authored] bool _isLit = true;
+    [Authored] bool _withPassersBy = true;
 
     MapStage? stage;
     SceneObject? walls;
@@ -62,7 +63,7 @@ public sealed class TileMap : Component
     void Open()
     {
         var world = WorldSystem.Instance;
-        stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits));
+        stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits), _withPassersBy);
         stage.SetLight(_isLit);
         if (world.Camera is { } camera)
             world.View.Prepare(camera.View.Tile);

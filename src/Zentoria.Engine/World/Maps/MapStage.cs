@@ -20,7 +20,8 @@ public sealed class MapStage : IDisposable
     readonly Func<MapLimits, bool> isNow;
 
     /// <param name="isNow">Whether the story stands between these limits; decides what is there.</param>
-    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow)
+    /// <param name="withPassersBy">Off where people who stand or stroll about are objects of their own.</param>
+    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow, bool withPassersBy = true)
     {
         (this.view, this.scene, Room, this.isNow) = (view, scene, room, isNow);
         ground = new GroundItem(art, room);
@@ -31,7 +32,7 @@ public sealed class MapStage : IDisposable
         {
             foreach (var place in thing.Places)
             {
-                if (place.File == "" || place.File.StartsWith("tiles/") && thing.Layer == MapLayer.Night)
+                if (place.File == "" || place.File.StartsWith("tiles/") && thing.Layer == MapLayer.Night || !withPassersBy && thing.IsPasserBy)
                     continue;
                 if (thing.Layer == MapLayer.Night)
                     lights.Add((thing.Limits, new WorldLight(art) { Center = place.At, Width = thing.Wide, Intensity = thing.Opacity }));

@@ -3,7 +3,10 @@ namespace Zentoria.Toolkit.Containers;
 /// <summary>Holds an authored asset for the components beneath it.</summary>
 public abstract class AssetDataContainer<T> : Component where T : DataAsset
 {
-    [Authored] T? _data = null;
+    [Authored] T? _data;
 
     public T? GetData() => _data;
+
+    /// <summary>For objects that code makes; before their components wake.</summary>
+    public void SetData(T data) => _data = data;
 }

@@ -20,7 +20,8 @@ public class GameText : IGameText
 
     public GameText() { }
 
-    public GameText(string key, GameTextDictionaryVariable? dictionary) => (_key, _dictionary) = (key, dictionary);
+    public GameText(string key, GameTextDictionaryVariable? dictionary, params TextFormatter?[] formatters) =>
+        (_key, _dictionary, _formatters) = (key, dictionary, formatters);
 
     public string Key => _key;
     public bool OnlyAudioText => _onlyAudioText;

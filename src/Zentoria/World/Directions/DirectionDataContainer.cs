@@ -17,7 +17,9 @@ public sealed class DirectionDataContainer : Component
     public ReadOnlyValue<bool> IsMoving => isMoving;
     public ReadOnlyValue<bool> IsSpinning => isSpinning;
     public Direction2D CurrentDirection => movement.Value.ToDirection();
-    public Direction2D InitDirection => _initDirection;
+
+    /// <summary>Where it looks when it appears for the first time.</summary>
+    public Direction2D InitDirection { get => _initDirection; set => _initDirection = value; }
 
     protected override void OnCreated() => SetDirection(_initDirection);
 

@@ -1,0 +1,43 @@
+using Zentoria.Engine.Content.Maps;
+
+namespace Zentoria.Story.Talks;
+
+/// <summary>
+/// Answers the conditions that talks and maps write down, such as <c>done breakfast</c>. Each part of the game answers for the
+/// kinds it knows about; what nobody answers for has not happened.
+/// </summary>
+public sealed class StoryConditions
+{
+    static readonly AppLocal<StoryConditions> instance = new(static () => new StoryConditions());
+    static readonly string[] events = ["done", "lesson", "won", "feature", "heard"];
+
+    readonly Dictionary<string, Func<string, bool>> answers = new() { ["start"] = static _ => true };
+    readonly Subject<Unit> changed = new();
+
+    StoryConditions()
+    {
+        answers["from"] = HasHappened;
+        answers["until"] = key => !HasHappened(key);
+    }
+
+    public static StoryConditions Instance => instance.Value;
+
+    /// <summary>Something became true or false.</summary>
+    public Observable<Unit> Changed => changed;
+
+    public void AnswerFor(string kind, Func<string, bool> answer) => answers[kind] = answer;
+
+    public void NotifyChange() => changed.OnNext(Unit.Default);
+
+    /// <param name="condition">Its kind, then what it is about.</param>
+    public bool IsTrue(IReadOnlyList<string> condition) =>
+        answers.TryGetValue(condition[0], out var answer) && answer(string.Join(' ', condition.Skip(1)));
+
+    public bool AreTrue(IEnumerable<IReadOnlyList<string>> conditions) => conditions.All(IsTrue);
+
+    /// <summary>Whether the story stands between two limits of a map.</summary>
+    public bool IsNow(MapLimits limits) => (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !HasHappened(until));
+
+    /// <summary>Whether an objective is done, a lesson finished, a battle won or a feature there.</summary>
+    public bool HasHappened(string key) => events.Any(kind => answers.TryGetValue(kind, out var answer) && answer(key));
+}

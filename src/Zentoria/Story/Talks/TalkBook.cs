@@ -1,0 +1,55 @@
+using System.Text.Json;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Talks;
+
+/// <summary>Everything that is said, place by place. A talk is found as <c>talks/takamatsu/breakfast</c>.</summary>
+public sealed class TalkBook : DataAsset, IAssetFolder
+{
+    static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web);
+
+    [Authored] string _file = "";
+    [Authored] GameTextDictionaryVariable _texts = null!;
+    [Authored] TextFormatter _formatter = null!;
+    [Authored] AnswerType _choose = null!;
+    [Authored] AnswerType _type = null!;
+    [Authored] AnswerType _order = null!;
+    [Authored] AnswerType _pay = null!;
+
+    readonly Dictionary<string, TalkPlace> places = [];
+    Dictionary<string, TalkBlock[]>? blocks;
+
+    Dictionary<string, TalkBlock[]> Blocks => blocks ??= Read();
+
+    public DataAsset? Find(string name) => PlaceCalled(name);
+
+    public TalkPlace? PlaceCalled(string name)
+    {
+        if (places.TryGetValue(name, out var known)) return known;
+        return Blocks.TryGetValue(name, out var all) ? places[name] = new TalkPlace(this, name, all) : null;
+    }
+
+    /// <summary>The place a scene belongs to: a house is called like its place, with its own name behind.</summary>
+    public TalkPlace? PlaceOfScene(string scene) =>
+        Blocks.Keys.Where(x => scene.StartsWith(x, StringComparison.Ordinal)).MaxBy(static x => x.Length) is { } name ? PlaceCalled(name) : null;
+
+    /// <summary>A line that is Japanese alone stands among the Japanese texts only.</summary>
+    public GameText Text(string key) => _texts.Contains(key) ? new GameText(key, _texts, _formatter) : new GameText($"<japaneseText={key}>", null, _formatter);
+
+    public AnswerType TypeOf(string? answerKind) => answerKind switch
+    {
+        "type" => _type,
+        "order" => _order,
+        "pay" => _pay,
+        _ => _choose,
+    };
+
+    Dictionary<string, TalkBlock[]> Read()
+    {
+        var file = Path.Combine(ContentLibrary.Current.Folder, _file);
+        using var stream = File.OpenRead(file);
+        return JsonSerializer.Deserialize<Dictionary<string, TalkBlock[]>>(stream, json) ?? throw new ContentException(file, "there are no talks in it. Run tools/talks/check.py write.");
+    }
+}

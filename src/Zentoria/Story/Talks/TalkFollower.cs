@@ -1,0 +1,40 @@
+using Zentoria.Story.Dialogues;
+
+namespace Zentoria.Story.Talks;
+
+/// <summary>Remembers the talks that are heard to their end, and begins what they name there. Stands beside the dialogues.</summary>
+[Requires(typeof(DialogueDataContainer))]
+public sealed class TalkFollower : Component
+{
+    [Authored] TalkBook _talks = null!;
+    [Authored] HeardTalksSavedDataHolder _heard = null!;
+    [Authored] ReactiveDialogueNodeDataHolder _endDialogueData = null!;
+
+    TalkPlace? place;
+
+    protected override void OnStart()
+    {
+        place = _talks.PlaceOfScene(Object.Scene!.Path);
+        if (place is null) return;
+        StoryConditions.Instance.AnswerFor("heard", key => _heard.HasHeard(NameOf(key)));
+
+        var dialogue = Get<DialogueDataContainer>()!;
+        dialogue.OnDialogueAnswer.Where(static x => !x.Answer.DontGoToNextDialogueNode).Subscribe(_ => Hear(dialogue.CurrentDialogue.Value)).AddTo(this);
+        _endDialogueData.Property.Changes.Subscribe(ended =>
+        {
+            if (dialogue.LastDialogueWasCanceled || Hear(ended) is not { } talk) return;
+            foreach (var start in talk.Starts) StoryStarts.Instance.Start(start);
+        }).AddTo(this);
+    }
+
+    TalkBlock? Hear(DialogueNodeData? node)
+    {
+        if (node is null || place!.BlockOf(node) is not { } talk) return null;
+        _heard.Add(NameOf(talk.Key));
+        StoryConditions.Instance.NotifyChange();
+        return talk;
+    }
+
+    /// <summary>A talk of another place is written with that place before it.</summary>
+    string NameOf(string talk) => talk.Contains('/') ? talk : $"{place!.Key}/{talk}";
+}

@@ -1,0 +1,23 @@
+namespace Zentoria.Story.Talks;
+
+/// <summary>One block of a talk file, with the keys of its texts.</summary>
+public sealed record TalkBlock(string Kind, string Key)
+{
+    public string[] Options { get; init; } = [];
+    public string? Speaker { get; init; }
+    public string? Title { get; init; }
+    public string[] Texts { get; init; } = [];
+    public string? Hint { get; init; }
+    public string? AnswerKind { get; init; }
+    public TalkAnswer[] Answers { get; init; } = [];
+
+    /// <summary>What begins where the talk ends, for example <c>lesson p1g1</c>.</summary>
+    public string[][] Starts { get; init; } = [];
+
+    public TalkLine[] When { get; init; } = [];
+}
+
+public sealed record TalkAnswer(string Status, string Text, string? Next, string? Else);
+
+/// <summary>What is said when all its conditions are true. Without a talk it limits when the whole block is there.</summary>
+public sealed record TalkLine(string[][] All, string Talk);

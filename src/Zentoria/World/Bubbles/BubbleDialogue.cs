@@ -1,0 +1,46 @@
+using Zentoria.Interface.Colours;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.World.Bubbles;
+
+/// <summary>A short line said in passing.</summary>
+public abstract class BubbleDialogue : DataAsset
+{
+    [Authored] float _durationSec = 2.5f;
+    [Authored] Optional<GameSound?> _sound = default;
+
+    /// <summary>While nobody holds the bubble.</summary>
+    public float DurationSec => _durationSec;
+    public GameSound? Sound => _sound.Or(null);
+}
+
+public sealed class TextBubbleDialogue : BubbleDialogue, IHasText
+{
+    [Authored] string _text = "";
+
+    public string GetText() => _text;
+}
+
+public sealed class GameTextBasedBubbleDialogue : BubbleDialogue, IHasText
+{
+    [Authored] GameText _gameText = new();
+
+    public GameTextBasedBubbleDialogue() { }
+
+    public GameTextBasedBubbleDialogue(GameText text) => _gameText = text;
+
+    public GameText GetGameText() => _gameText;
+
+    public string GetText() => _gameText.ToString();
+}
+
+public sealed class ImagesBubbleDialogue : BubbleDialogue
+{
+    [Authored] SpriteWithColor[] _images = [];
+
+    public SpriteWithColor[] GetImages() => _images;
+}
+
+/// <summary>Holds what the bubble says, for its views.</summary>
+public sealed class BubbleDialogueDataContainer : ReactivePropertyDataContainer<BubbleDialogue?>;

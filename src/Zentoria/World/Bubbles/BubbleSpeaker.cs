@@ -1,0 +1,100 @@
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Interaction;
+
+namespace Zentoria.World.Bubbles;
+
+public interface IBubbleSpeaker
+{
+    void Speak(BubbleDialogue dialogue);
+}
+
+/// <summary>Lets somebody or something say short lines above its head, one at a time.</summary>
+public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
+{
+    const float SpawnX = -0.5f;
+    const float SpawnY = 0.4f;
+
+    [Authored] Template _template = null!;
+    [Authored] Vector2 _deltaPosition = default;
+    [Authored] float _triggerDelaySec = 0;
+    [Authored] List<BubbleDialogue> _defaultDialogues = [];
+
+    readonly SerialDisposable speaking = new();
+    SpeechBubbleDisplayer? speechBubble;
+
+    /// <summary>What it says when nobody tells it what.</summary>
+    public List<BubbleDialogue> DefaultDialogues => _defaultDialogues;
+
+    protected override void OnCreated() => speaking.AddTo(this);
+
+    /// <summary>Speaks at once; the answer tells when the bubble is gone, and closes it when it is given up.</summary>
+    public Observable<Unit> SpeakObservable(BubbleDialogue dialogue)
+    {
+        if (speechBubble == null) speechBubble = MakeBubble();
+        return speechBubble.Show(dialogue, dialogue.Sound);
+    }
+
+    public Observable<Unit> SpeakObservable() => SpeakObservable(_defaultDialogues.PickOneRandomElement()!);
+
+    public void Speak(BubbleDialogue dialogue)
+    {
+        speaking.Disposable = null;
+        speaking.Disposable = SpeakObservable(dialogue).Take(1).Subscribe();
+    }
+
+    public void Speak() => Speak(_defaultDialogues.PickOneRandomElement()!);
+
+    public override void Trigger(SceneObject? source)
+    {
+        if (!HasNoEffect()) Later.Seconds(_triggerDelaySec, Speak).AddTo(this);
+    }
+
+    public override bool HasNoEffect() => _defaultDialogues.Count == 0;
+
+    public override void Cancel() => speaking.Disposable = null;
+
+    SpeechBubbleDisplayer MakeBubble()
+    {
+        var bubble = SceneObject.Instantiate(_template, Object);
+        bubble.Transform.LocalPosition = new Vector3(_deltaPosition.X + SpawnX, _deltaPosition.Y + SpawnY, 0);
+        return bubble.Get<SpeechBubbleDisplayer>()!;
+    }
+}
+
+public sealed class BubbleSpeakerContainer : Component, IBubbleSpeaker
+{
+    [Authored] BubbleSpeaker _bubbleSpeaker = null!;
+
+    public void Speak(BubbleDialogue dialogue) => _bubbleSpeaker.Speak(dialogue);
+}
+
+/// <summary>Has the given speaker, or the nearest one above, say one line.</summary>
+public sealed class BubbleDialogueStarter : TriggerableAction
+{
+    [Authored] BubbleDialogue _dialogue = null!;
+    [Authored] Optional<BubbleSpeaker?> _bubbleSpeaker = default;
+    [Authored] float _delaySec = 0;
+
+    IBubbleSpeaker? speaker;
+
+    protected override void OnCreated() => Resolve();
+
+    public override void Trigger(SceneObject? source)
+    {
+        Resolve();
+        Later.Seconds(_delaySec, () => speaker?.Speak(_dialogue)).AddTo(this);
+    }
+
+    void Resolve()
+    {
+        if (!speaker.Exists()) speaker = _bubbleSpeaker.Or(null) ?? GetInParents<IBubbleSpeaker>();
+    }
+}
+
+/// <summary>A line before the interaction itself.</summary>
+[Requires(typeof(BubbleSpeaker))]
+public sealed class BubbleSpeechInteractionAnimator : Component, IInteractionAnimator
+{
+    public Observable<Unit> Animate(Interactor interactor) => Get<BubbleSpeaker>()!.SpeakObservable();
+}

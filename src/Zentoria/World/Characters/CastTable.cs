@@ -1,0 +1,42 @@
+using SkiaSharp;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.People;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Skins;
+
+namespace Zentoria.World.Characters;
+
+/// <summary>Everybody whose looks are written in the lists beside the drawings: <c>people/tome</c>.</summary>
+public sealed class CastTable : DataAsset, IAssetFolder
+{
+    // Drawn apart, and worn by everybody.
+    const string Shadow = "shadow";
+
+    [Authored] GameTextDictionaryVariable _names = null!;
+    [Authored] TextFormatter _formatter = null!;
+
+    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(name), SkinOf(look)) : null;
+
+    /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
+    public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
+        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin());
+
+    /// <summary>The rival is called what the player calls her.</summary>
+    GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);
+
+    static CharacterSkin SkinOf(PersonLook look, float? size = null)
+    {
+        var skin = new CharacterSkin { Size = size ?? look.Size };
+        foreach (var layer in look.Layers)
+            if (layer.Category != Shadow) skin.SkinElements.Add(PartOf(layer));
+        return skin;
+    }
+
+    static CharacterSkinPart PartOf(PersonLayer layer)
+    {
+        var isInList = WorldSystem.Instance.People.Element(layer.Category, layer.Element) is not null;
+        var element = ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + (isInList ? layer.Element : $"{layer.Category}_{layer.Element}"));
+        return new CharacterSkinPart(element, layer.Tint ?? SKColors.White, layer.SecondTint ?? SKColors.White);
+    }
+}

@@ -1,0 +1,36 @@
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
+using Zentoria.World.Things;
+
+namespace Zentoria.World.Characters;
+
+/// <summary>Somebody to talk to; what is said depends on the selector beside it.</summary>
+public sealed class NPCInteractable : WorldInteractable
+{
+    [Authored] bool _affectInteractableDirection = true;
+
+    DirectionDataContainer? directionData;
+
+    public NPCData NpcData { get; set; } = null!;
+
+    /// <summary>A button shows the person, not a picture.</summary>
+    public override Sprite? Image => null;
+
+    protected override void OnCreated()
+    {
+        NpcData = GetInParents<NPCDataContainer>()!.GetData()!;
+        directionData = GetInParents<DirectionDataContainer>();
+    }
+
+    public override void PreInteractionAction(Interactor interactor)
+    {
+        if (_affectInteractableDirection) directionData?.SetDirection(interactor.Transform.Position.ToVector2() - Transform.Position.ToVector2());
+    }
+
+    protected override Observable<Unit> Interact() =>
+        NPCDialogueManager.Instance!.StartNPCDialogueObservable(Get<IDialogueSelector>()!.GetDialogue(), NpcData, isExitable: true).AsUnitObservable();
+
+    public override void CancelInteraction() => NPCDialogueManager.Instance?.StopDialogue();
+}

@@ -1,0 +1,79 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Platform;
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Skins;
+
+namespace Zentoria.World.Characters;
+
+[Requires(typeof(AudioSource))]
+public sealed class NPCAudioPitchSetter : Component
+{
+    protected override void OnStart() => GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc =>
+    {
+        if (npc is not null) Get<AudioSource>()!.Pitch = npc.Pitch;
+    }).AddTo(this);
+}
+
+public sealed class NPCNameTextView : BasicText
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc => RefreshView(GetNameDisplay(npc))).AddTo(this);
+    }
+
+    public void RefreshView(string npcName) => SetText(npcName);
+
+    public static string GetNameDisplay(NPCData? npc) => npc?.DisplayName.ToString() ?? "";
+}
+
+/// <summary>Its object is there while somebody is shown, or only while nobody is.</summary>
+public sealed class ObjectEnablerAccordingToNPCData : Component
+{
+    [Authored] bool _activeWhenNull = false;
+
+    protected override void OnStart() =>
+        GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc => Object.Active = npc is null == _activeWhenNull).AddTo(this);
+}
+
+/// <summary>Dresses its object like whoever is shown.</summary>
+[Requires(typeof(CharacterSkinDataContainer))]
+public sealed class NPCSkinDataSetterFromReactiveData : Component
+{
+    protected override void OnCreated() => GetInParents<NPCReactiveDataContainer>()!.Property
+        .Subscribe(npc => Get<CharacterSkinDataContainer>()!.SetValue(npc?.GetSkin())).AddTo(this);
+}
+
+[Requires(typeof(CharacterSkinDataContainer))]
+public sealed class NPCSkinDataSetter : Component
+{
+    [Authored] NPCData _npcData = null!;
+
+    protected override void OnCreated() => Get<CharacterSkinDataContainer>()!.SetValue(_npcData.GetSkin());
+}
+
+/// <summary>Dresses the person whose data it stands beside.</summary>
+[Requires(typeof(NPCDataContainer))]
+public sealed class NPCSpriteAnimationsInitializer : Component
+{
+    protected override void OnCreated() => GetInChildren<CharacterSkinDataContainer>()!.SetValue(Get<NPCDataContainer>()!.GetData()!.GetSkin());
+}
+
+/// <summary>Makes up a crowd in which nobody is seen twice.</summary>
+public sealed class NPCSkinRandomSetterFromList : Component
+{
+    [Authored] NPCDataList _list = null!;
+    [Authored] CharacterSkinDataContainer[] _dataContainers = [];
+    [Authored] float _emptyProbability = 0.5f;
+
+    protected override void OnStart() => FillWithRandomNPCs();
+
+    public void FillWithRandomNPCs()
+    {
+        var people = _list.Value.PickNRandomElements(_dataContainers.Length);
+        var random = App.Current.Services.Get<RandomSources>();
+        for (var i = 0; i < _dataContainers.Length; i++)
+            _dataContainers[i].SetValue(i < people.Length && random.NextShare() >= _emptyProbability ? people[i].GetSkin() : null);
+    }
+}

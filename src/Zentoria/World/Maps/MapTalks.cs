@@ -1,0 +1,96 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
+using Zentoria.World.Characters;
+using Zentoria.World.Things;
+
+namespace Zentoria.World.Maps;
+
+/// <summary>Lets the player look at the things of a map about which there is something to think, to read or to hear.</summary>
+[Requires(typeof(TileMap))]
+public sealed class MapTalks : Component
+{
+    // Where one thing has two talks, the second is found beside the first.
+    const float Beside = .9f;
+
+    [Authored] TalkBook _talks = null!;
+    [Authored] Template _thing = null!;
+    [Authored] Template _creature = null!;
+
+    readonly List<(SceneObject Thing, MapLimits Limits)> things = [];
+
+    protected override void OnCreated()
+    {
+        var map = Get<TileMap>()!.Scene;
+        if (_talks.PlaceOfScene(map.Name) is not { } place) return;
+        foreach (var thing in map.Rooms.SelectMany(static x => x.Things))
+            foreach (var where in thing.Places) Add(place, thing, where);
+        StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
+    }
+
+    /// <summary>What somebody or something says in passing.</summary>
+    public static void AddBubbles(SceneObject speaker, TalkPlace place, MapThing thing)
+    {
+        foreach (var talk in thing.Talks)
+            if (talk.Kind == "says" && place.Block("bubbles", talk.Key) is { } block)
+                speaker.Get<BubbleSpeaker>()!.DefaultDialogues.AddRange(block.Texts.Select(x => new GameTextBasedBubbleDialogue(place.Text(x))));
+    }
+
+    void Add(TalkPlace place, MapThing thing, MapPlace where)
+    {
+        var beside = Vector2.Zero;
+        foreach (var talk in thing.Talks)
+        {
+            if (talk.Kind == "says" || place.Block(talk.Kind, talk.Key) is not { } block) continue;
+            AddThing(place, block, thing, where, beside);
+            beside.X += Beside;
+        }
+        if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
+        var creature = _creature.Build();
+        AddBubbles(creature, place, thing);
+        Place(creature, where.File, where.At, thing.Limits);
+    }
+
+    void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
+    {
+        var it = _thing.Build();
+        if (where.File != "" && !where.IsPerson) Depict(it, new Sprite("world/" + where.File));
+        if (block.Texts.Length > 0)
+        {
+            it.AddComponent(new ObjectInteractable()).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
+            if (block.Starts.Length > 0) it.AddComponent(new StoryStartAfterInteraction(block));
+        }
+        else
+        {
+            it.AddComponent(new TalkSelector(place, block));
+            it.AddComponent(new ObjectWithDialogueInteractable()).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
+        }
+        Place(it, block.Key, where.At + beside, thing.Limits);
+    }
+
+    /// <summary>The map draws it already; here it only says what the marker hangs above and where a tap means it.</summary>
+    static void Depict(SceneObject thing, Sprite drawing)
+    {
+        thing.Get<SpriteRenderer>()!.Sprite = drawing;
+        var touch = thing.GetInChildren<BoxCollider>(includeInactive: true)!;
+        touch.Size = new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
+        touch.Offset = new Vector2(0, touch.Size.Y / 2);
+    }
+
+    void Place(SceneObject thing, string name, Vector2 at, MapLimits limits)
+    {
+        thing.Name = name;
+        thing.Transform.Position = new Vector3(at, 0);
+        thing.Active = StoryConditions.Instance.IsNow(limits);
+        thing.SetParent(Object);
+        things.Add((thing, limits));
+    }
+
+    void Refresh()
+    {
+        foreach (var (thing, limits) in things) thing.Active = StoryConditions.Instance.IsNow(limits);
+    }
+}

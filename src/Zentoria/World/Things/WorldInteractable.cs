@@ -1,0 +1,31 @@
+using SkiaSharp;
+using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Colours;
+using Zentoria.Story.Dialogues;
+using Zentoria.World.Interaction;
+
+namespace Zentoria.World.Things;
+
+/// <summary>What all things to interact with have in common; each says what happens, and the end is told by itself.</summary>
+public abstract class WorldInteractable : Component, IInteractable
+{
+    [Authored] bool _affectInteractorDirection = true;
+    [Authored] int _priorityLevel = 0;
+    [Authored] GameColor? _interactionColor = null;
+
+    readonly Subject<Unit> onInteractionFinished = new();
+
+    public virtual Sprite? Image => GetInParents<SpriteRenderer>()?.Sprite;
+    public bool IsImpactingInteractorDirection => _affectInteractorDirection;
+    public int Priority => _priorityLevel;
+    public virtual SKColor Color => _interactionColor is null ? SKColors.White : _interactionColor.Color;
+    public Observable<Unit> OnInteractionFinished => onInteractionFinished;
+
+    public virtual void PreInteractionAction(Interactor interactor) { }
+
+    public Observable<Unit> InteractionAction(Interactor interactor) => Interact().Do(onCompleted: _ => onInteractionFinished.OnNext(Unit.Default));
+
+    public virtual void CancelInteraction() => DialogueManager.Instance?.CancelDialogue();
+
+    protected abstract Observable<Unit> Interact();
+}

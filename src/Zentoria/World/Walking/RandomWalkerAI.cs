@@ -1,0 +1,109 @@
+using Zentoria.Engine.Platform;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.World.Walking;
+
+/// <summary>Strolls about the place where it began, now here, now there. It stands still while a screen is open.</summary>
+[Requires(typeof(WalkManager))]
+public sealed class RandomWalkerAI : Component, IMutable
+{
+    const double StuckCheckSec = 0.5;
+    const float StuckDistance = 0.1f;
+
+    [Authored] UIScreenStack _stack = null!;
+    [Authored] float _areaLeft = 2.5f;
+    [Authored] float _areaRight = 2.5f;
+    [Authored] float _areaTop = 2.5f;
+    [Authored] float _areaDown = 2.5f;
+    [Authored] float _stopPeriodMinSecond = 1;
+    [Authored] float _stopPeriodMaxSecond = 3;
+    [Authored] float _speedModifier = 1;
+
+    readonly SerialDisposable loop = new();
+    WalkManager walkManager = null!;
+    Vector2 start;
+    Vector2 lastPlace;
+    double lastCheck;
+    bool isWalking;
+
+    public bool IsMute { get; private set; }
+
+    static RandomSources Random => App.Current.Services.Get<RandomSources>();
+
+    protected override void OnCreated()
+    {
+        loop.AddTo(this);
+        walkManager = Get<WalkManager>()!;
+        start = walkManager.GetPosition();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (!IsMute) WalkOn();
+    }
+
+    protected override void OnDisabled() => Stop();
+
+    protected override void OnFrame()
+    {
+        if (IsMute) return;
+        if (_stack.IsEmpty) walkManager.Resume();
+        else walkManager.Pause();
+        if (isWalking && _stack.IsEmpty) GiveUpIfStuck();
+    }
+
+    public void Mute()
+    {
+        IsMute = true;
+        Stop();
+    }
+
+    public void Unmute()
+    {
+        IsMute = false;
+        WalkOn();
+    }
+
+    /// <summary>For people that code puts into the world.</summary>
+    public void StayWithin(Vector2 reach) => (_areaLeft, _areaRight, _areaTop, _areaDown) = (reach.X, reach.X, reach.Y, reach.Y);
+
+    void WalkOn()
+    {
+        isWalking = true;
+        (lastPlace, lastCheck) = (walkManager.GetPosition(), App.Current.Time.Time);
+        loop.Disposable = walkManager.WalkTo(NextDestination(), _speedModifier).Take(1).Subscribe(_ => Rest());
+    }
+
+    void Rest()
+    {
+        isWalking = false;
+        loop.Disposable = Later.Seconds(Random.Range(_stopPeriodMinSecond, _stopPeriodMaxSecond), WalkOn);
+    }
+
+    void Stop()
+    {
+        isWalking = false;
+        loop.Disposable = null;
+        walkManager.Stop();
+    }
+
+    /// <summary>Along one axis only.</summary>
+    Vector2 NextDestination()
+    {
+        var place = walkManager.GetPosition();
+        var goal = start + new Vector2(Random.Range(-_areaLeft, _areaRight), Random.Range(-_areaDown, _areaTop));
+        var isRow = _areaTop.IsAlmostZero() && _areaDown.IsAlmostZero();
+        var isColumn = _areaLeft.IsAlmostZero() && _areaRight.IsAlmostZero();
+        return isRow || !isColumn && Random.NextShare() < 0.5f ? new Vector2(goal.X, place.Y) : new Vector2(place.X, goal.Y);
+    }
+
+    /// <summary>Nobody walks against a wall for ever.</summary>
+    void GiveUpIfStuck()
+    {
+        if (App.Current.Time.Time < lastCheck + StuckCheckSec) return;
+        if (walkManager.GetPosition().DistanceTo(lastPlace) < StuckDistance) walkManager.Stop();
+        (lastPlace, lastCheck) = (walkManager.GetPosition(), App.Current.Time.Time);
+    }
+}
