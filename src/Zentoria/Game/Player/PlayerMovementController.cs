@@ -1,30 +1,54 @@
+using System.Collections;
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Engine.Physics;
 using Zentoria.Input;
+using Zentoria.Input.Contexts;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
+using Zentoria.World.Following;
+using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Game.Player;
 
 /// <summary>Lets the player walk by keys and stick; a pressed direction wins over a walk begun by a click.</summary>
-[Requires(typeof(WalkManager))]
-public sealed class PlayerMovementController : Component
+[Requires(typeof(Interactor)), Requires(typeof(DirectionDataContainer))]
+public sealed class PlayerMovementController : Component, IControlMapper
 {
+    const double PreventMovementAfterInteractionDurationSec = 1;
+
+    [Authored] WalkManager _walkManager = null!;
+    [Authored] Vector2ReactiveVariable? _direction = null;
+    [Authored] UIScreenStack _stack = null!;
+    [Authored] InputType? _defaultInput = null;
+    [Authored] ReactiveInputTypeVariable? _currentInput = null;
     [Authored] InputActionReference _moveAction = null!;
 
-    WalkManager walkManager = null!;
+    DirectionDataContainer directionData = null!;
     ClickToMoveController? clickController;
     Vector2 walkDirection;
+    Vector2 lastPosition;
     bool isEnabled = true;
 
     public InputActionReference ActionRef => _moveAction;
 
+    bool IsClickWalking => clickController is { IsMoving: true };
+
     protected override void OnCreated()
     {
         _moveAction.Action?.Enable();
-        walkManager = Get<WalkManager>()!;
+        directionData = Get<DirectionDataContainer>()!;
         clickController = Get<ClickToMoveController>();
+        Get<Interactor>()!.OnInteractionStarted.Subscribe(_ => StandStill()).AddTo(this);
+        ActionSequenceEvents.Instance.OnActionSequenceStarted.Where(static x => x.PreventPlayerMovement).Subscribe(_ => Stop()).AddTo(this);
     }
+
+    protected override void OnStart() =>
+        Get<TargetFollowWalkerAI>()?.IsFollowingProperty.Subscribe(isFollowing => Enabled = !isFollowing).AddTo(this);
 
     protected override void OnFrame()
     {
@@ -34,16 +58,22 @@ public sealed class PlayerMovementController : Component
             return;
         }
         walkDirection = Vector2.Zero;
+        if (IsInUIContext())
+        {
+            clickController?.Enable(false);
+            return;
+        }
         clickController?.Enable(isEnabled);
         var pushed = _moveAction.Action?.Value ?? Vector2.Zero;
-        walkDirection = pushed.IsZero() ? Vector2.Zero : Vector2.Normalize(pushed);
-        if (!walkDirection.IsZero() && clickController is { IsMoving: true }) clickController.Cancel();
+        walkDirection = !pushed.IsZero() ? Vector2.Normalize(pushed) : _direction?.Value ?? Vector2.Zero;
+        if (!walkDirection.IsZero() && IsClickWalking) clickController!.Cancel();
     }
 
     protected override void OnPhysicsStep()
     {
-        if (!IsElligibleForInput() || walkDirection.IsZero() && clickController is { IsMoving: true }) return;
-        walkManager.StepTo(walkDirection, App.Current.Time.FixedDeltaTime, WalkOptions.Instance.WalkSpeedMultiplier, usingRB: true);
+        lastPosition = Transform.Position.ToVector2();
+        if (!IsElligibleForInput() || walkDirection.IsZero() && IsClickWalking) return;
+        _walkManager.StepTo(walkDirection, App.Current.Time.FixedDeltaTime, WalkOptions.Instance.WalkSpeedMultiplier, usingRB: true);
     }
 
     public void Enable(bool enable)
@@ -56,8 +86,31 @@ public sealed class PlayerMovementController : Component
     public void Stop()
     {
         walkDirection = Vector2.Zero;
-        walkManager.Stop();
+        _walkManager.Stop();
     }
 
-    public bool IsElligibleForInput() => isEnabled && !InputUtils.IsInputFieldActive();
+    /// <summary>Also false while the keys belong to a text being written.</summary>
+    public bool IsElligibleForInput() => isEnabled && _currentInput?.Value == _defaultInput && !InputUtils.IsInputFieldActive()
+        && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && !directionData.IsSpinning.Value;
+
+    public bool IsInUIContext() => !_stack.IsEmpty || TutorialStatusData.Instance.IsTutorialRunning.Value;
+
+    public IEnumerator DisableForSeveralSeconds(double duration)
+    {
+        Enable(false);
+        yield return Wait.Seconds(duration);
+        Enable(true);
+    }
+
+    void StandStill()
+    {
+        Stop();
+        if (directionData.IsSpinning.Value)
+        {
+            directionData.SetIsSpinning(false);
+            if (Get<Collider>() is { } collider) collider.IsTrigger = false;
+        }
+        Transform.Position = new Vector3(lastPosition, 0);
+        StartRoutine(DisableForSeveralSeconds(PreventMovementAfterInteractionDurationSec));
+    }
 }

@@ -1,39 +1,34 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.People;
+using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Story.Dialogues;
 
 /// <summary>
-/// Shows who speaks: a drawing, or for a sprite such as <c>cast/tome/happy</c> that person's face, made of layers.
+/// Shows what is spoken with: a drawing, or for a sprite such as <c>cast/tome/happy</c> that person's face, made of layers.
 /// </summary>
-[Requires(typeof(TextureImage))]
 public sealed class PortraitView : Component
 {
     const string cast = "cast/";
 
-    TextureImage image = null!;
+    [Authored] Image _thing = null!;
+    [Authored] PortraitImage _face = null!;
 
-    protected override void OnCreated()
-    {
-        image = Get<TextureImage>()!;
-        GetInParents<ReactiveSpriteDataContainer>()!.Property.Subscribe(Show).AddTo(this);
-    }
+    protected override void OnCreated() => GetInParents<ReactiveSpriteDataContainer>()!.Property.Subscribe(Show).AddTo(this);
 
     void Show(Sprite? sprite)
     {
-        image.Enabled = sprite is not null;
-        if (sprite is not null) image.Texture = sprite.Path.StartsWith(cast) ? Face(sprite.Path[cast.Length..]) : ArtLibrary.Instance.Image(sprite.Path, Side / 128).Image;
+        var isFace = sprite is not null && sprite.Path.StartsWith(cast, StringComparison.Ordinal);
+        _thing.Enabled = sprite is not null && !isFace;
+        _face.Enabled = isFace;
+        if (!isFace) _thing.Sprite = sprite;
+        else ShowFace(sprite!.Path[cast.Length..].Split('/'));
     }
 
-    SkiaSharp.SKImage? Face(string name)
+    void ShowFace(string[] name)
     {
-        var parts = name.Split('/');
-        var world = WorldSystem.Instance;
-        if (world.People.Look(parts[0]) is not { } look) return null;
-        var expression = parts.Length > 1 ? Enum.Parse<PersonExpression>(parts[1], ignoreCase: true) : PersonExpression.Calm;
-        return world.Sprites.Portrait(look, expression, Side).Image;
+        _face.Look = WorldSystem.Instance.People.Look(name[0]);
+        _face.Expression = name.Length > 1 ? Enum.Parse<PersonExpression>(name[1], ignoreCase: true) : PersonExpression.Calm;
     }
-
-    float Side => ((RectTransform)Transform).Width * MathF.Max(0.5f, Transform.LossyScale.X);
 }

@@ -4,6 +4,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
+using Zentoria.World.Skins;
 using Zentoria.World.Walking;
 
 namespace Zentoria.World.Maps;
@@ -54,10 +55,18 @@ public sealed class MapPeople : Component
             ? _people.Somebody(block.Key, place.Text(title), spot.LooksAs ?? block.Key)
             : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key)));
         person.AddComponent(new TalkSelector(place, block));
+        if (DrawingOf(block.Key) is { } animal) person.AddComponent(new CreatureRenderer(animal));
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow && !spot.Sits);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
         Add(person, block.Key, spot.At, spot.Facing, () => StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
+    }
+
+    /// <summary>Animals with a talk are drawn as things are: <c>pilgrimDog</c> as <c>pilgrim_dog</c>.</summary>
+    static string? DrawingOf(string person)
+    {
+        var drawing = "world/props/" + string.Concat(person.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString()));
+        return ArtLibrary.Instance.Exists(drawing) ? drawing : null;
     }
 
     void AddPasserBy(TalkPlace? place, MapThing thing, MapPlace where)

@@ -17,6 +17,7 @@ public sealed class CharacterSkinRenderer : Component
 
     PersonRenderer person = null!;
     PersonLook? ownLook;
+    bool isNobody;
 
     protected override void OnCreated()
     {
@@ -36,7 +37,9 @@ public sealed class CharacterSkinRenderer : Component
     {
         // A colour that is being chosen passes through many others.
         if (ownLook is not null) WorldSystem.Instance.Sprites.Forget(ownLook);
-        person.Enabled = skin is not null;
         if (skin is not null) person.Look = ownLook = skin.ToLook();
+        // One who is hidden for another reason stays so.
+        if (skin is null != isNobody) person.Enabled = isNobody;
+        isNobody = skin is null;
     }
 }

@@ -1,0 +1,22 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.People;
+
+namespace Zentoria.Interface.Widgets;
+
+/// <summary>Head and shoulders of somebody, standing on the lower edge of its rectangle.</summary>
+public sealed class PortraitImage : Graphic
+{
+    public PersonLook? Look { get; set; }
+    public PersonExpression Expression { get; set; }
+
+    protected override void Paint(Painter painter)
+    {
+        if (Look is null) return;
+        var side = Math.Min(painter.Width, painter.Height);
+        var image = WorldSystem.Instance.Sprites.Portrait(Look, Expression, side);
+        painter.Canvas.DrawImage(image.Image, (painter.Width - side) / 2 + image.Offset.X, painter.Height - side + image.Offset.Y,
+            painter.Sampling, painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
+    }
+}

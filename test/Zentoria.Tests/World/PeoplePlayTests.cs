@@ -1,0 +1,105 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
+using Zentoria.Story.Dialogues;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
+using Zentoria.World.Interaction;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Tests.World;
+
+public class PeoplePlayTests
+{
+    static string Said => DialogueManager.Instance!.Get<GameTextDataContainer>()!.Value?.ToString() ?? "";
+
+    [Fact]
+    public void WhoIsSpokenToTurnsRoundAndItsTalkIsRemembered()
+    {
+        using var game = new TestGame("takamatsuGuesthouse");
+        Stand(game, "hall", new Vector2(-1.2f, 0), Key.D);
+        game.Tap(Key.E);
+        game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
+        Assert.Equal("father", NPCDialogueManager.Instance!.CurrentNPC!.Key);
+        Assert.Contains("寒", Said);
+        var place = game.Find("Player").Transform.Position;
+        game.Hold(Key.A, .5);
+        Assert.Equal(place, game.Find("Player").Transform.Position);
+
+        game.Until(() => PressedOn(game, "Shoes"), 20);
+        game.Until(() => PressedOn(game, "room") && game.FindOrNone("Answer2") is not null, 20);
+        game.Frames(2);
+        game.Click("Answer2");
+        game.Until(() => Said.Contains("cold feet"));
+        Assert.True(StoryConditions.Instance.IsTrue(["heard", "shoes"]));
+        Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
+    }
+
+    [Fact]
+    public void ATapMeansWhatIsWithinReachOnly()
+    {
+        using var game = new TestGame("takamatsu");
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(50.6f, -21.5f)));
+        game.Seconds(.5);
+        Assert.False(DialogueManager.Instance!.IsDialogueRunning);
+
+        Stand(game, "postBox", new Vector2(0, -.9f), Key.W);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(50.6f, -21.5f)));
+        game.Until(() => Said.Contains("Red, round and patient"));
+    }
+
+    [Fact]
+    public void ChildrenSayAWordToWhoPasses()
+    {
+        using var game = new TestGame("takamatsu");
+        Assert.Null(game.FindOrNone("Balloon"));
+        Stand(game, "child_2", new Vector2(0, -1.5f), Key.S);
+        game.Until(() => game.FindOrNone("Balloon") is not null);
+        game.Until(() => game.FindOrNone("Balloon") is null);
+    }
+
+    /// <summary>A spot or a text that is missing would leave somebody out without a word.</summary>
+    [Fact]
+    public void EverybodyWithATalkFindsASpotAndHasLooks()
+    {
+        using var game = new TestGame("takamatsu");
+        var book = Engine.Content.ContentLibrary.Current.Get<TalkBook>("talks");
+        var present = new HashSet<string>();
+        var unseen = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            foreach (var person in game.App.Scenes.FindComponents<NPCInteractable>(includeInactive: true))
+            {
+                present.Add($"{book.PlaceOfScene(map)!.Key} {person.Object.Name}");
+                if (person.Get<PersonRenderer>()!.Enabled && person.Get<NPCDataContainer>()!.GetData()!.GetSkin().SkinElements.Count == 0 && person.Get<CreatureRenderer>() is null)
+                    unseen.Add($"{map}: {person.Object.Name}");
+            }
+        }
+        var expected = WorldSystem.Instance.Maps.Names.Select(x => book.PlaceOfScene(x)!).Distinct()
+            .SelectMany(place => place.Blocks.Where(x => x.Kind == "person" && x.Options is ["at", not "gift"]).Select(x => $"{place.Key} {x.Key}"));
+        Assert.Empty(expected.Except(present).Concat(unseen));
+    }
+
+    static bool PressedOn(TestGame game, string text)
+    {
+        if (Said.Contains(text)) return true;
+        game.Tap(Key.Enter);
+        game.Seconds(.4);
+        return false;
+    }
+
+    static void Stand(TestGame game, string at, Vector2 beside, Key towards)
+    {
+        game.Find("Player").Transform.Position = game.Find(at).Transform.Position + new Vector3(beside, 0);
+        game.Frames(2);
+        game.Hold(towards, .05);
+        game.Until(() => game.Get<Interactor>("Player").Enabled.Value);
+        game.Frames(5);
+    }
+}
