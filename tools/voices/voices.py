@@ -166,7 +166,7 @@ def main():
     parser = argparse.ArgumentParser(description=__doc__)
     parser.add_argument("command", choices=["render", "check", "listen"])
     parser.add_argument("--tables", type=Path, default=ROOT / "content/tables", help="folder of the language tables")
-    parser.add_argument("--talks", type=Path, help="japanese.tsv: the Japanese lines of the talks")
+    parser.add_argument("--talks", type=Path, default=ROOT / "content/tables/talks-japanese.tsv", help="the Japanese lines of the talks")
     parser.add_argument("--allow", type=int, default=0, help="so many faults are no failure of the check")
     parser.add_argument("--jobs", type=int, default=4, help="processes at a time")
     options = parser.parse_args()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
@@ -27,6 +28,7 @@ public class PeoplePlayTests
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
         Assert.Equal("father", NPCDialogueManager.Instance!.CurrentNPC!.Key);
         Assert.Contains("寒", Said);
+        Assert.True(DialogueManager.Instance!.Get<AudioSource>()!.IsPlaying);
         var place = game.Find("Player").Transform.Position;
         game.Hold(Key.A, .5);
         Assert.Equal(place, game.Find("Player").Transform.Position);

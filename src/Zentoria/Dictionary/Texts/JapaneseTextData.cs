@@ -23,6 +23,7 @@ public sealed class JapaneseTextData : CSVDictionaryData
     }
 }
 
+/// <param name="key">That of a line of a talk, such as <c>takamatsu/talk/shoes/1</c>, is also where its voice is found.</param>
 /// <param name="audioIndex">The number of its voice line; 0 for none.</param>
 public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAudioFromResource, IDisposable
 {
@@ -32,15 +33,17 @@ public sealed class JapaneseTextEntry(string key, string text, int audioIndex, F
     public string Key => key;
     public string Text => text;
     public int AudioIndex => audioIndex;
-    public string? AudioFileName => audioIndex == 0 ? null : audioIndex.ToString(CultureInfo.InvariantCulture);
-    public string AudioFolder => "Assets/Audio/JapaneseTexts";
+    public string? AudioFileName => IsTalk ? key : audioIndex == 0 ? null : audioIndex.ToString(CultureInfo.InvariantCulture);
+    public string AudioFolder => IsTalk ? "Assets/Audio/Talks" : "Assets/Audio/JapaneseTexts";
     public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{AudioFileName}");
+
+    bool IsTalk => key.Contains('/');
 
     public string GetText() => GetJapaneseSentence().ToDisplayString(furiganaSaveData);
 
     public JapaneseSentence GetJapaneseSentence() => _sentenceByBlock ??= new JapaneseSentence(text);
 
-    public bool HasAudio() => audioIndex != 0;
+    public bool HasAudio() => AudioFileName is not null;
 
     public void PlayAudio(AudioSource audioSource)
     {

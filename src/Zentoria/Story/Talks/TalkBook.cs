@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Zentoria.Story.Dialogues;
-using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Talks;
@@ -11,7 +10,7 @@ public sealed class TalkBook : DataAsset, IAssetFolder
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web);
 
     [Authored] string _file = "";
-    [Authored] GameTextDictionaryVariable _texts = null!;
+    [Authored] TalkTextDictionary _texts = null!;
     [Authored] TextFormatter _formatter = null!;
     [Authored] AnswerType _choose = null!;
     [Authored] AnswerType _type = null!;
@@ -35,8 +34,7 @@ public sealed class TalkBook : DataAsset, IAssetFolder
     public TalkPlace? PlaceOfScene(string scene) =>
         Blocks.Keys.Where(x => scene.StartsWith(x, StringComparison.Ordinal)).MaxBy(static x => x.Length) is { } name ? PlaceCalled(name) : null;
 
-    /// <summary>A line that is Japanese alone stands among the Japanese texts only.</summary>
-    public GameText Text(string key) => _texts.Contains(key) ? new GameText(key, _texts, _formatter) : new GameText($"<japaneseText={key}>", null, _formatter);
+    public GameText Text(string key) => new(key, _texts, _formatter);
 
     public AnswerType TypeOf(string? answerKind) => answerKind switch
     {
