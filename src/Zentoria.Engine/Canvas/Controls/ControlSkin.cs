@@ -64,7 +64,7 @@ public sealed class ControlSkin : Component
         if (_content is not null) Dim(_content.Object, state == ControlState.Disabled);
         var skins = SkinLibrary.Instance;
         image.FadeTo(skins.ForState(_skin, state, setting), seconds > 0);
-        image.Mark = state == ControlState.Selected && !skins.HasOwnMark(_skin) ? "focus_ring" : null;
+        image.Mark = state == ControlState.Selected ? skins.MarkOf(_skin) : null;
         (from, time, duration) = (depth, 0, seconds);
         Move(seconds > 0 ? 0 : 1);
     }

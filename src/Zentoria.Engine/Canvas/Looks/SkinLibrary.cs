@@ -22,6 +22,7 @@ public sealed class SkinLibrary : IDisposable
     readonly Dictionary<string, Source> sources = [];
     readonly Dictionary<Key, Skin> skins = [];
     readonly Dictionary<(string Skin, ControlState State, string? Setting), string> states = [];
+    readonly Dictionary<string, string?> marks = [];
 
     readonly record struct Source(SvgPicture Picture, SkinRule Rule, SKSize Box);
 
@@ -56,8 +57,16 @@ public sealed class SkinLibrary : IDisposable
         return states[(family, state, setting)] = Array.Find(wanted, x => x is not null && art.Exists(folder + x)) ?? (art.Exists(folder + family) ? family : "");
     }
 
-    /// <summary>Whether the mark of gamepad and keyboard is part of the drawing of the selected state.</summary>
-    internal bool HasOwnMark(string family) => family.StartsWith("button_", StringComparison.Ordinal) && art.Exists($"{folder}{family}_selected");
+    /// <summary>
+    /// What marks the choice of gamepad and keyboard. None where it is part of the drawing of the selected state; rows have a ring
+    /// within their edges, since lists cut off what lies around them.
+    /// </summary>
+    internal string? MarkOf(string family)
+    {
+        if (marks.TryGetValue(family, out var known)) return known;
+        var isDrawn = family.StartsWith("button_", StringComparison.Ordinal) && art.Exists($"{folder}{family}_selected");
+        return marks[family] = isDrawn ? null : art.Exists($"{folder}{family}_ring") ? $"{family}_ring" : "focus_ring";
+    }
 
     internal bool StretchesOneWay(string name) => SourceOf(name).Rule.Fit is SkinFit.Sideways or SkinFit.Upwards;
 

@@ -1,0 +1,15 @@
+using Zentoria.Engine.Input;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Input.Schemes;
+
+/// <summary>Fires when a gamepad loses its connection, or when one is back.</summary>
+public sealed class TriggerOnGamepadUnpluged : BaseTrigger
+{
+    [Authored] bool _triggerOnUnpluged = true;
+
+    protected override void OnEnabled() => InputSystem.Instance.DeviceChanged.Where(IsAwaited).Subscribe(_ => Trigger()).AddToEnabled(this);
+
+    bool IsAwaited(DeviceChange change) =>
+        change.Device is Gamepad && change.Kind == (_triggerOnUnpluged ? DeviceChangeKind.Disconnected : DeviceChangeKind.Reconnected);
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Engine.Scenes;
+using Zentoria.Input.Navigation;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Input;
+
+/// <summary>The game with its managers and a canvas to put things on.</summary>
+sealed class InputGame : IDisposable
+{
+    public InputGame()
+    {
+        Canvas = RectObjects.Create("Canvas");
+        Canvas.AddComponent<UICanvas>();
+        Play.App.Scenes.Active.Add(Canvas);
+    }
+
+    public TestGame Play { get; } = new(width: 1920, height: 1080);
+    public SceneObject Canvas { get; }
+    public TestDevices Devices => Play.Devices;
+    public UINavigator Navigator => UINavigator.Instance!;
+    public PlayerInput Player => Play.App.Scenes.FindComponent<PlayerInput>()!;
+
+    /// <summary>What gamepad and keyboard have chosen; "" for nothing.</summary>
+    public string Chosen => Canvas.GetAllInChildren<BaseUINavigationTarget>().SingleOrDefault(x => x.IsSelected.Value)?.Object.Name ?? "";
+
+    public static T Content<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    public SceneObject Show(string template)
+    {
+        var made = SceneObject.Instantiate(ContentLibrary.Current.Get<Template>(template), Canvas);
+        Assert.Empty(ContentLibrary.Current.Problems);
+        Play.Frames(4);
+        return made;
+    }
+
+    /// <summary>A button of the theme; it wakes when it is put on the canvas.</summary>
+    public SceneObject AddButton(string name, string rect, Action<ButtonUINavigationTarget>? author = null)
+    {
+        var made = ContentLibrary.Current.Get<Template>("ui/button").Build();
+        made.Name = name;
+        made.Rect().Apply(RectSettings.Parse(rect));
+        author?.Invoke(made.Get<ButtonUINavigationTarget>()!);
+        made.SetParent(Canvas);
+        return made;
+    }
+
+    /// <summary>Pressed alone, with enough time before the next one.</summary>
+    public void Tap(Key key)
+    {
+        Devices.Tap(key);
+        Play.Frames(6);
+    }
+
+    public void Tap(ButtonControl button)
+    {
+        Devices.Press(button);
+        Play.Frames(1);
+        Devices.Release(button);
+        Play.Frames(6);
+    }
+
+    public void Dispose() => Play.Dispose();
+}

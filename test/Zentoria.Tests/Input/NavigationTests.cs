@@ -1,0 +1,189 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Input.Navigation;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Containers;
+
+namespace Zentoria.Tests.Input;
+
+public sealed class NavigationTests : IDisposable
+{
+    readonly InputGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(.3, 1)]
+    [InlineData(.7, 2)]
+    [InlineData(3.3, 7)]
+    [InlineData(4.1, 11)]
+    public void AHeldMoveGoesOnAndThenFaster(double seconds, int steps)
+    {
+        for (var i = 0; i < 15; i++) game.AddButton($"{i}", $"left 80 60 {i * 100} 0");
+        game.Play.Frames(4);
+        // A menu is also used while the game stands still.
+        game.Play.App.Time.TimeScale = 0;
+        game.Play.Hold(Key.RightArrow, seconds);
+        game.Play.Seconds(1);
+        Assert.Equal($"{steps}", game.Chosen);
+    }
+
+    [Theory]
+    [InlineData(Key.RightArrow, 3, "B")]
+    [InlineData(Key.RightArrow, 6, "C")]
+    [InlineData(Key.DownArrow, 3, "BelowB")]
+    public void ABouncingKeyMovesOnce(Key second, int framesLater, string chosen)
+    {
+        game.AddButton("A", "center 80 60 -100 0");
+        game.AddButton("B", "center 80 60 0 0");
+        game.AddButton("BelowB", "center 80 60 0 -100");
+        game.AddButton("C", "center 80 60 100 0");
+        game.Play.Frames(4);
+        game.Devices.Tap(Key.RightArrow);
+        game.Play.Frames(framesLater);
+        game.Tap(second);
+        Assert.Equal(chosen, game.Chosen);
+    }
+
+    [Theory]
+    [InlineData(0, false, "Before")]
+    [InlineData(3, false, "Before")]
+    [InlineData(0, true, "New")]
+    [InlineData(-9900, true, "Before")]
+    public void WhatAppearsTakesTheSelectionOnlyByForce(int priority, bool isForced, string chosen)
+    {
+        game.AddButton("Before", "center 80 60 0 0", x => x.With("priority", 500));
+        game.Play.Frames(4);
+        game.AddButton("New", "center 80 60 0 100", x => x.With("priority", priority).With("forceSelectionOnRegistration", isForced));
+        game.Play.Frames(4);
+        Assert.Equal(chosen, game.Chosen);
+    }
+
+    [Fact]
+    public void ALayerKeepsMovesAlongItAndIsEnteredWhereItWasLeft()
+    {
+        var tabs = new UINavigationLayer().With("verticalLayer", true).With("restrictedAccessDirection", -Vector2.UnitX);
+        for (var i = 0; i < 3; i++) game.AddButton($"Tab{i}", $"center 80 60 0 {100 - i * 100}", x => x.With("layer", new Optional<UINavigationLayer>(tabs)));
+        game.AddButton("Page", "center 80 60 200 100");
+        game.AddButton("Below", "center 80 60 0 -150");
+        game.Play.Frames(4);
+        foreach (var (key, chosen) in new[]
+        {
+            (Key.DownArrow, "Tab1"), (Key.DownArrow, "Tab2"), (Key.UpArrow, "Tab1"), (Key.RightArrow, "Page"),
+            // Only to the left, and only to the tab that was left.
+            (Key.DownArrow, "Below"), (Key.UpArrow, "Page"), (Key.LeftArrow, "Tab1"),
+        })
+        {
+            game.Tap(key);
+            Assert.Equal(chosen, game.Chosen);
+        }
+    }
+
+    [Fact]
+    public void AMouseHidesTheSelectionAndTheNextMoveGoesOnFromWhatWasClicked()
+    {
+        for (var i = 0; i < 4; i++) game.AddButton($"{i}", $"center 80 60 {i * 100} 0");
+        game.Play.Frames(4);
+        Assert.Equal("0", game.Chosen);
+        game.Play.Click("1");
+        Assert.Equal("", game.Chosen);
+        game.Play.Click("2");
+        game.Tap(Key.Enter);
+        Assert.Equal("", game.Chosen);
+        game.Tap(Key.RightArrow);
+        Assert.Equal("3", game.Chosen);
+    }
+
+    [Fact]
+    public void AClosedPopupLeadsBackToWhatOpenedIt()
+    {
+        game.AddButton("First", "center 80 60 0 200");
+        game.AddButton("Opens", "center 80 60 0 0");
+        game.Play.Frames(4);
+        game.Tap(Key.DownArrow);
+
+        var popup = game.Canvas.AddRect("Popup");
+        popup.AddComponent(new UICanvas { SortsAlone = true, SortingOrder = 10 });
+        popup.AddComponent<PressArea>();
+        game.AddButton("Answer", "center 80 60 0 50").SetParent(popup);
+        game.Play.Frames(4);
+        Assert.Equal("Answer", game.Chosen);
+        game.Tap(Key.DownArrow);
+        Assert.Equal("Answer", game.Chosen);
+        popup.Destroy();
+        game.Play.Frames(4);
+        Assert.Equal("Opens", game.Chosen);
+    }
+
+    [Theory]
+    [InlineData(0, 1, false, .55f)]
+    [InlineData(-2, 2, false, .2f)]
+    [InlineData(0, 5, true, 2)]
+    public void MovesAlongASliderAreStepsOfItsWay(float min, float max, bool isWhole, float after)
+    {
+        game.AddButton("Above", "center 80 60 0 100");
+        var slider = ContentLibrary.Current.Get<Engine.Scenes.Template>("ui/slider").Build();
+        slider.SetParent(game.Canvas);
+        var control = slider.Get<Slider>()!;
+        (control.WholeNumbers, control.Min, control.Max) = (isWhole, min, max);
+        control.Value = isWhole ? 1 : (min + max) / 2;
+        game.Play.Frames(4);
+        game.Tap(Key.DownArrow);
+        game.Tap(Key.RightArrow);
+        Assert.Equal((after, "Slider"), (control.Value, game.Chosen));
+        game.Tap(Key.UpArrow);
+        Assert.Equal("Above", game.Chosen);
+    }
+
+    [Fact]
+    public void AfterItsUseAnElementHandsTheSelectionOn()
+    {
+        game.AddButton("Next", "center 80 60 100 0");
+        game.AddButton("Used", "center 80 60 0 0", x => x.With("priority", 2).With("selectClosestNextElementAfterAction", true).With("delayAfterNextSelectionSec", .2f));
+        game.Play.Frames(4);
+        game.Tap(Key.Enter);
+        Assert.Equal("Used", game.Chosen);
+        game.Play.Seconds(.2);
+        Assert.Equal("Next", game.Chosen);
+    }
+
+    [Fact]
+    public void ArrowKeysBelongToATextWhileItIsTyped()
+    {
+        game.Show("ui/input-field");
+        game.AddButton("Right", "center 80 60 400 0");
+        game.Play.Frames(4);
+        game.Tap(Key.Enter);
+        game.Play.Type("ab");
+        game.Tap(Key.LeftArrow);
+        game.Tap(Key.RightArrow);
+        game.Play.Type("c");
+        Assert.Equal(("abc", "InputField"), (game.Play.Get<InputField>("InputField").Value, game.Chosen));
+        game.Tap(Key.Enter);
+        game.Tap(Key.RightArrow);
+        Assert.Equal("Right", game.Chosen);
+    }
+
+    [Fact]
+    public void AModelDecidesWhetherItsElementCanBeChosen()
+    {
+        var models = new ModelContainer();
+        var row = game.AddButton("Row", "center 80 60 0 0", x => { x.Object.AddComponent(models); x.Object.AddComponent<UINavigationTargetEnableView>(); });
+        game.Play.Frames(4);
+        Assert.False(row.Get<ButtonUINavigationTarget>()!.Enabled);
+        models.SetValue(new Choice(true));
+        game.Play.Frames(4);
+        Assert.Equal("Row", game.Chosen);
+        models.SetValue(new Choice(false));
+        game.Play.Frames(4);
+        Assert.Equal("", game.Chosen);
+    }
+
+    sealed record Choice(bool UINavigationTargetEnable) : IUINavigationTargetEnable;
+}
