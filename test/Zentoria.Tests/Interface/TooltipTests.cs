@@ -72,7 +72,7 @@ public sealed class TooltipTests : IDisposable
     {
         stage.Show("managers/texts");
         var words = stage.Add("Words", "center 300 60", new Text { Value = new TooltipLinkFormatter().ProcessString("<tooltip key=Basic/Yes>agree</tooltip>"), ReceivesPresses = true },
-            new Input.TextMeshLinkSelector(),
+            new Zentoria.Input.TextMeshLinkSelector(),
             new LocalizationTooltipInTextOpener().With("localizationDictionary", stage.Content.Get<GameTextDictionaryVariable>("texts")).With("tooltip", stage.Content.Get<TooltipBlueprint>("tooltips/text")));
         stage.Frames();
         stage.Click(words.Rect().ToScreen(words.Rect().Rect.Min + new Vector2(20, 30)));
