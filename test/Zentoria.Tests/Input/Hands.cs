@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 
@@ -20,6 +21,7 @@ sealed class Hands(InputGame game, Way way)
     {
         if (way == Way.Mouse)
         {
+            ScrollTo(name);
             game.Play.Click(name);
             game.Play.Frames(4);
             return;
@@ -48,17 +50,29 @@ sealed class Hands(InputGame game, Way way)
         for (var i = 0; i < 20; i++) Move(Vector2.UnitX);
     }
 
+    void ScrollTo(string name)
+    {
+        var target = game.Play.Find(name);
+        if (target.GetInParents<ScrollView>()?.Viewport is not { } window) return;
+        game.Devices.MoveTo(window.ToScreen(window.Rect.Center));
+        for (var i = 0; i < 100 && !window.Rect.Contains(window.FromScreen(target.Rect().WorldCenter)); i++)
+        {
+            game.Devices.Scroll(-Vector2.UnitY);
+            game.Play.Frames(1);
+        }
+    }
+
     /// <summary>As a player would: towards it, and round what is in the way.</summary>
     void GoTo(string name)
     {
         var target = game.Play.Find(name).Rect();
-        var tried = new HashSet<(string, Vector2)>();
-        while (game.Chosen != name)
+        var tried = new HashSet<(RectTransform?, Vector2)>();
+        while (game.Chosen != target)
         {
             var at = game.Chosen;
-            var way = target.WorldCenter - (at == "" ? Vector2.Zero : game.Play.Find(at).Rect().WorldCenter);
+            var way = target.WorldCenter - (at?.WorldCenter ?? Vector2.Zero);
             var next = directions.Where(x => !tried.Contains((at, x))).OrderByDescending(x => Vector2.Dot(x, way)).Cast<Vector2?>().FirstOrDefault();
-            if (next is null) Assert.Fail($"'{name}' was not reached. On the way: {string.Join(", ", tried.Select(x => x.Item1).Distinct())}");
+            if (next is null) Assert.Fail($"'{name}' was not reached. On the way: {string.Join(", ", tried.Select(x => x.Item1?.Object.HierarchyName).Distinct())}");
             tried.Add((at, next.Value));
             Move(next.Value);
         }

@@ -27,8 +27,10 @@ sealed class InputGame : IDisposable
     public UINavigator Navigator => UINavigator.Instance!;
     public PlayerInput Player => Play.App.Scenes.FindComponent<PlayerInput>()!;
 
-    /// <summary>What gamepad and keyboard have chosen; "" for nothing.</summary>
-    public string Chosen => Canvas.GetAllInChildren<BaseUINavigationTarget>().SingleOrDefault(x => x.IsSelected.Value)?.Object.Name ?? "";
+    /// <summary>What gamepad and keyboard have chosen.</summary>
+    public RectTransform? Chosen => Canvas.GetAllInChildren<BaseUINavigationTarget>().SingleOrDefault(x => x.IsSelected.Value)?.RectTransform;
+
+    public string ChosenName => Chosen?.Object.Name ?? "";
 
     public static T Content<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 

@@ -31,7 +31,7 @@ public sealed class NavigationTests : IDisposable
         game.Play.App.Time.TimeScale = 0;
         game.Play.Hold(Key.RightArrow, seconds);
         game.Play.Seconds(1);
-        Assert.Equal($"{steps}", game.Chosen);
+        Assert.Equal($"{steps}", game.ChosenName);
     }
 
     [Theory]
@@ -48,7 +48,7 @@ public sealed class NavigationTests : IDisposable
         game.Devices.Tap(Key.RightArrow);
         game.Play.Frames(framesLater);
         game.Tap(second);
-        Assert.Equal(chosen, game.Chosen);
+        Assert.Equal(chosen, game.ChosenName);
     }
 
     [Theory]
@@ -62,7 +62,7 @@ public sealed class NavigationTests : IDisposable
         game.Play.Frames(4);
         game.AddButton("New", "center 80 60 0 100", x => x.With("priority", priority).With("forceSelectionOnRegistration", isForced));
         game.Play.Frames(4);
-        Assert.Equal(chosen, game.Chosen);
+        Assert.Equal(chosen, game.ChosenName);
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class NavigationTests : IDisposable
         })
         {
             game.Tap(key);
-            Assert.Equal(chosen, game.Chosen);
+            Assert.Equal(chosen, game.ChosenName);
         }
     }
 
@@ -90,14 +90,14 @@ public sealed class NavigationTests : IDisposable
     {
         for (var i = 0; i < 4; i++) game.AddButton($"{i}", $"center 80 60 {i * 100} 0");
         game.Play.Frames(4);
-        Assert.Equal("0", game.Chosen);
+        Assert.Equal("0", game.ChosenName);
         game.Play.Click("1");
-        Assert.Equal("", game.Chosen);
+        Assert.Equal("", game.ChosenName);
         game.Play.Click("2");
         game.Tap(Key.Enter);
-        Assert.Equal("", game.Chosen);
+        Assert.Equal("", game.ChosenName);
         game.Tap(Key.RightArrow);
-        Assert.Equal("3", game.Chosen);
+        Assert.Equal("3", game.ChosenName);
     }
 
     [Fact]
@@ -113,12 +113,12 @@ public sealed class NavigationTests : IDisposable
         popup.AddComponent<PressArea>();
         game.AddButton("Answer", "center 80 60 0 50").SetParent(popup);
         game.Play.Frames(4);
-        Assert.Equal("Answer", game.Chosen);
+        Assert.Equal("Answer", game.ChosenName);
         game.Tap(Key.DownArrow);
-        Assert.Equal("Answer", game.Chosen);
+        Assert.Equal("Answer", game.ChosenName);
         popup.Destroy();
         game.Play.Frames(4);
-        Assert.Equal("Opens", game.Chosen);
+        Assert.Equal("Opens", game.ChosenName);
     }
 
     [Theory]
@@ -136,9 +136,9 @@ public sealed class NavigationTests : IDisposable
         game.Play.Frames(4);
         game.Tap(Key.DownArrow);
         game.Tap(Key.RightArrow);
-        Assert.Equal((after, "Slider"), (control.Value, game.Chosen));
+        Assert.Equal((after, "Slider"), (control.Value, game.ChosenName));
         game.Tap(Key.UpArrow);
-        Assert.Equal("Above", game.Chosen);
+        Assert.Equal("Above", game.ChosenName);
     }
 
     [Fact]
@@ -148,9 +148,9 @@ public sealed class NavigationTests : IDisposable
         game.AddButton("Used", "center 80 60 0 0", x => x.With("priority", 2).With("selectClosestNextElementAfterAction", true).With("delayAfterNextSelectionSec", .2f));
         game.Play.Frames(4);
         game.Tap(Key.Enter);
-        Assert.Equal("Used", game.Chosen);
+        Assert.Equal("Used", game.ChosenName);
         game.Play.Seconds(.2);
-        Assert.Equal("Next", game.Chosen);
+        Assert.Equal("Next", game.ChosenName);
     }
 
     [Fact]
@@ -164,10 +164,10 @@ public sealed class NavigationTests : IDisposable
         game.Tap(Key.LeftArrow);
         game.Tap(Key.RightArrow);
         game.Play.Type("c");
-        Assert.Equal(("abc", "InputField"), (game.Play.Get<InputField>("InputField").Value, game.Chosen));
+        Assert.Equal(("abc", "InputField"), (game.Play.Get<InputField>("InputField").Value, game.ChosenName));
         game.Tap(Key.Enter);
         game.Tap(Key.RightArrow);
-        Assert.Equal("Right", game.Chosen);
+        Assert.Equal("Right", game.ChosenName);
     }
 
     [Fact]
@@ -179,10 +179,10 @@ public sealed class NavigationTests : IDisposable
         Assert.False(row.Get<ButtonUINavigationTarget>()!.Enabled);
         models.SetValue(new Choice(true));
         game.Play.Frames(4);
-        Assert.Equal("Row", game.Chosen);
+        Assert.Equal("Row", game.ChosenName);
         models.SetValue(new Choice(false));
         game.Play.Frames(4);
-        Assert.Equal("", game.Chosen);
+        Assert.Equal("", game.ChosenName);
     }
 
     sealed record Choice(bool UINavigationTargetEnable) : IUINavigationTargetEnable;

@@ -1,6 +1,8 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Input;
 
@@ -30,6 +32,7 @@ public sealed class PlayTests : IDisposable
         Assert.All(["Off", "Uncheck", "Radio2"], x => Assert.True(game.Play.Get<Toggle>(x).IsOn));
 
         hands.PushRight("Slider");
+        game.Play.Screenshot($"slider-{way}");
         Assert.Equal(1, game.Play.Get<Slider>("Slider").Value);
 
         var speed = game.Play.Get<DropDown>("Speed");
@@ -43,5 +46,24 @@ public sealed class PlayTests : IDisposable
         hands.Use("Name");
         Assert.True(game.Play.Get<InputField>("Name").IsFocused);
         game.Play.Screenshot($"field-{way}");
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void OptionsAreSet(Way way)
+    {
+        game.Show("views/options");
+        InputGame.Content<UIScreen>("screens/options").Open();
+        game.Play.Seconds(.5);
+        var hands = new Hands(game, way);
+        hands.Use("AccessibilityTab");
+        hands.Use("Battery/Toggle");
+        game.Play.Screenshot($"options-{way}");
+        Assert.True(BatteryOptions.Instance.LowBatteryWarning.Value);
+        hands.Use("Back");
+        game.Play.Seconds(.5);
+        Assert.False(InputGame.Content<UIScreen>("screens/options").IsInStack.Value);
     }
 }

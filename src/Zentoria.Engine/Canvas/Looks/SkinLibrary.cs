@@ -58,8 +58,8 @@ public sealed class SkinLibrary : IDisposable
     }
 
     /// <summary>
-    /// What marks the choice of gamepad and keyboard. None where it is part of the drawing of the selected state; rows have a ring
-    /// within their edges, since lists cut off what lies around them.
+    /// What marks the choice of gamepad and keyboard: none where it is part of the drawing of the selected state, else the family's
+    /// own ring or the common one. That of rows lies within their edges, since lists cut off what lies around them.
     /// </summary>
     internal string? MarkOf(string family)
     {
