@@ -1,10 +1,7 @@
-using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
-using CanvasStage = Zentoria.Engine.Tests.Canvas.Stage;
 
 namespace Zentoria.Tests.Interface;
 
@@ -14,28 +11,25 @@ public class KitTests
     [InlineData(1920, 1080), InlineData(1280, 720), InlineData(3840, 2160)]
     public void AllControlsSideBySide(int width, int height)
     {
-        using var stage = new CanvasStage(width, height);
-        using var library = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly);
-        var kit = SceneObject.Instantiate(library.Get<Template>("ui/kit"), stage.Root);
-        Assert.Empty(library.Problems);
-
+        using var stage = new Stage(width, height);
+        var kit = stage.Show("ui/kit");
         Named<Button>("Marked").IsMarked = true;
         stage.Frames(2);
-        stage.Devices.MoveTo(CanvasStage.CenterOf(Named<Button>("Hovered")));
+        stage.Devices.MoveTo(Named<Button>("Hovered").Rect.WorldCenter);
         stage.Frames(20);
-        stage.Save($"kit-{height}");
+        stage.Save("kit");
 
-        stage.Devices.MoveTo(CanvasStage.CenterOf(Named<Button>("Pressed")));
+        stage.Devices.MoveTo(Named<Button>("Pressed").Rect.WorldCenter);
         stage.Devices.Press(stage.Devices.Mouse.LeftButton);
         stage.Frames(20);
-        stage.Save($"kit-{height}-pressed");
+        stage.Save("kit-pressed");
         stage.Devices.Release(stage.Devices.Mouse.LeftButton);
         stage.Frames();
 
-        stage.Click(Named<InputField>("Name"));
-        stage.Click(Named<DropDown>("Speed"));
+        stage.Click(Named<InputField>("Name").Object);
+        stage.Click(Named<DropDown>("Speed").Object);
         stage.Frames(20);
-        stage.Save($"kit-{height}-open");
+        stage.Save("kit-open");
 
         T Named<T>(string name) where T : Component => kit.GetAllInChildren<T>().Single(x => x.Object.Name == name);
     }
