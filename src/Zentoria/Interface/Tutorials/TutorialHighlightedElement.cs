@@ -1,5 +1,5 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Input;
+using Zentoria.Input.Navigation;
 
 namespace Zentoria.Interface.Tutorials;
 
