@@ -40,6 +40,7 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
         if (text is ['#', ..] && IsSceneReference(type)) return new ReferenceNode(scope, text[1..], type, message => Problem(at, message));
         if (typeof(DataAsset).IsAssignableFrom(type)) return text == "" ? null : ReadAsset(text, type, at);
         if (ItemOf(type) is { } item) return ReadItems(text, type, item, at);
+        if (type.IsInterface) return text == "" ? null : ReadAsset(text, type, at);
         try
         {
             if (TextValues.TryRead(type, text, out var value)) return new ConstantNode(value);

@@ -119,10 +119,6 @@ public static partial class InputUtils
         if (EventSystem.Instance.Selected == one) EventSystem.Instance.Select(null);
     }
 
-    public static bool IsInputFieldOrOnScreenKeyboardActive() => IsInputFieldActive() || IsOnScreenKeyboardActive();
-
-    public static bool IsOnScreenKeyboardActive() => OnScreenVirtualKeyboard.Instance is { Active: true };
-
     static T? FindNative<T>() where T : InputDevice
     {
         var devices = Input.Devices;

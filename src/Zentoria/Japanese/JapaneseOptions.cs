@@ -10,4 +10,7 @@ public sealed class JapaneseOptions
 
     /// <summary>Whether tapping a kana key again steps through its row.</summary>
     public readonly BoolOption AllowFlickKeyboardMultiTaping = new("AllowFlickKeyboardMultiTaping", true);
+
+    /// <summary>For players who want to read kana without help.</summary>
+    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
 }

@@ -1,4 +1,4 @@
-using Zentoria.Input;
+using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Interface.Screens;

@@ -1,6 +1,6 @@
-using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
+using Zentoria.Interface.Texts;
 using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Model;
 
@@ -98,8 +98,9 @@ public static partial class FuriganaUtils
         if (index < 0) return str;
         var reading = furiganaMatch.Replace("[", "").Replace("]", "").Replace(" ", "");
         var before = -GetBeforeSpace(furiganaMatch.Length - 2, nKanji);
-        var rendered = string.Create(CultureInfo.InvariantCulture,
-            $"<space={before:0.##}em><voffset=1em><size=45%>{reading}</size></voffset><space={GetAfterSpace(before, nKanji):0.##}em>");
+        var rendered = reading.Size(.45f).VOffset(1)
+            .Space(MathF.Round(before, 2), before: true)
+            .Space(MathF.Round(GetAfterSpace(before, nKanji), 2), before: false);
         return string.Concat(str.AsSpan(0, index), rendered, str.AsSpan(index + furiganaMatch.Length));
     }
 

@@ -17,6 +17,9 @@ public static class FakeReadingGenerator
     /// <summary>From so many wrong readings on, two orderings are used instead of one.</summary>
     const int ManyReadings = 5;
 
+    /// <summary>No word begins with these, nor with a small kana.</summary>
+    const string NeverFirst = "んンー";
+
     /// <summary>Shuffles after which a reading counts as having no further ordering.</summary>
     const int MaxShuffles = 30;
 
@@ -32,7 +35,7 @@ public static class FakeReadingGenerator
             [var part] => GenerateChoicesForSingleKanji(part.Reading, wanted, pool),
             _ => GenerateChoicesForMultipleKanji(wordReading, wanted, parts, pool)
         };
-        var choices = candidates.Where(x => x != wordReading).Distinct().ToList();
+        var choices = candidates.Where(x => x != wordReading && CanBeRead(x)).Distinct().ToList();
         if (choices.Count > wanted) choices = choices.PickNRandomElements(wanted);
         Fill(choices, wanted, parts, pool, wordReading);
         if (includeWordReadingInResult) choices.Add(wordReading);
@@ -46,9 +49,10 @@ public static class FakeReadingGenerator
     {
         var texts = PickOrderings(n, reading, () =>
         {
-            var kana = reading.ToCharArray();
+            var kana = reading.GetJapaneseCharacters();
             kana.Shuffle();
-            return (new string(kana), new string(kana));
+            var text = string.Concat(kana);
+            return (text, text);
         });
         texts.Add(reading);
         if (PickReplacedKana(reading, unlockedKana) is not var (old, replacement)) return texts;
@@ -121,7 +125,7 @@ public static class FakeReadingGenerator
         for (var i = 0; i < MaxShuffles && found.Count < wanted; i++)
         {
             var (ordering, reading) = shuffle();
-            if (known.Add(reading)) found.Add(ordering);
+            if (CanBeRead(reading) && known.Add(reading)) found.Add(ordering);
         }
         return found;
     }
@@ -162,7 +166,11 @@ public static class FakeReadingGenerator
         from old in reading.Distinct()
         from kana in pool
         where kana != old && !kana.IsSmallKana()
-        select reading.Replace(old, kana);
+        let changed = reading.Replace(old, kana)
+        where CanBeRead(changed)
+        select changed;
+
+    static bool CanBeRead(string reading) => reading is [var first, ..] && !NeverFirst.Contains(first) && !first.IsSmallKana();
 
     static void Fill(List<string> choices, int wanted, List<Part> parts, IReadOnlySet<char> pool, string wordReading)
     {

@@ -56,8 +56,11 @@ public sealed class GraphicCharacterAnimationView : Component
         var masks = _currentMasks[stroke];
         if (Array.TrueForAll(masks, static x => x.IsUntouched)) return false;
         band.Rewind();
-        foreach (var mask in masks)
-            if (!mask.IsRevealed) mask.AddTo(band);
+        for (var i = 0; i < masks.Length; i++)
+        {
+            if (!masks[i].IsRevealed) masks[i].AddTo(band);
+            if (i > 0 && masks[i - 1].IsUntouched) masks[i].AddBendTo(band);
+        }
         if (!band.IsEmpty) canvas.ClipPath(band, SKClipOperation.Difference, antialias: true);
         return true;
     }

@@ -13,6 +13,8 @@ public abstract class GraphicsCharacterData : DataAsset
 
     public int Size => Data.Length;
 
+    public IEnumerable<string> Characters => Data.Select(static x => x.character);
+
     CharacterStrokes[] Data => _data ??= Load();
 
     public CharacterStrokes? Get(string character)

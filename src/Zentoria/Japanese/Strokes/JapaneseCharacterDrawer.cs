@@ -35,6 +35,9 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
         if (withAnimation) Animate(0, 1);
     }
 
+    /// <summary>As many strokes as the pictures of the kana have, 0 when there are none.</summary>
+    public int CountStrokes(Kana kana) => kana.Value.Sum(x => _kanaStrokesData.Get(x.ToString())?.strokes.Length ?? 0);
+
     /// <summary>Empties every displayer.</summary>
     public void Reset()
     {

@@ -19,6 +19,13 @@ sealed class StrokeMask(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
         AddTriangle(band, startC, b, d);
     }
 
+    /// <summary>Fills the gap that a sharp bend leaves between this piece and the one before.</summary>
+    public void AddBendTo(SKPath band)
+    {
+        var centre = (a + c) / 2;
+        band.AddCircle(centre.X, centre.Y, Vector2.Distance(a, c) / 2);
+    }
+
     /// <summary>All turn the same way round, so that those that overlap leave no hole.</summary>
     static void AddTriangle(SKPath band, Vector2 one, Vector2 two, Vector2 three)
     {

@@ -1,0 +1,31 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
+
+namespace Zentoria.Input.VirtualKeyboards;
+
+/// <summary>Lets the player type into a field without choosing it first.</summary>
+public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
+{
+    [Authored] bool _onCharKeyPressed = true;
+    [Authored] bool _onDelKeyPressed = true;
+
+    InputField _inputField = null!;
+
+    protected override void OnCreated() => _inputField = Get<InputField>()!;
+
+    protected override void OnFrame()
+    {
+        if (InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive() || !_inputField.IsInteractable()) return;
+        if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
+            Activate(_inputField.Value is [.. var rest, _] ? rest : "");
+        else if (_onCharKeyPressed && keyboard.TypedText is [var typed] && char.IsLetterOrDigit(typed))
+            Activate(_inputField.Value + typed);
+    }
+
+    void Activate(string text)
+    {
+        _inputField.Activate();
+        _inputField.Value = text;
+        Later.Frames(1, () => _inputField.CaretPosition = _inputField.Value.Length).AddTo(this);
+    }
+}

@@ -1,0 +1,32 @@
+using Zentoria.Engine.Input.Actions;
+
+namespace Zentoria.Input.VirtualKeyboards;
+
+/// <summary>Submits the text, pressed on the screen or by its input action.</summary>
+public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
+{
+    [Authored] InputActionReference _validateInput = new();
+    [Authored] bool _isOnScreenKeyboardInput;
+    [Authored] bool _allowIfInputFieldIsActive;
+
+    VirtualKeyboardInputData _inputData = null!;
+
+    public InputActionReference ActionRef => _validateInput;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        _validateInput.Action?.Enable();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_validateInput.Action?.WasPressedThisFrame != true || !IsInteractable()) return;
+        if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;
+        if (InputUtils.IsOnScreenKeyboardActive() && !_isOnScreenKeyboardInput) return;
+        TriggerAction();
+    }
+
+    protected override void KeyAction() => _inputData.ValidateInput();
+}

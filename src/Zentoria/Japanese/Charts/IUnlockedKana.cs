@@ -1,0 +1,7 @@
+namespace Zentoria.Japanese.Charts;
+
+/// <summary>Knows which kana the player has met.</summary>
+public interface IUnlockedKana
+{
+    string[] GetKanaUnlocked();
+}

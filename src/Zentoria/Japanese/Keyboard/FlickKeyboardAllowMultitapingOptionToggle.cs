@@ -1,0 +1,10 @@
+using Zentoria.Interface.Toggles;
+
+namespace Zentoria.Japanese.Keyboard;
+
+public sealed class FlickKeyboardAllowMultitapingOptionToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Property;
+
+    protected override void SetEnabled(bool isEnabled) => JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value = isEnabled;
+}

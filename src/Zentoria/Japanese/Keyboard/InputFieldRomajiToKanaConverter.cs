@@ -1,0 +1,36 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Japanese.KanaConversion;
+
+namespace Zentoria.Japanese.Keyboard;
+
+/// <summary>Turns romaji typed into a text field into kana, at every key.</summary>
+public sealed class InputFieldRomajiToKanaConverter : Component
+{
+    public enum Mode { None, Hiragana, Katakana }
+
+    readonly KanaTools tools = new();
+
+    [Authored] Mode _mode = Mode.Hiragana;
+
+    InputField _inputField = null!;
+
+    protected override void OnCreated() => _inputField = GetInParents<InputField>()!;
+
+    protected override void OnEnabled() => _inputField.Changed.Subscribe(Convert).AddToEnabled(this);
+
+    public void SetMode(Mode mode) => _mode = mode;
+
+    public void ResetInput() => _inputField.Value = "";
+
+    public string ConvertInput(string text) =>
+        _mode == Mode.None || tools.IsKana(text) ? text : tools.OnTheFlyToKana(text, _mode == Mode.Hiragana, _mode == Mode.Katakana);
+
+    void Convert(string text)
+    {
+        var kana = ConvertInput(text);
+        if (kana == text) return;
+        var behindCaret = text.Length - _inputField.CaretPosition;
+        _inputField.Value = kana;
+        _inputField.CaretPosition = kana.Length - behindCaret;
+    }
+}

@@ -1,0 +1,48 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Japanese.Keyboard;
+
+/// <summary>One of the five choices of the popup. It is typed when chosen by sliding, or when clicked.</summary>
+public sealed class KeyboardMultiKanaKey : KeyboardCharKey
+{
+    const char NoChar = '\0';
+
+    [Authored] int _index;
+
+    VirtualKeyboardKanaDataContainer _kanaKeyboardData = null!;
+    CanvasGroup _canvasGroup = null!;
+
+    /// <summary>0 the middle, 1 left, 2 up, 3 right, 4 down.</summary>
+    public int Index => _index;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        _canvasGroup = Get<CanvasGroup>()!;
+        _kanaKeyboardData.OnMultiKanaInputFinished.Subscribe(_ =>
+        {
+            if (_kanaKeyboardData.MultiKanaKeySelectedIndex.Value != _index) return;
+            CharPressAction();
+            Keyboard.PressKey(this);
+        }).AddTo(this);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_kanaKeyboardData.LastKanaKeyLongPressed is not { } key) return;
+        SetChar(GetKanaChar(key.Value, _kanaKeyboardData.IsKatakana.Value, _index));
+        Enable(Value != NoChar);
+        _canvasGroup.Alpha = Value == NoChar ? 0 : 1;
+    }
+
+    public static char GetKanaChar(char originalKana, bool isKatakana, int index) => JapaneseKanaKeyboardConstants.GetKana(originalKana, index, isKatakana);
+
+    protected override void KeyAction()
+    {
+        CharPressAction();
+        _kanaKeyboardData.UnSelectMultiKana();
+        _kanaKeyboardData.FinishMultiKanaInput();
+    }
+}

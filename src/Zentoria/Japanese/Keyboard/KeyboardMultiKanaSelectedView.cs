@@ -1,0 +1,32 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+
+namespace Zentoria.Japanese.Keyboard;
+
+/// <summary>Shows the choice that would be typed now in gold.</summary>
+public sealed class KeyboardMultiKanaSelectedView : Component
+{
+    [Authored] string _skin = "flick_middle";
+    [Authored] Text _label = null!;
+    [Authored] SKColor _selectedColor = new(0x2B, 0x2A, 0x33);
+    [Authored] SKColor _normalColor = new(0xFB, 0xF5, 0xE9);
+
+    Image _button = null!;
+    VirtualKeyboardKanaDataContainer _kanaKeyboardData = null!;
+    KeyboardMultiKanaKey _kanaKey = null!;
+
+    protected override void OnCreated()
+    {
+        _button = Get<Image>()!;
+        _kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        _kanaKey = Get<KeyboardMultiKanaKey>()!;
+        _kanaKeyboardData.MultiKanaKeySelectedIndex.Subscribe(ShowSelected).AddTo(this);
+    }
+
+    void ShowSelected(int index)
+    {
+        var isSelected = index == _kanaKey.Index;
+        _button.Skin = isSelected ? _skin + "_selected" : _skin;
+        _label.Color = isSelected ? _selectedColor : _normalColor;
+    }
+}

@@ -1,0 +1,43 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Japanese.Keyboard;
+
+/// <summary>The popup with the kana around a held key. Meanwhile the keys below rest.</summary>
+public sealed class KeyboardMultiKanaView : WidgetWithContent
+{
+    [Authored] RectTransform _gridTransform = null!;
+
+    VirtualKeyboard _keyboard = null!;
+    VirtualKeyboardInputData _inputData = null!;
+
+    protected override void OnCreated()
+    {
+        var data = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        _keyboard = GetInParents<VirtualKeyboard>()!;
+        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        Hide();
+        data.OnKanaKeyLongPressed.Subscribe(key =>
+        {
+            _gridTransform.Position = new Vector3(((RectTransform)key.Transform).WorldCenter, 0);
+            Show(true);
+        }).AddTo(this);
+        data.OnMultiKanaInputFinished.Subscribe(_ => Hide()).AddTo(this);
+    }
+
+    protected override void OnShow()
+    {
+        foreach (var key in _keyboard.GetKeys())
+            if (Rests(key)) key.Disable();
+    }
+
+    /// <summary>What was typed can always be corrected, also at the limit.</summary>
+    protected override void OnHide()
+    {
+        foreach (var key in _keyboard.GetKeys())
+            if (Rests(key) && (key is not KeyboardCharKey || !_inputData.ReachedCharLimit())) key.Enable();
+    }
+
+    static bool Rests(KeyboardKey key) => key is KeyboardCharKey and not KeyboardMultiKanaKey or KeyboardDakutenKey or KeyboardDelKey;
+}

@@ -1,0 +1,25 @@
+namespace Zentoria.Japanese.Strokes;
+
+/// <summary>Shows how the kanji named by the container above is written.</summary>
+public sealed class KanjiStrokeImageView : Component
+{
+    [Authored] bool _animateByDefault = true;
+
+    CharacterTextureImage _rawImage = null!;
+
+    protected override void OnCreated()
+    {
+        _rawImage = GetInChildren<CharacterTextureImage>(includeInactive: true)!;
+        GetInParents<ReactiveStringDataContainer>()!.Property.Subscribe(x =>
+        {
+            if (x is not null) OnKanjiChanged(x);
+        }).AddTo(this);
+    }
+
+    public void OnKanjiChanged(string kanji)
+    {
+        if (JapaneseCharacterDrawer.Instance is not { } drawer) return;
+        drawer.Reset();
+        drawer.DrawKanji(kanji, _rawImage.Texture, _animateByDefault);
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Scenes;
+using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Japanese;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Tests.Japanese;
+
+public sealed class KanaPadTests : IDisposable
+{
+    readonly JapaneseGame game = new();
+    readonly SceneObject pad;
+    readonly VirtualKeyboardInputData data;
+
+    public KanaPadTests()
+    {
+        pad = game.Show("japanese/kana-pad");
+        data = pad.Get<VirtualKeyboardInputData>()!;
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("Ta", -150, 0, "ち")]
+    [InlineData("Ta", 0, 100, "つ")]
+    [InlineData("Ta", 90, -60, "て")]
+    [InlineData("Ta", 10, -400, "と")]
+    [InlineData("Ta", 100, 100, "つ")]
+    [InlineData("Ta", 0, 600, "")]
+    [InlineData("Ya", -150, 0, "「")]
+    [InlineData("Wa", 0, -150, "")]
+    [InlineData("Comma", 0, 150, "？")]
+    public void SlidingFromAKeyTypesTheKanaInThatDirection(string key, float x, float y, string typed)
+    {
+        game.Press(CenterOf(key));
+        game.MoveTo(CenterOf(key) + new Vector2(x, y));
+        game.Release();
+        Assert.Equal(typed, data.Value);
+    }
+
+    [Fact]
+    public void HoldingAKeyOpensItsKana()
+    {
+        game.Press(CenterOf("Ha"));
+        game.Seconds(.6);
+        game.Save("kana-pad-held");
+        game.Release();
+        Assert.Equal("は", data.Value);
+
+        game.Press(CenterOf("Ha"));
+        game.Seconds(.6);
+        Assert.True(CancelableActionStack.Instance.CancelLastAction());
+        game.Release();
+        Assert.Equal("はは", data.Value);
+        Assert.False(CancelableActionStack.Instance.CancelLastAction());
+    }
+
+    [Fact]
+    public void TappingAgainStepsThroughTheRow()
+    {
+        var forms = Enumerable.Range(0, 11).Select(_ => Tap("A")).ToList();
+        Assert.Equal(["あ", "い", "う", "え", "お", "ぁ", "ぃ", "ぅ", "ぇ", "ぉ", "あ"], forms);
+
+        game.Seconds(1);
+        Assert.Equal("ああ", Tap("A"));
+    }
+
+    [Fact]
+    public void AnotherKeyEndsTheSequence()
+    {
+        Tap("Ka");
+        Tap("A");
+        Assert.Equal("かあか", Tap("Ka"));
+        Tap("Delete");
+        Assert.Equal("かあか", Tap("Ka"));
+    }
+
+    [Fact]
+    public void TappingAgainCanBeSwitchedOff()
+    {
+        JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value = false;
+        Tap("Ka");
+        Assert.Equal("かか", Tap("Ka"));
+    }
+
+    [Theory]
+    [InlineData("Ka", "が か")]
+    [InlineData("Ha", "ば ぱ は")]
+    [InlineData("Ta", "だ た")]
+    [InlineData("Na", "な な")]
+    public void TheMarksKeyChangesTheLastKana(string key, string forms)
+    {
+        Tap("Dakuten");
+        Tap(key);
+        Assert.Equal(forms.Split(' '), forms.Split(' ').Select(_ => Tap("Dakuten")));
+    }
+
+    [Fact]
+    public void TheMarksKeyGoesOnFromWhatItFinds()
+    {
+        data.SetValue("ば", true, false);
+        Assert.Equal("ぱ", Tap("Dakuten"));
+        data.SetValue("か", true, false);
+        Assert.Equal("が", Tap("Dakuten"));
+        data.SetValue("つ", true, false);
+        Assert.Equal(["っ", "づ", "つ"], Enumerable.Range(0, 3).Select(_ => Tap("Dakuten")));
+    }
+
+    [Fact]
+    public void TheLastAllowedKanaCanStillBeChanged()
+    {
+        data.SetCharLimit(1, false);
+        Assert.Equal("さ", Tap("Sa"));
+        Assert.Equal("し", Tap("Sa"));
+        game.Seconds(1);
+        Assert.Equal((false, false, true), (IsUsable("Sa"), IsUsable("A"), IsUsable("Delete")));
+        Assert.Equal("じ", Tap("Dakuten"));
+
+        Tap("Delete");
+        Tap("Sa");
+        game.Press(CenterOf("Sa"));
+        game.MoveTo(CenterOf("Sa") + new Vector2(0, 150));
+        Assert.False(IsUsable("Delete"));
+        game.MoveTo(CenterOf("Sa") + new Vector2(0, 600));
+        game.Release();
+        Assert.Equal((true, true), (IsUsable("Delete"), IsUsable("Dakuten")));
+        Assert.Equal("", Tap("Delete"));
+    }
+
+    [Fact]
+    public void BothScriptsAreOnThePad()
+    {
+        Tap("Swap");
+        Tap("A");
+        game.Press(CenterOf("Ka"));
+        game.MoveTo(CenterOf("Ka") + new Vector2(0, -150));
+        game.Release();
+        Tap("Script");
+        Assert.Equal("アコさ", Tap("Sa"));
+    }
+
+    [Fact]
+    public void HoldingDeleteGoesOnDeleting()
+    {
+        data.SetValue("ひらがなかたかな", true, false);
+        game.Press(CenterOf("Delete"));
+        game.Seconds(.7);
+        Assert.Equal(8, data.Value.Length);
+        game.Seconds(.55);
+        Assert.Equal(5, data.Value.Length);
+        game.Release();
+        Assert.Equal(4, data.Value.Length);
+    }
+
+    string Tap(string key)
+    {
+        game.Click(Find(key));
+        game.Seconds(.1);
+        return data.Value;
+    }
+
+    bool IsUsable(string key) => Find(key).Get<Button>()!.IsInteractable();
+
+    SceneObject Find(string key) => pad.Children.Single(x => x.Name == key);
+
+    Vector2 CenterOf(string key) => JapaneseGame.CenterOf(Find(key));
+}

@@ -1,0 +1,81 @@
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Tests.Japanese;
+
+public sealed class KanaWritingTests : IDisposable
+{
+    readonly JapaneseGame game = new();
+    readonly SceneObject screen;
+    readonly InputField field;
+    readonly VirtualKeyboardInputData data;
+    readonly List<string> submitted = [];
+
+    public KanaWritingTests()
+    {
+        screen = game.Show("japanese/kana-writing");
+        field = screen.GetInChildren<InputField>()!;
+        data = screen.GetInChildren<VirtualKeyboardInputData>()!;
+        data.OnInputSubmit.Subscribe(submitted.Add);
+        game.Seconds(.3);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("mika", "みか")]
+    [InlineData("a", "あ")]
+    [InlineData("shinnichi", "しんいち")]
+    [InlineData("ko-hi-", "こーひー")]
+    [InlineData("ryouta", "りょうた")]
+    public void RomajiTurnIntoKanaWhileTheyAreTyped(string keys, string kana)
+    {
+        game.Type(keys);
+        Assert.Equal((kana, kana), (field.Value, data.Value));
+        game.Devices.Tap(Key.Enter);
+        game.Frames(2);
+        Assert.Equal([kana], submitted);
+    }
+
+    [Fact]
+    public void FieldAndPadWriteTheSameText()
+    {
+        game.Type("sak");
+        Tap("A");
+        game.Save("kana-writing");
+        Assert.Equal("さkあ", field.Value);
+        game.Devices.Tap(Key.Backspace);
+        game.Frames(2);
+        game.Devices.Tap(Key.Backspace);
+        game.Frames(2);
+        Assert.Equal(("さ", "さ"), (field.Value, data.Value));
+        Tap("Dakuten");
+        game.Type("ru");
+        Tap("Validate");
+        Assert.Equal("ざる", field.Value);
+        Assert.Equal(["ざる"], submitted);
+    }
+
+    [Fact]
+    public void AnInputMethodMayWriteItAll()
+    {
+        field.Activate();
+        game.Frames();
+        game.Devices.Compose("さくら");
+        game.Frames();
+        Assert.Equal("", data.Value);
+        game.Devices.Type("桜");
+        game.Frames(2);
+        Assert.Equal("桜", data.Value);
+    }
+
+    void Tap(string key)
+    {
+        game.Click(data.Object.Children.Single(x => x.Name == key));
+        game.Seconds(.1);
+    }
+}

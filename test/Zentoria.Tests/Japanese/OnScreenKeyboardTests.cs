@@ -1,0 +1,89 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Input;
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Tests.Japanese;
+
+public sealed class OnScreenKeyboardTests : IDisposable
+{
+    readonly JapaneseGame game = new();
+    readonly OnScreenVirtualKeyboard keyboard = OnScreenVirtualKeyboard.Instance!;
+    readonly List<string> submitted = [];
+
+    public OnScreenKeyboardTests()
+    {
+        keyboard.OnSubmit.Subscribe(submitted.Add);
+        game.Frames(2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ATextFieldIsFilledWithoutARealKeyboard()
+    {
+        InputOptions.Instance.AlwaysUseVirtualKeyboard.Value = true;
+        var one = SceneObject.Instantiate(game.Content.Get<Template>("ui/input-field"), game.Canvas);
+        one.AddComponent<OnScreenVirtualKeyboardOpenerFromInputField>();
+        var field = one.Get<InputField>()!;
+        var fromField = new List<string>();
+        field.Submitted.Subscribe(fromField.Add);
+        var closed = 0;
+        keyboard.OnClose.Subscribe(_ => closed++);
+
+        game.Frames(2);
+        game.Click(one);
+        game.Frames(4);
+        Assert.True(keyboard.IsOpened());
+        Assert.False(field.IsFocused);
+        game.Save("keyboard-letters");
+
+        Tap("Shift");
+        Tap("M");
+        Tap("I");
+        Tap("ToSigns");
+        game.Save("keyboard-signs");
+        Tap("Digit4");
+        Tap("SignsDelete");
+        Tap("SignsToKana");
+        game.Save("keyboard-kana");
+        Tap("Ka");
+        Tap("Validate");
+        Assert.Equal(["Miか"], fromField);
+        Assert.Equal("Miか", field.Value);
+        game.Frames(5);
+        Assert.Equal((false, 1), (keyboard.IsOpened(), closed));
+    }
+
+    [Fact]
+    public void ALongTextIsNotCutByTheLimitOfTheTextBefore()
+    {
+        keyboard.Open("", null, 3, false, true, false, false);
+        game.Frames();
+        Tap("A");
+        Tap("B");
+        Tap("C");
+        Tap("D");
+        Assert.Equal("abc", keyboard.VirtualKeyboard.Value);
+        keyboard.Close();
+        game.Frames(2);
+
+        keyboard.Open("おかやま", null, 0, false, false, false, false);
+        Assert.Equal(("おかやま", 0), (keyboard.VirtualKeyboard.Value, keyboard.VirtualKeyboard.CaretPosition.Value));
+        keyboard.Open("other", null, 0, true, false, false, false);
+        Assert.Equal("おかやま", keyboard.VirtualKeyboard.Value);
+    }
+
+    void Tap(string key)
+    {
+        var found = keyboard.Object.GetAllInChildren<Selectable>().Single(x => x.Object.Name == key);
+        game.Click(found.Object);
+        game.Seconds(.1);
+    }
+}
