@@ -1,3 +1,4 @@
+using Zentoria.Input.Schemes;
 using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Toolkit.Utilities;
 

@@ -23,6 +23,7 @@ sealed class JapaneseGame : IDisposable
         Content = new ContentLibrary(ContentFolder.Find(), typeof(Kana).Assembly, typeof(App).Assembly);
         App.Services.Add(Content);
         Devices = new TestDevices(InputSystem.Instance);
+        SceneObject.Instantiate(Content.Get<Template>("managers/input"));
         Canvas = RectObjects.Create("Canvas");
         Canvas.AddComponent<UICanvas>();
         App.Scenes.Active.Add(Canvas);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Japanese;
@@ -152,6 +153,38 @@ public sealed class KanaPadTests : IDisposable
         Assert.Equal(5, data.Value.Length);
         game.Release();
         Assert.Equal(4, data.Value.Length);
+    }
+
+    [Fact]
+    public void AGamepadChoosesAmongTheKanaOfAKey()
+    {
+        var gamepad = game.Devices.Connect(new Gamepad());
+        game.Frames(5);
+        Push(Vector2.UnitX);
+        Push(-Vector2.UnitY);
+        Confirm();
+        game.Save("kana-pad-gamepad");
+        Push(Vector2.UnitY);
+        Confirm();
+        Assert.Equal("ぬ", data.Value);
+        Push(-Vector2.UnitY);
+        Confirm();
+        Confirm();
+        Assert.Equal("ぬや", data.Value);
+
+        void Push(Vector2 direction)
+        {
+            game.Devices.Push(gamepad.LeftStick, direction);
+            game.Seconds(.1);
+            game.Devices.Push(gamepad.LeftStick, Vector2.Zero);
+            game.Seconds(.1);
+        }
+
+        void Confirm()
+        {
+            game.Devices.Tap(gamepad.ButtonSouth);
+            game.Seconds(.1);
+        }
     }
 
     string Tap(string key)

@@ -6,7 +6,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input;
+using Zentoria.Input.Schemes;
 using Zentoria.Input.VirtualKeyboards;
 
 namespace Zentoria.Tests.Japanese;

@@ -34,7 +34,7 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
         _deleteInput.Action?.Enable();
     }
 
-    protected override void OnEnabled() => _isMappedAsBackspace = _deleteInput.Action.HasKey(Key.Backspace) == true;
+    protected override void OnEnabled() => _isMappedAsBackspace = IsBoundTo(_deleteInput.Action, static x => x == Key.Backspace);
 
     protected override void OnFrame()
     {
@@ -76,8 +76,12 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
         _pressedStartTime = Now;
         TriggerAction();
         // The key has typed its own character meanwhile.
-        if (action.HasInputCharKey()) Later.Frames(1, TriggerAction).AddTo(this);
+        if (IsBoundTo(action, TypesCharacter)) Later.Frames(1, TriggerAction).AddTo(this);
     }
 
     void Release() => _isPressing = _isAutoDelMode = false;
+
+    static bool IsBoundTo(InputAction? action, Func<Key, bool> isMeant) => action?.Controls.Any(x => x is KeyControl key && isMeant(key.Key)) == true;
+
+    static bool TypesCharacter(Key key) => key is Key.Space or (>= Key.Quote and <= Key.Z) or (>= Key.Numpad0 and <= Key.Numpad9);
 }

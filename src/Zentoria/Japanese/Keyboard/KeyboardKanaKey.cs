@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Events;
-using Zentoria.Input;
+using Zentoria.Input.Navigation;
 using Zentoria.Input.VirtualKeyboards;
 
 namespace Zentoria.Japanese.Keyboard;

@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
+using Zentoria.Input.Navigation;
 
 namespace Zentoria.Japanese.Keyboard;
 
@@ -20,12 +21,13 @@ public sealed class KeyboardMultiKanaSelectedView : Component
         _button = Get<Image>()!;
         _kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
         _kanaKey = Get<KeyboardMultiKanaKey>()!;
-        _kanaKeyboardData.MultiKanaKeySelectedIndex.Subscribe(ShowSelected).AddTo(this);
+        // A pointer slides to it, a gamepad moves to it.
+        _kanaKeyboardData.MultiKanaKeySelectedIndex.CombineLatest(Get<ButtonUINavigationTarget>()!.IsSelected, (index, isChosen) => isChosen || index == _kanaKey.Index)
+            .Subscribe(ShowSelected).AddTo(this);
     }
 
-    void ShowSelected(int index)
+    void ShowSelected(bool isSelected)
     {
-        var isSelected = index == _kanaKey.Index;
         _button.Skin = isSelected ? _skin + "_selected" : _skin;
         _label.Color = isSelected ? _selectedColor : _normalColor;
     }

@@ -1,4 +1,4 @@
-using Zentoria.Input;
+using Zentoria.Input.Navigation;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Japanese.Keyboard;
