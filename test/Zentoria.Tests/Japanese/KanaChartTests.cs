@@ -1,7 +1,9 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Drawing;
 using Zentoria.Interface.Screens;
 using Zentoria.Japanese;
 using Zentoria.Japanese.Charts;
@@ -81,12 +83,21 @@ public sealed class KanaChartTests : IDisposable
         game.Seconds(1);
         game.Save("calligraphy");
 
+        var paper = JapaneseGame.CenterOf(JapaneseGame.Find(popup, "Lines"));
+        game.Press(paper - new Vector2(150, 80));
+        game.MoveTo(paper + new Vector2(0, 60));
+        game.MoveTo(paper + new Vector2(150, -40));
+        game.Release();
+        game.Save("calligraphy-written");
+        Assert.Equal(3, Assert.Single(popup.GetAllInChildren<UILineRenderer>()).Points.Distinct().Count());
+
         var shown = popup.GetInChildren<JapaneseCharacterDataContainer>()!;
         Assert.Equal("食", shown.Value!.Value);
         var previous = popup.GetAllInChildren<WordCalligraphyNavigationButton>().Single(static x => x.Object.Name == "Previous").Object;
         Assert.Equal("物", previous.GetInChildren<Text>()!.Value);
         game.Click(previous);
         Assert.Equal("物", shown.Value!.Value);
+        Assert.Empty(popup.GetAllInChildren<UILineRenderer>());
 
         game.Content.Get<CalligraphyCharactersReactiveVariable>("calligraphy/characters").SetValue(CalligraphyCharactersWithIndex.FromKanji("山"));
         game.Frames(2);

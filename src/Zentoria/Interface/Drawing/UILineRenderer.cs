@@ -1,0 +1,72 @@
+using System.Collections;
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+
+namespace Zentoria.Interface.Drawing;
+
+/// <summary>A line through any number of points, which may also grow before the player's eyes.</summary>
+public sealed class UILineRenderer : Graphic
+{
+    [Authored] float _thickness = 10;
+
+    readonly List<Vector2> _drawablePoints = [];
+    readonly SKPath path = new();
+
+    public UILineRenderer() => ReceivesPresses = false;
+
+    public IReadOnlyList<Vector2> Points => _drawablePoints;
+
+    /// <summary>In the space of its own rectangle.</summary>
+    public void AddPoint(Vector2 point) => _drawablePoints.Add(point);
+
+    public void AddScreenPoint(Vector2 screenPoint) => AddPoint(ConvertToLocalPosition(screenPoint));
+
+    public Vector2 ConvertToLocalPosition(Vector2 screenPoint) => Rect.FromScreen(screenPoint);
+
+    /// <summary>From one point of the screen to another; with a duration it grows in so many steps.</summary>
+    public void DrawLine(Vector2 departure, Vector2 arrival, float animationDurationSec = 0, int nPoints = 0)
+    {
+        var (from, to) = (ConvertToLocalPosition(departure), ConvertToLocalPosition(arrival));
+        if (animationDurationSec > 0)
+        {
+            StartRoutine(Grow(from, to, animationDurationSec, nPoints));
+            return;
+        }
+        AddPoint(from);
+        AddPoint(to);
+    }
+
+    public void DrawLine(RectTransform a, RectTransform b, float animationDurationSec = 0, int nPoints = 0) =>
+        DrawLine(a.ToScreen(Vector2.Zero), b.ToScreen(Vector2.Zero), animationDurationSec, nPoints);
+
+    public void Clear() => _drawablePoints.Clear();
+
+    protected override float Margin => _thickness;
+
+    protected override void Paint(Painter painter)
+    {
+        if (_drawablePoints.Count < 2) return;
+        var rect = Rect.Rect;
+        path.Rewind();
+        path.MoveTo(painter.ToPixels(rect, _drawablePoints[0]));
+        for (var i = 1; i < _drawablePoints.Count; i++) path.LineTo(painter.ToPixels(rect, _drawablePoints[i]));
+        var paint = painter.Paint(Color);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = _thickness * painter.Scale;
+        paint.StrokeCap = SKStrokeCap.Round;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        painter.Canvas.DrawPath(path, paint);
+    }
+
+    protected override void OnDestroyed() => path.Dispose();
+
+    IEnumerator Grow(Vector2 from, Vector2 to, float seconds, int steps)
+    {
+        for (var i = 0; i < steps; i++)
+        {
+            AddPoint(Vector2.Lerp(from, to, i / (float)steps));
+            yield return Wait.Seconds(seconds / steps);
+        }
+        AddPoint(to);
+    }
+}
