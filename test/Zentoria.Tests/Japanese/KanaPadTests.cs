@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
@@ -185,6 +186,24 @@ public sealed class KanaPadTests : IDisposable
             game.Devices.Tap(gamepad.ButtonSouth);
             game.Seconds(.1);
         }
+    }
+
+    [Fact]
+    public void ArrowsAndEnterWriteWithoutSubmitting()
+    {
+        var submitted = new List<string>();
+        data.OnInputSubmit.Subscribe(submitted.Add);
+        game.Frames(5);
+        foreach (var key in new[] { Key.RightArrow, Key.Enter, Key.UpArrow, Key.Enter, Key.RightArrow, Key.RightArrow, Key.DownArrow, Key.DownArrow })
+        {
+            game.Devices.Tap(key);
+            game.Seconds(.1);
+        }
+        Assert.Equal("く", data.Value);
+        Assert.Empty(submitted);
+        game.Devices.Tap(Key.Enter);
+        game.Seconds(.1);
+        Assert.Equal(["く"], submitted);
     }
 
     string Tap(string key)

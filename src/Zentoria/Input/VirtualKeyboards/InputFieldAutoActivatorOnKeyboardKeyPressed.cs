@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Input.Navigation;
 
 namespace Zentoria.Input.VirtualKeyboards;
 
@@ -25,6 +26,8 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     void Activate(string text)
     {
         _inputField.Activate();
+        // Else Enter would also use whatever was chosen before.
+        UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
         _inputField.Value = text;
         Later.Frames(1, () => _inputField.CaretPosition = _inputField.Value.Length).AddTo(this);
     }

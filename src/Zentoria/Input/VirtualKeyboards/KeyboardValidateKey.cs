@@ -1,4 +1,6 @@
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Input.Navigation;
 
 namespace Zentoria.Input.VirtualKeyboards;
 
@@ -25,8 +27,12 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
         if (_validateInput.Action?.WasPressedThisFrame != true || !IsInteractable()) return;
         if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;
         if (InputUtils.IsOnScreenKeyboardActive() && !_isOnScreenKeyboardInput) return;
-        TriggerAction();
+        if (!IsEnterForChosenKey()) TriggerAction();
     }
 
     protected override void KeyAction() => _inputData.ValidateInput();
+
+    /// <summary>Enter also uses the key that was chosen with the arrows.</summary>
+    bool IsEnterForChosenKey() => InputSystem.Instance.Keyboard?[Key.Enter].WasPressedThisFrame == true
+        && Keyboard.GetKeys().Any(static x => x.Get<IUINavigationTarget>()?.IsSelected.Value == true);
 }
