@@ -34,5 +34,5 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
 
     /// <summary>Enter also uses the key that was chosen with the arrows.</summary>
     bool IsEnterForChosenKey() => InputSystem.Instance.Keyboard?[Key.Enter].WasPressedThisFrame == true
-        && Keyboard.GetKeys().Any(static x => x.Get<IUINavigationTarget>()?.IsSelected.Value == true);
+        && (Keyboard.WasKeyPressedThisFrame || Keyboard.GetKeys().Any(static x => x.Get<IUINavigationTarget>()?.IsSelected.Value == true));
 }

@@ -5,11 +5,14 @@ public sealed class VirtualKeyboard : Component
 {
     readonly Subject<KeyboardKey> _keyPressed = new();
     KeyboardKey[]? _keys;
+    long lastPressFrame = -1;
 
     public Observable<KeyboardKey> KeyPressed => _keyPressed;
 
     /// <summary>While a key acts, still the one before it.</summary>
     public KeyboardKey? LastKeyPressed { get; private set; }
+
+    public bool WasKeyPressedThisFrame => lastPressFrame == App.Current.Time.FrameCount;
 
     public int NCharKeys => GetKeys().Count(static x => x is KeyboardCharKey);
 
@@ -20,6 +23,7 @@ public sealed class VirtualKeyboard : Component
     {
         _keyPressed.OnNext(key);
         LastKeyPressed = key;
+        lastPressFrame = App.Current.Time.FrameCount;
     }
 
     public void Enable() => EnableKeysOfType<KeyboardKey>();
