@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
@@ -87,6 +88,22 @@ public sealed class StrokeDrawingTests : IDisposable
         Assert.NotEqual(0, Ink(first));
         drawer.ShowControlPoints(false);
         Assert.Equal(0, Ink(first));
+    }
+
+    [Fact]
+    public void ADeveloperLooksThroughAllCharacters()
+    {
+        var list = game.Show("japanese/calligraphy-debug");
+        var characters = list.GetInChildren<DropDown>()!;
+        Assert.Equal(10, characters.Value);
+        Assert.True(characters.Options.Count > 300);
+
+        game.Click(JapaneseGame.Find(list, "Katakana"));
+        characters.Value = 0;
+        game.Click(JapaneseGame.Find(list, "Previous"));
+        game.Seconds(3);
+        game.Save("calligraphy-debug");
+        Assert.Equal("リョ", list.Get<JapaneseCharacterDataContainer>()!.Value!.Value);
     }
 
     /// <summary>How many pixels are inked.</summary>

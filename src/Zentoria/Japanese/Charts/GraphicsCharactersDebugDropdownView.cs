@@ -65,7 +65,7 @@ public sealed class GraphicsCharactersDebugDropdownView : Component
     {
         Mode.Hiragana => KanaChartConstants.HiraganaChart.Cast<string>().Where(static x => x != ""),
         Mode.Katakana => KanaChartConstants.KataKanaChart.Cast<string>().Where(static x => x != ""),
-        _ => _dictionary.Characters.Where(static x => x[0].IsKanji())
+        _ => _dictionary.GetAllowedCharacters()
     };
 
     void OnValueChanged(int value)

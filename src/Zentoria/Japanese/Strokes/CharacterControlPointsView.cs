@@ -6,7 +6,7 @@ namespace Zentoria.Japanese.Strokes;
 /// <summary>The points along a displayer's strokes, each with its number and that of its stroke.</summary>
 public sealed class CharacterControlPointsView : Component
 {
-    const float labelSize = 32;
+    const float labelSize = 48;
 
     [Authored] GraphicsCharacterParameters _parameters = null!;
 

@@ -1,51 +1,43 @@
 using SkiaSharp;
+using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Japanese.Strokes;
 
-/// <summary>The strokes of many characters, read from a table below <c>content/packages</c> when the first is asked for.</summary>
+/// <summary>The strokes of many characters: a table below <c>content/packages</c> whose rows are read when they are needed.</summary>
 public abstract class GraphicsCharacterData : DataAsset
 {
     [Authored] string _table = "strokes";
 
     readonly Dictionary<string, CharacterStrokes> _cache = [];
-    CharacterStrokes[]? _data;
+    TextTable? _data;
 
-    public int Size => Data.Length;
-
-    public IEnumerable<string> Characters => Data.Select(static x => x.character);
-
-    CharacterStrokes[] Data => _data ??= Load();
+    TextTable Data => _data ??= Load();
 
     public CharacterStrokes? Get(string character)
     {
         if (_cache.TryGetValue(character, out var known)) return known;
-        if (Array.Find(Data, x => x.character == character) is not { } found) return null;
-        return _cache[character] = found;
+        if (Data.IndexOf(character) < 0) return null;
+        return _cache[character] = Read(character);
     }
 
-    public void SetData(CharacterStrokes[] data) => _data = data;
+    /// <summary>Those it is meant for.</summary>
+    public IEnumerable<string> GetAllowedCharacters() => Data.Keys.Where(IsAllowed);
 
-    /// <summary>The characters it is meant to hold; none when any will do.</summary>
-    public virtual IEnumerable<string> GetAllowedCharacters() => [];
+    protected abstract bool IsAllowed(string character);
 
-    CharacterStrokes[] Load()
+    TextTable Load()
     {
         var file = Path.Combine(ContentLibrary.Current.Folder, "packages", _table + ".tsv");
-        if (!File.Exists(file))
-        {
-            Log.Warning($"Characters are shown without their strokes, since {file} is missing. Build again with npm and a network to fetch it.");
-            return [];
-        }
-        var table = TextTable.Load(file);
-        var allowed = GetAllowedCharacters().ToHashSet();
-        return table.Keys.Where(x => allowed.Count == 0 || allowed.Contains(x)).Select(x => Read(table, x)).ToArray();
+        if (File.Exists(file)) return TextTable.Load(file);
+        Log.Warning($"Characters are shown without their strokes, since {file} is missing. Build again with npm and a network to fetch it.");
+        return TextTable.Parse("Key", file);
     }
 
-    static CharacterStrokes Read(TextTable table, string character) => new(
+    CharacterStrokes Read(string character) => new(
         character,
-        table.Cell(character, "Strokes").Split('|'),
-        Array.ConvertAll(table.Cell(character, "Points").Split('|'), static x => new StrokeControlPoints(Array.ConvertAll(x.Split(' '), ReadPoint))));
+        Data.Cell(character, "Strokes").Split('|'),
+        Array.ConvertAll(Data.Cell(character, "Points").Split('|'), static x => new StrokeControlPoints(Array.ConvertAll(x.Split(' '), ReadPoint))));
 
     static SKPointI ReadPoint(string text) => text.Split(',') is [var x, var y] && int.TryParse(x, out var left) && int.TryParse(y, out var top)
         ? new SKPointI(left, top)
@@ -54,8 +46,10 @@ public abstract class GraphicsCharacterData : DataAsset
 
 public sealed class GraphicsKanaData : GraphicsCharacterData
 {
-    public override IEnumerable<string> GetAllowedCharacters() =>
-        JapaneseConstants.HiraganaList.Concat(JapaneseConstants.KatakanaList).Select(static x => x.ToString());
+    protected override bool IsAllowed(string character) => JapaneseConstants.HiraganaList.Contains(character[0]) || JapaneseConstants.KatakanaList.Contains(character[0]);
 }
 
-public sealed class GraphicsKanjiData : GraphicsCharacterData;
+public sealed class GraphicsKanjiData : GraphicsCharacterData
+{
+    protected override bool IsAllowed(string character) => character[0].IsKanji();
+}
