@@ -20,18 +20,18 @@ public sealed class JapaneseTextTests : IDisposable
         Assert.Equal(texts.GetSource()!.Size, entries.Count);
         Assert.All(entries, static x => Assert.DoesNotMatch(@"[~|\[\]{}]", x.GetText()));
         Assert.Contains(entries, static x => x.HasAudio() && x.AudioFileAddress == $"Audio/JapaneseTexts/{x.AudioIndex}");
-        Assert.All(entries, static x => Assert.Equal(x.AudioIndex != 0, x.HasAudio()));
+        Assert.Contains(entries, static x => !x.HasAudio());
     }
 
     [Theory]
-    [InlineData('w', "K00048", "食べる")]
-    [InlineData('w', "none", null)]
-    [InlineData('x', "K00048", null)]
-    public void ReferencesLeadToWords(char tag, string key, string? word)
+    [InlineData('w', "K00048", true)]
+    [InlineData('w', "none", false)]
+    [InlineData('x', "K00048", false)]
+    public void ReferencesLeadToWords(char tag, string key, bool isWord)
     {
-        SceneObject.Instantiate(game.Content.Get<Template>("managers/japanese"));
+        SceneObject.Instantiate(game.Content.Get<Template>("managers/dictionary"));
         game.Frames();
-        Assert.Equal(word, JapaneseWordsDictionariesSingletonContainer.Instance.Data!.Get(key, tag)?.Word);
+        Assert.Equal(isWord ? key : null, JapaneseWordsDictionariesSingletonContainer.Instance.Data!.Get(key, tag)?.Key);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
 using Xunit;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Core;
 using Zentoria.Japanese.Audio;
 using Zentoria.Japanese.Model;
+using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Tests.Japanese;
 
@@ -22,4 +24,11 @@ public class KanaAudioTests
     [InlineData("sya", "sha")]
     [InlineData("zi", "ji")]
     public void TypedSpellingsFindTheMainOne(string romaji, string name) => Assert.Equal("Audio/Kana/" + name, KanaAudioUtils.GetRomanjiAudioPath(romaji));
+
+    [Fact]
+    public void EveryKanaHasAVoice()
+    {
+        using var app = new App();
+        Assert.All(JapaneseConstants.GetAllKana(), static x => Assert.NotNull(AudioLibrary.Current.Find(KanaAudioUtils.GetKanaAudioAddress(new Kana(x)))));
+    }
 }

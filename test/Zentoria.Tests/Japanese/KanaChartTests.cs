@@ -62,7 +62,7 @@ public sealed class KanaChartTests : IDisposable
     public void KanaThePlayerHasNotMetAreFaint()
     {
         var row = CellOf("か").GetInParents<KanaChartRowDataSetter>()!;
-        row.SetData(["か", "き", "く", "け", "こ"], ["か"]);
+        row.SetData(["か", "き", "く", "け", "こ"], new HashSet<string> { "か" });
         Assert.Equal(1, LabelOf("か").Alpha);
         Assert.Equal(.2f, LabelOf("き").Alpha, .01f);
     }

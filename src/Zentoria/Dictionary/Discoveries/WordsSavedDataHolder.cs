@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Charts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Tables;
 using Zentoria.Lessons;
@@ -11,7 +12,7 @@ namespace Zentoria.Dictionary.Discoveries;
 /// The words that the player has met, and the kana, kanji and readings in them. It has no file of its own: completed lessons
 /// tell everything when a slot is loaded.
 /// </summary>
-public sealed partial class WordsSavedDataHolder : BasicSaveData
+public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
 {
     /// <summary>All hiragana, the voiced and composed ones included.</summary>
     public const int MaxHiraganaCount = 116;

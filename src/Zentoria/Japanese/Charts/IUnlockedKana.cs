@@ -3,5 +3,5 @@ namespace Zentoria.Japanese.Charts;
 /// <summary>Knows which kana the player has met.</summary>
 public interface IUnlockedKana
 {
-    string[] GetKanaUnlocked();
+    IReadOnlySet<string> GetKanaUnlocked();
 }

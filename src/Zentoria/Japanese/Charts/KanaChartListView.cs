@@ -11,7 +11,7 @@ public sealed class KanaChartListView : Component
 
     RecyclingList _recyclingList = null!;
     string[,]? _data;
-    string[]? _knownKana;
+    IReadOnlySet<string>? _knownKana;
 
     protected override void OnCreated()
     {

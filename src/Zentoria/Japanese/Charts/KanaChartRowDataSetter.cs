@@ -9,7 +9,7 @@ public sealed class KanaChartRowDataSetter : Component
     [Authored] ReactiveBoolDataContainer[] _isKnownDataContainers = [];
 
     /// <summary>Without a list of what the player knows, every kana counts as known.</summary>
-    public void SetData(string[] kanaArray, string[]? knownKana)
+    public void SetData(string[] kanaArray, IReadOnlySet<string>? knownKana)
     {
         for (var i = 0; i < _kanaDataContainers.Length; i++)
         {
