@@ -1,0 +1,14 @@
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.World.Grounds;
+
+/// <summary>What one walks on, as the ear has it.</summary>
+public sealed class GroundData : DataAsset
+{
+    [Authored] GameSound? _sound = null;
+
+    public GameSound? StepSound => _sound;
+    public float StepVolume => _sound?.Volume ?? 1;
+}
+
+public sealed class GroundDataContainer : AssetDataContainer<GroundData>;

@@ -1,0 +1,36 @@
+using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.World.Lights;
+
+public sealed class LightOptions
+{
+    static readonly AppLocal<LightOptions> instance = new(static () => new LightOptions());
+
+    public static LightOptions Instance => instance.Value;
+
+    public readonly BoolOption LightsEnabled = new("lightEnabled", true);
+}
+
+/// <summary>Leaves the world in its plain colours for players who want no effects of light.</summary>
+public sealed class LightsSwitcher : Component
+{
+    protected override void OnStart() => LightOptions.Instance.LightsEnabled.Property.Subscribe(static isOn =>
+    {
+        foreach (var light in App.Current.Scenes.FindComponents<Light2D>()) light.Enabled = isOn;
+        foreach (var map in App.Current.Scenes.FindComponents<TileMap>()) map.IsLit = isOn;
+    }).AddTo(this);
+}
+
+public sealed class ObjectRelativeToLightOption : Component
+{
+    protected override void OnStart() => LightOptions.Instance.LightsEnabled.Property.Subscribe(isOn => Object.Active = isOn).AddTo(this);
+}
+
+public sealed class LightEffectEnableToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => LightOptions.Instance.LightsEnabled.Property;
+
+    protected override void SetEnabled(bool isEnabled) => LightOptions.Instance.LightsEnabled.Value = isEnabled;
+}

@@ -1,0 +1,49 @@
+using Zentoria.Interface.Toggles;
+using Zentoria.World.Walking;
+
+namespace Zentoria.World.TapToWalk;
+
+/// <summary>Marks where the player is walking to. Stands beneath the player, yet stays there.</summary>
+public sealed class ClickToMoveIndicatorView : Component
+{
+    Vector2? target;
+
+    protected override void OnStart()
+    {
+        var controller = GetInParents<ClickToMoveController>()!;
+        controller.WalkCompleted.Subscribe(_ => Set(null)).AddTo(this);
+        controller.StartsToMoveToObservable.Subscribe(place => Set(place)).AddTo(this);
+        Set(null);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (target is { } place) Transform.Position = new Vector3(place, 0);
+    }
+
+    void Set(Vector2? place)
+    {
+        target = place;
+        Object.Active = place is not null;
+    }
+}
+
+/// <summary>One thing for those who tap to walk, another for those who do not.</summary>
+public sealed class ClickToMoveObjectSwitcher : Component
+{
+    [Authored] SceneObject _clickToMoveObject = null!;
+    [Authored] SceneObject _other = null!;
+
+    protected override void OnCreated() => WalkOptions.Instance.ClickToMoveEnabled.Property.Subscribe(isOn =>
+    {
+        _clickToMoveObject.Active = isOn;
+        _other.Active = !isOn;
+    }).AddTo(this);
+}
+
+public sealed class ClickToMoveOptionToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => WalkOptions.Instance.ClickToMoveEnabled.Property;
+
+    protected override void SetEnabled(bool isEnabled) => WalkOptions.Instance.ClickToMoveEnabled.Value = isEnabled;
+}

@@ -1,0 +1,45 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Widgets;
+using Zentoria.World.Characters;
+using Zentoria.World.Interaction;
+
+namespace Zentoria.World.Things;
+
+/// <summary>Shows whom or what the player would turn to now, and does it.</summary>
+public sealed class InteractionButton : BasicButton
+{
+    [Authored] Image _interactibleImage = null!;
+    [Authored] Image _backgroundImage = null!;
+    [Authored] NPCReactiveDataContainer _npcData = null!;
+    [Authored] Interactor? _interactor;
+
+    protected override void ClickAction() => Interact();
+
+    public void Interact() => _interactor?.Interact();
+
+    public void Init(IInteractable interactable, Interactor? interactor)
+    {
+        _interactor = interactor;
+        var person = interactable.Image is null ? interactable as NPCInteractable : null;
+        _interactibleImage.Sprite = interactable.Image;
+        _interactibleImage.Enabled = interactable.Image is not null;
+        _npcData.Object.Active = person is not null;
+        if (person is not null) _npcData.SetValue(person.NpcData);
+        _backgroundImage.Color = interactable.Color;
+    }
+}
+
+/// <summary>The button is there while there is something to turn to.</summary>
+public sealed class InteractionButtonDisplayView : WidgetWithContent
+{
+    [Authored] InteractorTargetReactiveVariable _currentTarget = null!;
+    [Authored] InteractionButton _interactionButton = null!;
+
+    protected override void OnStart() => _currentTarget.CurrentTarget.Subscribe(target =>
+    {
+        var isShown = target.Exists() && target is not AutoInteractor;
+        Show(isShown);
+        if (isShown) _interactionButton.Init(target!, _currentTarget.Interactor);
+    }).AddTo(this);
+}
