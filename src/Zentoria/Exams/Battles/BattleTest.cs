@@ -1,0 +1,28 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Generation;
+
+namespace Zentoria.Exams.Battles;
+
+/// <summary>A test with lives: each wrong answer costs one.</summary>
+public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, BattleTestConfigData config, TestMaterial material)
+    : LanguageTest(JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, testedEntries, material), config.RetryPerQuestion), IFailableTest
+{
+    readonly BattleTestConfigData _config = config;
+
+    public override float GetDurationSeconds() => _config.DurationMultiplier * base.GetDurationSeconds();
+
+    public int GetRemainingAttemptNumber() => _config.InitLife - GetWrongAnswersCount();
+
+    public int GetTotalAttemptNumber() => _config.InitLife;
+
+    public bool IsFailed() => GetStars() == 0;
+
+    /// <summary>Nothing before the end, nor without a life left.</summary>
+    public int GetScore() =>
+        IsFinished && GetRemainingAttemptNumber() > 0 && AreAllQuestionsAnswered() ? ComputeFinishedTestScore((float)(TestFinishTime - TestStartTime)) : 0;
+
+    public int GetStars() => BattleScoreUtils.GetStarsNumberFromScore(GetScore());
+
+    public int ComputeFinishedTestScore(float duration) =>
+        BattleScoreUtils.GetScoreFromBattle(duration, GetDurationSeconds(), GetUniqueQuestionFinishedCount(), TotalQuestions, GetWrongAnswersCount());
+}

@@ -1,0 +1,24 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+
+namespace Zentoria.Exams.Generation;
+
+/// <summary>What questions are made of: everything the player knows, and the dictionaries behind it.</summary>
+/// <param name="Words">Also the source of wrong choices; earlier words win among equals.</param>
+public sealed record TestMaterial(
+    IReadOnlyList<DictionaryEntry> Words,
+    IReadOnlyDictionary<char, KanjiEntry> Kanji,
+    IReadOnlyList<ExempleSentence> Sentences,
+    IReadOnlySet<char> Kana,
+    JapaneseWordsDictionaries Dictionaries,
+    IReadOnlySet<UnlockableConjugationForm> ConjugationForms)
+{
+    public static TestMaterial Of(
+        WordsSavedDataHolder words, ExempleSentencesDictionary sentences, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugations) => new(
+            words.GetWords(includeBonus: false), words.GetUnlockedKanjisDictionary(), sentences.GetUnlockedExempleSentences(),
+            words.GetCharKanaUnlocked(), dictionaries, conjugations.GetUnlockedFormsForTest());
+}

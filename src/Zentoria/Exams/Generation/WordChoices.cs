@@ -1,0 +1,34 @@
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Answers;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Exams.Generation;
+
+/// <summary>A word among others that resemble it.</summary>
+static class WordChoices
+{
+    public static MultipleChoiceAnswerWithJapaneseWords FromContext(
+        DictionaryEntry entry, ExempleSentence sentence, TestMaterial material, WordSimilarity similarity, Func<IJapaneseWordWithMeaning, string> text)
+    {
+        var words = WordSimilarityFinderUtils.GetClosestRelatedJapaneseWordsFromContext(entry, sentence.Sentence, material, similarity with { Text = text });
+        return new MultipleChoiceAnswerWithJapaneseWords(words, text(Questions.WordQuestionUtils.GetUsedWord(entry, sentence, material.Dictionaries)), text);
+    }
+
+    public static MultipleChoiceAnswerWithJapaneseWords FromMeaning(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
+    {
+        var similarity = new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true, Shuffle = true, AddEntry = true };
+        return new MultipleChoiceAnswerWithJapaneseWords(
+            [.. WordSimilarityFinderUtils.GetClosestRelatedWords(entry, material.Words, material.Kanji, similarity)], entry.Word.Word, static x => x.Word);
+    }
+
+    /// <summary>The written form is the right answer: only written forms are on offer.</summary>
+    public static MultipleChoiceAnswerWithJapaneseWords FromParticles(int numberOfAnswers, DictionaryEntry particle, IReadOnlyList<DictionaryEntry> candidates)
+    {
+        var others = WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(particle, candidates).DistinctBy(static x => x.Word.Word).ToArray();
+        IJapaneseWordWithMeaning[] words = [.. others.PickNRandomElements(numberOfAnswers - 1), particle];
+        words.Shuffle();
+        return new MultipleChoiceAnswerWithJapaneseWords(words, particle.Word.Word, static x => x.Word);
+    }
+}

@@ -1,0 +1,84 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Model;
+using Zentoria.Japanese.Tables;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Exams.Generation;
+
+/// <summary>Finds plausible wrong answers: a few words drawn from those that are most like the right one.</summary>
+public static class WordSimilarityFinderUtils
+{
+    const int cannotCompete = -1;
+
+    /// <summary>Fewer than wanted when the player knows too few words.</summary>
+    public static List<DictionaryEntry> GetClosestRelatedWords(
+        DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool, WordSimilarity similarity)
+    {
+        var wanted = similarity.OthersCount;
+        var closest = WithoutRightAnswers(Rank(entry, candidates, kanjiPool, similarity), entry, similarity).Take(wanted + CandidateFilter.Spare);
+        var words = (similarity.ExcludeReadingHomonyms ? closest.DistinctBy(static x => x.Reading) : closest).ToList();
+        if (words.Count > wanted) words = words.PickNRandomElements(wanted);
+        if (similarity.AddEntry) words.Add(entry);
+        if (similarity.Shuffle) words.Shuffle();
+        return words;
+    }
+
+    /// <summary>The word as the sentence uses it, among others in the same form.</summary>
+    public static IJapaneseWordWithMeaning[] GetClosestRelatedJapaneseWordsFromContext(
+        DictionaryEntry entry, JapaneseSentence sentence, TestMaterial material, WordSimilarity similarity)
+    {
+        var usedWord = sentence.ExtractWordFromSentence(entry, material.Dictionaries) ?? entry;
+        var form = (usedWord as ConjugatedEntry)?.Form;
+        var others = GetClosestRelatedWords(entry, material.Words, material.Kanji, similarity with { Count = similarity.Count - 1, AddEntry = false, Form = form });
+        IJapaneseWordWithMeaning[] words = [.. others.Select(x => x.InForm(form)), usedWord];
+        words.Shuffle();
+        return words;
+    }
+
+    public static DictionaryEntry[] GetCandidatesForParticleQuestion(DictionaryEntry testedEntry, IEnumerable<DictionaryEntry> candidates)
+    {
+        var particle = testedEntry.Word.Word;
+        var verySimilarWords = JapaneseConstants.GetVerySimilarWords(particle);
+        return [.. candidates.Where(x => x.IsParticle && x.Word.Word != particle && !(verySimilarWords?.Contains(x.Word.Word) ?? false))];
+    }
+
+    public static int GetWordPriorityWeight(
+        DictionaryEntry entry, DictionaryEntry candidate, bool basedOnReading, bool basedOnMeaning, IReadOnlyDictionary<char, KanjiEntry> kanjiPool) =>
+        candidate == entry ? cannotCompete : new WordPriorityWeight(entry, basedOnReading, basedOnMeaning, kanjiPool).Of(candidate, candidate.Word);
+
+    /// <summary>The word itself when it has no forms, or none is asked for.</summary>
+    public static IJapaneseWordWithMeaning InForm(this DictionaryEntry entry, ConjugationFormData? form) =>
+        form is null ? entry : entry.ConjugableEntry?.GetConjugatedWord(form) ?? (IJapaneseWordWithMeaning)entry;
+
+    /// <summary>Each word is asked only once what it looks like: verbs look it up.</summary>
+    static IEnumerable<DictionaryEntry> Rank(
+        DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool, WordSimilarity similarity)
+    {
+        var filter = new CandidateFilter(entry, candidates, similarity);
+        var weight = new WordPriorityWeight(entry, similarity.BasedOnReading, similarity.BasedOnMeaning, kanjiPool);
+        var ranked = new List<(DictionaryEntry Entry, int Weight)>(candidates.Count);
+        foreach (var candidate in candidates)
+        {
+            var word = candidate.Word;
+            if (filter.Accepts(candidate, word)) ranked.Add((candidate, weight.Of(candidate, word)));
+        }
+        return ranked.OrderByDescending(static x => x.Weight).Select(static x => x.Entry);
+    }
+
+    /// <summary>
+    /// Leaves out what a learner would rightly choose too: words that share a sense, show the same text as another choice,
+    /// or are written like a reading of the right one.
+    /// </summary>
+    static IEnumerable<DictionaryEntry> WithoutRightAnswers(IEnumerable<DictionaryEntry> candidates, DictionaryEntry entry, WordSimilarity similarity)
+    {
+        var right = entry.InForm(similarity.Form);
+        var senses = GetSenses(entry);
+        var taken = new HashSet<string>(right.GetReadings()) { similarity.Text(right) };
+        return candidates.Where(x => !GetSenses(x).Any(senses.Contains) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
+    }
+
+    static string[] GetSenses(DictionaryEntry entry) => entry.Meaning.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+}

@@ -1,0 +1,31 @@
+namespace Zentoria.Exams;
+
+/// <summary>How a test went.</summary>
+public sealed class LanguageTestResult
+{
+    readonly Dictionary<ITestTopic, int> _wrongAnswers = [];
+
+    public LanguageTestResult(LanguageTest test)
+    {
+        Test = test;
+        TotalQuestions = test.TotalQuestions;
+        var topics = new List<ITestTopic>();
+        foreach (var question in test.GetQuestions())
+        {
+            AnsweredQuestions += question.TotalAnswerCount;
+            CorrectAnswersCount += question.CorrectAnswerCount;
+            _wrongAnswers[question.Topic] = _wrongAnswers.GetValueOrDefault(question.Topic) + question.WrongAnswerCount;
+            if (question.IsAlreadyAnswered && !topics.Contains(question.Topic)) topics.Add(question.Topic);
+        }
+        AnsweredTopics = [.. topics];
+    }
+
+    public LanguageTest Test { get; }
+    public int TotalQuestions { get; }
+    /// <summary>Answers, not questions: a question may be asked several times.</summary>
+    public int AnsweredQuestions { get; }
+    public int CorrectAnswersCount { get; }
+    public ITestTopic[] AnsweredTopics { get; }
+
+    public bool MadeMistakeOn(ITestTopic topic) => _wrongAnswers.GetValueOrDefault(topic) > 0;
+}

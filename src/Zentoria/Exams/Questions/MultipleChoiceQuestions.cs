@@ -1,0 +1,61 @@
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Statements;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Exams.Questions;
+
+// Questions with a few words, or ways to write one, to choose from.
+
+public sealed class WordFromMeaningMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+    : WordInSentenceQuestion(
+        new TextQuestionWithHintStatement(
+            entry.GetUsedWord(exempleSentence, material.Dictionaries).Meaning,
+            entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries),
+            TestDescriptions.SelectWord),
+        WordChoices.FromContext(entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true }, static x => x.Word),
+        entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
+
+public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+    : WordInSentenceQuestion(
+        new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
+        WordChoices.FromContext(
+            entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
+        entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
+
+public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+    : WordInSentenceQuestion(
+        new TextQuestionWithHintStatement(
+            entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.ChooseMissingWordReadingKey(entry)),
+        WordChoices.FromContext(
+            entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
+        entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence)
+{
+    const float secondsToUnderstand = 8;
+
+    public override float GetDurationSec() => secondsToUnderstand;
+}
+
+public sealed class ParticleInSentenceMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+    : WordInSentenceQuestion(
+        new TextQuestionWithHintStatement(entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.Particle),
+        WordChoices.FromParticles(numberOfAnswers, entry, material.Words), entry, entry, exempleSentence);
+
+public sealed class WordFromImageMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
+    : WordQuestion(new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage), WordChoices.FromMeaning(numberOfAnswers, entry, material), entry, entry);
+
+public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
+    : WordQuestion(new TextQuestionStatement(entry.Meaning.Highlight(), TestDescriptions.SelectWord), WordChoices.FromMeaning(numberOfAnswers, entry, material), entry, entry);
+
+public sealed class WordReadingMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+    : WordInSentenceQuestion(
+        new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
+        ReadingChoices.For(numberOfAnswers, entry.GetUsedWord(exempleSentence, material.Dictionaries), material.Kana),
+        entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
+
+public sealed class WordReadingWithoutExempleMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, IReadOnlySet<char> kanaPool)
+    : WordQuestion(
+        new TextQuestionStatement(entry.Word.Word.Highlight(), TestDescriptions.ChooseMissingWordReadingKey(entry)),
+        ReadingChoices.For(numberOfAnswers, entry, kanaPool), entry, entry);

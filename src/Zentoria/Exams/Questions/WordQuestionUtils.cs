@@ -1,0 +1,38 @@
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Exams.Questions;
+
+/// <summary>Shows a sentence with one word standing out, missing or written otherwise.</summary>
+public static class WordQuestionUtils
+{
+    public static string GetPlaceHolder() => PutInEvidence("...");
+
+    /// <summary>The form in which the sentence uses the word; the word itself where the sentence has it in other clothes.</summary>
+    public static IJapaneseWordWithMeaning GetUsedWord(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
+        sentence.Sentence.ExtractWordFromSentence(entry, dictionaries) ?? entry;
+
+    public static string ReplaceWordWithPlaceholderInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
+        sentence.Sentence.Replace(entry, GetPlaceHolder()).ToExerciceSentenceString(dictionaries);
+
+    public static string ReplaceWordInSentence(this DictionaryEntry entry, ExempleSentence sentence, string replacement, JapaneseWordsDictionaries dictionaries) =>
+        sentence.Sentence.Replace(entry, PutInEvidence(replacement)).ToExerciceSentenceString(dictionaries);
+
+    public static string PutWordInEvidenceInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
+        entry.ReplaceWordInSentence(sentence, entry.GetUsedWord(sentence, dictionaries).Word, dictionaries);
+
+    public static string ReplaceWordWithItsReadingInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
+        entry.ReplaceWordInSentence(sentence, entry.GetUsedWord(sentence, dictionaries).Reading, dictionaries);
+
+    /// <summary>Without anything that would help: no readings, links or colours.</summary>
+    public static string ToExerciceSentenceString(this JapaneseSentence sentence, JapaneseWordsDictionaries dictionaries) =>
+        sentence.ToDisplayString(dictionaries, withFurigana: false, highlightedWord: null, withLinks: false, withColor: false);
+
+    public static string Highlight(this string text) => text.WithStyle(TextStyle.TestElementHighlight);
+
+    static string PutInEvidence(string word) => word.WithJapaneseBrakets().Highlight().Bold();
+}

@@ -1,0 +1,38 @@
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Statements;
+
+namespace Zentoria.Exams;
+
+/// <summary>One question of a test, and how it went so far.</summary>
+public abstract class TestQuestion(IQuestion statement, QuestionAnswer answer, ITestTopic topic) : IDisposable
+{
+    readonly Subject<bool> _onQuestionAnswered = new();
+    int _wrongCount;
+    int _correctCount;
+
+    public IQuestion Statement { get; } = statement;
+    public QuestionAnswer Answer { get; } = answer;
+    public ITestTopic Topic { get; } = topic;
+
+    /// <summary>Whether each answer was right, told while the counts still stand as before it.</summary>
+    public Observable<bool> OnQuestionAnswered => _onQuestionAnswered;
+    public int WrongAnswerCount => _wrongCount;
+    public int CorrectAnswerCount => _correctCount;
+    public int TotalAnswerCount => _wrongCount + _correctCount;
+    public bool IsAlreadyAnswered => TotalAnswerCount > 0;
+
+    /// <summary>How long the player is expected to need.</summary>
+    public abstract float GetDurationSec();
+
+    public bool AnswerQuestion(string? answer)
+    {
+        var isCorrect = Answer.IsCorrect(answer);
+        _onQuestionAnswered.OnNext(isCorrect);
+        if (isCorrect) _correctCount++;
+        else _wrongCount++;
+        return isCorrect;
+    }
+
+    /// <summary>Lets the sounds of its words and sentences go.</summary>
+    public abstract void Dispose();
+}

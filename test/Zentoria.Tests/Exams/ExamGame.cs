@@ -1,0 +1,28 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Engine.Platform;
+using Zentoria.Exams.Generation;
+using Zentoria.Tests.Dictionary;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>The game with all its words, for a player who has come a certain way.</summary>
+sealed class ExamGame : IDisposable
+{
+    public ExamGame(int seed = 1)
+    {
+        Game = new DictionaryGame();
+        Game.App.Services.Add(RandomSources.Seeded(seed));
+    }
+
+    public DictionaryGame Game { get; }
+
+    public TestMaterial MaterialAt(int prefecture, int group) => new(
+        Game.Words.GetWordsUpToPrefecture(prefecture, group, includeProperNoun: false),
+        Game.Discoveries.GetKanjiDictionaryUpToPrefectureAndGroup(prefecture, group),
+        Game.Sentences.GetUnlockedExempleSentences(prefecture, group),
+        Game.Discoveries.GetCharKanaUpToPrefectureAndGroup(prefecture, group),
+        Game.All,
+        Game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value.Where(static x => x.IsElligibleForTests).ToHashSet());
+
+    public void Dispose() => Game.Dispose();
+}

@@ -1,0 +1,97 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Questions;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>Thousands of questions over the game's own tables.</summary>
+public sealed class GeneratedQuestionTests : IDisposable
+{
+    readonly ExamGame exam = new();
+
+    public void Dispose() => exam.Dispose();
+
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(1, 10)]
+    [InlineData(2, 20)]
+    [InlineData(99, 99)]
+    public void EveryQuestionHasOneRightAnswerAndOnlyKnownWords(int prefecture, int group)
+    {
+        exam.Game.Unlock("verbDictionaryForm");
+        var material = exam.MaterialAt(prefecture, group);
+        var known = material.Words.Select(static x => x.Key).ToHashSet();
+        var faults = new List<string>();
+        var asked = new Dictionary<TestQuestionType, int>();
+        foreach (var kind in Enum.GetValues<TestQuestionType>())
+        {
+            foreach (var entry in material.Words)
+                foreach (var sentence in SentencesFor(entry, material))
+                {
+                    if (!Enumerable.Range(0, 5).Any(_ => JapaneseTestGenerationUtils.GetQuestionsTypes(entry, sentence, material).Contains(kind))) continue;
+                    var question = JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(kind), entry, sentence, material);
+                    if (question is null) continue;
+                    asked[kind] = asked.GetValueOrDefault(kind) + 1;
+                    if (FindFault(question, entry, material, known) is { } fault) faults.Add($"{kind} {entry.Key} {entry.Word}, sentence {sentence?.Key}: {fault}");
+                }
+        }
+        Assert.True(faults.Count == 0, $"{string.Join(", ", asked)}\n{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+    }
+
+    static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
+        [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(4), null];
+
+    static string? FindFault(TestQuestion question, DictionaryEntry entry, TestMaterial material, HashSet<string> known)
+    {
+        switch (question.Answer)
+        {
+            case MultipleChoiceAnswer choice:
+                var texts = Enumerable.Range(0, choice.ChoiceCount).Select(choice.GetChoice).ToArray();
+                if (texts.Distinct().Count() != texts.Length) return "a choice twice: " + string.Join(' ', texts);
+                if (texts.Count(x => choice.IsCorrect(x)) != 1) return $"not one right answer ({choice.GetFirstAnswer()}): {string.Join(' ', texts)}";
+                if (texts.Length != 4) return "choices: " + string.Join(' ', texts);
+                if (Array.Exists(texts, string.IsNullOrWhiteSpace)) return "an empty choice";
+                if (choice is MultipleChoiceAnswerWithJapaneseWords words)
+                {
+                    for (var i = 0; i < texts.Length; i++)
+                    {
+                        var key = words.GetWord(i) is ConjugatedEntry form ? form.WordDictionaryKey : words.GetWord(i).Key;
+                        if (!known.Contains(key)) return "unknown: " + texts[i];
+                    }
+                }
+                else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
+                return null;
+            case QuestionAnswerByBlocks blocks:
+                var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
+                if (!blocks.IsCorrect(order)) return "the right order is wrong: " + order;
+                foreach (var parasite in blocks.SentenceByBlocks.GetBlocks().Where(static x => x.IsParasite()))
+                    if (!parasite.ExtractDictionaryEntryKeys()!.All(known.Contains)) return "unknown: " + parasite.OriginalString;
+                return null;
+            case OpenQuestionAnswer open:
+                return open.CorrectAnswers.All(static x => x.Length > 0 && x.IsKana()) ? null : "cannot be typed: " + string.Join(' ', open.CorrectAnswers);
+            default:
+                return "an unknown answer";
+        }
+    }
+
+    /// <summary>A made-up writing or reading that is right by accident.</summary>
+    static string? FindOtherWord(TestQuestion question, string[] texts, TestMaterial material)
+    {
+        var word = ((IJapaneseWordRelated)question).JapaneseWord;
+        return question is KanjiFromReadingMultipleChoiceQuestion
+            ? texts.FirstOrDefault(x => x != word.Word && material.Words.Any(y => y.Word.Word == x && y.Reading == word.Reading))
+            : texts.FirstOrDefault(x => x != question.Answer.GetFirstAnswer() && word.GetReadings().Contains(x));
+    }
+
+    sealed record OneKind(TestQuestionType Kind) : IJapaneseTestConfig
+    {
+        public TestQuestionType[] AllowedQuestions => [Kind];
+        public int MaxParasiteBlockInSentence => 2;
+        public int RetryPerQuestion => 0;
+    }
+}
