@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
+using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
@@ -84,7 +85,7 @@ public sealed class GeneratedQuestionTests : IDisposable
     {
         var word = ((IJapaneseWordRelated)question).JapaneseWord;
         return question is KanjiFromReadingMultipleChoiceQuestion
-            ? texts.FirstOrDefault(x => x != word.Word && material.Words.Any(y => y.Word.Word == x && y.Reading == word.Reading))
+            ? texts.FirstOrDefault(x => x != word.Word && material.Words.Select(y => y.InForm((word as ConjugatedEntry)?.Form)).Any(y => y.Word == x && y.Reading == word.Reading))
             : texts.FirstOrDefault(x => x != question.Answer.GetFirstAnswer() && word.GetReadings().Contains(x));
     }
 

@@ -1,0 +1,150 @@
+using System.Diagnostics;
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Questions;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
+using static Zentoria.Exams.Questions.TestQuestionType;
+
+namespace Zentoria.Tests.Exams;
+
+public sealed class GenerationRuleTests : IDisposable
+{
+    const string sea = "K00005", toEat = "K00048", particleHa = "K00011";
+
+    readonly ExamGame exam = new();
+    readonly TestMaterial all;
+
+    public GenerationRuleTests() => all = exam.MaterialAt(99, 99);
+
+    public void Dispose() => exam.Dispose();
+
+    DictionaryEntry Word(string key) => exam.Game.Words.Get(key)!;
+
+    [Fact]
+    public void ATestIsMadeWithinOneFrame()
+    {
+        var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
+        var words = all.Words.Where((_, i) => i % 40 == 0).ToArray();
+        var best = double.MaxValue;
+        for (var run = 0; run < 200 && best > 16; run++)
+        {
+            var watch = Stopwatch.StartNew();
+            Assert.InRange(new BattleTest(words, config, all).TotalQuestions, words.Length - 3, words.Length);
+            best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
+        }
+        Assert.True(best <= 16, $"A test of {words.Length} questions took {best:0.0} ms.");
+    }
+
+    [Fact]
+    public void AWordListedTwiceIsAskedOnceAndSentencesAreNotRepeated()
+    {
+        var words = all.Words.Where(static x => !x.IsGrammar).Take(60).ToArray();
+        var questions = JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(new SmartTestConfig(), [.. words, .. words], all);
+        Assert.Equal(words.ToHashSet<ITestTopic>(), questions.Select(static x => x.Topic).ToHashSet());
+        Assert.Equal(60, questions.Length);
+        var sentences = questions.OfType<IExempleSentence>().Select(static x => x.ExempleSentence).ToArray();
+        Assert.Equal(sentences.Length, sentences.Distinct().Count());
+    }
+
+    [Theory]
+    [InlineData(3, 4, false, false, false)]
+    [InlineData(4, 5, true, true, true)]
+    public void KindsWaitUntilThePlayerKnowsEnough(int words, int kanji, bool fromMeaning, bool fromKanji, bool amongWords)
+    {
+        var material = all with { Words = [.. all.Words.Take(words)], Kanji = all.Kanji.Take(kanji).ToDictionary() };
+        var sentence = exam.Game.Sentences.GetMainExempleSentence(sea)!;
+        var kinds = JapaneseTestGenerationUtils.GetQuestionsTypes(Word(sea), sentence, material);
+        Assert.Equal((fromMeaning, fromKanji, amongWords),
+            (kinds.Contains(WordFromMeaningMultiple), kinds.Contains(KanjiFromReadingMultiple), kinds.Contains(WordReadingAmongWordsMultiple)));
+        Assert.Contains(WordReadingFromMeaningOpenWithoutExempleSentence, JapaneseTestGenerationUtils.GetQuestionsTypes(Word(sea), null, material));
+        Assert.Contains(WordReadingFromMeaningOpenWithoutExempleSentence, JapaneseTestGenerationUtils.GetQuestionsTypes(Word("K00225"), exam.Game.Sentences.Get("285"), material));
+    }
+
+    [Theory]
+    [InlineData("K00111", "naAdj", 5, false)]
+    [InlineData("K00111", "naAdj", 6, true)]
+    [InlineData("K00191", "iAdj", 3, false)]
+    [InlineData("K00191", "iAdj", 4, true)]
+    public void FormsAreAskedOnceEnoughAreKnown(string key, string type, int count, bool isElligible) =>
+        Assert.Equal(isElligible, JapaneseTestGenerationUtils.IsElligibleForConjugationExercice(Word(key), [.. all.ConjugationForms.Where(x => x.ConjugableType.Key == type).Take(count)]));
+
+    [Fact]
+    public void VerbsAreConjugatedOnceTheirDictionaryFormIsTaught()
+    {
+        exam.Game.Unlock("secret");
+        Assert.False(JapaneseTestGenerationUtils.IsElligibleForConjugationExercice(Word(toEat), [.. all.ConjugationForms]));
+        exam.Game.Unlock("verbDictionaryForm");
+        Assert.True(JapaneseTestGenerationUtils.IsElligibleForConjugationExercice(Word(toEat), []));
+    }
+
+    [Fact]
+    public void NobodyIsAskedToHearWhoCannot()
+    {
+        AccessibilityOptions.Instance.HearingImpairedMode.SetValue(true);
+        var config = new BattleTestConfigData().With("questionTypes", WordReadingFromAudioOpen | PutSentenceInCorrectOrderFromAudio);
+        Assert.All(new BattleTest(all.Words.Take(50), config, all).GetQuestions(), static x => Assert.IsType<PutSentenceInCorrectOrderQuestion>(x));
+    }
+
+    [Fact]
+    public void AConjugatedWordIsAskedAsTheSentenceUsesIt()
+    {
+        var te = Word(toEat).ConjugableEntry!.GetConjugatedWord("te")!;
+        var sentence = exam.Game.Sentences.GetExempleSentences(toEat, onlyUnlocked: false, te)![0];
+        var question = new WordFromMeaningMultipleChoiceQuestion(4, Word(toEat), sentence, all);
+        var answer = (MultipleChoiceAnswerWithJapaneseWords)question.Answer;
+        Assert.Same(te, question.JapaneseWord);
+        Assert.Equal("食べて", answer.GetFirstAnswer());
+        Assert.All(Enumerable.Range(0, 4).Select(answer.GetWord), x => Assert.Equal(te.Form, Assert.IsType<ConjugatedEntry>(x).Form));
+    }
+
+    [Fact]
+    public void ConjugationTestsUseTheChosenForms()
+    {
+        var verbs = all.Words.Where(static x => x is { IsVerb: true, IsAlreadyConjugated: false, ConjugableEntry.Type.Key: "verb" }).Take(8).ToArray();
+        var forms = all.ConjugationForms.Where(static x => x.ConjugableType.Key == "verb").ToArray();
+        var toTe = JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(verbs, 5, forms, [.. forms.Where(static x => x.Form.Tag == "te")], all.ConjugationForms)!;
+        Assert.Equal(5, toTe.Select(static x => x.Topic).Distinct().Count());
+        Assert.All(toTe, static x => Assert.Equal("te", x.ConjugationFormData.Tag));
+
+        Assert.Equal(20, JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(verbs, 20, null, null, all.ConjugationForms)!.Length);
+        Assert.Empty(JapaneseTestGenerationUtils.GenerateConjugationOnlyTest([Word(sea)], 5, null, null, all.ConjugationForms)!);
+        Assert.Null(JapaneseTestGenerationUtils.GenerateConjugationOnlyTest([], 5, null, null, all.ConjugationForms));
+    }
+
+    [Fact]
+    public void LongKatakanaWordsAndFewKanaDoNotStopTheGame()
+    {
+        var longest = all.Words.Where(static x => x.Word.IsKatakanaWord && !x.Word.Word.Contains('ー')).MaxBy(static x => x.Word.Word.Length)!;
+        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all.Kana).Distinct().Count());
+        var bus = all.Words.First(static x => x.Word.Word == "バス");
+        Assert.Equal(["スバ", "バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, new HashSet<char>()).Order());
+    }
+
+    [Fact]
+    public void AnotherWordThatIsReadTheSameIsNoWrongWriting()
+    {
+        var (hot, warmWeather) = (Word("K00080"), all.Words.First(static x => x.Word.Word == "暑い"));
+        Assert.Equal(hot.Reading, warmWeather.Reading);
+        var fewKanji = all with { Kanji = all.Kanji.Where(static x => "熱暑山川".Contains(x.Key)).ToDictionary() };
+        for (var i = 0; i < 50; i++) Assert.DoesNotContain("暑い", KanjiFromReadingMultipleChoiceQuestion.GetChoices(4, hot, fewKanji));
+    }
+
+    [Fact]
+    public void DecoysAreNoWordsOfTheSentence()
+    {
+        foreach (var sentence in all.Sentences.Take(200).Select(static x => x.Sentence))
+        {
+            var blocks = ParasiteBlocks.AddParasiteBlocks(sentence, 2, all).GetBlocks();
+            var words = blocks.Where(static x => !x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys() ?? []).ToHashSet();
+            Assert.DoesNotContain(blocks.Where(static x => x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys()!), words.Contains);
+        }
+        var fixedOnly = new Zentoria.Dictionary.Sentences.JapaneseSentence("$海[うみ]~w:K00005~|。");
+        Assert.Same(fixedOnly, ParasiteBlocks.AddParasiteBlocks(fixedOnly, 2, all));
+    }
+}
