@@ -14,6 +14,7 @@ public sealed class Scene(string path)
     /// <summary>Puts a dormant or parentless tree into this scene; its components wake inside this call.</summary>
     public void Add(SceneObject root)
     {
+        if (root.IsDestroyed) return;
         root.MoveToRoot(this);
         if (root.ActiveInHierarchy) Lifecycle.Wake(root);
     }
