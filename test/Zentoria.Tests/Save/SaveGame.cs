@@ -16,6 +16,9 @@ public sealed class SaveGame : IDisposable
 {
     public const string Root = "/data/Save";
 
+    /// <summary>Holders that read tables or actions, which this game lacks.</summary>
+    static readonly string[] needOtherContent = ["dictionary-saves/", "input/"];
+
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-saves-").FullName;
     readonly ContentLibrary content;
 
@@ -73,7 +76,7 @@ public sealed class SaveGame : IDisposable
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "assets")))
         {
-            var lines = File.ReadLines(file).Where(static x => !x.TrimStart().StartsWith("dictionary-saves/", StringComparison.Ordinal));
+            var lines = File.ReadLines(file).Where(static x => !needOtherContent.Any(x.TrimStart().StartsWith));
             File.WriteAllLines(Path.Combine(folder, "assets", Path.GetFileName(file)), lines);
         }
     }

@@ -16,6 +16,9 @@ sealed class IconSprites : ITextSprites
 
     public static IconSprites Instance => instance.Value;
 
+    /// <summary>Gives a drawing another name.</summary>
+    public void Name(string name, Sprite sprite) => paths[name] = sprite.Path;
+
     public TextSprite? Find(string name)
     {
         if (known.TryGetValue(name, out var sprite)) return sprite;

@@ -1,5 +1,5 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Input;
+using Zentoria.Input.Movement;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Interface.Tutorials;

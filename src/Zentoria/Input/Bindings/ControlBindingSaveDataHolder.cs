@@ -1,0 +1,97 @@
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Save.Holders;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Input.Bindings;
+
+/// <summary>
+/// Keeps the player's own bindings, one option for each set of actions. It has no file: options come back with the slot, and
+/// this holder takes the bindings from them.
+/// </summary>
+public sealed class ControlBindingSaveDataHolder : BasicSaveData
+{
+    const string BindingSuffixKey = "_binding";
+
+    readonly Subject<InputAction> _onActionSaved = new();
+    readonly Subject<Unit> _onAllActionChanged = new();
+    readonly Dictionary<string, StringOption> _options = [];
+
+    [Authored] InputActionsArrayDataHolder _inputActionList = null!;
+
+    /// <summary>The bindings of one action were changed or reset.</summary>
+    public Observable<InputAction> OnActionSaved => _onActionSaved;
+
+    /// <summary>All bindings were loaded or reset.</summary>
+    public Observable<Unit> OnAllActionChanged => _onAllActionChanged;
+
+    public override int LoadPriority => 0;
+
+    public void Save(InputAction action)
+    {
+        if (_inputActionList.GetActionsDataFromAction(action) is not { } data)
+        {
+            Log.Error($"The bindings of '{action.Path}' are not kept: no entry of '{_inputActionList.Name}' holds the action. Add one for its actions asset.");
+            return;
+        }
+        SaveBinding(data.Actions, data.Key);
+        _onActionSaved.OnNext(action);
+    }
+
+    public void ResetToDefault(InputAction action)
+    {
+        action.RemoveOverrides();
+        Save(action);
+    }
+
+    public void ResetAllToDefault()
+    {
+        foreach (var data in _inputActionList.Value)
+        {
+            GetOption(data.Key).ResetToDefault();
+            data.Actions.RemoveOverrides();
+        }
+        _onAllActionChanged.OnNext(Unit.Default);
+    }
+
+    public void SaveBinding(InputActionsAsset actions, string key) => GetOption(key).SetValue(actions.SaveOverrides());
+
+    /// <summary>Without any stored, the game's own bindings hold again: another slot may have changed them.</summary>
+    public void LoadBinding(InputActionsAsset actions, string key)
+    {
+        actions.RemoveOverrides();
+        try
+        {
+            actions.LoadOverrides(GetOption(key).Value);
+        }
+        catch (FormatException error)
+        {
+            Log.Error(error.Message);
+        }
+    }
+
+    public StringOption GetOption(string key)
+    {
+        if (!_options.TryGetValue(key, out var option)) _options[key] = option = new StringOption(key + BindingSuffixKey, "");
+        return option;
+    }
+
+    public override string ReadSaveFileContent(string slot) => "";
+
+    public override bool SaveFileExists(string slot) => true;
+
+    public override bool CanDisplaySavefeedback() => false;
+
+    protected override void ClearContent() { }
+
+    protected override void SaveProcess(string slot) { }
+
+    protected override void LoadProcess(string slot)
+    {
+        foreach (var data in _inputActionList.Value) LoadBinding(data.Actions, data.Key);
+        _onAllActionChanged.OnNext(Unit.Default);
+    }
+
+    protected override void LoadDefaultData() => LoadProcess("");
+
+    protected override void BackupSaveWithError(string slot) { }
+}

@@ -1,0 +1,111 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Events;
+
+namespace Zentoria.Input.Movement;
+
+/// <summary>A control drawn over the world that steers with a finger or a mouse.</summary>
+public interface IVirtualController
+{
+    /// <summary>While it is touched.</summary>
+    ReadOnlyValue<bool> IsActive { get; }
+}
+
+/// <summary>Four arrows around a middle in which nothing happens.</summary>
+public sealed class CrossVirtualController : Component, IVirtualController, IDragHandler, IPointerDownHandler, IPointerUpHandler
+{
+    [Authored] float _dragOffsetPrc = .1f;
+    [Authored] RectTransform _touchContainer = null!;
+    [Authored] Vector2ReactiveVariable _direction = null!;
+
+    readonly ObservableValue<bool> _isInInteraction = new();
+
+    public ReadOnlyValue<bool> IsActive => _isInInteraction;
+
+    protected override void OnCreated() => ReturnToDefaultPosition(forceNotify: false);
+
+    protected override void OnDisabled() => ReturnToDefaultPosition(forceNotify: true);
+
+    protected override void OnDestroyed() => ReturnToDefaultPosition(forceNotify: true);
+
+    public void OnPointerDown(PointerEvent e) => OnDrag(e);
+
+    public void OnDrag(PointerEvent e)
+    {
+        SetDirectionValue(RestrainToAllowedDirections((_touchContainer.FromScreen(e.Position) - _touchContainer.Rect.Center) / _touchContainer.Size), forceNotify: false);
+        _isInInteraction.SetValue(true);
+    }
+
+    public void OnPointerUp(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
+
+    /// <param name="vector">From the middle, as a part of the whole size.</param>
+    public Vector2 RestrainToAllowedDirections(Vector2 vector) =>
+        new(RestrainAxisValueToFourDirection(vector.X, vector.Y), RestrainAxisValueToFourDirection(vector.Y, vector.X));
+
+    public void ReturnToDefaultPosition(bool forceNotify)
+    {
+        SetDirectionValue(Vector2.Zero, forceNotify);
+        _isInInteraction.SetValue(false);
+    }
+
+    public void SetDirectionValue(Vector2 vector, bool forceNotify) => _direction.SetValue(vector, forceNotify);
+
+    float RestrainAxisValueToFourDirection(float value, float other) =>
+        MathF.Abs(value) > _dragOffsetPrc && MathF.Abs(value) > MathF.Abs(other) ? MathF.Sign(value) : 0;
+}
+
+/// <summary>Comes to the finger, and steers by where the finger goes from there.</summary>
+public sealed class JoystickVirtualController : Component, IVirtualController, IDragHandler, IPointerDownHandler, IPointerUpHandler
+{
+    [Authored] RectTransform _joystick = null!;
+    [Authored] Vector2ReactiveVariable _direction = null!;
+
+    readonly ObservableValue<bool> _isInInteraction = new();
+
+    Vector2 _defaultPosition;
+    RectTransform? _rectTransform;
+    Vector2 _touchInitPosition;
+
+    public ReadOnlyValue<bool> IsActive => _isInInteraction;
+
+    protected override void OnStart()
+    {
+        _rectTransform = (RectTransform)Transform;
+        _defaultPosition = new Vector2(_joystick.LocalPosition.X, _joystick.LocalPosition.Y);
+        ReturnToDefaultPosition(forceNotify: false);
+    }
+
+    protected override void OnDisabled() => ReturnToDefaultPosition(forceNotify: true);
+
+    public void OnPointerDown(PointerEvent e)
+    {
+        if (_rectTransform is null) return;
+        _isInInteraction.SetValue(true);
+        SetDirectionValue(Vector2.Zero, forceNotify: false);
+        _touchInitPosition = e.Position;
+        _joystick.LocalPosition = new Vector3(_rectTransform.FromScreen(e.Position), 0);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        var delta = e.Position - _touchInitPosition;
+        if (delta == Vector2.Zero) return;
+        SetDirectionValue(RestrainToAllowedDirections(delta), forceNotify: false);
+        _isInInteraction.SetValue(true);
+    }
+
+    public void OnPointerUp(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
+
+    public void ReturnToDefaultPosition(bool forceNotify)
+    {
+        SetDirectionValue(Vector2.Zero, forceNotify);
+        _isInInteraction.SetValue(false);
+        if (_rectTransform is not null) _joystick.LocalPosition = new Vector3(_defaultPosition, 0);
+    }
+
+    public void SetDirectionValue(Vector2 vector, bool forceNotify) => _direction.SetValue(vector, forceNotify);
+
+    public static Vector2 RestrainToAllowedDirections(Vector2 vector) =>
+        new(RestrainAxisValueToFourDirection(vector.X, vector.Y), RestrainAxisValueToFourDirection(vector.Y, vector.X));
+
+    static float RestrainAxisValueToFourDirection(float value, float other) => MathF.Abs(value) > MathF.Abs(other) ? MathF.Sign(value) : 0;
+}

@@ -1,0 +1,146 @@
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input.Bindings;
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Tests.Input;
+
+public sealed class BindingTests : IDisposable
+{
+    readonly InputGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static ControlBindingSaveDataHolder Saved => InputGame.Content<ControlBindingSaveDataHolder>("input/bindings/saved");
+
+    static InputAction Action(string name) => InputGame.Content<InputActionReference>($"input/actions/{name}").Action!;
+
+    static bool IsWaiting => InputGame.Content<UIScreen>("screens/waitingForInput").IsInStack.Value;
+
+    Hands OpenControls(Way way)
+    {
+        game.Show("scene/interface");
+        InputGame.Content<UIScreen>("screens/options").Open();
+        game.Play.Seconds(.5);
+        var hands = new Hands(game, way);
+        hands.Use("ControlsTab");
+        return hands;
+    }
+
+    string Shown(string row) => game.Play.Get<Text>($"{row}/Label").Value;
+
+    [Fact]
+    public void AKeyIsBoundAnewUnlessAnotherActionHasIt()
+    {
+        var interact = Action("interact");
+        interact.Enable();
+        var hands = OpenControls(Way.Keyboard);
+        hands.Use("Interact/Keys");
+        Assert.True(IsWaiting);
+        Assert.False(interact.Enabled);
+
+        // Two that are taken: by the dictionary, and by the second way to walk.
+        game.Tap(Key.Q);
+        Assert.Equal("Q is already used for “Open the dictionary”. “Talk, look, take” would have to share.", game.Play.Get<Text>("Conflict").Value);
+        game.Tap(Key.UpArrow);
+        Assert.Contains("“Walk up”", game.Play.Get<Text>("Conflict").Value);
+        Assert.True(IsWaiting);
+
+        game.Tap(Key.F);
+        game.Play.Seconds(.5);
+        Assert.Equal((false, true, "<Keyboard>/f"), (IsWaiting, interact.Enabled, interact.Bindings[0].EffectivePath));
+        Assert.Contains(game.Canvas.GetAllInChildren<ControlRebindingForGroupTextView>(), x => x.Get<Text>()!.Value == "F");
+        Assert.Contains("<Keyboard>/f", Saved.GetOption("player").Value);
+        Assert.Equal("", Saved.GetOption("ui").Value);
+
+        hands.Use("Interact/Reset");
+        Assert.Equal(("<Keyboard>/e", ""), (interact.Bindings[0].EffectivePath, Saved.GetOption("player").Value));
+    }
+
+    [Fact]
+    public void AButtonOfAGamepadIsBoundToOneDirection()
+    {
+        var hands = OpenControls(Way.Gamepad);
+        var pad = InputSystem.Instance.Gamepad!;
+        hands.Use("WalkUp/Pad");
+        // A key does not fit, and what is pressed does nothing else.
+        game.Tap(Key.Z);
+        Assert.True(IsWaiting);
+        game.Tap(pad.LeftStickPress);
+        game.Play.Seconds(.5);
+        Assert.False(IsWaiting);
+        var move = Action("move");
+        Assert.Equal("leftStickPress", move.GetBindingPathFromGroup("Gamepad", "up", "", out _));
+        Assert.Equal("dpad/down", move.GetBindingPathFromGroup("Gamepad", "down", "", out _));
+    }
+
+    [Theory]
+    [InlineData("the key for back")]
+    [InlineData("the button of the screen")]
+    [InlineData("the screen is closed")]
+    public void TheWaitCanBeGivenUp(string how)
+    {
+        var interact = Action("interact");
+        interact.Enable();
+        OpenControls(Way.Mouse).Use("Interact/Keys");
+        Assert.False(interact.Enabled);
+        if (how == "the key for back") game.Tap(Key.Escape);
+        else if (how == "the button of the screen") game.Play.Click("Cancel");
+        else InputGame.Content<UIScreen>("screens/waitingForInput").Close();
+        game.Play.Seconds(.5);
+        game.Tap(Key.F);
+        Assert.Equal((false, true, "<Keyboard>/e"), (IsWaiting, interact.Enabled, interact.Bindings[0].EffectivePath));
+    }
+
+    [Fact]
+    public void EverySlotHasItsOwnBindings()
+    {
+        var interact = Action("interact");
+        interact.OverridePath(0, "<Keyboard>/f");
+        Saved.Save(interact);
+        var mine = Saved.GetOption("player").Value;
+
+        var changes = 0;
+        using var _ = Saved.OnAllActionChanged.Subscribe(_ => changes++);
+        foreach (var (stored, path) in new[] { ("", "<Keyboard>/e"), (mine, "<Keyboard>/f"), ("{ broken", "<Keyboard>/e") })
+        {
+            Saved.GetOption("player").Value = stored;
+            Saved.Load("any");
+            Assert.Equal(path, interact.Bindings[0].EffectivePath);
+        }
+        Assert.Equal(3, changes);
+
+        Saved.GetOption("player").Value = mine;
+        Saved.Load("any");
+        Saved.ResetAllToDefault();
+        Assert.Equal(("", "<Keyboard>/e", 5), (Saved.GetOption("player").Value, interact.Bindings[0].EffectivePath, changes));
+    }
+
+    [Theory]
+    [InlineData("Keyboard&Mouse", "Up", "", "W")]
+    [InlineData("Keyboard&Mouse", "up", "Arrows", "Up Arrow")]
+    [InlineData("Keyboard&Mouse", "", "", "W S A D | Up Arrow Down Arrow Left Arrow Right Arrow")]
+    [InlineData("Gamepad", "left", "", "D-Pad/Left")]
+    [InlineData("gamepad", "left", "", "")]
+    [InlineData("Keyboard&Mouse", "up", "dpad", "")]
+    public void ADirectionIsFoundByItsNames(string group, string part, string composite, string text)
+    {
+        var move = Action("move");
+        Assert.Equal(text, move.GetBindingFromGroupDisplayString(group, part, composite, showOnlyFirst: false));
+        Assert.Equal(text.Split(" | ")[0], move.GetBindingFromGroupDisplayString(group, part, composite, showOnlyFirst: true));
+    }
+
+    [Theory]
+    [InlineData(Key.Numpad5, true)]
+    [InlineData(Key.Space, true)]
+    [InlineData(Key.Digit5, false)]
+    [InlineData(Key.Enter, false)]
+    public void SomeKeysAlsoType(Key key, bool types)
+    {
+        var action = new InputAction("any", ActionType.Button, "", new InputBinding($"<Keyboard>/{(key == Key.Digit5 ? "5" : key.ToString())}"));
+        Assert.Equal((true, types), (action.HasKey(key), action.HasInputCharKey()));
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
+using Zentoria.Input.Bindings;
+using Zentoria.Input.Contexts;
+using Zentoria.Input.Hints;
+using Zentoria.Input.Schemes;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Tests.Input;
+
+public sealed class HintTests : IDisposable
+{
+    readonly InputGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static string Explain(string text) => InputGame.Content<TextFormatter>("input/hints/controls").Format(text);
+
+    [Fact]
+    public void TextsNameTheControlOfTheDeviceInUse()
+    {
+        const string text = "#INTERACT to talk. #MOVE to walk.";
+        game.Tap(Key.Z);
+        Assert.Equal("Press [E] to talk. Press [WASD] to walk.", Explain(text));
+
+        game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
+        Assert.Equal("Press <sprite name=xbox_buttonSouth> to talk. Press <sprite name=xbox_leftStick> to walk.", Explain(text));
+        game.Tap(game.Devices.Connect(new PlayStationGamepad()).ButtonWest);
+        Assert.Equal("Press <sprite name=playstation_buttonSouth> to talk. Press <sprite name=playstation_leftStick> to walk.", Explain(text));
+
+        var screen = game.Devices.Connect(new Touchscreen());
+        game.Devices.Touch(screen, 1, TouchPhase.Began, new Vector2(5));
+        game.Play.Frames(2);
+        Assert.Equal("Click to talk. Click to walk.", Explain(text));
+
+        game.Devices.Touch(screen, 1, TouchPhase.Ended, new Vector2(5));
+        game.Play.Frames(1);
+        game.Tap(Key.Z);
+        Assert.Equal("Press [E] to talk. Press [WASD] to walk.", Explain(text));
+    }
+
+    [Fact]
+    public void TheStripOfAScreenFollowsDeviceAndBindings()
+    {
+        game.Show("ui/control-hints");
+        game.Tap(Key.Z);
+        game.Play.Seconds(2.1);
+        Assert.Null(game.Play.FindOrNone("Strip"));
+        InputOptions.Instance.DisplayKeyboardHints.Value = true;
+        game.Play.Seconds(2.1);
+        string Back() => game.Play.Get<Text>("Leave/Name").Value;
+        Assert.Equal("Esc", Back());
+
+        var back = InputGame.Content<InputActionReference>("input/actions/back").Action!;
+        back.OverridePath(0, "<Keyboard>/g");
+        InputGame.Content<ControlBindingSaveDataHolder>("input/bindings/saved").Save(back);
+        Assert.Equal("G", Back());
+
+        InputOptions.Instance.DisplayKeyboardHints.Value = false;
+        game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
+        game.Play.Seconds(2.1);
+        Assert.Equal("<sprite name=xbox_buttonEast>", Back());
+    }
+
+    [Fact]
+    public void AButtonIsClickedByItsActionUnlessTheKeyIsTyped()
+    {
+        var pad = game.Devices.Connect(new XboxGamepad());
+        var clicks = 0;
+        var button = game.AddButton("Talk", "center 80 60 0 200", x => x.Object.AddComponent(new ButtonControlMapper().With("action", InputGame.Content<InputActionReference>("input/actions/interact"))));
+        button.Get<Button>()!.Clicked.Subscribe(_ => clicks++);
+        game.Show("ui/input-field");
+        game.Tap(Key.E);
+        Assert.Equal(1, clicks);
+        game.Play.Click("InputField");
+        game.Tap(Key.E);
+        Assert.Equal(1, clicks);
+        // The first press only takes the scheme over.
+        game.Tap(pad.ButtonNorth);
+        game.Tap(pad.ButtonSouth);
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
+    public void EnterMeansTheDefaultButtonWhileNothingIsChosen()
+    {
+        var clicks = 0;
+        var button = game.AddButton("Answer", "center 80 60 0 200", x =>
+        {
+            x.With("priority", 0).With("preventSelectOnAction", true);
+            x.Object.AddComponent(new NavigatorDefaultConfirmButton().With("navigatorConfirmAction", InputGame.Content<InputActionReference>("input/actions/ui-confirm")));
+        });
+        button.Get<Button>()!.Clicked.Subscribe(_ => clicks++);
+        game.AddButton("Other", "center 80 60 0 0", x => x.With("priority", 0));
+        game.Play.Frames(4);
+        game.Tap(Key.Enter);
+        Assert.Equal(1, clicks);
+        game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonSouth);
+        Assert.Equal(1, clicks);
+        game.Tap(Key.DownArrow);
+        game.Tap(Key.DownArrow);
+        Assert.Equal("Other", game.ChosenName);
+        game.Tap(Key.Enter);
+        Assert.Equal(1, clicks);
+    }
+
+    [Theory]
+    [InlineData("a,b", "a a,b b", "c")]
+    [InlineData("a", "a", "b a,b c")]
+    public void RelatedLinksAreMarkedWithTheClickedOne(string clicked, string marked, string others)
+    {
+        string[] ids = ["a", "b", "a,b", "c"];
+        var text = new Text { Value = string.Join("   ", ids.Select(x => $"<link={x}>word</link>")), ReceivesPresses = true };
+        var words = game.Canvas.AddRect("Words", "center 900 60");
+        foreach (var part in new Engine.Scenes.Component[] { text, new TextMeshLinkSelector(), new TextMeshLinkHighlighter() }) words.AddComponent(part);
+        game.Play.Frames(2);
+        var before = text.Value;
+        var letter = text.Layout.Characters[text.Layout.Links[Array.IndexOf(ids, clicked)].FirstCharacter];
+        game.Devices.Click(text.Rect.ToScreen(text.FromLayout(letter.Origin + new Vector2(letter.Advance / 2, 5))));
+        game.Play.Frames(3);
+        Assert.All(marked.Split(' '), x => Assert.Contains($"<link={x}><style=Selected>word</style></link>", text.Value));
+        Assert.All(others.Split(' '), x => Assert.Contains($"<link={x}>word</link>", text.Value));
+        game.Devices.Click(new Vector2(5));
+        game.Play.Frames(3);
+        Assert.Equal(before, text.Value);
+    }
+
+    [Fact]
+    public void TheConsoleChoosesAnInputType()
+    {
+        var types = new[] { new InputType(), new InputType() };
+        foreach (var (type, name) in types.Zip(["walking", "talking"])) typeof(Engine.Core.DataAsset).GetProperty("Name")!.SetValue(type, name);
+        var current = new ReactiveInputTypeVariable();
+        var command = new InputTypeSelectionCommand().With("currentInput", current).With("allInputTypes", new InputTypeArrayHolder().With("value", types));
+        Assert.Equal([5, 1, 0, 0], new string[][] { [], ["flying"], ["-list"], ["talking", "more"] }.Select(command.Process));
+        Assert.Equal(types[1], current.Value);
+    }
+}

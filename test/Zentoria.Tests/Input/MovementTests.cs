@@ -1,0 +1,90 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Scenes;
+using Zentoria.Input.Movement;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Variables;
+
+namespace Zentoria.Tests.Input;
+
+public sealed class MovementTests : IDisposable
+{
+    readonly InputGame game = new();
+    readonly Vector2ReactiveVariable direction = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(.3f, .29f, 1, 0)]
+    [InlineData(-.1f, -.4f, 0, -1)]
+    [InlineData(.3f, .3f, 0, 0)]
+    [InlineData(.05f, .02f, 0, 0)]
+    public void TheCrossGoesWhereItIsTouched(float x, float y, int right, int up)
+    {
+        var area = game.Canvas.AddRect("Cross", "center 200 200");
+        var cross = new CrossVirtualController().With("touchContainer", area.Rect()).With("direction", direction);
+        area.AddComponent<PressArea>();
+        area.AddComponent(cross);
+        Press(area.Rect().WorldCenter + new Vector2(x, y) * 200);
+        Assert.Equal((new Vector2(right, up), true), (direction.Value, cross.IsActive.Value));
+
+        // Hidden under the finger: who walks must hear of the end.
+        var last = new Vector2(9);
+        using var _ = direction.Property.Changes.Subscribe(heard => last = heard);
+        area.Active = false;
+        Assert.Equal((Vector2.Zero, false), (last, cross.IsActive.Value));
+    }
+
+    [Theory]
+    [InlineData(-40, 10, -1, 0)]
+    [InlineData(10, 10, 0, 0)]
+    [InlineData(3, -5, 0, -1)]
+    public void TheJoystickComesToTheFingerAndFollowsIt(int x, int y, int right, int up)
+    {
+        var area = game.Canvas.AddRect("Area", "center 600 600");
+        area.AddComponent<PressArea>();
+        var stick = area.AddRect("Joystick", "center 100 100 -150 -150");
+        var group = stick.AddComponent<CanvasGroup>();
+        area.AddComponent(new JoystickVirtualController().With("joystick", stick.Rect()).With("direction", direction));
+        stick.AddComponent<VirtualControllerView>();
+        var knob = stick.AddRect("Knob", "center 40 40");
+        knob.AddComponent(new JoystickView().With("direction", direction));
+        game.Play.Frames(2);
+        Assert.Equal(.5f, group.Alpha);
+        var rest = stick.Rect().WorldCenter;
+
+        var finger = area.Rect().WorldCenter + new Vector2(100, 50);
+        Press(finger);
+        game.Devices.MoveTo(finger + new Vector2(x, y));
+        game.Play.Frames(1);
+        Assert.Equal((new Vector2(right, up), finger, 1f), (direction.Value, stick.Rect().WorldCenter, group.Alpha));
+        Assert.Equal(new Vector2(right, up) * 100, knob.Rect().AnchoredPosition);
+
+        game.Devices.Release(game.Devices.Mouse.LeftButton);
+        game.Play.Frames(1);
+        Assert.Equal((Vector2.Zero, rest), (direction.Value, stick.Rect().WorldCenter));
+    }
+
+    [Theory]
+    [InlineData(0, true, false)]
+    [InlineData(1, false, true)]
+    [InlineData(2, false, false)]
+    public void OnlyTheChosenControlIsShown(int mode, bool joystick, bool cross)
+    {
+        SceneObject stick = game.Canvas.AddRect("Stick"), arrows = game.Canvas.AddRect("Arrows");
+        game.Canvas.AddComponent(new PhoneControllerModeEnablerView().With("virtualJoystick", stick).With("crossDirectionalPad", arrows));
+        VirtualControllerOption.Instance.ControllerMode.Value = mode;
+        Assert.Equal((joystick, cross), (stick.Active, arrows.Active));
+    }
+
+    void Press(Vector2 place)
+    {
+        game.Play.Frames(1);
+        game.Devices.MoveTo(place);
+        game.Devices.Press(game.Devices.Mouse.LeftButton);
+        game.Play.Frames(1);
+    }
+}
