@@ -11,7 +11,10 @@ if (args is not [var package, var kanjiTable, var target])
 
 var rows = Kana.All.Concat(TextTable.Load(kanjiTable).Keys).AsParallel().AsOrdered().Select(Row);
 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(target))!);
-File.WriteAllLines(target, rows.Prepend("Key\tStrokes\tPoints"), new UTF8Encoding(false));
+// A build that is interrupted must not leave half a table behind.
+var unfinished = target + ".new";
+File.WriteAllLines(unfinished, rows.Prepend("Key\tStrokes\tPoints"), new UTF8Encoding(false));
+File.Move(unfinished, target, overwrite: true);
 return 0;
 
 string Row(string character)
