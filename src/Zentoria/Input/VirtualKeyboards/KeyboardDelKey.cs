@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Input.Bindings;
 
 namespace Zentoria.Input.VirtualKeyboards;
 
@@ -34,7 +35,7 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
         _deleteInput.Action?.Enable();
     }
 
-    protected override void OnEnabled() => _isMappedAsBackspace = IsBoundTo(_deleteInput.Action, static x => x == Key.Backspace);
+    protected override void OnEnabled() => _isMappedAsBackspace = _deleteInput.Action.HasKey(Key.Backspace);
 
     protected override void OnFrame()
     {
@@ -76,12 +77,8 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
         _pressedStartTime = Now;
         TriggerAction();
         // The key has typed its own character meanwhile.
-        if (IsBoundTo(action, TypesCharacter)) Later.Frames(1, TriggerAction).AddTo(this);
+        if (action.HasInputCharKey()) Later.Frames(1, TriggerAction).AddTo(this);
     }
 
     void Release() => _isPressing = _isAutoDelMode = false;
-
-    static bool IsBoundTo(InputAction? action, Func<Key, bool> isMeant) => action?.Controls.Any(x => x is KeyControl key && isMeant(key.Key)) == true;
-
-    static bool TypesCharacter(Key key) => key is Key.Space or (>= Key.Quote and <= Key.Z) or (>= Key.Numpad0 and <= Key.Numpad9);
 }
