@@ -15,6 +15,7 @@ using Zentoria.Lessons;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Features;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -77,4 +78,12 @@ sealed class DictionaryGame : IDisposable
     }
 
     public void Dispose() => App.Dispose();
+}
+
+/// <summary>Counts how often a trigger fires.</summary>
+sealed class Bell : TriggerableAction
+{
+    public int Rings { get; private set; }
+
+    public override void Trigger(SceneObject? source) => Rings++;
 }

@@ -10,7 +10,6 @@ using Zentoria.Engine.Storage;
 using Zentoria.Lessons;
 using Zentoria.Save.Holders;
 using Zentoria.Tests.Interface;
-using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -168,12 +167,5 @@ public sealed class ProgressTests : IDisposable
         {
             Directory.Delete(folder, true);
         }
-    }
-
-    sealed class Bell : TriggerableAction
-    {
-        public int Rings { get; private set; }
-
-        public override void Trigger(SceneObject? source) => Rings++;
     }
 }

@@ -1,0 +1,29 @@
+using Zentoria.Game.Options;
+using Zentoria.Story.Badges;
+using Zentoria.Toolkit.Pause;
+
+namespace Zentoria.Dictionary.Review;
+
+/// <summary>Says how many smart tests it takes to get through today's words.</summary>
+public sealed class SmartTestBadgeDataHandler : Component
+{
+    public const int RefreshDelaySeconds = 600;
+
+    [Authored] SimpleBadgeData _badgeData = null!;
+    [Authored] LearningWordsSaveDataHolder _savedWordData = null!;
+    [Authored] SRSData _srsData = null!;
+
+    static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
+
+    public void RefreshValue() => _badgeData.SetValue((int)MathF.Ceiling(_savedWordData.GetWordsToReviewTodayTotalCount() / (float)TestLength), forceNotify: false);
+
+    protected override void OnStart()
+    {
+        var delay = RefreshDelaySeconds / _srsData.Multiplier;
+        _savedWordData.OnDueDateChanged.Quiet(1).Subscribe(_ => RefreshValue()).AddTo(this);
+        _savedWordData.InitDone.Subscribe(_ => RefreshValue()).AddTo(this);
+        GameOptions.Instance.TestQuestionNumber.Property.Subscribe(_ => RefreshValue()).AddTo(this);
+        Later.Repeat(delay, delay, RefreshValue).AddTo(this);
+        ApplicationFocusEventsHandler.Instance?.ApplicationLooseFocusObservable.Where(static left => !left).Subscribe(_ => RefreshValue()).AddTo(this);
+    }
+}

@@ -1,0 +1,57 @@
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Dictionary.Sentences;
+
+/// <summary>The sentence that the views beneath it show.</summary>
+public sealed class ExempleSentenceDataContainer : ReactivePropertyDataContainer<ExempleSentence?>;
+
+public sealed class ExempleSentenceTextView : BasicText
+{
+    /// <summary>The word of the container above stands out.</summary>
+    [Authored] bool _isRelatedToWord = false;
+    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
+    [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
+
+    protected override void OnEnabled()
+    {
+        var sentences = GetInParents<ExempleSentenceDataContainer>()!.Property;
+        if (_isRelatedToWord) sentences.CombineLatest(GetInParents<DictionaryEntryDataContainer>()!.Property, static (x, entry) => (x, entry)).Subscribe(x => RefreshView(x.x, x.entry)).AddToEnabled(this);
+        else sentences.Subscribe(x => RefreshView(x, null)).AddToEnabled(this);
+    }
+
+    public void RefreshView(ExempleSentence? sentence, DictionaryEntry? entry) =>
+        SetText(sentence?.Sentence.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, entry, withLinks: true, withColor: true));
+}
+
+public sealed class ExempleSentenceMeaningTextView : BasicText
+{
+    protected override void OnStart() => GetInParents<ExempleSentenceDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
+
+    public void RefreshView(ExempleSentence? sentence) => SetText(sentence?.Meaning);
+}
+
+public sealed class ExempleSentenceRelatedDisplayer : WidgetWithContent
+{
+    protected override void OnStart() => GetInParents<ExempleSentenceDataContainer>()!.Property.Subscribe(x => Show(x is not null)).AddTo(this);
+}
+
+public sealed class ExempleSentenceAudioButton : BasicButton
+{
+    AudioSource _audioSource = null!;
+    ExempleSentenceDataContainer _data = null!;
+
+    protected override void OnCreated() => (_audioSource, _data) = (GetInParents<AudioSource>()!, GetInParents<ExempleSentenceDataContainer>()!);
+
+    protected override void ClickAction() => _data.Value?.PlayAudio(_audioSource);
+}
+
+public sealed class RerollExempleSentencesButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<ExempleSentencesFromEntryDataSetter>()!.Randomize();
+}

@@ -1,0 +1,64 @@
+using System.Globalization;
+using System.Text;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Words;
+using Zentoria.Game.Options;
+using Zentoria.Interface.Tooltips;
+
+namespace Zentoria.Dictionary.Tooltips;
+
+/// <summary>Explains the kanji of a word over the word's own tooltip.</summary>
+public sealed class KanjiTooltipOpener : InTextTooltipOpener
+{
+    public const string TooltipTag = "KanjiTooltip";
+
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] KanjidexDictionary _kanjiDictionary = null!;
+
+    protected override void Open(string linkId)
+    {
+        if (!GameOptions.Instance.WordTooltip.Value || _kanjiDictionary.Get(linkId) is not { } kanji) return;
+        Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, _wordSavedData.IsKanjiUnlocked(kanji.Kanji)).Show();
+    }
+}
+
+/// <summary>Explains words in lists of words, where a link is the key alone.</summary>
+public sealed class DictionaryEntryInTextTooltipOpener : InTextTooltipOpener
+{
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+    [Authored] Optional<string> _tooltipTag = default;
+    [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
+
+    protected override void Open(string linkId)
+    {
+        if (_dictionary.Get(linkId) is { } entry) Create(_tooltipTag.Or(""))?.FillTooltipWithEntry(entry, isKnown: true, _furiganaSaveData).Show();
+    }
+}
+
+/// <summary>Explains kanji in lists of kanji.</summary>
+public sealed class KanjiEntryInTextTooltipOpener : InTextTooltipOpener
+{
+    [Authored] KanjidexDictionary _dictionary = null!;
+    [Authored] Optional<string> _tooltipTag = default;
+
+    protected override void Open(string linkId)
+    {
+        if (_dictionary.Get(linkId) is { } kanji) Create(_tooltipTag.Or(""))?.SetText(kanji.Meaning).SetTitle(kanji.Kanji.ToString()).Show();
+    }
+}
+
+/// <summary>Explains parts of kanji; a link is the number of the character in hexadecimal.</summary>
+public sealed class KanjiRadicalInTextTooltipOpened : InTextTooltipOpener
+{
+    [Authored] KanjiRadicalDictionary _dictionary = null!;
+    [Authored] Optional<string> _tooltipTag = default;
+
+    protected override void Open(string linkId)
+    {
+        if (!int.TryParse(linkId, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var number) || !Rune.IsValid(number)) return;
+        if (_dictionary.Get(new Rune(number).ToString()) is { } radical)
+            Create(_tooltipTag.Or(""))?.SetTitle($"{radical.Radical} ({radical.Japanese})").SetText(radical.Meaning).Show();
+    }
+}

@@ -1,0 +1,58 @@
+using SkiaSharp;
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Dictionary.Words;
+
+/// <summary>Puts one word into the container beside it.</summary>
+public sealed class DictionaryEntryInitializer : Component
+{
+    [Authored] string _key = "";
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+
+    protected override void OnCreated()
+    {
+        if (_key != "") Get<DictionaryEntryDataContainer>()!.SetValue(_dictionary.Get(_key));
+    }
+}
+
+public sealed class DictionaryEntryWordTextView : BasicText
+{
+    [Authored] bool _withSpeaker = false;
+    [Authored] bool _withFurigana = false;
+
+    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
+
+    void RefreshView(DictionaryEntry? entry)
+    {
+        var text = entry?.Word.ToDisplayString(_withFurigana, isSecondaryFurigana: false) ?? "";
+        SetText(_withSpeaker && text != "" ? text.AppendSprite("Speaker", SKColors.Black) : text);
+    }
+}
+
+public sealed class DictionaryEntryMeaningTextView : BasicText
+{
+    [Authored] bool _withNotes = true;
+
+    protected override void OnStart() =>
+        GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x => SetText(x?.GetMeaning(_withNotes, withKeyWords: false, skipOneLineBefore: true))).AddTo(this);
+}
+
+public sealed class DictionaryEntryImageView : BasicImage
+{
+    [Authored] bool _disableObjectIfEmpty = false;
+
+    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry =>
+    {
+        SetSprite(entry?.Image);
+        SetEnable(entry?.Image is not null);
+        if (_disableObjectIfEmpty) Object.Active = entry?.Image is not null;
+    }).AddTo(this);
+}
+
+public sealed class DictionaryEntryWordAudioButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<DictionaryEntryDataContainer>()!.Value?.PlayAudio(GetInParents<AudioSource>()!);
+}

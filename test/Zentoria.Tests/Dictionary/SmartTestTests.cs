@@ -1,0 +1,136 @@
+using Xunit;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Platform.Windowing;
+using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
+using Zentoria.Game.Options;
+using Zentoria.Story.Badges;
+using Zentoria.Tests.Exams;
+using Zentoria.Tests.Interface;
+
+namespace Zentoria.Tests.Dictionary;
+
+public sealed class SmartTestTests : IDisposable
+{
+    readonly DictionaryGame game = new();
+    readonly OffscreenWindow window = new(320, 180);
+
+    public SmartTestTests()
+    {
+        game.App.Services.Add<IScreen>(window);
+        game.Reviews.Load(DictionaryGame.Slot);
+        GameOptions.Instance.TestQuestionNumber.SetValue(3);
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        window.Dispose();
+    }
+
+    [Fact]
+    public void TodaysWordsAreAskedBeforeOthers()
+    {
+        Assert.Empty(Choose());
+        foreach (var key in (string[])["K00003", "K00004", "K00005", "K00006"]) game.Reviews.AddNewWord(key, save: false);
+        Assert.Equal(["K00003", "K00004", "K00005"], Choose());
+
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        foreach (var key in game.Reviews.GetWordLearnedKeys()) game.Reviews.NotifySuccess(key, key == "K00006", save: false);
+        Assert.Equal(3, Choose().Length);
+        game.Clock.Now += TimeSpan.FromHours(7);
+        Assert.Equal(["K00003", "K00004", "K00005"], Choose());
+        GameOptions.Instance.TestQuestionNumber.SetValue(0);
+        game.Clock.Now += TimeSpan.FromDays(7);
+        Assert.Equal(4, Choose().Length);
+    }
+
+    [Fact]
+    public void AFinishedTestReviewsEachWordOnce()
+    {
+        var (sea, mountain, house) = (game.Words.Get("K00005")!, game.Words.Get("K00006")!, game.Words.Get("K00007")!);
+        foreach (var word in (DictionaryEntry[])[sea, mountain, house]) game.Reviews.AddNewWord(word.Key, save: false);
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        var saved = game.Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
+        var screen = new SceneObject("Test");
+        var test = screen.AddComponent<TestDataContainer>();
+        var reviews = screen.AddComponent<TestElementsDueDateUpdater>().With("wordsDueDate", game.Reviews);
+        screen.AddComponent<SmartTestCountSaver>().With("smartTestSavedData", saved);
+        screen.AddComponent<TriggerAfterSmartTestCompleted>();
+        var completed = screen.AddComponent<Bell>();
+        game.App.Scenes.Active.Add(screen);
+        game.Frames();
+
+        test.SetTest(new SimpleTest(2, Question(sea, true), Question(sea, false, true), Question(mountain, true), Question(house)));
+        reviews.UpdateDueDateOfTestedElements();
+        Assert.Equal([false], game.Reviews.Get(sea.Key)!.GetReviewHistory().Select(static x => x.Success));
+        Assert.Equal([true], game.Reviews.Get(mountain.Key)!.GetReviewHistory().Select(static x => x.Success));
+        Assert.True(game.Reviews.Get(house.Key)!.IsNew());
+        test.FinishTest();
+        Assert.Equal((0, 0), (saved.SmartTestCount, completed.Rings));
+    }
+
+    [Fact]
+    public void ASmartTestAsksTheWordsOfTheDayOnce()
+    {
+        game.Lessons.Load(DictionaryGame.Slot);
+        game.Conjugations.Load(DictionaryGame.Slot);
+        game.Complete("p0g1", "p0g2", "p0g3", "p0g4");
+        game.Discoveries.Load(DictionaryGame.Slot);
+        foreach (var word in game.Discoveries.GetWords(includeBonus: false)) game.Reviews.AddNewWord(word.Key, save: false);
+        var screen = new SceneObject("Test");
+        var container = screen.AddComponent<TestDataContainer>();
+        var saved = game.Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
+        screen.AddComponent<SmartTestCountSaver>().With("smartTestSavedData", saved);
+        screen.AddComponent<TriggerAfterSmartTestCompleted>();
+        var completed = screen.AddComponent<Bell>();
+        game.App.Scenes.Active.Add(screen);
+        game.Frames();
+
+        var test = Generate();
+        Assert.Equal(Choose().Order(), test.GetQuestions().Select(static x => ((DictionaryEntry)x.Topic).Key).Order());
+        container.SetTest(test);
+        container.StartTest();
+        container.FinishTest();
+        Assert.Equal((1, 0), (saved.SmartTestCount, completed.Rings));
+
+        container.SetTest(Generate());
+        container.StartTest();
+        for (var i = 0; container.IsTestRunning && i < 20; i++)
+        {
+            container.DontKnowAnswerOfQuestion();
+            container.GoToNextQuestion();
+        }
+        Assert.Equal((2, 1), (saved.SmartTestCount, completed.Rings));
+    }
+
+    [Fact]
+    public void TheBadgeCountsTestsNotWords()
+    {
+        game.Add("managers/reviews");
+        var badge = game.Asset<SimpleBadgeData>("dictionary/reviews-due").Property;
+        game.Frames();
+        Assert.Equal(0, badge.Value);
+        foreach (var key in (string[])["K00003", "K00004", "K00005", "K00006"]) game.Reviews.AddNewWord(key, save: false);
+        game.Frames(3);
+        Assert.Equal(2, badge.Value);
+        GameOptions.Instance.TestQuestionNumber.SetValue(4);
+        Assert.Equal(1, badge.Value);
+    }
+
+    string[] Choose() => [.. SmartTestGenerationUtils.GetWordsForSmartTest(game.Reviews, game.Words).Select(static x => x.Key)];
+
+    SmartTest Generate() => SmartTestGenerationUtils.GenerateTest(game.Discoveries, game.All, game.Conjugations, game.Sentences, game.Reviews, game.Words);
+
+    static SimpleQuestion Question(DictionaryEntry word, params bool[] answers)
+    {
+        var question = new SimpleQuestion(word);
+        foreach (var isRight in answers) question.AnswerQuestion(isRight ? "umi" : "");
+        return question;
+    }
+}
