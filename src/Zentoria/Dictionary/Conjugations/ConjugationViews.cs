@@ -109,7 +109,8 @@ public sealed class ConjugationFormCategoryTooltipButton : BasicButton
     protected override void ClickAction()
     {
         if (_data.Value is { } category)
-            TooltipManager.Instance?.Create(_tooltip).SetTitle(category.Title).SetText(category.AdditionalInfo).SetVerticalOffset(Object.Rect().Height).SetTag(ConjugationEntryTooltipButton.TooltipTag).Show();
+            TooltipManager.Instance?.Create(_tooltip).SetTitle(category.Title).SetText(category.AdditionalInfo)
+                .SetVerticalOffset(Object.Rect().Height).SetTag(ConjugationEntryTooltipButton.TooltipTag).Show();
     }
 }
 
@@ -131,7 +132,8 @@ public sealed class ConjugationFormCategoryTitleText : BasicText
         if (category is null) return;
         _dictionaryEntryDisposable.Disposable = Disposable.Empty;
         if (category != _conjugationCategory) SetText(category.HasTooltip ? category.Title.WithStyle(TextStyle.Tooltip) : category.Title);
-        else if (GetInParents<DictionaryEntryDataContainer>() is { } entries) _dictionaryEntryDisposable.Disposable = entries.Property.Subscribe(x => SetText(GetText(category, x)));
+        else if (GetInParents<DictionaryEntryDataContainer>() is { } entries)
+            _dictionaryEntryDisposable.Disposable = entries.Property.Subscribe(x => SetText(GetText(category, x)));
         else SetText(category.Title);
     }
 

@@ -57,8 +57,11 @@ public sealed partial class WordsSavedDataHolder
 
     public Dictionary<char, KanjiEntry> GetAllKanjisDictionary() => _kanjidex.Values.ToDictionary(static x => x.Kanji);
 
-    public Dictionary<char, KanjiEntry> GetKanjiDictionaryUpToPrefectureAndGroup(int maxPrefecture, int maxGroup) =>
-        ToDictionary(GetWordsUpTo(maxPrefecture, maxGroup).SelectMany(static x => x.KanjiReadings).Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Select(static x => x.Kanji).Distinct());
+    public Dictionary<char, KanjiEntry> GetKanjiDictionaryUpToPrefectureAndGroup(int maxPrefecture, int maxGroup)
+    {
+        var readings = GetWordsUpTo(maxPrefecture, maxGroup).SelectMany(static x => x.KanjiReadings).Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>();
+        return ToDictionary(readings.Select(static x => x.Kanji).Distinct());
+    }
 
     public (int Discovered, int Total) GetWordDiscoveringProgress(int prefecture, int[]? groups)
     {

@@ -116,7 +116,10 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
     protected override void SaveProcess(string slot)
     {
         foreach (var index in _dirtyFiles)
-            WriteData(slot, $"{WordsFolder}/{FileNamePrefix}{index}{FileNameExtension}", new SerializableWordsDueDateSaveData { W = [.. _wordsClusteredDict[index].Select(static x => x.ToSerializableData())] });
+        {
+            var words = _wordsClusteredDict[index].Select(static x => x.ToSerializableData());
+            WriteData(slot, $"{WordsFolder}/{FileNamePrefix}{index}{FileNameExtension}", new SerializableWordsDueDateSaveData { W = [.. words] });
+        }
         WriteDailyData(slot);
     }
 

@@ -38,7 +38,8 @@ public sealed class SmartTestCountSaver : Component
 {
     [Authored] SmartTestSavedDataHolder _smartTestSavedData = null!;
 
-    protected override void OnStart() => Get<TestDataContainer>()!.OnTestFinished.Where(static x => x is SmartTest).Subscribe(_ => _smartTestSavedData.IncrementSmartTest(1)).AddTo(this);
+    protected override void OnStart() =>
+        Get<TestDataContainer>()!.OnTestFinished.Where(static x => x is SmartTest).Subscribe(_ => _smartTestSavedData.IncrementSmartTest(1)).AddTo(this);
 }
 
 /// <summary>Fires after a smart test that was answered to its end.</summary>

@@ -21,8 +21,9 @@ public sealed class ExempleSentenceTextView : BasicText
     protected override void OnEnabled()
     {
         var sentences = GetInParents<ExempleSentenceDataContainer>()!.Property;
-        if (_isRelatedToWord) sentences.CombineLatest(GetInParents<DictionaryEntryDataContainer>()!.Property, static (x, entry) => (x, entry)).Subscribe(x => RefreshView(x.x, x.entry)).AddToEnabled(this);
-        else sentences.Subscribe(x => RefreshView(x, null)).AddToEnabled(this);
+        if (!_isRelatedToWord) sentences.Subscribe(x => RefreshView(x, null)).AddToEnabled(this);
+        else sentences.CombineLatest(GetInParents<DictionaryEntryDataContainer>()!.Property, static (sentence, entry) => (sentence, entry))
+            .Subscribe(x => RefreshView(x.sentence, x.entry)).AddToEnabled(this);
     }
 
     public void RefreshView(ExempleSentence? sentence, DictionaryEntry? entry) =>

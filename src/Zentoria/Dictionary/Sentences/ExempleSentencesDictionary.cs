@@ -36,7 +36,9 @@ public sealed class ExempleSentencesDictionary : GameTextDictionaryVariable
     /// <param name="japaneseWordWithMeaning">Only sentences that use the word in this form.</param>
     public ExempleSentence[]? GetExempleSentences(string wordKey, bool onlyUnlocked, IJapaneseWordWithMeaning? japaneseWordWithMeaning = null) =>
         GetSentenceKeys(wordKey) is { } keys
-            ? [.. keys.Select(x => Get(x)!).Where(x => (!onlyUnlocked || x.IsMain(wordKey) || IsSentenceUnlocked(x)) && IsSentenceRelatedToJapaneseWordWithMeaning(x, japaneseWordWithMeaning, wordKey))]
+            ? [.. keys.Select(x => Get(x)!)
+                .Where(x => !onlyUnlocked || x.IsMain(wordKey) || IsSentenceUnlocked(x))
+                .Where(x => IsSentenceRelatedToJapaneseWordWithMeaning(x, japaneseWordWithMeaning, wordKey))]
             : null;
 
     public ExempleSentence? GetRandomExempleSentence(string wordKey, bool onlyUnlocked, IJapaneseWordWithMeaning? japaneseWordWithMeaning = null) =>

@@ -161,7 +161,8 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
     string[] GetKanjiReadings(string[] cells) => [.. GetStringContent("Kanji", cells).Split(',').Where(static x => x is not ("" or "0"))];
 
     WordTagData[] GetTags(string[] cells, ConjugableEntry? conjugable) =>
-        [.. Split(GetStringContent("Tag", cells)).Select(_tags.Get).OfType<WordTagData>().Concat(conjugable?.Type.WordTags ?? []).Concat(conjugable?.Category?.WordTags ?? []).Distinct()];
+        [.. Split(GetStringContent("Tag", cells)).Select(_tags.Get).OfType<WordTagData>()
+            .Concat(conjugable?.Type.WordTags ?? []).Concat(conjugable?.Category?.WordTags ?? []).Distinct()];
 
     string GetPlainMeaning(string definition)
     {

@@ -19,7 +19,8 @@ namespace Zentoria.Dictionary.Words;
 /// A word of the game, in the language in which the dictionary was last built. Verbs are shown in their polite form until the
 /// player has learnt of the dictionary form.
 /// </summary>
-public sealed class DictionaryEntry : IJapaneseWordWithMeaning, IPrefectureAndGroup, ILessonTopic, ITestTopic, IImage, IExceptionInKanaPronunciation, IAudioFromResource, IDisposable
+public sealed class DictionaryEntry
+    : IJapaneseWordWithMeaning, IPrefectureAndGroup, ILessonTopic, ITestTopic, IImage, IExceptionInKanaPronunciation, IAudioFromResource, IDisposable
 {
     public const char DictionaryTag = 'w';
     public const string NoteBraket = "note";
@@ -65,9 +66,7 @@ public sealed class DictionaryEntry : IJapaneseWordWithMeaning, IPrefectureAndGr
     public JapaneseWord? KanjiWord { get; init; }
     public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
 
-    public JapaneseWord Word => IsVerb && !IsAlreadyConjugated
-        ? ConjugableEntry?.GetConjugatedWord(IsDictionaryFormKnown ? ConjugatedFormTagConstants.GetDictionaryFormTag() : ConjugatedFormTagConstants.GetPresentPoliteAffirmativeTag(isVerb: true)) ?? DictionaryFormWord
-        : DictionaryFormWord;
+    public JapaneseWord Word => IsVerb && !IsAlreadyConjugated ? ConjugableEntry?.GetConjugatedWord(ShownVerbTag) ?? DictionaryFormWord : DictionaryFormWord;
 
     public string Reading => Word.Reading;
     public string SecondaryReading => Word.SecondaryReading;
@@ -104,6 +103,10 @@ public sealed class DictionaryEntry : IJapaneseWordWithMeaning, IPrefectureAndGr
     public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{AudioFileName}");
 
     string IJapaneseWordWithMeaning.Word => Word.Word;
+
+    static string ShownVerbTag => IsDictionaryFormKnown
+        ? ConjugatedFormTagConstants.GetDictionaryFormTag()
+        : ConjugatedFormTagConstants.GetPresentPoliteAffirmativeTag(isVerb: true);
 
     static bool IsDictionaryFormKnown => FeaturesUnlockedAccessor.Instance?.IsUnlocked(dictionaryFormFeature) ?? false;
 
