@@ -47,7 +47,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     public void LoadSaveSlot(string? slot, bool createIfNotExisting = true, bool skipCloudSaveCheck = false)
     {
         if (string.IsNullOrEmpty(slot)) return;
-        foreach (var holder in _saveList.Value) Guard.Run(holder, static x => x.Unload());
+        CloseSlot();
         if (!Storage.SaveSlotExists(slot))
         {
             if (!createIfNotExisting) return;
@@ -63,6 +63,13 @@ public sealed class SaveManager : Singleton<SaveManager>
         Storage.OpenSaveSlot(slot).Take(1).Subscribe(
             _ => { if (id == loadId) OnSlotOpened(slot); },
             result => { if (id == loadId && result.Exception is { } error) ErrorManager.Instance.NotifyError(error); }).AddTo(this);
+    }
+
+    /// <summary>Nobody plays any more: nothing is written until a slot is loaded.</summary>
+    public void CloseSlot()
+    {
+        loadId++;
+        foreach (var holder in _saveList.Value) Guard.Run(holder, static x => x.Unload());
     }
 
     public string? GetMostRelevantSaveSlot() => SaveSlotsUtils.GetMostRecentSlot(Storage) ?? GenerateNewSaveSlot();

@@ -1,0 +1,57 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Localization;
+using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
+using Zentoria.Save.Storage;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Game.Slots;
+
+/// <summary>All journeys, the one played last on top.</summary>
+[Requires(typeof(RecyclingList))]
+public sealed class LoadGameListView : Component
+{
+    [Authored] CharacterNameSavedDataHolder _playerSavedData = null!;
+    [Authored] GameDurationSavedDataHolder _gameDurationSavedData = null!;
+    [Authored] SkinSavedDataHolder _skinSavedData = null!;
+    [Authored] LanguageVariable _currentLanguage = null!;
+    /// <summary>On the title nobody is on the way, so every journey can be taken up or let go, also the only one.</summary>
+    [Authored] bool _isTitle = false;
+
+    readonly SerialDisposable disposable = new();
+    RecyclingList recyclingList = null!;
+    string[] saveDirectories = [];
+
+    public void Refresh()
+    {
+        ReadSlots();
+        recyclingList.Clear();
+        recyclingList.RowCount = saveDirectories.Length;
+    }
+
+    protected override void OnCreated()
+    {
+        disposable.AddTo(this);
+        recyclingList = Get<RecyclingList>()!;
+        recyclingList.ItemCallback = FillRow;
+        ReadSlots();
+    }
+
+    protected override void OnEnabled()
+    {
+        Refresh();
+        disposable.Disposable = SaveManager.Instance!.OnSaveDeleted.Subscribe(_ => Refresh());
+    }
+
+    protected override void OnDisabled() => disposable.Disposable = null;
+
+    void ReadSlots() =>
+        saveDirectories = [.. SaveManager.Instance!.GetSaveSlots().OrderByDescending(SaveStorage.DefaultStorage.GetSaveSlotLastModified)];
+
+    void FillRow(RecyclingListItem row, int index)
+    {
+        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, saveDirectories.Length, _currentLanguage.Value!);
+        if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
+        row.Get<ModelContainer>()!.SetValue(model);
+    }
+}
