@@ -9,9 +9,14 @@ public static class ZentoriaGame
 
     public static void Start(App app, string scene = FirstScene)
     {
+        AddContent(app);
+        app.Scenes.LoadNow(scene, SceneLoadMode.Single);
+    }
+
+    public static void AddContent(App app)
+    {
         var content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly);
         app.Services.Add(content);
         app.Services.Add<ISceneSource>(new WorldScenes(content));
-        app.Scenes.LoadNow(scene, SceneLoadMode.Single);
     }
 }

@@ -11,34 +11,33 @@ public class LookTests
     {
         using var game = new TestGame(width: 1920, height: 1080);
         game.Frames(30);
-        for (var i = 0; i < 3; i++)
-        {
-            game.Click(i == 0 ? "First" : "New");
+            game.Click("First");
             game.Frames(30);
             game.Click("Confirm");
             game.Seconds(12);
-            if (i == 0) game.Screenshot("world");
-            game.Tap(Key.Escape);
-            game.Seconds(1);
-            if (i == 0) game.Screenshot("menu");
-            game.Click("Name");
-            game.Seconds(1);
             game.Screenshot("name");
+            game.Click("KanaTab");
+            game.Frames(30);
+            game.Type("kenta");
+            game.Frames(30);
+            game.Screenshot("name-kana");
+            game.Click("ConfirmKana");
+            game.Frames(30);
             game.Tap(Key.Escape);
             game.Seconds(1);
-            game.Click("Journeys");
+            game.Screenshot("menu");
+            game.Click("Kana");
             game.Seconds(1);
-            game.Screenshot("load");
+            game.Screenshot("kana");
             game.Tap(Key.Escape);
             game.Seconds(1);
             game.Click("ToTitle");
             game.Frames(30);
             game.Click("Confirm");
             game.Seconds(6);
-        }
         game.Screenshot("title-journeys");
-        game.Click("Credits");
+        game.Click("Options");
         game.Seconds(1);
-        game.Screenshot("credits");
+        game.Screenshot("options");
     }
 }

@@ -1,3 +1,4 @@
+using Zentoria.Japanese;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
@@ -36,7 +37,7 @@ public sealed class GameOptions
 
     public readonly BoolOption RemoveTimerFromBattles = new("noTimerForBattle", false);
 
-    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
+    public readonly BoolOption HideRomajiIndicationsForKana = JapaneseOptions.Instance.HideRomajiIndicationsForKana;
 
     public readonly BoolOption AutoSelectInputFieldForTests = new("autoSelectInputFieldTest", AutoSelectInputFieldForTestsDefault);
 

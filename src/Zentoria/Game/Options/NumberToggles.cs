@@ -9,11 +9,11 @@ namespace Zentoria.Game.Options;
 public abstract class NumberToggle : ChoiceToggle
 {
     [Authored] int _value = 0;
-    [Authored] Text _text = null!;
+    [Authored] Text? _text = null;
 
     protected override int Choice => _value;
 
-    protected override void OnStart() => _text.Value = _value.ToString(CultureInfo.InvariantCulture);
+    protected override void OnStart() => (_text ?? GetInChildren<Text>(includeInactive: true)!).Value = _value.ToString(CultureInfo.InvariantCulture);
 }
 
 public sealed class SmartTestWordMaxToggle : NumberToggle

@@ -1,0 +1,13 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Game.Names;
+
+/// <summary>While the name is written in kana, the name field follows the kana keyboard.</summary>
+public sealed class KanaNameWriter : Component
+{
+    [Authored] VirtualKeyboardInputData _inputData = null!;
+    [Authored] InputField _nameField = null!;
+
+    protected override void OnEnabled() => _inputData.ValueProperty.Subscribe(name => _nameField.Value = name ?? "").AddToEnabled(this);
+}
