@@ -19,6 +19,7 @@ public static class NewGamePopup
     public static SceneObject ShowLimitSaveSlotReachedPopup(PopupBlueprint blueprint, int limit, Sprite? warning) => PopupManager.Instance!.Create(blueprint)
         .SetDescription(new LocalizedString("OptionMenu/ReachedMaxSaveSlotsWarning").ToString().Replace("#VALUE", limit.ToString(CultureInfo.InvariantCulture)))
         .SetImage(warning)
+        .SetHasConfirmButton(false)
         .SetCancelButtonText(new LocalizedString("Basic/Ok"))
         .Show();
 }

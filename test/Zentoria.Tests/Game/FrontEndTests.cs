@@ -1,0 +1,140 @@
+using SkiaSharp;
+using Xunit;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Game.FrontEnd;
+using Zentoria.Game.Names;
+using Zentoria.Game.Options;
+using Zentoria.Game.Slots;
+using Zentoria.Game.Start;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+using Zentoria.Save.Player;
+using Zentoria.Testing;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Variables;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Tests.Game;
+
+public sealed class FrontEndTests : IDisposable
+{
+    readonly TestGame game = new(width: 640, height: 360);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void BackClosesOneThingAtATime_ThenAsksWhetherToQuit()
+    {
+        var stack = Asset<UIScreenStack>("screens/stack");
+        game.Click("Options");
+        game.Seconds(.5);
+        game.Click("LanguageTab");
+        game.Seconds(.5);
+        game.Click("DropDown");
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("DropDown/Panel"));
+
+        Back();
+        Assert.Null(game.FindOrNone("DropDown/Panel"));
+        Assert.Equal(Asset<UIScreen>("screens/options"), stack.GetLast());
+        Back();
+        Assert.True(stack.IsEmpty);
+        Back();
+        Assert.Equal(Asset<UIScreen>("screens/confirmation"), stack.GetLast());
+        game.Click("Popup/Confirm");
+        Assert.True(game.App.QuitRequested);
+
+        void Back()
+        {
+            game.Tap(Key.Escape);
+            game.Seconds(.5);
+        }
+    }
+
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("   ", null)]
+    [InlineData(" a  ", null)]
+    [InlineData("  Io ", "Io")]
+    [InlineData("<b>", "<b>")]
+    public void ANameIsStoredWithoutTheSpaceAroundIt(string typed, string? stored)
+    {
+        var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
+        name.ChangeName("Mika");
+        Asset<UIScreen>("screens/playerName").Open();
+        game.Seconds(.5);
+        var field = game.Get<InputField>("NameField");
+        Assert.Equal("Mika", field.Value);
+        field.Value = typed;
+        Assert.Equal(stored is not null, game.Get<Button>("Confirm").Interactable);
+        game.Click("Confirm");
+        Assert.Equal(stored ?? "Mika", name.CharacterName);
+        Assert.Equal(stored is null, Asset<UIScreen>("screens/playerName").IsInStack.Value);
+    }
+
+    [Fact]
+    public void ANumberIsChosenAmongThoseOffered()
+    {
+        GameOptions.Instance.TestQuestionNumber.SetValue(15);
+        game.Click("Options");
+        game.Seconds(.5);
+        game.Click("GameTab");
+        game.Seconds(.5);
+        Assert.DoesNotContain(Offered(), static x => x.IsOn);
+        game.Click("TestLength20");
+        Assert.Equal(20, GameOptions.Instance.TestQuestionNumber.Value);
+        Assert.Equal("TestLength20", Assert.Single(Offered(), static x => x.IsOn).Object.Name);
+
+        IEnumerable<Toggle> Offered() => game.Find("TestLengthNumbers").Children.Select(static x => x.Get<Toggle>()!);
+    }
+
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)]
+    public void OnlyOtherJourneysCanBeTakenUp_AndNeverTheLastOne(int count, bool isCurrent, bool isUsable)
+    {
+        var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
+        if (isCurrent) name.SetSaveFolder("a");
+        var model = LoadGameViewModel.From("a", name, Asset<GameDurationSavedDataHolder>("saves/duration"), Asset<SkinSavedDataHolder>("saves/skin"), count, Asset<LanguageVariable>("languages/main").Value!);
+        Assert.Equal((isUsable, isUsable, isUsable, "??"), (model.IsInteractable, model.DisplayBackground, model.DisplayDeleteButton, model.Name));
+    }
+
+    [Fact]
+    public void AnswersHaveOtherColoursForTheColourBlind()
+    {
+        var colours = ColorConstants.Instance;
+        Assert.Equal((new SKColor(0xFFD04648), new SKColor(0xFF6DAA2C)), (colours.WrongColor, colours.CorrectColor));
+        AccessibilityOptions.Instance.ColorBlind.SetValue(true);
+        Assert.Equal((new SKColor(0xFFD27D2C), new SKColor(0xFF6DC2CA)), (colours.WrongColor, colours.CorrectColor));
+    }
+
+    [Fact]
+    public void EverybodyIsThanked()
+    {
+        Assert.Contains("Ulrich Apel", CreditsText.GetText());
+        Assert.DoesNotContain(CreditsText.GetText(), static x => x is '|' or '`');
+        var names = new StringArrayDataHolder();
+        names.SetValue(["Zeta", "alpha", "Mu"]);
+        Assert.EndsWith("\n\n<b>alpha</b>\n<b>Mu</b>\n<b>Zeta</b>\n", new SpecialThanksListText().With("specialThanksList", names).GetText());
+    }
+
+    [Fact]
+    public void OneGameRunsAtATime()
+    {
+        var folder = Directory.CreateTempSubdirectory("zentoria-running-").FullName;
+        using (var first = RunningGame.TryBegin(folder))
+        {
+            Assert.NotNull(first);
+            Assert.Null(RunningGame.TryBegin(folder));
+        }
+        using var next = RunningGame.TryBegin(folder);
+        Assert.NotNull(next);
+    }
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+}

@@ -1,0 +1,96 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Game.Slots;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Manager;
+using Zentoria.Save.Storage;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Game;
+
+public sealed class JourneyTests : IDisposable
+{
+    readonly TestGame game = new(width: 640, height: 360);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ANewPlayerTakesAName_GoesBackToTheTitle_AndGoesOn()
+    {
+        game.Click("First");
+        game.Seconds(.5);
+        game.Click("Confirm");
+        Arrive("KanaTab");
+        game.Click("KanaTab");
+        game.Seconds(.5);
+        game.Type("kenta");
+        Assert.Equal("けんた", game.Get<InputField>("KanaField").Value);
+        game.Click("ConfirmKana");
+        game.Seconds(.5);
+
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        game.Click("ToTitle");
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        Arrive("Journeys/Continue");
+        Assert.Equal("けんた", game.Get<Text>("Journey/Name").Value);
+        Assert.DoesNotContain(game.App.Scenes.Loaded, static x => x.Path == "plane");
+
+        game.Click("Journeys/Continue");
+        Arrive("Corner/Menu");
+        Assert.Null(game.FindOrNone("KanaTab"));
+        Assert.Equal(1, SaveManager.Instance!.GetSaveSlotNumber());
+    }
+
+    [Fact]
+    public void EveryJourneyCanBeLetGo()
+    {
+        ReturnWithJourneys(2);
+        Assert.Equal(2, Rows());
+        foreach (var left in new[] { 1, 0 })
+        {
+            game.Click("Journey/Delete");
+            game.Seconds(.5);
+            game.Click("Popup/Confirm");
+            game.Seconds(.5);
+            Assert.Equal(left, SaveManager.Instance!.GetSaveSlotNumber());
+            Assert.Equal(left, Rows());
+        }
+        Assert.NotNull(game.FindOrNone("Welcome"));
+    }
+
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(8, false)]
+    public void ThereIsRoomForEightJourneys(int journeys, bool canBegin)
+    {
+        ReturnWithJourneys(journeys);
+        game.Click("Journeys/New");
+        game.Seconds(.5);
+        Assert.Equal(canBegin, game.FindOrNone("Popup/Confirm") is not null);
+        Assert.Equal(!canBegin, game.Get<Text>("Popup/Description").Value.Contains('8'));
+        game.Click("Popup/Cancel");
+        Assert.Equal(journeys, SaveManager.Instance!.GetSaveSlotNumber());
+    }
+
+    /// <summary>Waits until a new scene with this in it is uncovered.</summary>
+    void Arrive(string thing)
+    {
+        game.Until(() => game.FindOrNone(thing) is not null && SceneLoader.Instance is { IsBusy: false }, seconds: 30);
+        game.Seconds(1);
+    }
+
+    /// <summary>The title as it is after other days of play.</summary>
+    void ReturnWithJourneys(int count)
+    {
+        for (var i = 0; i < count; i++) Assert.True(SaveStorage.Current.CreateSaveSlot($"journey{i}"));
+        game.App.Scenes.LoadNow("title", SceneLoadMode.Single);
+        game.Frames(5);
+    }
+
+    int Rows() => game.Find("Journeys").GetInChildren<LoadGameListView>()?.Get<RecyclingList>()!.RowCount ?? 0;
+}
