@@ -20,7 +20,7 @@ public sealed class TestGame : IDisposable
 
     readonly OffscreenWindow screen;
 
-    public TestGame(string scene = ZentoriaGame.FirstScene, int width = 1280, int height = 720)
+    public TestGame(string scene = "empty", int width = 1280, int height = 720)
     {
         App = new App();
         App.AddTestServices();

@@ -22,7 +22,7 @@ namespace Zentoria.Tests.Game;
 
 public sealed class FrontEndTests : IDisposable
 {
-    readonly TestGame game = new(width: 640, height: 360);
+    readonly TestGame game = new(ZentoriaGame.FirstScene, 640, 360);
 
     public void Dispose() => game.Dispose();
 

@@ -13,7 +13,7 @@ namespace Zentoria.Tests.Game;
 
 public sealed class JourneyTests : IDisposable
 {
-    readonly TestGame game = new(width: 640, height: 360);
+    readonly TestGame game = new(ZentoriaGame.FirstScene, 640, 360);
 
     public void Dispose() => game.Dispose();
 
