@@ -3,6 +3,7 @@ using Zentoria.Input;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
@@ -33,7 +34,7 @@ public sealed class BackActionHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (TutorialManager.Instance is { IsTutorialRunning: true }) return;
+        if (TutorialManager.Instance is { IsTutorialRunning: true } || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer()) return;
         var isExiting = IsPressed(_exitGameAction);
         if (IsPressed(_backAction))
         {

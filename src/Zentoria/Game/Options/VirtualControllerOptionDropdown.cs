@@ -1,4 +1,4 @@
-using Zentoria.Input;
+using Zentoria.Input.Movement;
 using Zentoria.Interface.Texts.DropDowns;
 
 namespace Zentoria.Game.Options;
