@@ -43,9 +43,6 @@ public sealed class NotificationTests : IDisposable
     [Fact]
     public void EachOpenedNotificationIsReportedOnceSomebodyListens()
     {
-        var logger = new SceneObject("Logger");
-        logger.AddComponent<LocalNotificationLogger>();
-        game.App.Scenes.Active.Add(logger);
         Device.OpenedFrom = new OpenedNotification(7, "reviews", "first");
         Return();
         Return();
