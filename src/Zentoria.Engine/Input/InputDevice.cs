@@ -58,7 +58,7 @@ public abstract class InputDevice
 
     internal virtual void Accept(in PendingInput input)
     {
-        Touch();
+        if (!input.IsEcho) Touch();
         input.Control?.Apply(input.Value);
     }
 

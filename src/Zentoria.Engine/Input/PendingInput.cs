@@ -11,4 +11,7 @@ internal readonly record struct PendingInput(InputDevice Device)
     public TextComposition? Composition { get; init; }
     public long Finger { get; init; }
     public TouchPhase Phase { get; init; }
+
+    /// <summary>The system's answer to something the game did: nobody used the device.</summary>
+    public bool IsEcho { get; init; }
 }

@@ -53,7 +53,8 @@ public sealed class AuthoredActionsTests : IDisposable
 
         devices.Push(pad.RightStick, Vector2.UnitX);
         app.RunFrame(0.1);
-        Assert.Equal(new Vector2(60, 50), mouse.Device.Position.Value);
+        app.RunFrame(0.1);
+        Assert.Equal((new Vector2(60, 50), new Vector2(60, 50)), (mouse.Device.Position.Value, InputSystem.Instance.Pointer.Position));
         devices.Push(pad.RightStick, -Vector2.UnitX);
         for (var i = 0; i < 10; i++) app.RunFrame(0.1);
         Assert.Equal(new Vector2(0, 50), mouse.Device.Position.Value);

@@ -29,8 +29,7 @@ public sealed class InputUtilsTests : IDisposable
     [Fact]
     public void ThePointerIsTheVirtualMouseOnceTheRealOneIsOff()
     {
-        var mouse = game.Devices.Connect(new Mouse("Anything", native: false));
-        mouse.MoveTo(new Vector2(30, 40));
+        InputUtils.GetVirtualMouse()!.MoveTo(new Vector2(30, 40));
         game.Devices.MoveTo(new Vector2(10, 20));
         game.Play.Frames(1);
         Assert.Equal((true, new Vector2(10, 20)), (InputUtils.HasVirtualMouse(), InputUtils.GetMouseUIPosition(false)));

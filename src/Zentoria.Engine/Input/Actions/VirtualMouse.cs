@@ -73,9 +73,10 @@ public sealed class VirtualMouse : Component
         if (_moveAction?.Action is not { Value: var push } || push == Vector2.Zero) return;
 
         var screen = App.Current.Services.Get<IScreen>().Size;
-        var position = Vector2.Clamp(mouse.Position.Value + push * _cursorSpeed * seconds, Vector2.Zero, new Vector2(screen.Width, screen.Height));
-        Queue(mouse.Delta, position - mouse.Position.Value);
-        mouse.MoveTo(position);
+        var from = PlaceOf(mouse);
+        var position = Vector2.Clamp(from + push * _cursorSpeed * seconds, Vector2.Zero, new Vector2(screen.Width, screen.Height));
+        Queue(mouse.Delta, position - from);
+        Queue(mouse.Position, position);
         if (MovesSystemCursor) App.Current.Services.Find<ISystemCursor>()?.MoveTo(position);
     }
 
@@ -86,6 +87,10 @@ public sealed class VirtualMouse : Component
     }
 
     bool MovesSystemCursor => _cursorMode == VirtualCursorMode.HardwareCursorIfAvailable;
+
+    /// <summary>Where there is one pointer for both mice, it goes on from where the real one took it.</summary>
+    Vector2 PlaceOf(Mouse mouse) =>
+        MovesSystemCursor && InputSystem.Instance.Mouse is { Enabled: true } real && real.LastUpdateTime > mouse.LastUpdateTime ? real.Position.Value : mouse.Position.Value;
 
     void Follow(InputActionReference? reference, ButtonControl button)
     {

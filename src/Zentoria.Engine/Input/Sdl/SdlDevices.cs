@@ -57,8 +57,10 @@ internal sealed unsafe class SdlDevices : IDisposable
                 SetPresent(mouse, SDL_HasMouse());
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
-                Queue(mouse, mouse.Position, Place(happened.motion.x, happened.motion.y));
-                Queue(mouse, mouse.Delta, new Vector2(happened.motion.xrel, -happened.motion.yrel) * window.PixelDensity);
+                // A pointer that is somewhere else without having moved was put there by the game.
+                var delta = new Vector2(happened.motion.xrel, -happened.motion.yrel) * window.PixelDensity;
+                Queue(mouse, new PendingInput(mouse) { Control = mouse.Position, Value = Place(happened.motion.x, happened.motion.y), IsEcho = delta == Vector2.Zero });
+                if (delta != Vector2.Zero) Queue(mouse, mouse.Delta, delta);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 Queue(mouse, mouse.Position, Place(happened.button.x, happened.button.y));
