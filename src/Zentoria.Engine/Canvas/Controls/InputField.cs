@@ -22,6 +22,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     readonly Subject<string> ended = new();
     readonly Subject<Unit> selected = new();
 
+    [Authored] bool _selectsAll;
     [Authored] string _text = "";
     [Authored] Text _label = null!;
     [Authored] InputMarks? _marks;
@@ -99,6 +100,9 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         }
     }
 
+    /// <summary>What is typed first replaces the text that stood there, as suits a proposal.</summary>
+    public bool SelectsAll => _selectsAll;
+
     /// <summary>Whether typed text goes into it.</summary>
     public bool IsFocused { get; private set; }
 
@@ -118,7 +122,8 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         if (IsFocused) return;
         IsFocused = true;
         focusedInFrame = App.Current.Time.FrameCount;
-        editor.MoveTo(editor.Text.Length, false);
+        if (_selectsAll) editor.MoveTo(0, false);
+        editor.MoveTo(editor.Text.Length, _selectsAll);
         Touch();
     }
 

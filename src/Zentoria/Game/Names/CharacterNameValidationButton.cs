@@ -15,6 +15,7 @@ public sealed class CharacterNameValidationButton : BasicButton
     {
         Check(_inputField.Value);
         _inputField.Changed.Subscribe(Check).AddToEnabled(this);
+        _inputField.Submitted.Where(_ => !IsDisabled).Subscribe(_ => TriggerAction()).AddToEnabled(this);
     }
 
     protected override void ClickAction() => _savedData.ChangeName(_inputField.Value.Trim());

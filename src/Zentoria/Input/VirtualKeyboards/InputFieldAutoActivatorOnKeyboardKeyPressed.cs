@@ -20,7 +20,7 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
         if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
             Activate(_inputField.Value is [.. var rest, _] ? rest : "");
         else if (_onCharKeyPressed && keyboard.TypedText is [var typed] && char.IsLetterOrDigit(typed))
-            Activate(_inputField.Value + typed);
+            Activate(_inputField.SelectsAll ? typed.ToString() : _inputField.Value + typed);
     }
 
     void Activate(string text)
