@@ -10,6 +10,7 @@ public sealed class StoryConditions
 {
     static readonly AppLocal<StoryConditions> instance = new(static () => new StoryConditions());
     static readonly string[] events = ["done", "lesson", "won", "feature", "heard"];
+    static readonly string[] beginnings = ["begunQuest", "begunLesson", "begunBattle"];
 
     readonly Dictionary<string, Func<string, bool>> answers = new() { ["start"] = static _ => true };
     readonly Subject<Unit> changed = new();
@@ -18,6 +19,7 @@ public sealed class StoryConditions
     {
         answers["from"] = HasHappened;
         answers["until"] = key => !HasHappened(key);
+        answers["begun"] = key => IsAny(beginnings, key);
     }
 
     public static StoryConditions Instance => instance.Value;
@@ -39,5 +41,7 @@ public sealed class StoryConditions
     public bool IsNow(MapLimits limits) => (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !HasHappened(until));
 
     /// <summary>Whether an objective is done, a lesson finished, a battle won or a feature there.</summary>
-    public bool HasHappened(string key) => events.Any(kind => answers.TryGetValue(kind, out var answer) && answer(key));
+    public bool HasHappened(string key) => IsAny(events, key);
+
+    bool IsAny(string[] kinds, string key) => kinds.Any(kind => answers.TryGetValue(kind, out var answer) && answer(key));
 }

@@ -22,6 +22,8 @@ public sealed class TalkBook : DataAsset, IAssetFolder
 
     Dictionary<string, TalkBlock[]> Blocks => blocks ??= Read();
 
+    public IEnumerable<TalkPlace> Places => Blocks.Keys.Select(x => PlaceCalled(x)!);
+
     public DataAsset? Find(string name) => PlaceCalled(name);
 
     public TalkPlace? PlaceCalled(string name)

@@ -15,9 +15,14 @@ public sealed record TalkBlock(string Kind, string Key)
     public string[][] Starts { get; init; } = [];
 
     public TalkLine[] When { get; init; } = [];
+
+    /// <summary>What a quest asks for, in the order of the story.</summary>
+    public TalkObjective[] Objectives { get; init; } = [];
 }
 
 public sealed record TalkAnswer(string Status, string Text, string? Next, string? Else);
 
 /// <summary>What is said when all its conditions are true. Without a talk it limits when the whole block is there.</summary>
 public sealed record TalkLine(string[][] All, string Talk);
+
+public sealed record TalkObjective(string Key, string Text, string? Hint);

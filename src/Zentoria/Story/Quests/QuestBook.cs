@@ -1,0 +1,53 @@
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Quests;
+
+/// <summary>Makes the quests: their texts are written among the talks, their order and what ends them in a list of its own.</summary>
+public sealed class QuestBook : DataAsset, IAssetFolder
+{
+    [Authored] string _file = "";
+    [Authored] TalkBook _talks = null!;
+    [Authored] WordsSavedDataHolder _words = null!;
+
+    Dictionary<string, PlannedObjective>? plan;
+    Quest[]? quests;
+
+    /// <summary>In the order of the list.</summary>
+    public Quest[] Quests => quests ??= MakeQuests();
+
+    Dictionary<string, PlannedObjective> Plan =>
+        plan ??= PlannedObjective.ReadAll(TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, _file))).ToDictionary(static x => x.Key);
+
+    public DataAsset? Find(string name) => Array.Find(Quests, x => x.Key == name);
+
+    public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
+
+    Quest[] MakeQuests()
+    {
+        var written = _talks.Places.SelectMany(static place => place.Blocks.Where(static x => x.Kind == "quest").Select(x => (Place: place, Block: x)))
+            .ToDictionary(static x => x.Block.Key);
+        var order = Plan.Values.Select(static x => x.Quest).Distinct().ToArray();
+        var unknown = order.Except(written.Keys).Concat(written.Keys.Except(order)).ToArray();
+        if (unknown.Length > 0)
+            throw new ContentException(_file, $"{string.Join(", ", unknown)} must stand both here and in a talk file, as a block 'quest'.");
+        return Array.ConvertAll(order, x => MakeQuest(written[x].Place, written[x].Block));
+    }
+
+    Quest MakeQuest(TalkPlace place, TalkBlock block) => new(block.Key, block.Options.Contains("optional"), place.Text(block.Title!), place.Text(block.Texts[0]),
+        Array.ConvertAll(block.Objectives, x => MakeObjective(block.Key, x.Key, place.Text(x.Text), x.Hint is { } hint ? place.Text(hint) : null)));
+
+    QuestObjective MakeObjective(string quest, string key, GameText text, GameText? hint)
+    {
+        if (!Plan.TryGetValue(key, out var planned) || planned.Quest != quest)
+            throw new ContentException(_file, $"there is no row for the objective {key} of {quest}.");
+        if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words);
+        return planned.EndsWhen.FirstOrDefault()?[0] switch
+        {
+            "won" => new BeatNpcObjective(key, text, hint),
+            "lesson" => new CompleteLessonObjective(key, text, hint),
+            _ => new QuestObjective(key, text, hint),
+        };
+    }
+}

@@ -1,0 +1,57 @@
+using SkiaSharp;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Quests;
+
+/// <summary>An objective that tells how far one has come.</summary>
+public abstract class QuestObjectiveByStep : QuestObjective
+{
+    [Authored] bool _addProgressSuffix = true;
+
+    protected QuestObjectiveByStep() { }
+
+    protected QuestObjectiveByStep(string key, GameText description, GameText? hint) : base(key, description, hint) { }
+
+    protected override string GetDescriptionSuffix()
+    {
+        if (!_addProgressSuffix) return "";
+        var (current, total) = GetCurrentProgress();
+        return $"({current}/{total})";
+    }
+
+    public abstract (int Current, int Total) GetCurrentProgress();
+}
+
+public sealed class BeatNpcObjective : QuestObjective
+{
+    public BeatNpcObjective() { }
+
+    public BeatNpcObjective(string key, GameText description, GameText? hint) : base(key, description, hint) { }
+
+    protected override string GetDescriptionSuffix() => "".AppendSprite("Star", SKColors.White);
+}
+
+public sealed class CompleteLessonObjective : QuestObjective
+{
+    public CompleteLessonObjective() { }
+
+    public CompleteLessonObjective(string key, GameText description, GameText? hint) : base(key, description, hint) { }
+
+    protected override string GetDescriptionSuffix() => "".AppendSprite("Word_Page", SKColors.White);
+}
+
+public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
+{
+    [Authored] int _prefecture = 0;
+    [Authored] int[] _groups = [];
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+
+    public LearnWordsFromPrefectureObjective() { }
+
+    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words)
+        : base(key, description, hint) => (_prefecture, _groups, _wordSavedData) = (prefecture, groups, words);
+
+    public override (int Current, int Total) GetCurrentProgress() => _wordSavedData.GetWordDiscoveringProgress(_prefecture, _groups);
+}

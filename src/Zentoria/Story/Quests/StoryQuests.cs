@@ -1,0 +1,89 @@
+using Zentoria.Lessons;
+using Zentoria.Save.Manager;
+using Zentoria.Story.Talks;
+
+namespace Zentoria.Story.Quests;
+
+/// <summary>
+/// Moves the story on: begins one main quest after the other, completes objectives that end by themselves, and tells the
+/// talks and maps how far the player is.
+/// </summary>
+public sealed class StoryQuests : Component
+{
+    [Authored] QuestBook _book = null!;
+    [Authored] QuestArrayDataHolder _quests = null!;
+    [Authored] QuestSaveDataHolder _save = null!;
+    [Authored] LessonsSavedDataHolder _lessons = null!;
+    [Authored] TalkBook _talks = null!;
+    [Authored] HeardTalksSavedDataHolder _heard = null!;
+
+    HashSet<string> endedByTalk = [];
+
+    protected override void OnCreated()
+    {
+        endedByTalk = [.. StartsOf("done").Select(static x => x.Start[1])];
+        AnswerConditions();
+        StoryStarts.Instance.StartWith("quest", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: true));
+        StoryStarts.Instance.StartWith("done", Complete);
+
+        _save.OnObjectiveCompleted.Subscribe(x =>
+        {
+            foreach (var start in _book.PlanOf(x.Objective)?.Opens ?? []) StoryStarts.Instance.Start(start);
+            StoryConditions.Instance.NotifyChange();
+        }).AddTo(this);
+        _save.OnQuestStarted.Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+        _save.OnQuestCompleted.Subscribe(_ => BeginNextMainQuest()).AddTo(this);
+        _lessons.LessonCompletedObservable.Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+        StoryConditions.Instance.Changed.Subscribe(_ => CompleteWhatEndedByItself()).AddTo(this);
+        SaveManager.Instance?.OnDataLoaded.Subscribe(_ =>
+        {
+            BeginNextMainQuest();
+            StoryConditions.Instance.NotifyChange();
+        }).AddTo(this);
+    }
+
+    void AnswerConditions()
+    {
+        var conditions = StoryConditions.Instance;
+        conditions.AnswerFor("lesson", _lessons.IsLessonFinished);
+        conditions.AnswerFor("begunLesson", key => _lessons.IsLessonStarted(key) && !_lessons.IsLessonFinished(key));
+        conditions.AnswerFor("done", key => FindQuestWith(key) is { } quest && _save.IsObjectiveCompleted(quest.GetObjective(key)!, quest));
+        conditions.AnswerFor("begunQuest", key => _save.NotCompletedQuests.Any(x => x.Key == key || _save.GetCurrentObjectiveFromQuest(x)?.Key == key));
+    }
+
+    /// <param name="what">An objective; behind it, for example, 1/3 when three such talks are needed.</param>
+    void Complete(string what)
+    {
+        var words = what.Split(' ');
+        var quest = FindQuestWith(words[0]) ?? throw new ArgumentException($"A talk ends with 'done {what}', but no quest has the objective {words[0]}.");
+        if (words is [var objective, var part] && StepsHeard(objective) < int.Parse(part[(part.IndexOf('/') + 1)..])) return;
+        _save.CompleteObjective(quest, quest.GetObjective(words[0])!, autoSwitchToQuest: true);
+    }
+
+    /// <summary>Talks that go on with each other end with the same text and are one step.</summary>
+    int StepsHeard(string objective) => StartsOf("done").Where(x => x.Start[1] == objective && _heard.HasHeard($"{x.Place}/{x.Talk.Key}"))
+        .Select(static x => x.Talk.Texts[^1]).Distinct().Count();
+
+    IEnumerable<(string Place, TalkBlock Talk, string[] Start)> StartsOf(string kind) =>
+        from place in _talks.Places from talk in place.Blocks from start in talk.Starts where start[0] == kind select (place.Key, talk, start);
+
+    Quest? FindQuestWith(string objective) => Array.Find(_quests.Value, x => x.GetObjective(objective) is not null);
+
+    Quest QuestCalled(string key) => _quests.GetQuest(key) ?? throw new ArgumentException($"A talk begins the quest {key}, which does not exist.");
+
+    void BeginNextMainQuest()
+    {
+        var next = Array.Find(_quests.Value, x => !x.IsOptional && !_save.IsQuestCompleted(x));
+        if (next is not null && !_save.IsStarted(next)) _save.StartQuest(next, autoSwitchToQuest: true);
+    }
+
+    void CompleteWhatEndedByItself()
+    {
+        foreach (var running in _save.NotCompletedQuests.ToArray())
+        {
+            if (_save.GetQuestData(running) is not { } quest || _save.GetCurrentObjectiveFromQuest(quest) is not { } objective) continue;
+            if (endedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
+            if (StoryConditions.Instance.AreTrue(conditions)) _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
+        }
+    }
+}

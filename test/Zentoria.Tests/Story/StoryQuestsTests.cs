@@ -1,0 +1,77 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Lessons;
+using Zentoria.Save.Manager;
+using Zentoria.Story.Quests;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Story;
+
+/// <summary>The quests of the game itself.</summary>
+public sealed class StoryQuestsTests : IDisposable
+{
+    readonly TestGame game = new("takamatsu");
+
+    public StoryQuestsTests()
+    {
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => Save.IsInitialized() && Save.CurrentQuest.Value is not null);
+    }
+
+    static QuestSaveDataHolder Save => Get<QuestSaveDataHolder>("saves/quests");
+
+    public void Dispose() => game.Dispose();
+
+    static T Get<T>(string path) where T : Engine.Core.DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    static void Finish(params string[] lessons)
+    {
+        foreach (var lesson in lessons) Get<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Get<LessonData>("lessons/" + lesson), save: true);
+    }
+
+    static bool IsTrue(params string[] condition) => StoryConditions.Instance.IsTrue(condition);
+
+    [Fact]
+    public void LessonsAndTalksLeadFromOneMainQuestToTheNext()
+    {
+        Assert.Equal("windowWords", Save.CurrentObjective.Value!.Key);
+        Assert.True(IsTrue("begun", "windowWords"));
+        Finish("p0g1", "p0g2");
+        Assert.Equal("chooseMeal", Save.CurrentObjective.Value!.Key);
+        Assert.True(IsTrue("done", "windowWords"));
+        Assert.False(IsTrue("until", "trolleyWords"));
+
+        StoryStarts.Instance.Start(["done", "chooseMeal"]);
+        StoryStarts.Instance.Start(["done", "sitDown"]);
+        Assert.Equal("lostLuggage", Save.GetCurrentQuest()!.Key);
+        // A talk ends this one, not its lessons.
+        Finish("p0g3", "dakuten");
+        Assert.Equal("passport", Save.CurrentObjective.Value!.Key);
+    }
+
+    [Fact]
+    public void SomeObjectivesTakeSeveralTalks()
+    {
+        var heard = Get<HeardTalksSavedDataHolder>("saves/heardTalks");
+        StoryStarts.Instance.Start(["quest", "ninjaShow"]);
+        foreach (var talk in new[] { "tamakoComes", "tamakoComes", "fishComes", "midoriComes" })
+        {
+            Assert.False(IsTrue("done", "invite"));
+            heard.Add("takamatsu/" + talk);
+            StoryStarts.Instance.Start(["done", "invite", "1/3"]);
+        }
+        Assert.True(IsTrue("done", "invite"));
+    }
+
+    [Fact]
+    public void EveryQuestCanBeReadAndShowsItsProgress()
+    {
+        var quests = Get<QuestArrayDataHolder>("quests/all").Value;
+        Assert.Equal(["planeToJapan", "lostLuggage", "firstRoom"], quests.Take(3).Select(static x => x.Key));
+        Assert.All(quests.SelectMany(static x => x.GetObjectives()), static x => Assert.NotEqual("", x.GetBaseDescription().ToString()));
+        var words = Get<QuestObjective>("quests/book/ritsurin/gardenWords");
+        Assert.Matches(@" \(0/\d\d+\)$", words.GetDescription());
+        Assert.EndsWith(" ", Get<QuestObjective>("quests/book/ritsurin/showPhoto").GetDescription());
+    }
+}
