@@ -1,3 +1,5 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.World.Components;
 
 namespace Zentoria.Toolkit.Utilities;
@@ -24,6 +26,11 @@ public static class EngineExtensions
     public static float GetHeight(this WorldCamera camera) => (float)camera.ScreenSize.Height / camera.View.Tile;
 
     public static bool IsInViewPort(this WorldCamera camera, Vector2 position) => camera.Sees(position);
+
+    /// <summary>As if the player had confirmed the object.</summary>
+    public static void TriggerSubmit(this SceneObject obj) => EventSystem.Instance.Submit(obj);
+
+    public static SKColor CopyWithDifferentAlpha(this SKColor color, float a) => color.WithAlpha((byte)MathF.Round(a * 255));
 
     public static bool TryCast<T>(this object? obj, out T? result)
     {
