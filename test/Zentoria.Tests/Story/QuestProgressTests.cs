@@ -1,79 +1,61 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
-using Zentoria.Save.Storage;
 using Zentoria.Story.Quests;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Story;
 
 public sealed class QuestProgressTests : IDisposable
 {
-    const string slot = "main";
-
-    readonly App app = new();
-    readonly Quest main = Quest("main", "a", "b", "c");
-    readonly Quest optional = Quest("optional", isOptional: true, "only");
-    readonly Quest later = Quest("later", "first", "a");
-    readonly QuestArrayDataHolder all = new();
-    readonly QuestSaveDataHolder save;
+    readonly Quest main = QuestFixture.Quest("main", "a", "b", "c");
+    readonly Quest optional = QuestFixture.Quest("optional", isOptional: true, "only");
+    readonly Quest later = QuestFixture.Quest("later", "first", "a");
+    readonly QuestFixture game;
     readonly List<string> events = [];
 
     public QuestProgressTests()
     {
-        app.AddTestServices();
-        SaveStorage.Current.CreateSaveSlot(slot);
-        all.SetValue([main, optional, later]);
-        save = Holder();
-        save.Load(slot);
-        save.OnQuestStarted.Subscribe(x => events.Add($"start {x.Key}"));
-        save.OnQuestCompleted.Subscribe(x => events.Add($"end {x.Key}"));
-        save.OnObjectiveCompleted.Subscribe(x => events.Add($"done {x.Objective.Key}"));
-        save.IsSaving.Where(static x => x).Subscribe(_ => events.Add("write"));
+        game = new(main, optional, later);
+        Save.OnQuestStarted.Subscribe(x => events.Add($"start {x.Key}"));
+        Save.OnQuestCompleted.Subscribe(x => events.Add($"end {x.Key}"));
+        Save.OnObjectiveCompleted.Subscribe(x => events.Add($"done {x.Objective.Key}"));
+        Save.IsSaving.Where(static x => x).Subscribe(_ => events.Add("write"));
     }
 
-    public void Dispose() => app.Dispose();
+    QuestSaveDataHolder Save => game.Save;
 
-    QuestSaveDataHolder Holder() => new QuestSaveDataHolder().With("saveFileName", "quests").With("gameQuestList", all);
-
-    static Quest Quest(string key, params string[] objectives) => Quest(key, false, objectives);
-
-    static Quest Quest(string key, bool isOptional, params string[] objectives) => new(key, isOptional, GameText.FromText(key), GameText.FromText(""),
-        Array.ConvertAll(objectives, static x => new QuestObjective(x, GameText.FromText($"Do {x}"), null)));
-
-    void Complete(Quest quest, string objective, bool follow = true) => save.CompleteObjective(quest, quest.GetObjective(objective)!, follow);
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void TheOnlyObjectiveOfANewQuestStartsAndEndsIt()
     {
-        Complete(optional, "only");
+        game.Complete(optional, "only");
         Assert.Equal(["start optional", "write", "end optional", "done only", "write"], events);
-        Assert.Null(save.CurrentQuest.Value);
-        Assert.Null(save.CurrentObjective.Value);
+        Assert.Null(Save.CurrentQuest.Value);
+        Assert.Null(Save.CurrentObjective.Value);
 
         events.Clear();
-        Complete(optional, "only");
-        save.StartQuest(optional, autoSwitchToQuest: true);
-        save.CompleteQuest(optional, save: true);
+        game.Complete(optional, "only");
+        Save.StartQuest(optional, autoSwitchToQuest: true);
+        Save.CompleteQuest(optional, save: true);
         Assert.Empty(events);
     }
 
     [Fact]
     public void TheMainQuestThatBeganLastIsFollowed()
     {
-        save.StartQuest(main, autoSwitchToQuest: false);
-        Assert.Null(save.GetCurrentQuest());
-        save.StartQuest(optional, autoSwitchToQuest: true);
-        save.StartQuest(later, autoSwitchToQuest: false);
-        Assert.Same(optional, save.GetCurrentQuest());
-        save.SetCurrentQuestAuto();
-        Assert.Same(later, save.GetCurrentQuest());
-        save.CompleteQuest(later, save: false);
-        Assert.Same(main, save.GetCurrentQuest());
-        Assert.Equal("a", save.CurrentObjective.Value!.Key);
+        Save.StartQuest(main, autoSwitchToQuest: false);
+        Assert.Null(Save.GetCurrentQuest());
+        Save.StartQuest(optional, autoSwitchToQuest: true);
+        Save.StartQuest(later, autoSwitchToQuest: false);
+        Assert.Same(optional, Save.GetCurrentQuest());
+        Save.SetCurrentQuestAuto();
+        Assert.Same(later, Save.GetCurrentQuest());
+        Save.CompleteQuest(later, save: false);
+        Assert.Same(main, Save.GetCurrentQuest());
+        Assert.Equal("a", Save.CurrentObjective.Value!.Key);
     }
 
     /// <summary>Done objectives, then the one that is next.</summary>
@@ -86,38 +68,38 @@ public sealed class QuestProgressTests : IDisposable
     [InlineData("a hidden b c d", null)]
     public void WhatIsNextDependsOnWhatIsDone(string done, string? next)
     {
-        var quest = Quest("branching", "a", "hidden", "b", "c", "d");
+        var quest = QuestFixture.Quest("branching", "a", "hidden", "b", "c", "d");
         quest.GetObjective("hidden")!.With("hiddenObjective", true);
         quest.GetObjective("d")!.With("dependsOnPreviousObjectives", false).With("dependsOnObjective", new Optional<QuestObjective>(quest.GetObjective("a")!));
-        all.SetValue([quest]);
-        foreach (var key in done.Split(' ', StringSplitOptions.RemoveEmptyEntries)) Complete(quest, key);
-        Assert.Equal(next, save.GetCurrentObjectiveFromQuest(quest)?.Key);
-        Assert.Equal(next is null, save.IsQuestCompleted(quest));
+        game.All.SetValue([quest]);
+        foreach (var key in done.Split(' ', StringSplitOptions.RemoveEmptyEntries)) game.Complete(quest, key);
+        Assert.Equal(next, Save.GetCurrentObjectiveFromQuest(quest)?.Key);
+        Assert.Equal(next is null, Save.IsQuestCompleted(quest));
     }
 
     [Fact]
     public void WhoWatchesTheRunningQuestSeesItsProgress()
     {
-        save.StartQuest(main, autoSwitchToQuest: true);
-        var before = save.CurrentQuest.Value!;
-        Complete(main, "b", follow: false);
+        Save.StartQuest(main, autoSwitchToQuest: true);
+        var before = Save.CurrentQuest.Value!;
+        game.Complete(main, "b", follow: false);
         Assert.False(before.IsObjectiveCompleted("b"));
-        Assert.True(save.CurrentQuest.Value!.IsObjectiveCompleted("b"));
-        Assert.Same(save.CurrentQuest.Value, save.NotCompletedQuests.Single());
+        Assert.True(Save.CurrentQuest.Value!.IsObjectiveCompleted("b"));
+        Assert.Same(Save.CurrentQuest.Value, Save.NotCompletedQuests.Single());
     }
 
     [Fact]
     public void ProgressOutlivesTheGameAndSoDoQuestsItNoLongerHas()
     {
-        save.WriteData(slot, new() { C = ["gone", "optional", "optional"], R = [new() { K = "main", O = ["a"] }, new() { K = "lost" }] });
-        save.Load(slot);
-        Assert.Equal("b", save.CurrentObjective.Value!.Key);
-        Assert.Equal([null, main], save.GetCurrentQuests());
-        Assert.Equal([optional, optional, null], save.GetCompletedQuests());
-        Assert.Equal((0, 0, 2), (save.GetCompletedQuestsCount(false, false), save.GetCompletedQuestsCount(true, false), save.GetCompletedQuestsCount(true, true)));
+        Save.WriteData(QuestFixture.Slot, new() { C = ["gone", "optional", "optional"], R = [new() { K = "main", O = ["a"] }, new() { K = "lost" }] });
+        Save.Load(QuestFixture.Slot);
+        Assert.Equal("b", Save.CurrentObjective.Value!.Key);
+        Assert.Equal([null, main], Save.GetCurrentQuests());
+        Assert.Equal([optional, optional, null], Save.GetCompletedQuests());
+        Assert.Equal((0, 0, 2), (Save.GetCompletedQuestsCount(false, false), Save.GetCompletedQuestsCount(true, false), Save.GetCompletedQuestsCount(true, true)));
 
-        Complete(main, "b");
-        var record = Holder().ReadData(slot)!;
+        game.Complete(main, "b");
+        var record = game.NewHolder().ReadData(QuestFixture.Slot)!;
         Assert.Equal(["gone", "optional"], record.C!);
         Assert.Equal(["main", "lost"], record.R!.Select(static x => x.K));
         Assert.Equal(["a", "b"], record.R![0].O!);
@@ -126,10 +108,10 @@ public sealed class QuestProgressTests : IDisposable
     [Fact]
     public void AnObjectiveOfNoQuestIsNotCompleted()
     {
-        Assert.False(save.IsObjectiveCompleted(new QuestObjective()));
-        Complete(main, "a");
-        Assert.True(save.IsObjectiveCompleted(main.GetObjective("a")!));
-        Assert.False(save.IsObjectiveCompleted(later.GetObjective("a")!));
+        Assert.False(Save.IsObjectiveCompleted(new QuestObjective()));
+        game.Complete(main, "a");
+        Assert.True(Save.IsObjectiveCompleted(main.GetObjective("a")!));
+        Assert.False(Save.IsObjectiveCompleted(later.GetObjective("a")!));
     }
 
     [Theory]
@@ -152,7 +134,7 @@ public sealed class QuestProgressTests : IDisposable
             "completeQuest" => new CompleteQuestCommand(),
             _ => new CompleteObjectiveCommand(),
         };
-        command.With("gameQuestList", all).With("savedQuest", save);
+        command.With("gameQuestList", game.All).With("savedQuest", Save);
         Assert.Equal(result, command.Process(argument == "" ? [] : [argument]));
         Assert.Equal(expected, string.Join(", ", events.Where(static x => x != "write")));
     }
@@ -160,10 +142,10 @@ public sealed class QuestProgressTests : IDisposable
     [Fact]
     public void CurrentMeansWhatThePlayerFollows()
     {
-        save.StartQuest(later, autoSwitchToQuest: true);
-        new CompleteObjectiveCommand().With("gameQuestList", all).With("savedQuest", save).Process(["current"]);
-        Assert.Equal("a", save.CurrentObjective.Value!.Key);
-        new CompleteQuestCommand().With("gameQuestList", all).With("savedQuest", save).Process(["current"]);
-        Assert.True(save.IsQuestCompleted(later));
+        Save.StartQuest(later, autoSwitchToQuest: true);
+        new CompleteObjectiveCommand().With("gameQuestList", game.All).With("savedQuest", Save).Process(["current"]);
+        Assert.Equal("a", Save.CurrentObjective.Value!.Key);
+        new CompleteQuestCommand().With("gameQuestList", game.All).With("savedQuest", Save).Process(["current"]);
+        Assert.True(Save.IsQuestCompleted(later));
     }
 }
