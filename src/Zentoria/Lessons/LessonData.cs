@@ -1,5 +1,7 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
 
 namespace Zentoria.Lessons;
 
@@ -9,37 +11,25 @@ public interface ILessonTopic;
 /// <summary>One lesson. Its key names it in saves.</summary>
 public abstract class LessonData : DataAsset, IPrefecture, IKey
 {
+    [Authored] GameText _title = new();
+    [Authored] NPCData? _npc = null;
+    [Authored] AssetReferenceAudio? _musicRef = null;
+    [Authored] bool _skipExercices = false;
     [Authored] int _prefecture = 0;
 
+    public GameText Title
+    {
+        get => _title;
+        private protected set => _title = value;
+    }
+
+    /// <summary>Who teaches it.</summary>
+    public NPCData? NPC => _npc;
+    public AssetReferenceAudio? MusicRef => _musicRef;
+
+    /// <summary>Only the pages are shown.</summary>
+    public bool SkipExercices => _skipExercices;
     public int Prefecture => _prefecture;
 
     public abstract string Key { get; }
-}
-
-/// <summary>Teaches the words of one group of a prefecture.</summary>
-public sealed class WordLessonData : LessonData, IPrefectureAndGroup
-{
-    [Authored] int _group = 0;
-
-    public int Group => _group;
-
-    public override string Key => GetKey(Prefecture, Group);
-
-    public static string GetKey(int prefecture, int group) => $"p{prefecture}g{group}";
-}
-
-/// <summary>Explains one topic.</summary>
-public class SingleTopicLessonData : LessonData, ILessonTopic
-{
-    [Authored] string _key = "";
-
-    public override string Key => _key;
-}
-
-/// <summary>Drills forms of words and unlocks them.</summary>
-public sealed class ConjugationLessonData : SingleTopicLessonData, IPrefectureAndGroup
-{
-    [Authored] int _group = 0;
-
-    public int Group => _group;
 }

@@ -1,28 +1,16 @@
+using Zentoria.Lessons.Exercices;
 using Zentoria.Save.Holders;
 
 namespace Zentoria.Lessons;
 
-public sealed class SerializableLessonsSavedData
-{
-    /// <summary>Keys of the completed lessons, the oldest first.</summary>
-    public string[]? C;
-    /// <summary>Lessons left unfinished.</summary>
-    public SerializableRunningLessonData[]? R;
-}
-
-public sealed class SerializableRunningLessonData
-{
-    public string? K;
-    /// <summary>Exercises finished, of so many.</summary>
-    public int N;
-    public int T;
-}
-
-/// <summary>Which lessons the player has completed, in the order in which he did.</summary>
+/// <summary>Which lessons the player has completed, in the order in which he did, and how far the others have come.</summary>
 public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLessonsSavedData>
 {
-    readonly OrderedDictionary<string, SerializableRunningLessonData> _runningLessons = [];
+    [Authored] LessonDataList _gameLessons = null!;
+
+    // A set that never loses a key keeps them in order.
     readonly HashSet<string> _completedLessons = [];
+    readonly OrderedDictionary<string, LessonSavedData> _runningLessons = [];
     readonly Subject<LessonData> _lessonCompleted = new();
 
     public Observable<LessonData> LessonCompletedObservable => _lessonCompleted;
@@ -33,12 +21,37 @@ public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLesso
 
     public bool IsLessonStarted(string key) => _runningLessons.ContainsKey(key) || IsLessonFinished(key);
 
+    public bool IsLessonStarted(LessonData lesson) => IsLessonStarted(lesson.Key);
+
+    public LessonSavedData? GetNotCompletedLesson(string key) => _runningLessons.GetValueOrDefault(key);
+
+    /// <summary>0 to 1.</summary>
+    public float GetLessonProgress(LessonData lesson) =>
+        IsLessonFinished(lesson) ? 1 : GetNotCompletedLesson(lesson.Key)?.GetProgressPrc() ?? 0;
+
+    /// <summary>The latest first. A lesson that the game no longer has leaves an empty place.</summary>
+    public LessonData?[] GetLessonsFinished() => [.. _completedLessons.Reverse().Select(_gameLessons.GetLesson)];
+
+    public WordLessonData[] GetWordLessonsFinished() => [.. GetLessonsFinished().OfType<WordLessonData>()];
+
     public void CompleteLesson(LessonData lesson, bool save)
     {
         if (!_completedLessons.Add(lesson.Key)) return;
         _runningLessons.Remove(lesson.Key);
         _lessonCompleted.OnNext(lesson);
         if (save) Save();
+    }
+
+    public void SaveLessonProgress(LessonData lesson, ExerciceSequence sequence)
+    {
+        if (IsLessonFinished(lesson)) return;
+        if (sequence.IsFinished())
+        {
+            CompleteLesson(lesson, save: true);
+            return;
+        }
+        _runningLessons[lesson.Key] = new LessonSavedData(lesson.Key, sequence.GetFinishedCount(), sequence.Count);
+        Save();
     }
 
     protected override void ClearContent()
@@ -49,9 +62,10 @@ public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLesso
 
     protected override void Load(SerializableLessonsSavedData record)
     {
-        foreach (var running in record.R ?? []) _runningLessons[running.K ?? ""] = running;
+        foreach (var running in record.R ?? []) _runningLessons[running.K ?? ""] = LessonSavedData.FromSerializedData(running);
         _completedLessons.UnionWith(record.C ?? []);
     }
 
-    protected override SerializableLessonsSavedData ToSerializableData() => new() { C = [.. _completedLessons], R = [.. _runningLessons.Values] };
+    protected override SerializableLessonsSavedData ToSerializableData() =>
+        new() { C = [.. _completedLessons], R = [.. _runningLessons.Values.Select(static x => x.ToSerializable())] };
 }

@@ -1,0 +1,55 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Lessons.Exercices;
+
+/// <summary>Words are put on the cards that show their meaning.</summary>
+public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILessonTopic topic) : Exercice(topic, isSkipable: false)
+{
+    public readonly DictionaryEntry[] Entries = entries;
+
+    readonly AssociationExerciceFlashCardElement[] _flashCards = Array.ConvertAll(entries, static x => new AssociationExerciceFlashCardElement(x));
+
+    public override string DescriptionKey => "Exercice/AssociateFlashCard/Description";
+
+    /// <summary>Whoever has begun finds the cards where they were.</summary>
+    public override void Prepare()
+    {
+        if (!IsStarted()) _flashCards.Shuffle();
+    }
+
+    public bool IsStarted() => Array.Exists(_flashCards, static x => x.IsAssociationDone);
+
+    public AssociationExerciceFlashCardElement GetFlashCard(int index) => _flashCards[index];
+
+    public bool AssociateElementWithFlashCard(DictionaryEntry element, int flashCardIndex) => AssociateElementWithFlashCard(element, GetFlashCard(flashCardIndex));
+
+    /// <summary>Whether they belong together.</summary>
+    public bool AssociateElementWithFlashCard(DictionaryEntry element, AssociationExerciceFlashCardElement flashCard)
+    {
+        if (!flashCard.AssociateWithWord(element)) return false;
+        if (!IsFinished() && Array.TrueForAll(_flashCards, static x => x.IsAssociationDone)) Finish(notify: true);
+        return true;
+    }
+
+    public override void AutoFinish()
+    {
+        foreach (var card in _flashCards)
+            if (!card.IsAssociationDone) AssociateElementWithFlashCard(card.Entry, card);
+    }
+}
+
+public sealed class AssociationExerciceFlashCardElement(DictionaryEntry entry)
+{
+    readonly DictionaryEntry _entry = entry;
+
+    public DictionaryEntry Entry => _entry;
+    public bool IsAssociationDone { get; set; }
+
+    public bool AssociateWithWord(DictionaryEntry entry)
+    {
+        if (entry != _entry) return false;
+        IsAssociationDone = true;
+        return true;
+    }
+}

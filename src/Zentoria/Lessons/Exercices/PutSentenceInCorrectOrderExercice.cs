@@ -1,0 +1,21 @@
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Exams.Generation;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Lessons.Exercices;
+
+/// <summary>The blocks of a sentence are put in order; a few do not belong there.</summary>
+public sealed class PutSentenceInCorrectOrderExercice(ILessonTopic topic, ExempleSentence? exempleSentence, int nParasiteBlocks, TestMaterial material)
+    : TextAnswerBasedExercice(topic, isSkipable: true)
+{
+    public readonly JapaneseSentence? ExerciceSentence =
+        exempleSentence is null ? null : ParasiteBlocks.AddParasiteBlocks(exempleSentence.Sentence, nParasiteBlocks, material);
+
+    readonly ExempleSentence? _exempleSentence = exempleSentence;
+
+    public override string DescriptionKey => "Exercice/PutSentenceInCorrectOrder/Description";
+    public IPlayableAudio? SentenceAudio => _exempleSentence;
+    public string? SentenceMeaning => _exempleSentence?.Meaning;
+
+    protected override string CorrectAnswer => ExerciceSentence?.ToString() ?? "";
+}

@@ -1,0 +1,38 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Statements;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Tables;
+
+namespace Zentoria.Lessons.Exercices;
+
+/// <summary>A word is shown in one form and typed in another.</summary>
+public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
+{
+    public readonly JapaneseWord ConjugatedEntryAnswer;
+    public readonly JapaneseWord ConjugatedEntryQuestion;
+    public readonly DictionaryEntry RelatedEntry;
+
+    readonly string _meaning;
+
+    public WriteConjugationFormExercice(DictionaryEntry entry, UnlockableConjugationForm originConjugation, UnlockableConjugationForm destinationConjugation)
+        : base(destinationConjugation, isSkipable: true)
+    {
+        RelatedEntry = entry;
+        ConjugatedEntryQuestion = GetConjugatedEntry(originConjugation, entry);
+        ConjugatedEntryAnswer = GetConjugatedEntry(destinationConjugation, entry);
+        _meaning = destinationConjugation.Form.FullText.WithStyle(TextStyle.Conjugation).Bold();
+    }
+
+    public override string DescriptionKey => TestDescriptions.Conjugation;
+    public string Answer => CorrectAnswer;
+
+    protected override string CorrectAnswer => ConjugatedEntryAnswer.Reading;
+
+    public override string GetDescription(GameTextDictionaryVariable dictionary) => $"{base.GetDescription(dictionary)}<br>{_meaning}";
+
+    static JapaneseWord GetConjugatedEntry(UnlockableConjugationForm conjugation, DictionaryEntry entry) =>
+        entry.ConjugableEntry?.GetConjugatedWord(conjugation.Form) ?? throw new ArgumentException($"{entry} ({entry.Key}) has no forms.", nameof(entry));
+}

@@ -1,0 +1,14 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Statements;
+
+namespace Zentoria.Lessons.Exercices;
+
+/// <summary>The reading of a word is typed.</summary>
+public sealed class WriteEntryReadingExercice(DictionaryEntry entry) : TextAnswerBasedExercice(entry, isSkipable: true)
+{
+    public readonly DictionaryEntry Entry = entry;
+
+    public override string DescriptionKey => TestDescriptions.GetWriteWordReadingKey(Entry);
+
+    protected override string CorrectAnswer => Entry.Word.Reading;
+}

@@ -1,0 +1,205 @@
+using Zentoria.Interface.Screens;
+using Zentoria.Japanese.Model;
+using Zentoria.Lessons.Exercices;
+
+namespace Zentoria.Lessons.Running;
+
+/// <summary>The running lesson: leads through its pages and exercises until they are done or the screen is closed.</summary>
+public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciation
+{
+    public const float DelayInSecBeforePassingToNextMinigame = 0.5f;
+
+    readonly ObservableValue<LessonState> _lessonState = new(LessonState.NotStarted);
+    readonly ObservableValue<Exercice?> _currentExercice = new();
+    readonly ObservableValue<ExerciceSequence?> _exerciceSequence = new();
+    readonly ObservableValue<ILessonTopic?> _currentTopic = new();
+    readonly SerialDisposable _exerciceDisposable = new();
+    List<ILessonTopic> _lessonTopics = [];
+    ILessonTopic? _mostAdvancedTopic;
+    UIScreen? _lessonScreen;
+
+    public LessonData? LessonData { get; private set; }
+    public ReadOnlyValue<LessonState> CurrentLessonState => _lessonState;
+    public ReadOnlyValue<Exercice?> CurrentExercice => _currentExercice;
+    public ReadOnlyValue<ExerciceSequence?> ExerciceSequenceProperty => _exerciceSequence;
+
+    /// <summary>What the page or exercise on the screen is about.</summary>
+    public ReadOnlyValue<ILessonTopic?> CurrentTopic => _currentTopic;
+    public ExerciceSequence? ExerciceSequence => _exerciceSequence.Value;
+    public bool HasNoExercice => ExerciceSequence is null or { Count: 0 };
+
+    protected override void OnCreated() => _exerciceDisposable.AddTo(this);
+
+    /// <summary>False while another lesson is opening: nothing changes then.</summary>
+    public bool InitLesson(LessonData lesson, UIScreen screen)
+    {
+        if (_lessonState.Value == LessonState.Started) return false;
+        StopListeningToEndOfExercice();
+        _lessonScreen = screen;
+        screen.Open();
+        LessonData = lesson;
+        ChangeState(LessonState.Started);
+        return true;
+    }
+
+    /// <summary>Also told when the state stays the same.</summary>
+    public void ChangeState(LessonState state) => _lessonState.SetValue(state, forceNotify: true);
+
+    public void SetExerciceSequence(ExerciceSequence sequence)
+    {
+        _currentExercice.SetValue(null);
+        _currentTopic.SetValue(null);
+        _lessonTopics = [.. sequence.Exercices.Select(static x => x.Topic).Distinct(ReferenceEqualityComparer.Instance).Cast<ILessonTopic>()];
+        _exerciceSequence.SetValue(sequence);
+    }
+
+    /// <summary>Once the screen has opened, unless it was closed again meanwhile.</summary>
+    public void StartLesson()
+    {
+        if (_lessonState.Value != LessonState.Started) return;
+        if (!HasNoExercice)
+        {
+            GoToNextExercice(isIntro: true);
+            return;
+        }
+        ChangeState(LessonState.LessonExplanationPage);
+        _currentExercice.SetValue(null);
+        LessonsEvents.Instance.IntroScreenDisplayed(LessonData!, null);
+    }
+
+    /// <summary>The exercise that is current now; nothing when the lesson is over.</summary>
+    public Exercice? GoToNextExercice(bool isIntro)
+    {
+        if (ExerciceSequence is not { Count: > 0 } sequence) return null;
+        if (sequence.PickFirstNotFinished() is not { } next)
+        {
+            FinishLesson();
+            return null;
+        }
+
+        var previous = _currentExercice.Value;
+        next.Prepare();
+        _currentExercice.SetValue(next);
+        RefreshTopic(next);
+        if (ShouldSkipLessonPageBetweenExercices(previous, next)) ChangeState(LessonState.Exercice);
+        else ShowPageBefore(next, isIntro);
+        ListenToEndOfCurrentExercice();
+        return next;
+    }
+
+    /// <summary>Forward, from a page.</summary>
+    public void ContinueLesson()
+    {
+        if (!_lessonState.Value.IsLessonPage() || HasNoExercice) return;
+        if (_lessonState.Value == LessonState.LessonExplanationPage && HasLessonExplanationAndWords()) ChangeState(LessonState.WordLessonPage);
+        else if (IsMostAdvancedTopic(_currentTopic.Value))
+        {
+            ChangeState(LessonState.Exercice);
+            LessonsEvents.Instance.StartExercice();
+        }
+        else if (GetTopic(GetCurrentTopicIndex() + 1) is { } next) _currentTopic.SetValue(next);
+    }
+
+    public void BackAction()
+    {
+        if (_lessonState.Value == LessonState.Exercice)
+            ChangeState(LessonData is WordLessonData { SkipWordPages: false } ? LessonState.WordLessonPage : LessonState.LessonExplanationPage);
+        else if (_lessonState.Value.IsLessonPage()) TurnPageBack();
+    }
+
+    /// <summary>For a topic that the player knows. An exercise that cannot be skipped stops it.</summary>
+    public void SkipAllConsecutiveExerciceFromSameTopic(Exercice? exercice, ILessonTopic topic)
+    {
+        while (exercice is { IsSkipable: true } && ReferenceEquals(exercice.Topic, topic))
+        {
+            StopListeningToEndOfExercice();
+            exercice.AutoFinish();
+            NotifyExerciceFinished(justFinished: true);
+            NotifyExerciceFinished(justFinished: false);
+            exercice = GoToNextExercice(isIntro: false);
+        }
+    }
+
+    /// <summary>Whoever leaves within the moment after a right answer has left.</summary>
+    public void FinishLesson()
+    {
+        if (_lessonState.Value == LessonState.NotStarted) return;
+        StopListeningToEndOfExercice();
+        var success = ExerciceSequence?.IsFinished() ?? false;
+        // First of all, since closing the screen leads here again.
+        ChangeState(LessonState.NotStarted);
+        if (_lessonScreen is { IsInStack.Value: true } screen) screen.Close();
+        LessonsEvents.Instance.LessonFinished(success, LessonData!);
+    }
+
+    /// <summary>For a lesson that is skipped as a whole.</summary>
+    public void AutoCompleteLesson(LessonData lesson) => LessonsEvents.Instance.LessonFinished(success: true, lesson);
+
+    public bool HasLessonExplanationAndWords() => LessonData is WordLessonData { HasExplanation: true, SkipWordPages: false };
+
+    public bool IsFirstTopic(ILessonTopic? topic) => topic is not null && ReferenceEquals(GetTopic(0), topic);
+
+    public bool IsMostAdvancedTopic(ILessonTopic? topic) => ReferenceEquals(_mostAdvancedTopic, topic);
+
+    public bool IsHaException() => GetCurrentRelatedException()?.IsHaException() ?? false;
+
+    public bool IsHeException() => GetCurrentRelatedException()?.IsHeException() ?? false;
+
+    bool ShouldSkipLessonPageBetweenExercices(Exercice? previous, Exercice next)
+    {
+        if (previous is null || previous == next) return false;
+        return LessonData is SingleTopicLessonData or WordLessonData { SkipWordPages: true } || ReferenceEquals(previous.Topic, next.Topic);
+    }
+
+    void ShowPageBefore(Exercice next, bool isIntro)
+    {
+        var beginsWithExplanation = isIntro && HasLessonExplanationAndWords();
+        ChangeState(LessonData is WordLessonData && !beginsWithExplanation ? LessonState.WordLessonPage : LessonState.LessonExplanationPage);
+        LessonsEvents.Instance.IntroScreenDisplayed(LessonData!, next);
+    }
+
+    void TurnPageBack()
+    {
+        var index = GetCurrentTopicIndex();
+        if (index > 0) _currentTopic.SetValue(_lessonTopics[index - 1]);
+        else if (index == 0 && _lessonState.Value == LessonState.WordLessonPage && HasLessonExplanationAndWords()) ChangeState(LessonState.LessonExplanationPage);
+    }
+
+    void RefreshTopic(Exercice exercice)
+    {
+        _mostAdvancedTopic = exercice.Topic;
+        _currentTopic.SetValue(exercice.Topic);
+    }
+
+    void ListenToEndOfCurrentExercice()
+    {
+        StopListeningToEndOfExercice();
+        if (_currentExercice.Value is not { } exercice) return;
+        _exerciceDisposable.Disposable = Disposable.Combine(
+            exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
+            exercice.IsFinishedObservable.DelaySeconds(DelayInSecBeforePassingToNextMinigame).Subscribe(_ =>
+            {
+                NotifyExerciceFinished(justFinished: false);
+                GoToNextExercice(isIntro: false);
+            }));
+    }
+
+    void StopListeningToEndOfExercice() => _exerciceDisposable.Disposable = null;
+
+    static void NotifyExerciceFinished(bool justFinished)
+    {
+        if (justFinished) LessonsEvents.Instance.ExerciceJustFinished();
+        else LessonsEvents.Instance.ExerciceFinished();
+    }
+
+    int GetCurrentTopicIndex() => _lessonTopics.FindIndex(x => ReferenceEquals(x, _currentTopic.Value));
+
+    ILessonTopic? GetTopic(int index) => _lessonTopics.ElementAtOrDefault(index);
+
+    IExceptionInKanaPronunciation? GetCurrentRelatedException() => _currentExercice.Value switch
+    {
+        WriteEntryReadingExercice reading => reading.Entry,
+        WriteConjugationFormExercice conjugation => conjugation.ConjugatedEntryAnswer,
+        _ => null,
+    };
+}

@@ -1,0 +1,55 @@
+using Zentoria.Game.Options;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
+
+namespace Zentoria.Lessons.Running;
+
+/// <summary>Starts any lesson: on its screen, in a scene of its own, or not at all for a player who skips them.</summary>
+[Requires(typeof(LessonDataContainer))]
+[Requires(typeof(LessonReactiveDataContainer))]
+public sealed class LessonManager : Singleton<LessonManager>
+{
+    const double secondsBeforeSkippedLessonIsDone = 0.35;
+
+    [Authored] UIScreen _lessonScreen = null!;
+    [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
+
+    readonly SerialDisposable _screenStateDisposable = new();
+    LessonDataContainer? _data;
+    LessonReactiveDataContainer? _lessonReactiveData;
+
+    protected override bool Register()
+    {
+        if (!base.Register()) return false;
+        _data = Get<LessonDataContainer>();
+        _lessonReactiveData = Get<LessonReactiveDataContainer>();
+        _screenStateDisposable.AddTo(this);
+        return true;
+    }
+
+    /// <param name="allowSkip">Whoever opens a lesson in the book wants to see it.</param>
+    public void StartLesson(LessonData lesson, bool allowSkip)
+    {
+        if (lesson is SceneRelatedLessonData scene) StartInItsScene(scene);
+        else if (allowSkip && GameOptions.Instance.SkipLessons.Value) SkipLesson(lesson);
+        else StartOnScreen(lesson);
+    }
+
+    void StartInItsScene(SceneRelatedLessonData lesson) =>
+        _screenStateDisposable.Disposable = AdditionalSceneLoader.Instance.LoadAdditionalScene(lesson.ScenePath, transitionIn: false, transitionOut: false)
+            .Take(1).Subscribe(static _ => GameMusicPlayer.Instance?.RestoreDefaultVolume());
+
+    void SkipLesson(LessonData lesson) => Later.Seconds(secondsBeforeSkippedLessonIsDone, () =>
+    {
+        _lessonSavedData.CompleteLesson(lesson, save: true);
+        _data!.AutoCompleteLesson(lesson);
+    });
+
+    void StartOnScreen(LessonData lesson)
+    {
+        if (!_data!.InitLesson(lesson, _lessonScreen)) return;
+        _lessonReactiveData!.SetValue(lesson);
+        _screenStateDisposable.Disposable = _lessonScreen.IsInStack.Where(static x => !x).Take(1).Subscribe(_ => _data.FinishLesson());
+    }
+}

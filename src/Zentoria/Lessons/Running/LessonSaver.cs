@@ -1,0 +1,31 @@
+using Zentoria.Lessons.Exercices;
+
+namespace Zentoria.Lessons.Running;
+
+/// <summary>Writes down how a lesson ended, behind the words and forms that it brought.</summary>
+[Requires(typeof(LessonDataContainer))]
+public sealed class LessonSaver : Component
+{
+    const int framesForUnlockers = 2;
+
+    [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
+
+    LessonDataContainer? _lessonData;
+
+    protected override void OnStart()
+    {
+        _lessonData = Get<LessonDataContainer>()!;
+        // The exercises are those of now: the next lesson may begin within these frames.
+        LessonsEvents.Instance.OnLessonFinished.Select(x => (x.Success, x.Lesson, Sequence: GetSequenceOf(x.Lesson))).DelayFrame(framesForUnlockers)
+            .Subscribe(x => Save(x.Success, x.Lesson, x.Sequence)).AddTo(this);
+    }
+
+    /// <summary>Nothing for a lesson that was played elsewhere.</summary>
+    ExerciceSequence? GetSequenceOf(LessonData lesson) => _lessonData!.LessonData == lesson ? _lessonData.ExerciceSequence : null;
+
+    void Save(bool success, LessonData lesson, ExerciceSequence? sequence)
+    {
+        if (success) _lessonSavedData.CompleteLesson(lesson, save: true);
+        else if (sequence is not null) _lessonSavedData.SaveLessonProgress(lesson, sequence);
+    }
+}

@@ -1,0 +1,64 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Lessons.Running;
+
+/// <summary>Whoever completes a word lesson has met its words, and will review them.</summary>
+public sealed class WordLessonWordUnlocker : Component
+{
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+
+    protected override void OnStart() =>
+        LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success).Select(static x => x.Lesson).OfType<LessonData, WordLessonData>()
+            .Subscribe(x => x.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate)).AddTo(this);
+}
+
+/// <summary>Gives the player the words of lessons that he did not have to take.</summary>
+public sealed class WordsFromLessonsUnlocker : TriggerableAction
+{
+    [Authored] WordLessonData[] _lessons = [];
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+
+    public override void Trigger(SceneObject? source)
+    {
+        foreach (var lesson in _lessons) lesson.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate);
+    }
+
+    public override bool HasNoEffect() => _lessons.Length == 0;
+}
+
+/// <summary>Whoever completes a conjugation lesson knows its forms.</summary>
+public sealed class ConjugationLessonFormUnlocker : Component
+{
+    [Authored] ConjugationSaveDataHolder _savedData = null!;
+
+    protected override void OnStart() =>
+        LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success).Select(static x => x.Lesson).OfType<LessonData, ConjugationLessonData>()
+            .Subscribe(OnLessonFinished).AddTo(this);
+
+    void OnLessonFinished(ConjugationLessonData lesson)
+    {
+        foreach (var form in lesson.Forms) _savedData.Unlock(form, save: true);
+    }
+}
+
+static class LessonWords
+{
+    public static void UnlockWords(this WordLessonData lesson, JapaneseWordDictionary dictionary, WordsSavedDataHolder discoveries, LearningWordsSaveDataHolder reviews)
+    {
+        foreach (var word in dictionary.GetWordsFromLesson(lesson))
+        {
+            discoveries.UnlockWord(word.Key, save: false);
+            reviews.AddNewWord(word.Key, save: false);
+        }
+        discoveries.Save();
+        reviews.Save();
+    }
+}
