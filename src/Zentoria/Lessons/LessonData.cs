@@ -12,7 +12,7 @@ public interface ILessonTopic;
 public abstract class LessonData : DataAsset, IPrefecture, IKey
 {
     [Authored] GameText _title = new();
-    [Authored] NPCData? _npc = null;
+    [Authored] string _npc = "";
     [Authored] AssetReferenceAudio? _musicRef = null;
     [Authored] bool _skipExercices = false;
     [Authored] int _prefecture = 0;
@@ -23,8 +23,8 @@ public abstract class LessonData : DataAsset, IPrefecture, IKey
         private protected set => _title = value;
     }
 
-    /// <summary>Who teaches it.</summary>
-    public NPCData? NPC => _npc;
+    /// <summary>Who teaches it. Looked up late: people have names, names are words, and words belong to lessons.</summary>
+    public NPCData? NPC => ContentLibrary.Current.Find<NPCData>(_npc);
     public AssetReferenceAudio? MusicRef => _musicRef;
 
     /// <summary>Only the pages are shown.</summary>

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Interface.Localization;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
@@ -13,8 +14,11 @@ public sealed class LessonTopicTable : DataAsset
     [Authored] GameTextDictionaryVariable _titles = null!;
     [Authored] GameTextDictionaryVariable _pages = null!;
     [Authored] TextFormatter? _pageFormatter = null;
+    [Authored] ExempleSentencesDictionary _sentences = null!;
 
     TextTable? rows;
+
+    public ExempleSentencesDictionary Sentences => _sentences;
 
     TextTable Rows => rows ??= TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, "tables", _table + ".tsv"));
 

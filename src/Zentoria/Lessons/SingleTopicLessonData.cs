@@ -24,6 +24,7 @@ public class SingleTopicLessonData : LessonData, IDescription, ILessonTopic
     protected override void OnLoaded()
     {
         if (_topics == null) return;
-        (Title, _lessonContent, _exempleSentenceKeys) = (_topics.GetTitle(_key), _topics.GetPage(_key), _topics.GetSentenceKeys(_key));
+        (Title, _lessonContent) = (_topics.GetTitle(_key), _topics.GetPage(_key));
+        (_exempleSentenceKeys, _exempleSentenceDictionary) = (_topics.GetSentenceKeys(_key), _topics.Sentences);
     }
 }

@@ -1,0 +1,174 @@
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Game.Options;
+using Zentoria.Interface.Sound;
+using Zentoria.Lessons;
+using Zentoria.Lessons.Exercices;
+using Zentoria.Lessons.Running;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Tests.Lessons;
+
+/// <summary>How a lesson goes on from page to exercise, and how it ends.</summary>
+public sealed class LessonRunTests : IDisposable
+{
+    readonly LessonGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AWordLessonShowsEachWordThenAsksForIt_AndTeachesThem()
+    {
+        game.Begin("p0g2");
+        Assert.Equal((LessonState.WordLessonPage, true), (game.State, game.Screen.IsInStack.Value));
+        game.Answer(game.Running.ExerciceSequence!.Count);
+
+        Assert.Equal((LessonState.NotStarted, false), (game.State, game.Screen.IsInStack.Value));
+        Assert.Equal(["page K00010", "exercise", "page K00011"], game.Told.Take(3));
+        Assert.Equal("done p0g2", Assert.Single(game.Told, static x => x.EndsWith("p0g2", StringComparison.Ordinal)));
+        Assert.True(game.Saved.IsLessonFinished("p0g2") && game.All.Discoveries.IsDiscovered("K00014") && game.All.Reviews.IsUnlocked("K00014"));
+    }
+
+    [Fact]
+    public void AnUnfinishedLessonGoesOnWhereItWasLeft()
+    {
+        game.Begin("p0g1");
+        game.Answer(3);
+        game.Screen.Close();
+        game.Seconds(.1);
+        Assert.Equal("left p0g1", game.Told[^1]);
+        Assert.Equal(new LessonSavedData("p0g1", 3, 11), game.Saved.GetNotCompletedLesson("p0g1"));
+        Assert.False(game.All.Discoveries.IsDiscovered("K00003"));
+
+        game.Begin("p0g1");
+        Assert.Same(game.Running.ExerciceSequence!.Exercices[3], game.Running.CurrentExercice.Value);
+        Assert.Equal(LessonState.WordLessonPage, game.State);
+    }
+
+    [Fact]
+    public void WhoeverLeavesJustAfterAnAnswerHasLeft()
+    {
+        game.Begin("p0g1");
+        game.Running.ContinueLesson();
+        game.Running.CurrentExercice.Value!.AutoFinish();
+        game.Screen.Close();
+        game.Seconds(1);
+        Assert.Equal((LessonState.NotStarted, "left p0g1"), (game.State, game.Told[^1]));
+        Assert.Equal(1, game.Saved.GetNotCompletedLesson("p0g1")!.NStepFinished);
+    }
+
+    [Fact]
+    public void ALessonWithoutExercisesIsDoneWhenItIsClosed()
+    {
+        game.Begin("razezu");
+        Assert.Equal(LessonState.LessonExplanationPage, game.State);
+        game.Running.ContinueLesson();
+        Assert.Equal((LessonState.LessonExplanationPage, 1f), (game.State, game.Running.ExerciceSequence!.GetProgress()));
+        game.Screen.Close();
+        Assert.Equal(["page", "done razezu"], game.Told);
+    }
+
+    [Theory]
+    [InlineData("desu")]
+    [InlineData("p1g5")]
+    [InlineData("kagawaMaster")]
+    public void SomeLessonsShowOnePageAndThenOnlyAsk(string lesson)
+    {
+        game.All.Discoveries.UnlockWord("K00041", save: false);
+        game.Begin(lesson);
+        game.Answer(game.Running.ExerciceSequence!.Count);
+        Assert.Single(game.Told, static x => x.StartsWith("page", StringComparison.Ordinal));
+        Assert.Equal("done " + lesson, game.Told[^1]);
+    }
+
+    [Fact]
+    public void PagesCanBeTurnedBackAndForth()
+    {
+        game.Begin(game.Lesson("p0g2").With("lessonContent", new Optional<GameText>(GameText.FromText("Listen!"))));
+        Assert.Equal(LessonState.LessonExplanationPage, game.State);
+        game.Answer(2);
+        var topics = game.Running.ExerciceSequence!.Exercices.Select(static x => x.Topic).Distinct().ToArray();
+        Assert.Equal((LessonState.WordLessonPage, topics[2]), (game.State, game.Running.CurrentTopic.Value));
+
+        game.Running.ContinueLesson();
+        game.Running.BackAction();
+        Assert.Equal((LessonState.WordLessonPage, topics[2]), (game.State, game.Running.CurrentTopic.Value));
+        game.Running.BackAction();
+        game.Running.BackAction();
+        Assert.True(game.Running.IsFirstTopic(game.Running.CurrentTopic.Value));
+        game.Running.BackAction();
+        Assert.Equal(LessonState.LessonExplanationPage, game.State);
+
+        for (var i = 0; i < 3; i++) game.Running.ContinueLesson();
+        Assert.Equal((LessonState.WordLessonPage, topics[2]), (game.State, game.Running.CurrentTopic.Value));
+        game.Running.ContinueLesson();
+        Assert.Equal(LessonState.Exercice, game.State);
+    }
+
+    [Fact]
+    public void AKnownTopicIsSkippedUpToTheCards()
+    {
+        game.Begin("p0g2");
+        while (!(game.Running.CurrentExercice.Value is { IsSkipable: true } exercise && game.Running.ExerciceSequence!.Exercices.OfType<FlashCardAssociationExercice>().First().Topic == exercise.Topic))
+            game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentExercice.Value!.Topic);
+        game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
+        Assert.False(Assert.IsType<FlashCardAssociationExercice>(game.Running.CurrentExercice.Value).IsFinished());
+        Assert.Equal(LessonState.Exercice, game.State);
+    }
+
+    [Fact]
+    public void OneLessonOpensAtATime()
+    {
+        game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: true);
+        game.Manager.StartLesson(game.Lesson("p0g2"), allowSkip: true);
+        Assert.Equal((game.Lesson("p0g1"), game.Lesson("p0g1")), (game.Running.LessonData, game.Shown));
+
+        game.Screen.Close();
+        game.Running.StartLesson();
+        Assert.Equal((LessonState.NotStarted, "left p0g1"), (game.State, game.Told[^1]));
+    }
+
+    [Fact]
+    public void WhoeverSkipsLessonsStillOpensThemInTheBook()
+    {
+        GameOptions.Instance.SkipLessons.SetValue(true);
+        game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: true);
+        Assert.False(game.Screen.IsInStack.Value || game.Saved.IsLessonFinished("p0g1"));
+        game.Seconds(.4);
+        Assert.Equal(["done p0g1"], game.Told);
+        Assert.True(game.Saved.IsLessonFinished("p0g1") && game.All.Discoveries.IsDiscovered("K00005"));
+
+        game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: false);
+        Assert.True(game.Screen.IsInStack.Value);
+    }
+
+    [Fact]
+    public void AFinishedConjugationLessonUnlocksItsForms()
+    {
+        var form = Assert.IsType<ConjugationLessonData>(game.Lesson("teForm")).Forms[0];
+        LessonGame.Events.LessonFinished(success: false, game.Lesson("teForm"));
+        Assert.False(game.All.Conjugations.IsUnlocked(form));
+        LessonGame.Events.LessonFinished(success: true, game.Lesson("teForm"));
+        Assert.True(game.All.Conjugations.IsUnlocked(form));
+        Assert.Equal("teForm", game.All.Asset<LessonDataList>("lessons/all").GetRelatedConjugationLesson(form)?.Key);
+    }
+
+    [Fact]
+    public void TheLessonHasItsMusic_ButLeavesThatOfThePlaceAlone()
+    {
+        var player = GameMusicPlayer.Instance!;
+        var place = new Zentoria.Toolkit.Audio.AssetReferenceAudio("music/plane");
+        player.PlayMusic(place, forceAddToStack: false);
+        game.Begin("p0g1");
+        Assert.Equal("music/lesson", player.GetCurrentMusic()?.Address);
+        game.Screen.Close();
+        Assert.Same(place, player.GetCurrentMusic());
+
+        var sameAsLesson = new Zentoria.Toolkit.Audio.AssetReferenceAudio("music/lesson");
+        player.PlayMusic(sameAsLesson, forceAddToStack: false);
+        game.Begin("p0g1");
+        game.Screen.Close();
+        Assert.Same(sameAsLesson, player.GetCurrentMusic());
+    }
+}
