@@ -1,15 +1,6 @@
 using Zentoria.Save.Holders;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Features;
-
-/// <summary>A part of the game that opens as the story goes on.</summary>
-public sealed class FeatureData : DataAsset, IKey
-{
-    [Authored] string _key = "";
-
-    public string Key => _key;
-}
 
 public sealed class SerializableFeaturesSaveData
 {
