@@ -1,0 +1,42 @@
+namespace Zentoria.Exams.Ordering;
+
+/// <summary>Gives the ordered sentence to the running test and leads on.</summary>
+[Requires(typeof(AnswerByBlocksDataContainer))]
+public sealed class TestAnswerByBlocksResultChecker : Component
+{
+    [Authored] float _goToNextQuestionDelayAfterSuccess = 0.5f;
+    [Authored] float _goToNextQuestionDelayAfterFail = 0;
+
+    readonly SerialDisposable advance = new();
+    TestDataContainer _testData = null!;
+    AnswerByBlocksDataContainer _answerByBlockData = null!;
+
+    protected override void OnCreated()
+    {
+        advance.AddTo(this);
+        _testData = GetInParents<TestDataContainer>()!;
+        _answerByBlockData = Get<AnswerByBlocksDataContainer>()!;
+    }
+
+    protected override void OnStart()
+    {
+        _answerByBlockData.OnAnswerConfirmed.Subscribe(OnAnswerConfirmed).AddTo(this);
+        _answerByBlockData.OnCompleted.Subscribe(x => OnCompleted(x.IsCorrect)).AddTo(this);
+    }
+
+    void OnAnswerConfirmed((bool IsCorrect, bool DidntKnow) answer) =>
+        _testData.AnswerCurrentQuestion(answer.DidntKnow ? "" : _answerByBlockData.GetCurrentAnswer(), waitBeforeGoingToNextQuestion: true);
+
+    /// <summary>Never at once: the block that completed the sentence is still on its way.</summary>
+    void OnCompleted(bool isCorrect)
+    {
+        var delay = TimeSpan.FromSeconds(isCorrect ? _goToNextQuestionDelayAfterSuccess : _goToNextQuestionDelayAfterFail);
+        advance.Disposable = Observable.Timer(delay).Subscribe(_ => GoToNextQuestion());
+    }
+
+    /// <summary>Unless somebody else went on already.</summary>
+    void GoToNextQuestion()
+    {
+        if (!_testData.IsDuringAQuestion.Value) _testData.GoToNextQuestion();
+    }
+}
