@@ -4,7 +4,10 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input.Bindings;
+using Zentoria.Input.Hints;
 using Zentoria.Interface.Screens;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Containers;
 
 namespace Zentoria.Tests.Input;
 
@@ -75,6 +78,27 @@ public sealed class BindingTests : IDisposable
         var move = Action("move");
         Assert.Equal("leftStickPress", move.GetBindingPathFromGroup("Gamepad", "up", "", out _));
         Assert.Equal("dpad/down", move.GetBindingPathFromGroup("Gamepad", "down", "", out _));
+    }
+
+    [Fact]
+    public void ASwitchBindsOneCertainKey()
+    {
+        var row = game.AddButton("Switch", "center 200 60", button =>
+        {
+            var one = button.Object;
+            one.AddComponent(new InputActionHolder().With("action", InputGame.Content<InputActionData>("input/bindings/interact")));
+            one.AddComponent(new BindingGroupDataContainer().With("bindingGroup", InputGame.Content<BindingGroupData>("input/bindings/keyboard")));
+            one.AddComponent<ReactiveBoolDataContainer>();
+            one.AddComponent(new ControlSimpleRebindToggle().With("bindingPath", "<Keyboard>/space").With("label", one.GetInChildren<Text>(includeInactive: true))
+                .With("saveData", Saved).With("library", InputGame.Content<InputTextLibrary>("input/hints/library")));
+        });
+        var isOn = row.Get<ReactiveBoolDataContainer>()!;
+        Assert.Equal(("[Space]", false), (row.GetInChildren<Text>()!.Value, isOn.Value));
+        game.Play.Frames(2);
+        game.Play.Click("Switch");
+        Assert.Equal((true, "<Keyboard>/space", "<Gamepad>/buttonSouth"), (isOn.Value, Action("interact").Bindings[0].EffectivePath, Action("interact").Bindings[1].EffectivePath));
+        game.Play.Click("Switch");
+        Assert.Equal((false, "<Keyboard>/e"), (isOn.Value, Action("interact").Bindings[0].EffectivePath));
     }
 
     [Theory]

@@ -47,6 +47,15 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void PointingWithAStickIsExplained()
+    {
+        game.Tap(Key.Z);
+        Assert.Equal("Click it.", Explain("#CLICK it."));
+        game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
+        Assert.Equal("Move the pointer with <sprite name=xbox_rightStick> and press <sprite name=xbox_rightTrigger>.", Explain("#CLICK."));
+    }
+
+    [Fact]
     public void TheStripOfAScreenFollowsDeviceAndBindings()
     {
         game.Show("ui/control-hints");

@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Movement;
+using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Variables;
 
@@ -78,6 +79,21 @@ public sealed class MovementTests : IDisposable
         game.Canvas.AddComponent(new PhoneControllerModeEnablerView().With("virtualJoystick", stick).With("crossDirectionalPad", arrows));
         VirtualControllerOption.Instance.ControllerMode.Value = mode;
         Assert.Equal((joystick, cross), (stick.Active, arrows.Active));
+    }
+
+    [Fact]
+    public void ThePlayerWalksByThem()
+    {
+        using var place = new TestGame("okayama", 1920, 1080);
+        VirtualControllerOption.Instance.ControllerMode.Value = VirtualControllerOption.Cross;
+        place.Seconds(2);
+        var player = place.Find("Player").Transform;
+        var before = player.Position;
+        place.Devices.MoveTo(place.Find("Cross").Rect().WorldCenter + new Vector2(90, 0));
+        place.Devices.Press(place.Devices.Mouse.LeftButton);
+        place.Seconds(1);
+        Assert.InRange(player.Position.X - before.X, 2, 8);
+        Assert.Equal(before.Y, player.Position.Y);
     }
 
     void Press(Vector2 place)

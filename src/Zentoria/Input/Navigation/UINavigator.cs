@@ -27,7 +27,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     [Authored] InputActionReference? _virtualMouseMovementAction = null;
     [Authored] InputActionReference? _virtualMouseClickAction = null;
 
-    readonly ObservableList<IUINavigationTarget> _navigationTargets = new();
+    readonly NavigationTargetList _navigationTargets = new();
     readonly SelectionMemory memory = new();
     readonly PointerListener _pointerListener = new();
     readonly SerialDisposable start = new();
@@ -233,45 +233,23 @@ public sealed class UINavigator : Singleton<UINavigator>
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)
     {
         origin ??= _selectedElement;
-        if (!origin.Exists()) return GetBest(leastPriority: int.MinValue, mustBeElligible: true) ?? GetBest(leastPriority: int.MinValue, mustBeElligible: false);
+        if (!origin.Exists()) return _navigationTargets.GetBest(int.MinValue, mustBeElligible: true) ?? _navigationTargets.GetBest(int.MinValue, mustBeElligible: false);
         if (origin.HasNavigationOverrideAction(direction))
         {
             origin.ExecuteNavigationOverrideAction(direction);
             return null;
         }
         if (origin.GetNextElement(direction) is { } neighbour && IsRegistered(neighbour) && neighbour.IsElligibleForAction()) return neighbour;
-        return NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, CandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
-    }
-
-    /// <summary>Within a layer, or where its exits lead; else everything.</summary>
-    IReadOnlyList<IUINavigationTarget> CandidatesFrom(IUINavigationTarget origin, Vector2 direction)
-    {
-        if (origin.Layer is not { } layer) return _navigationTargets;
-        var ofLayer = _navigationTargets.Where(x => x.IsBestCandidateFromLayer(origin, layer, direction)).ToList();
-        return ofLayer.Count > 0 ? ofLayer : _navigationTargets;
+        return NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, _navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
     }
 
     /// <summary>Elements came or went: something that can be used should be chosen.</summary>
     void RefreshAfterTargetsChange()
     {
         if (_selectedElement.Exists() && _selectedElement.IsElligibleForAction()) return;
-        var candidate = IsRegistered(_potentialNewCandidate) ? _potentialNewCandidate : memory.TakeUncovered() ?? GetBest(leastPriority: 1, mustBeElligible: true);
+        var candidate = IsRegistered(_potentialNewCandidate) ? _potentialNewCandidate : memory.TakeUncovered() ?? _navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
         Select(candidate, fromNavigation: false, force: false);
         _potentialNewCandidate = null;
-    }
-
-    /// <summary>The highest priority, then the first in reading order.</summary>
-    IUINavigationTarget? GetBest(int leastPriority, bool mustBeElligible)
-    {
-        IUINavigationTarget? best = null;
-        foreach (var target in _navigationTargets)
-        {
-            if (target.Priority < leastPriority) continue;
-            var isBetter = best is null || target.Priority > best.Priority
-                || (target.Priority == best.Priority && RectTransformUtils.IsMoreTopLeft(target.RectTransform, best.RectTransform));
-            if (isBetter && (!mustBeElligible || target.IsElligibleForAction())) best = target;
-        }
-        return best;
     }
 
     bool IsRegistered(IUINavigationTarget? target) => target is not null && _navigationTargets.Contains(target);
