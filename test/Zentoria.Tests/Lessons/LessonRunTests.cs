@@ -1,10 +1,13 @@
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
 using Zentoria.Game.Options;
 using Zentoria.Interface.Sound;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
+using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Texts;
 
@@ -141,6 +144,47 @@ public sealed class LessonRunTests : IDisposable
 
         game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: false);
         Assert.True(game.Screen.IsInStack.Value);
+    }
+
+    [Fact]
+    public void ViewsBelowTheLessonKnowItsWordAndTheKanaItBrings()
+    {
+        var (word, kana) = (new DictionaryEntryDataContainer(), new LessonNewKanaDataContainer().With("wordSavedData", game.All.Discoveries));
+        var view = new SceneObject("View");
+        foreach (var component in new Component[] { word, new LessonTopicDictionaryEntrySetter(), kana }) view.AddComponent(component);
+        view.SetParent(game.Running.Object);
+        game.All.Discoveries.UnlockWord("K00007", save: false);
+        game.All.Frames();
+
+        game.Begin("p0g1");
+        Assert.Equal(("K00003", "は"), (word.Value?.Key, string.Join(' ', kana.NewKanaProperty.Value!)));
+        game.Answer(1);
+        Assert.Equal(("K00004", ""), (word.Value?.Key, string.Join(' ', kana.NewKanaProperty.Value!)));
+        game.Screen.Close();
+        game.Begin("desu");
+        Assert.Equal((null, null), (word.Value, kana.NewKanaProperty.Value));
+    }
+
+    [Fact]
+    public void KeysSoundAsTheWordIsSaid()
+    {
+        game.Begin("p0g3");
+        Assert.False(game.Running.IsHaException());
+        while (game.Running.CurrentExercice.Value?.Topic is not DictionaryEntry { Word.Word: "こんにちは" }) game.Answer();
+        Assert.True(game.Running.IsHaException());
+        Assert.False(game.Running.IsHeException());
+    }
+
+    [Fact]
+    public void EveryLessonThatTheStoryBeginsExists()
+    {
+        var lessons = game.All.Asset<LessonDataList>("lessons/all");
+        var begun = game.All.Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts).Where(static x => x[0] == "lesson").Select(static x => x[1]).ToHashSet();
+        Assert.NotEmpty(begun);
+        Assert.All(begun, x => Assert.True(lessons.Exists(x), x));
+
+        StoryStarts.Instance.Start(["lesson", "p0g1"]);
+        Assert.Equal(game.Lesson("p0g1"), game.Running.LessonData);
     }
 
     [Fact]

@@ -36,9 +36,13 @@ public sealed class LessonManager : Singleton<LessonManager>
         else StartOnScreen(lesson);
     }
 
-    void StartInItsScene(SceneRelatedLessonData lesson) =>
+    /// <summary>The scene itself does the rest. Nothing opens for a player who stands in it already.</summary>
+    void StartInItsScene(SceneRelatedLessonData lesson)
+    {
+        if (App.Current.Scenes.Find(lesson.ScenePath) is not null) return;
         _screenStateDisposable.Disposable = AdditionalSceneLoader.Instance.LoadAdditionalScene(lesson.ScenePath, transitionIn: false, transitionOut: false)
             .Take(1).Subscribe(static _ => GameMusicPlayer.Instance?.RestoreDefaultVolume());
+    }
 
     void SkipLesson(LessonData lesson) => Later.Seconds(secondsBeforeSkippedLessonIsDone, () =>
     {

@@ -1,0 +1,13 @@
+using Zentoria.Story.Talks;
+
+namespace Zentoria.Lessons.Running;
+
+/// <summary>Lets talks, and whatever else the story is made of, begin lessons: <c>lesson p1g1</c>.</summary>
+public sealed class TalkLessons : Component
+{
+    [Authored] LessonDataList _lessons = null!;
+
+    protected override void OnCreated() => StoryStarts.Instance.StartWith("lesson", key => LessonManager.Instance?.StartLesson(LessonCalled(key), allowSkip: true));
+
+    LessonData LessonCalled(string key) => _lessons.GetLesson(key) ?? throw new ArgumentException($"A talk begins the lesson {key}, which does not exist. {_lessons.Name} lists those that do.");
+}

@@ -1,0 +1,27 @@
+using Xunit;
+using Zentoria.Engine.Scenes;
+using Zentoria.Game.Options;
+using Zentoria.Lessons;
+using Zentoria.Lessons.Running;
+using Zentoria.Engine.Content;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Lessons;
+
+public sealed class LessonPlayTests
+{
+    [Fact]
+    public void EveryPlaceOfTheWorldCanTeach()
+    {
+        using var game = new TestGame("airport", 320, 180);
+        GameOptions.Instance.SkipLessons.SetValue(true);
+        game.App.Scenes.LoadNow("ritsurin", SceneLoadMode.Single);
+        game.Frames(2);
+
+        var saved = game.App.Services.Get<ContentLibrary>().Get<LessonsSavedDataHolder>("saves/lessons");
+        LessonManager.Instance!.StartLesson(game.App.Services.Get<ContentLibrary>().Get<LessonData>("lessons/p1g10"), allowSkip: true);
+        game.Seconds(.5);
+        Assert.True(saved.IsLessonFinished("p1g10"));
+        Assert.Equal("ritsurin", LessonManager.Instance.Object.Scene!.Path);
+    }
+}
