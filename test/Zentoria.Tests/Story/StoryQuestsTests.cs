@@ -64,6 +64,39 @@ public sealed class StoryQuestsTests : IDisposable
         Assert.True(IsTrue("done", "invite"));
     }
 
+    /// <summary>Does what each objective asks for, as the talks and the list of quests have it.</summary>
+    [Fact]
+    public void TheMainStoryCanBePlayedToItsEnd()
+    {
+        // What the player does with his hands ends these.
+        string[] puzzles = ["lightTheCanal", "upperGallery"];
+        var talks = Get<TalkBook>("talks").Places.SelectMany(static place => place.Blocks.Select(x => (Place: place.Key, Talk: x))).ToLookup(
+            static x => x.Talk.Starts.FirstOrDefault(static y => y[0] == "done")?[1]);
+        var happened = new HashSet<string>();
+        foreach (var kind in new[] { "won", "gave" }) StoryConditions.Instance.AnswerFor(kind, happened.Contains);
+
+        var played = new List<string>();
+        while (Save.CurrentObjective.Value is { } objective)
+        {
+            var quest = Save.GetCurrentQuest()!;
+            if (played.LastOrDefault() != quest.Key) played.Add(quest.Key);
+            if (puzzles.Contains(objective.Key)) Save.CompleteObjective(quest, objective, true);
+            foreach (var (place, talk) in talks[objective.Key])
+            {
+                Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"{place}/{talk.Key}");
+                StoryStarts.Instance.Start(talk.Starts.First(static x => x[0] == "done"));
+            }
+            foreach (var condition in Get<QuestBook>("quests/book").PlanOf(objective)!.EndsWhen)
+            {
+                if (condition[0] == "lesson") Finish(condition[1]);
+                else happened.Add(string.Join(' ', condition.Skip(1)));
+            }
+            StoryConditions.Instance.NotifyChange();
+            Assert.True(Save.IsObjectiveCompleted(objective), $"Nothing ends {objective} of {quest.Key}.");
+        }
+        Assert.Equal(Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key), played);
+    }
+
     [Fact]
     public void EveryQuestCanBeReadAndShowsItsProgress()
     {
