@@ -33,12 +33,10 @@ public sealed class QuestArrayDataHolder : StaticDataHolder<Quest[]>
 {
     [Authored] QuestBook? _book = null;
 
-    public Quest? GetQuest(string key) => Array.Find(Value, x => x.Key == key);
+    /// <summary>Read when first asked for: the title does without all that is said in the game.</summary>
+    public override Quest[] Value => _book is null ? base.Value : _book.Quests;
 
-    protected override void OnLoaded()
-    {
-        if (_book is not null) SetValue(_book.Quests);
-    }
+    public Quest? GetQuest(string key) => Array.Find(Value, x => x.Key == key);
 }
 
 public sealed class QuestIcons : DataAsset

@@ -17,11 +17,12 @@ public sealed class StoryQuests : Component
     [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
 
-    HashSet<string> endedByTalk = [];
+    HashSet<string>? endedByTalk;
+
+    HashSet<string> EndedByTalk => endedByTalk ??= [.. StartsOf("done").Select(static x => x.Start[1])];
 
     protected override void OnCreated()
     {
-        endedByTalk = [.. StartsOf("done").Select(static x => x.Start[1])];
         AnswerConditions();
         StoryStarts.Instance.StartWith("quest", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: true));
         StoryStarts.Instance.StartWith("done", Complete);
@@ -82,7 +83,7 @@ public sealed class StoryQuests : Component
         foreach (var running in _save.NotCompletedQuests.ToArray())
         {
             if (_save.GetQuestData(running) is not { } quest || _save.GetCurrentObjectiveFromQuest(quest) is not { } objective) continue;
-            if (endedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
+            if (EndedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
             if (StoryConditions.Instance.AreTrue(conditions)) _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
         }
     }

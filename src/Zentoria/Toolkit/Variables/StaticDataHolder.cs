@@ -10,7 +10,7 @@ public abstract class StaticDataHolder<T> : DataAsset
     /// <summary>For the rest of the process; the file stays as it is.</summary>
     public virtual void SetValue(T value) => _value = value;
 
-    public static implicit operator T(StaticDataHolder<T> holder) => holder._value;
+    public static implicit operator T(StaticDataHolder<T> holder) => holder.Value;
 }
 
 public sealed class IntDataHolder : StaticDataHolder<int>;
