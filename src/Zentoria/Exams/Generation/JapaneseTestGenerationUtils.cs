@@ -112,10 +112,10 @@ public static class JapaneseTestGenerationUtils
     /// <summary>None when the kind needs something that the word lacks.</summary>
     static TestQuestion? Create(TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material) => kind switch
     {
-        WordFromImageMultiple => new WordFromImageMultipleChoiceQuestion(numberOfAnswers, entry, material),
+        WordFromImageMultiple => new WordFromImageMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         ConjugateOpen => CreateConjugation(entry, material),
         WordReadingFromMeaningOpenWithoutExempleSentence => new WordReadingFromMeaningWithoutExempleOpenQuestion(entry),
-        WordFromMeaningMultipleWithoutExempleSentence => new WordFromMeaningWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material),
+        WordFromMeaningMultipleWithoutExempleSentence => new WordFromMeaningWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         WordReadingOpenWithoutExempleSentence => new WordReadingWithoutExempleOpenQuestion(entry),
         WordReadingMultipleWithoutExempleSentence => new WordReadingWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Kana),
         _ => sentence is null ? null : CreateInSentence(kind, config, entry, sentence, material),

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
@@ -16,11 +17,12 @@ static class WordChoices
         return new MultipleChoiceAnswerWithJapaneseWords(words, text(Questions.WordQuestionUtils.GetUsedWord(entry, sentence, material.Dictionaries)), text);
     }
 
-    public static MultipleChoiceAnswerWithJapaneseWords FromMeaning(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
+    public static MultipleChoiceAnswerWithJapaneseWords FromMeaning(
+        int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
     {
         var similarity = new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true, Shuffle = true, AddEntry = true };
         return new MultipleChoiceAnswerWithJapaneseWords(
-            [.. WordSimilarityFinderUtils.GetClosestRelatedWords(entry, material.Words, material.Kanji, similarity)], entry.Word.Word, static x => x.Word);
+            [.. WordSimilarityFinderUtils.GetClosestRelatedWords(entry, candidates, kanjiPool, similarity)], entry.Word.Word, static x => x.Word);
     }
 
     /// <summary>The written form is the right answer: only written forms are on offer.</summary>

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
@@ -43,11 +44,13 @@ public sealed class ParticleInSentenceMultipleChoiceQuestion(int numberOfAnswers
         new TextQuestionWithHintStatement(entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.Particle),
         WordChoices.FromParticles(numberOfAnswers, entry, material.Words), entry, entry, exempleSentence);
 
-public sealed class WordFromImageMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
-    : WordQuestion(new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage), WordChoices.FromMeaning(numberOfAnswers, entry, material), entry, entry);
+public sealed class WordFromImageMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
+    : WordQuestion(new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage), WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
 
-public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
-    : WordQuestion(new TextQuestionStatement(entry.Meaning.Highlight(), TestDescriptions.SelectWord), WordChoices.FromMeaning(numberOfAnswers, entry, material), entry, entry);
+public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
+    : WordQuestion(new TextQuestionStatement(entry.Meaning.Highlight(), TestDescriptions.SelectWord), WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
 
 public sealed class WordReadingMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(

@@ -1,0 +1,46 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Exams.Summary;
+
+/// <summary>The result that a test screen leaves to the summary.</summary>
+public sealed class LanguageTestResultVariable : ReactiveVariable<LanguageTestResult?>;
+
+/// <summary>Puts the summary in place of the test when a result is there.</summary>
+[Requires(typeof(TestDataContainer))]
+public sealed class TestSummaryPanelOpener : Component
+{
+    [Authored] UIScreen _testSummaryScreen = null!;
+    [Authored] LanguageTestResultVariable _resultVariable = null!;
+
+    protected override void OnStart() => Get<TestDataContainer>()!.TestResult.Changes.Subscribe(x => OpenTestSummary(x!)).AddTo(this);
+
+    public void OpenTestSummary(LanguageTestResult result)
+    {
+        _resultVariable.SetValue(result);
+        _testSummaryScreen.OpenWithReplace();
+    }
+}
+
+/// <summary>What the views of the summary show.</summary>
+public sealed class TestSummaryDataContainer : Component
+{
+    readonly ObservableValue<LanguageTestResult?> _testResult = new();
+
+    public ReadOnlyValue<LanguageTestResult?> TestResult => _testResult;
+    public DictionaryEntry[] AnsweredWords => [.. _testResult.Value?.AnsweredTopics.OfType<DictionaryEntry>() ?? []];
+
+    public void SetResult(LanguageTestResult result) => _testResult.SetValue(result);
+}
+
+[Requires(typeof(TestSummaryDataContainer))]
+public sealed class TestSummaryDataSetterFromVariable : Component
+{
+    [Authored] LanguageTestResultVariable _resultVariable = null!;
+
+    protected override void OnStart()
+    {
+        var data = Get<TestSummaryDataContainer>()!;
+        _resultVariable.Property.Where(static x => x is not null).Subscribe(x => data.SetResult(x!)).AddTo(this);
+    }
+}

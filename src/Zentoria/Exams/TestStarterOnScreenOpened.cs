@@ -1,0 +1,33 @@
+using Zentoria.Dictionary.Review;
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Exams;
+
+/// <summary>Starts the prepared test when its screen opens. A smart test that was left open goes on where it was.</summary>
+[Requires(typeof(TestDataContainer))]
+[Requires(typeof(UIScreenDisplayer))]
+public sealed class TestStarterOnScreenOpened : Component
+{
+    [Authored] LanguageTestVariable _currentTest = null!;
+
+    TestDataContainer _testData = null!;
+
+    protected override void OnCreated()
+    {
+        _testData = Get<TestDataContainer>()!;
+        Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
+    }
+
+    public void StartTest()
+    {
+        if (ShouldContinueCurrentSmartTest())
+        {
+            _testData.ResumeTest();
+            return;
+        }
+        _testData.SetTest(_currentTest.Value);
+        _testData.StartTest();
+    }
+
+    public bool ShouldContinueCurrentSmartTest() => _testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
+}

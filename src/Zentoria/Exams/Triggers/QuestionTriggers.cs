@@ -1,0 +1,43 @@
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Exams.Triggers;
+
+/// <summary>Fires on right answers, or on wrong ones, to the question it follows.</summary>
+public abstract class QuestionAnswerTrigger : BaseTrigger
+{
+    [Authored] bool _onSuccess = true;
+
+    protected abstract Observable<TestQuestion?> GetQuestion();
+
+    protected override void OnStart() => GetQuestion()
+        .Where(static x => x is not null).Select(static x => x!.OnQuestionAnswered).Switch()
+        .Where(x => x == _onSuccess).Subscribe(_ => Trigger()).AddTo(this);
+}
+
+public sealed class TriggerOnAnyTestQuestionAnswered : QuestionAnswerTrigger
+{
+    protected override Observable<TestQuestion?> GetQuestion() => GetInParents<TestDataContainer>()!.CurrentQuestion;
+}
+
+/// <summary>For screens that show all questions at once.</summary>
+public sealed class TriggerOnTestQuestionAnswer : QuestionAnswerTrigger
+{
+    protected override Observable<TestQuestion?> GetQuestion() => GetInParents<TestQuestionDataContainer>()!.Property;
+}
+
+/// <summary>Answers the question above it with the text beside it.</summary>
+[Requires(typeof(ReactiveStringDataContainer))]
+public sealed class TextQuestionAnswerer : TriggerableAction
+{
+    TestQuestionDataContainer _testQuestionData = null!;
+    TestDataContainer _testData = null!;
+
+    protected override void OnCreated() => (_testQuestionData, _testData) = (GetInParents<TestQuestionDataContainer>()!, GetInParents<TestDataContainer>()!);
+
+    public override void Trigger(SceneObject? source)
+    {
+        if (_testQuestionData.Value is not { } question) return;
+        _testData.SetQuestion(question);
+        question.AnswerQuestion(Get<ReactiveStringDataContainer>()!.Value);
+    }
+}

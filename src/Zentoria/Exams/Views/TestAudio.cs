@@ -1,0 +1,80 @@
+using System.Collections;
+using Zentoria.Engine.Audio;
+using Zentoria.Exams.Answers;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Exams.Views;
+
+public sealed class TestSoundEffectData : DataAsset
+{
+    [Authored] AudioClip? _correctAnswer = null;
+    [Authored] AudioClip? _wrongAnswer = null;
+
+    public AudioClip? GetAnswerSound(bool isCorrect) => isCorrect ? _correctAnswer : _wrongAnswer;
+}
+
+/// <summary>Every answer is heard to be right or wrong.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class TestAnswerSoundEffectHandler : Component
+{
+    [Authored] TestSoundEffectData _soundEffectData = null!;
+
+    protected override void OnStart()
+    {
+        var source = Get<AudioSource>()!;
+        GetInParents<TestDataContainer>()!.LastAnswer.Subscribe(answer =>
+        {
+            if (answer is not null) source.PlayIfPossible(_soundEffectData.GetAnswerSound(answer.IsCorrect));
+        }).AddTo(this);
+    }
+}
+
+/// <summary>Says what a listening question asks and, with the verdict, the word it was about.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class TestAnswerAudioPlayer : Component
+{
+    const double quietBeforeQuestion = 0.15;
+    const double silenceBeforeWord = 0.2;
+
+    TestDataContainer _data = null!;
+    AudioSource _audioSource = null!;
+
+    public bool IsPlayingAudio => _audioSource.IsPlaying;
+
+    protected override void OnCreated() => (_data, _audioSource) = (GetInParents<TestDataContainer>()!, Get<AudioSource>()!);
+
+    protected override void OnStart()
+    {
+        _data.CurrentQuestion.Where(static x => x is not null).Debounce(TimeSpan.FromSeconds(quietBeforeQuestion)).Subscribe(x => PlayQuestion(x!)).AddTo(this);
+        _data.LastAnswer.Where(static x => x is { DisplayResult: true }).Subscribe(_ => PlayWordAfterVerdict()).AddTo(this);
+    }
+
+    protected override void OnDisabled() => _audioSource.Stop();
+
+    void PlayQuestion(TestQuestion question)
+    {
+        StopRoutines();
+        _audioSource.Stop();
+        if (question.Statement is IPlayableAudio audio) audio.PlayAudio(_audioSource);
+    }
+
+    void PlayWordAfterVerdict()
+    {
+        StopRoutines();
+        if (IsActiveAndEnabled && FindWord() is not null) StartRoutine(PlayWord());
+    }
+
+    IEnumerator PlayWord()
+    {
+        yield return Wait.Seconds(silenceBeforeWord);
+        while (_audioSource.IsPlaying) yield return null;
+        FindWord()?.PlayAudio(_audioSource);
+    }
+
+    /// <summary>None behind a sentence, which is said while it is put in order.</summary>
+    IPlayableAudio? FindWord() => _data.CurrentTestedWord is null || _data.CurrentQuestion.Value is not { Answer: not ISentenceAnswer } question
+        ? null
+        : question is IJapaneseWordRelated { JapaneseWord: var word } ? word : _data.CurrentTestedWord;
+}

@@ -1,0 +1,175 @@
+using R3;
+using Xunit;
+using Zentoria.Dictionary.Review;
+using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Questions;
+using Zentoria.Exams.Statements;
+using Zentoria.Exams.Summary;
+using Zentoria.Exams.Triggers;
+using Zentoria.Exams.Views;
+using Zentoria.Game.Options;
+using Zentoria.Tests.Dictionary;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Containers;
+
+namespace Zentoria.Tests.Exams;
+
+public sealed class RunningTestTests : IDisposable
+{
+    readonly DictionaryGame game = new();
+    readonly SceneObject screen = new("Test");
+    readonly TestDataContainer test;
+    readonly List<string> events = [];
+
+    public RunningTestTests()
+    {
+        test = screen.AddComponent<TestDataContainer>();
+        screen.AddComponent<TestNextQuestionAutoStarter>();
+        test.OnTestStarted.Subscribe(_ => events.Add("started"));
+        test.CurrentQuestion.Changes.Subscribe(_ => events.Add("question"));
+        test.LastAnswer.Changes.Subscribe(x => events.Add($"answer {x!.IsCorrect}, waits {x.DisplayResult}"));
+        test.OnTestFinished.Subscribe(x => events.Add($"finished, disposed {IsDisposed(x)}"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static bool IsDisposed(LanguageTest test) => test.GetQuestions().OfType<SimpleQuestion>().Any(static x => x.IsDisposed);
+
+    void Start(LanguageTest? newTest = null)
+    {
+        if (screen.Scene is null) game.App.Scenes.Active.Add(screen);
+        game.Frames();
+        test.SetTest(newTest);
+        test.StartTest();
+    }
+
+    void Seconds(double seconds) => game.Frames((int)(seconds * 60) + 1);
+
+    [Fact]
+    public void RightAnswersLeadOnWhenThePlayerWantsItAndATestEndsOnce()
+    {
+        TestEvents.Instance.OnTestFinished.Subscribe(x => events.Add($"told everybody, disposed {IsDisposed(x)}"));
+        GameOptions.Instance.SkipShowCorrectAnswerInTest.SetValue(true);
+        Start(new SimpleTest(0, new SimpleQuestion(), new SimpleQuestion()));
+        test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: false);
+        test.AnswerCurrentQuestion("yama", waitBeforeGoingToNextQuestion: false);
+        Seconds(0.4);
+        Assert.Equal(["started", "question", "answer True, waits False"], events);
+        Seconds(0.2);
+        test.DontKnowAnswerOfQuestion();
+        Seconds(1);
+        test.GoToNextQuestion();
+        test.FinishTest();
+        test.GoToNextQuestion();
+        Assert.Equal(["question", "answer False, waits True", "finished, disposed False", "told everybody, disposed False"], events[3..]);
+        Assert.True(IsDisposed(test.CurrentTest.Value!));
+    }
+
+    [Fact]
+    public void WhoStopsIsNotSentOnByTheLastAnswer()
+    {
+        GameOptions.Instance.SkipShowCorrectAnswerInTest.SetValue(true);
+        Start(new SimpleTest(0, new SimpleQuestion(), new SimpleQuestion()));
+        test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: false);
+        test.FinishTest();
+        var next = new SimpleTest(0, new SimpleQuestion(), new SimpleQuestion());
+        Start(next);
+        events.Clear();
+        Seconds(1);
+        Assert.Empty(events);
+    }
+
+    [Fact]
+    public void ATestWithoutQuestionsOrLivesIsOver()
+    {
+        Start();
+        test.FinishTest();
+        Assert.Empty(events);
+        Start(new SimpleTest(0));
+        Assert.Equal(["started", "finished, disposed False"], events);
+
+        Start(new TestWithLives(1, new SimpleQuestion(), new SimpleQuestion()));
+        test.DontKnowAnswerOfQuestion();
+        Assert.True(test.IsTestRunning);
+        test.GoToNextQuestion();
+        Assert.False(test.IsTestRunning);
+    }
+
+    [Fact]
+    public void AFinishedTestIsReviewedAndItsResultIsShown()
+    {
+        game.Reviews.Load(DictionaryGame.Slot);
+        var sea = game.Words.Get("K00005")!;
+        game.Reviews.AddNewWord(sea.Key, save: false);
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        screen.AddComponent<TestElementsDueDateUpdater>().With("wordsDueDate", game.Reviews);
+        screen.AddComponent<TestResultSaver>();
+        var summary = screen.AddComponent<TestSummaryDataContainer>();
+        test.TestResult.Changes.Subscribe(x => summary.SetResult(x!));
+        Start(new SimpleTest(0, new SimpleQuestion(sea), new SimpleQuestion()));
+        test.CurrentTest.Value!.GetQuestion(0)!.AnswerQuestion("yama");
+        test.FinishTest();
+        Assert.Equal([false], game.Reviews.Get(sea.Key)!.GetReviewHistory().Select(static x => x.Success));
+        Assert.Equal([sea], summary.AnsweredWords);
+        Assert.True(test.TestResult.Value!.MadeMistakeOn(sea));
+    }
+
+    [Fact]
+    public void AKanjiPuzzleIsSolvedPictureByPicture()
+    {
+        screen.AddComponent<KanjiPuzzleTestSetter>().With("wordKeys", new[] { "K00005", "K00006" }).With("dictionary", game.Words).With("wordSaveData", game.Discoveries);
+        var widget = new SceneObject("Mountain");
+        var question = widget.AddComponent<TestQuestionDataContainer>();
+        screen.AddComponent<TestQuestionsDataSetter>().With("questionDataContainers", new[] { question });
+        widget.SetParent(screen);
+        var choice = widget.AddComponent<ReactiveStringDataContainer>();
+        widget.AddComponent<TestMultipleChoiceAnswerDataSetter>().With("index", 2);
+        var answerer = widget.AddComponent<TextQuestionAnswerer>();
+        game.App.Scenes.Active.Add(screen);
+        game.Frames(2);
+
+        var puzzle = Assert.IsType<WordImageKanjiPuzzleTest>(test.CurrentTest.Value);
+        var answer = Assert.IsType<MultipleChoiceAnswerWithJapaneseWords>(question.Value!.Answer);
+        Assert.IsType<ImageQuestionStatement>(question.Value.Statement);
+        Assert.All(Enumerable.Range(0, 4), x => Assert.Single(answer.GetChoice(x)));
+        Assert.Equal(answer.GetChoice(2), choice.Value);
+        choice.SetValue("海");
+        answerer.Trigger(null);
+        Assert.Equal((1, 1), (question.Value.CorrectAnswerCount, puzzle.GetRemainingAttemptNumber()));
+        choice.SetValue("山");
+        answerer.Trigger(null);
+        Assert.Equal(0, puzzle.GetRemainingAttemptNumber());
+    }
+
+    [Fact]
+    public void FeedbackFollowsTheQuestionsOfItsKind()
+    {
+        var feedback = screen.AddComponent<Feedback>();
+        Start(new SimpleTest(1, new SimpleQuestion()));
+        test.DontKnowAnswerOfQuestion();
+        test.GoToNextQuestion();
+        test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: true);
+        Assert.Equal(["reset", "False ", "reset", "True umi"], feedback.Shown);
+    }
+
+    [Theory]
+    [InlineData("ほn", 0, "ほん")]
+    [InlineData("パn", 0, "パン")]
+    [InlineData("N", 0, "ン")]
+    [InlineData("うみべ", 2, "うみ")]
+    [InlineData("う", 5, "う")]
+    [InlineData("", 5, "")]
+    public void TypedAnswersAreBroughtIntoForm(string input, int limit, string expected) =>
+        Assert.Equal(expected, TestInputValidationUtils.InputSafePostProcess(input, limit));
+
+    sealed class Feedback : TestAnswerFeedbackView<MultipleChoiceAnswer>
+    {
+        public List<string> Shown { get; } = [];
+
+        public override void ResetFeedbackView() => Shown.Add("reset");
+
+        public override void DisplayFeedbackView(bool isCorrect, string answer, TestQuestion question) => Shown.Add($"{isCorrect} {answer}");
+    }
+}
