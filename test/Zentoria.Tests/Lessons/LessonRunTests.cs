@@ -113,10 +113,12 @@ public sealed class LessonRunTests : IDisposable
     public void AKnownTopicIsSkippedUpToTheCards()
     {
         game.Begin("p0g2");
-        while (!(game.Running.CurrentExercice.Value is { IsSkipable: true } exercise && game.Running.ExerciceSequence!.Exercices.OfType<FlashCardAssociationExercice>().First().Topic == exercise.Topic))
-            game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentExercice.Value!.Topic);
+        var cards = game.Running.ExerciceSequence!.Exercices.OfType<FlashCardAssociationExercice>().First();
+        while (game.Running.CurrentTopic.Value != cards.Topic)
+            game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
         game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
-        Assert.False(Assert.IsType<FlashCardAssociationExercice>(game.Running.CurrentExercice.Value).IsFinished());
+        Assert.Same(cards, game.Running.CurrentExercice.Value);
+        Assert.False(cards.IsFinished());
         Assert.Equal(LessonState.Exercice, game.State);
     }
 
@@ -179,7 +181,8 @@ public sealed class LessonRunTests : IDisposable
     public void EveryLessonThatTheStoryBeginsExists()
     {
         var lessons = game.All.Asset<LessonDataList>("lessons/all");
-        var begun = game.All.Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts).Where(static x => x[0] == "lesson").Select(static x => x[1]).ToHashSet();
+        var begun = game.All.Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts)
+            .Where(static x => x[0] == "lesson").Select(static x => x[1]).ToHashSet();
         Assert.NotEmpty(begun);
         Assert.All(begun, x => Assert.True(lessons.Exists(x), x));
 

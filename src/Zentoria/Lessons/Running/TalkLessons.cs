@@ -9,5 +9,6 @@ public sealed class TalkLessons : Component
 
     protected override void OnCreated() => StoryStarts.Instance.StartWith("lesson", key => LessonManager.Instance?.StartLesson(LessonCalled(key), allowSkip: true));
 
-    LessonData LessonCalled(string key) => _lessons.GetLesson(key) ?? throw new ArgumentException($"A talk begins the lesson {key}, which does not exist. {_lessons.Name} lists those that do.");
+    LessonData LessonCalled(string key) =>
+        _lessons.GetLesson(key) ?? throw new ArgumentException($"A talk begins the lesson {key}, which does not exist. {_lessons.Name} lists those that do.");
 }
