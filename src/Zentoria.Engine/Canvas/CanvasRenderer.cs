@@ -19,7 +19,7 @@ sealed class CanvasRenderer
     }
 
     /// <summary>A canvas with an order of its own still fades with the groups around it.</summary>
-    static float OpacityAbove(UICanvas canvas)
+    internal static float OpacityAbove(UICanvas canvas)
     {
         var opacity = 1f;
         for (var at = canvas.Rect.Parent; at is not null; at = at.Parent) opacity *= at.CanvasGroup?.Alpha ?? 1;

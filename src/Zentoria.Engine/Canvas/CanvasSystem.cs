@@ -9,11 +9,17 @@ namespace Zentoria.Engine.Canvas;
 /// <summary>All canvases of the application: their order, the screen they cover, their drawing.</summary>
 public sealed class CanvasSystem
 {
+    const double longestStillness = 0.5;
+
     static readonly AppLocal<CanvasSystem> instance = new(() => new CanvasSystem());
 
     readonly List<UICanvas> canvases = [];
     readonly CanvasRenderer renderer = new();
+    readonly CanvasSurvey survey = new();
     bool isUnordered;
+    long surveyedFrame = -1;
+    int drawnPicture;
+    double drawnAt;
 
     CanvasSystem()
     {
@@ -43,12 +49,36 @@ public sealed class CanvasSystem
 
     static IScreen? Screen => App.Current.Services.Find<IScreen>();
 
+    /// <summary>Whether anything of the world is seen behind the interface of this frame.</summary>
+    internal bool ShowsWorld()
+    {
+        Survey();
+        return !survey.HidesWorld;
+    }
+
     void DrawFrame()
     {
-        if (Screen is not { } screen) return;
+        Survey();
+        if (!IsStill() && Screen?.Canvas is { } target) Draw(target);
+    }
+
+    /// <summary>Once a frame, by whoever draws first.</summary>
+    void Survey()
+    {
+        if (surveyedFrame == App.Current.Time.FrameCount || Screen is not { } screen) return;
+        surveyedFrame = App.Current.Time.FrameCount;
         Resize(new Vector2(screen.Size.Width, screen.Size.Height));
-        if (screen.Canvas is { } target) Draw(target);
-        else CanvasLayout.UpdateNow();
+        CanvasLayout.UpdateNow();
+        survey.Run(Canvases, ScreenSize);
+    }
+
+    /// <summary>A still picture is drawn again only from time to time, in case the window lost it.</summary>
+    bool IsStill()
+    {
+        var now = App.Current.Time.UnscaledTime;
+        if (survey.HidesWorld && survey.Picture == drawnPicture && now - drawnAt < longestStillness) return true;
+        (drawnPicture, drawnAt) = (survey.Picture, now);
+        return false;
     }
 
     public void Resize(Vector2 screenSize)

@@ -75,6 +75,9 @@ public abstract class Graphic : Component
 
     protected internal abstract void Paint(Painter painter);
 
+    /// <summary>A number that changes with what it would paint. Who cannot tell says so by another one in each frame.</summary>
+    protected internal virtual int Picture => (int)App.Current.Time.FrameCount;
+
     /// <summary>Its colour until another one is set.</summary>
     protected virtual SKColor DefaultColor => SKColors.White;
 

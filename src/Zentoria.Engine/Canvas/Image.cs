@@ -82,6 +82,12 @@ public sealed class Image : Graphic, ILayoutSize
 
     protected internal override float Margin => _skin is null ? 0 : skinAir;
 
+    /// <summary>One colour without any gap.</summary>
+    internal bool IsPlain => _skin is null && _sprite is null && Material is null && _fillAmount == 1 && ShownColor.Alpha == 255;
+
+    protected internal override int Picture =>
+        HashCode.Combine(_skin, Mark, before, FadeShare, _sprite, HashCode.Combine(_fillAmount, _fillDirection, _keepAspect), ShownColor, Material?.Color);
+
     protected internal override void Paint(Painter painter)
     {
         if (_fillAmount <= 0 || painter.Width <= 0 || painter.Height <= 0) return;

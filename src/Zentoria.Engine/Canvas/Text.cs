@@ -141,6 +141,8 @@ public sealed class Text : Graphic, ILayoutSize
 
     protected internal override float Margin => FontSize;
 
+    protected internal override int Picture => _text.Length == 0 ? 0 : HashCode.Combine(Layout.Version, Alpha, Material);
+
     protected override void OnLookChanged() => looksVersion = -1;
 
     protected override void OnDestroyed() => layout?.Dispose();

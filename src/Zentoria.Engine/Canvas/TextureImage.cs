@@ -10,6 +10,8 @@ public sealed class TextureImage : Graphic
     /// <summary>Not owned: who made it disposes it.</summary>
     public SKImage? Texture { get; set; }
 
+    protected internal override int Picture => HashCode.Combine(Texture, Color);
+
     protected internal override void Paint(Painter painter)
     {
         if (Texture is null) return;

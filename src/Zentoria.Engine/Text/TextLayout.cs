@@ -29,6 +29,7 @@ public sealed class TextLayout : IDisposable
     int limit = int.MaxValue;
     float fontSize;
     int fontVersion;
+    int version;
     bool needsParsing = true, needsLayout = true, needsMesh = true, isPushed;
 
     public TextLayout(string markup, TextStyle style, float maxWidth = float.PositiveInfinity, float maxHeight = float.PositiveInfinity)
@@ -121,6 +122,9 @@ public sealed class TextLayout : IDisposable
 
     public ReadOnlySpan<TextLink> Links => CollectionsMarshal.AsSpan(Current().links);
 
+    /// <summary>Grows whenever it would be drawn differently.</summary>
+    public int Version => Current().version;
+
     public TextMesh Mesh => Current().mesh;
 
     /// <summary>Lays out what changed and puts every character back at rest, in its own colour.</summary>
@@ -134,6 +138,7 @@ public sealed class TextLayout : IDisposable
     public void Push()
     {
         isPushed = true;
+        version++;
         painter.Refresh();
     }
 
@@ -148,6 +153,7 @@ public sealed class TextLayout : IDisposable
         if (needsParsing) parser.Parse(markup, style.Markup, style.Sheet);
         if (needsParsing || needsLayout) Arrange();
         builder.Run(style, Math.Min(page, placer.Pages.Count) - 1, limit);
+        version++;
         painter.Refresh();
         fontVersion = style.Font.Version;
         needsParsing = needsLayout = needsMesh = isPushed = false;

@@ -60,7 +60,7 @@ public sealed class WorldSystem : IDisposable
 
     void DrawFrame()
     {
-        if (App.Current.Services.Find<IScreen>() is { Canvas: { } canvas } screen) Draw(canvas, screen.Size);
+        if (CanvasSystem.Instance.ShowsWorld() && App.Current.Services.Find<IScreen>() is { Canvas: { } canvas } screen) Draw(canvas, screen.Size);
     }
 
     void ForgetOtherSizes(int wanted)

@@ -4,4 +4,6 @@ namespace Zentoria.Engine.Canvas.Controls;
 public sealed class PressArea : Graphic
 {
     protected internal override void Paint(Painter painter) { }
+
+    protected internal override int Picture => 0;
 }

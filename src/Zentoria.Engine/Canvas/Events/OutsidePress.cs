@@ -13,6 +13,8 @@ public sealed class OutsidePress : Graphic, IPointerDownHandler, IPointerClickHa
 
     protected internal override void Paint(Painter painter) { }
 
+    protected internal override int Picture => 0;
+
     void IPointerDownHandler.OnPointerDown(PointerEvent e) => _onPress?.Invoke();
 
     /// <summary>The click ends here: what stands around the list would open it again.</summary>

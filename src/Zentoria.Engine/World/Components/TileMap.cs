@@ -15,6 +15,7 @@ public sealed class TileMap : Component
     [Authored] bool _withPassersBy = true;
 
     MapStage? stage;
+    MapRoom? room;
     SceneObject? walls;
 
     /// <summary>Whether the story stands between two limits. Set it before the map appears; <see cref="Refresh"/> asks again.</summary>
@@ -34,14 +35,14 @@ public sealed class TileMap : Component
     public MapScene Scene => WorldSystem.Instance.Maps.Load(_map);
 
     /// <summary>The room that is seen: the authored one, or the first.</summary>
-    public MapRoom Room => Scene.Rooms.FirstOrDefault(room => room.Name == _room) ?? Scene.Rooms[0];
+    public MapRoom Room => room ??= Scene.Rooms.FirstOrDefault(x => x.Name == _room) ?? Scene.Rooms[0];
 
     /// <summary>Where feet find room at this point of the story.</summary>
     public MapFloor Floor { get; private set; } = null!;
 
-    public void Show(string map, string room = "")
+    public void Show(string map, string roomName = "")
     {
-        (_map, _room) = (map, room);
+        (_map, _room, room) = (map, roomName, null);
         if (stage is null)
             return;
         Close();

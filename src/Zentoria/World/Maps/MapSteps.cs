@@ -25,7 +25,11 @@ public sealed class MapSteps : Component
         var tile = (room, (int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y));
         if (tile == last) return;
         last = tile;
-        var steps = room.Areas.FirstOrDefault(x => x.Kind == MapAreaKind.Steps && x.Bounds.Contains(place))?.Name ?? room.Ground.Kind(tile.Item2, tile.Item3).Steps;
-        _feet.StandOn(Array.Find(_grounds, x => x.Name == steps));
+        StandOn(AreaAt(room, place) ?? room.Ground.Kind(tile.Item2, tile.Item3).Steps);
     }
+
+    static string? AreaAt(MapRoom room, Vector2 place) =>
+        room.Areas.FirstOrDefault(x => x.Kind == MapAreaKind.Steps && x.Bounds.Contains(place))?.Name;
+
+    void StandOn(string? steps) => _feet.StandOn(Array.Find(_grounds, x => x.Name == steps));
 }
