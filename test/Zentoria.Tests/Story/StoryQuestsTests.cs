@@ -2,9 +2,11 @@ using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Lessons;
 using Zentoria.Save.Manager;
+using Zentoria.Story.Features;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Story;
 
@@ -48,6 +50,15 @@ public sealed class StoryQuestsTests : IDisposable
         // A talk ends this one, not its lessons.
         Finish("p0g3", "dakuten");
         Assert.Equal("passport", Save.CurrentObjective.Value!.Key);
+    }
+
+    [Fact]
+    public void WhoKnowsAFeatureByItsKeyHearsWhetherItIsOpen()
+    {
+        var features = FeaturesUnlockedAccessor.Instance!;
+        Assert.False(features.IsUnlocked("verbDictionaryForm"));
+        Get<FeaturesSavedDataHolder>("saves/features").UnlockFeature(new FeatureData().With("key", "verbDictionaryForm"), save: true);
+        Assert.True(features.IsUnlocked("verbDictionaryForm"));
     }
 
     [Fact]
