@@ -69,22 +69,14 @@ public static class JapaneseTestGenerationUtils
         var entries = candidates.Where(static x => x.HasConjugation).ToArray();
         entries.Shuffle();
 
-        var asked = new HashSet<(DictionaryEntry, UnlockableConjugationForm, UnlockableConjugationForm)>();
-        var passes = originForms is not null && destinationForms is not null ? 1 : int.MaxValue;
-        var attemptsLeft = passes == 1 ? int.MaxValue : 2 * questionCount;
-        for (var isUsable = true; isUsable && passes > 0 && asked.Count < questionCount; passes--)
-        {
-            isUsable = false;
-            foreach (var entry in entries)
-            {
-                if (asked.Count >= questionCount || attemptsLeft == 0) break;
-                if (ConjugationForms.GetConjugationForms(entry, conjugationForms, originForms, destinationForms) is not ({ } origin, { } destination)) continue;
-                isUsable = true;
-                attemptsLeft--;
-                asked.Add((entry, origin, destination));
-            }
-        }
-        ConjugationOpenQuestion[] questions = [.. asked.Select(static x => new ConjugationOpenQuestion(x.Item1, x.Item2, x.Item3))];
+        // Read anew in each pass, for the forms are chosen by chance.
+        var exercises =
+            from entry in entries
+            let forms = ConjugationForms.GetConjugationForms(entry, conjugationForms, originForms, destinationForms)
+            where forms is { Origin: not null, Destination: not null }
+            select (Entry: entry, Origin: forms.Origin!, Destination: forms.Destination!);
+        var chosen = originForms is not null && destinationForms is not null ? exercises : RepeatPasses(exercises).Take(2 * questionCount).Distinct();
+        ConjugationOpenQuestion[] questions = [.. chosen.Take(questionCount).Select(static x => new ConjugationOpenQuestion(x.Entry, x.Origin, x.Destination))];
         questions.Shuffle();
         return questions;
     }
@@ -94,6 +86,20 @@ public static class JapaneseTestGenerationUtils
 
     public static bool IsElligibleForConjugationExercice(DictionaryEntry entry, IReadOnlyCollection<UnlockableConjugationForm> conjugationForms) =>
         ConjugationForms.IsElligibleForConjugationExercice(entry, conjugationForms);
+
+    /// <summary>Without end, unless a pass gives nothing.</summary>
+    static IEnumerable<T> RepeatPasses<T>(IEnumerable<T> pass)
+    {
+        for (var isUsable = true; isUsable;)
+        {
+            isUsable = false;
+            foreach (var one in pass)
+            {
+                isUsable = true;
+                yield return one;
+            }
+        }
+    }
 
     /// <summary>The sentences that hold each word. The others are not even taken apart.</summary>
     static Dictionary<string, List<ExempleSentence>> FindSentences(IEnumerable<DictionaryEntry> entries, IEnumerable<ExempleSentence> sentences)
