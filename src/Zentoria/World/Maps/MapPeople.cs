@@ -21,17 +21,17 @@ public sealed class MapPeople : Component
     [Authored] Template _speaker = null!;
     [Authored] Template _passerBy = null!;
 
-    readonly List<(SceneObject Person, Func<bool> IsThere)> everybody = [];
+    StoryPresence presence = null!;
 
     protected override void OnCreated()
     {
         var map = Get<TileMap>()!.Scene;
         var place = _talks.PlaceOfScene(map.Name);
+        presence = new StoryPresence(this);
         foreach (var (_, spot) in map.AllSpots())
             if (place is not null) AddSpeakers(place, spot);
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
             foreach (var where in thing.Places) AddPasserBy(place, thing, where);
-        StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
     }
 
     /// <summary>Spot <c>station/midori</c> is hers alone, <c>station</c> anybody's whose talks name it.</summary>
@@ -86,15 +86,7 @@ public sealed class MapPeople : Component
     void Add(SceneObject person, string name, Vector2 at, MapFacing facing, Func<bool> isThere)
     {
         person.Name = name;
-        person.Transform.Position = new Vector3(at, 0);
         person.Get<DirectionDataContainer>()!.InitDirection = facing.ToDirection();
-        person.Active = isThere();
-        person.SetParent(Object);
-        everybody.Add((person, isThere));
-    }
-
-    void Refresh()
-    {
-        foreach (var (person, isThere) in everybody) person.Active = isThere();
+        presence.Add(person, at, isThere);
     }
 }

@@ -20,15 +20,15 @@ public sealed class MapTalks : Component
     [Authored] Template _thing = null!;
     [Authored] Template _creature = null!;
 
-    readonly List<(SceneObject Thing, MapLimits Limits)> things = [];
+    StoryPresence presence = null!;
 
     protected override void OnCreated()
     {
         var map = Get<TileMap>()!.Scene;
         if (_talks.PlaceOfScene(map.Name) is not { } place) return;
+        presence = new StoryPresence(this);
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things))
             foreach (var where in thing.Places) Add(place, thing, where);
-        StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
     }
 
     /// <summary>What somebody or something says in passing.</summary>
@@ -83,14 +83,6 @@ public sealed class MapTalks : Component
     void Place(SceneObject thing, string name, Vector2 at, MapLimits limits)
     {
         thing.Name = name;
-        thing.Transform.Position = new Vector3(at, 0);
-        thing.Active = StoryConditions.Instance.IsNow(limits);
-        thing.SetParent(Object);
-        things.Add((thing, limits));
-    }
-
-    void Refresh()
-    {
-        foreach (var (thing, limits) in things) thing.Active = StoryConditions.Instance.IsNow(limits);
+        presence.Add(thing, at, limits);
     }
 }

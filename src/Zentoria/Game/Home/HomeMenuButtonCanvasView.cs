@@ -1,0 +1,24 @@
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Widgets;
+using Zentoria.Story.Sequences;
+
+namespace Zentoria.Game.Home;
+
+/// <summary>Takes the way into the menu off the screen while something else wants all of it.</summary>
+public sealed class HomeMenuButtonCanvasView : WidgetWithContent
+{
+    // A screen that makes room for the next closes a moment before that one opens.
+    const int SettlingFrames = 2;
+
+    [Authored] UIScreenStack _stack = null!;
+    [Authored] UIScreenLayer[] _hideUILayers = [];
+
+    protected override void OnStart()
+    {
+        Refresh();
+        _stack.Stack.CountValue.Changes.Quiet(SettlingFrames).Subscribe(_ => Refresh()).AddTo(this);
+        ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Changes.Subscribe(_ => Refresh()).AddTo(this);
+    }
+
+    void Refresh() => Show(!_stack.HasAnyScreenOfTypes(_hideUILayers) && !ActionSequenceEvents.Instance.ShouldHideUI);
+}

@@ -1,0 +1,37 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.World.Maps;
+
+namespace Zentoria.Game.Words;
+
+/// <summary>Lets the player name the things of a map. What has a text of its own keeps that instead.</summary>
+[Requires(typeof(TileMap))]
+public sealed class MapWords : Component
+{
+    [Authored] SpriteVocabularyListData _words = null!;
+    [Authored] Template _word = null!;
+
+    protected override void OnCreated()
+    {
+        var presence = new StoryPresence(this);
+        foreach (var thing in Get<TileMap>()!.Scene.Rooms.SelectMany(static x => x.Things))
+        {
+            if (thing.Motion is not null || thing.Talks.Any(static x => x.Kind != "says")) continue;
+            foreach (var where in thing.Places)
+            {
+                var drawing = new Sprite("world/" + where.File);
+                if (_words.GetWordKey(drawing) is { Length: > 0 } key) presence.Add(Thing(key, drawing), where.At, thing.Limits);
+            }
+        }
+    }
+
+    SceneObject Thing(string key, Sprite drawing)
+    {
+        var thing = _word.Build();
+        thing.Name = key;
+        thing.Get<SpriteRenderer>()!.Sprite = drawing;
+        thing.Get<BoxCollider>()!.Size = new Vector2(drawing.Size.Width / Sprite.PixelsPerUnit, 1);
+        return thing;
+    }
+}

@@ -1,0 +1,48 @@
+using SkiaSharp;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Colours;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Things;
+
+namespace Zentoria.Game.Words;
+
+/// <summary>Something the player can name, once its word has been learnt.</summary>
+[Requires(typeof(BoxCollider))]
+public sealed class VocabularyInteractable : WorldInteractable
+{
+    [Authored] SpriteVocabularyListData _spriteVocabularyList = null!;
+    [Authored] WordsSavedDataHolder _saveWordData = null!;
+    [Authored] GameTextDictionaryVariable _wordDictionary = null!;
+    [Authored] GameText? _overrideText = null;
+
+    BoxCollider _collider = null!;
+    string _key = "";
+
+    public override SKColor Color => DB16ColorPalette.Indigo;
+
+    protected override void OnCreated()
+    {
+        _collider = Get<BoxCollider>()!;
+        _key = _spriteVocabularyList.GetWordKey(GetInParents<SpriteRenderer>()?.Sprite);
+    }
+
+    protected override void OnStart()
+    {
+        EnableInteraction(ShouldBeEnable());
+        if (_key != "") _saveWordData.OnWordUnlocked.Where(x => x == _key).EndOfFrame().Subscribe(_ => EnableInteraction(true)).AddTo(this);
+    }
+
+    public bool ShouldBeEnable() => _key != "" && _saveWordData.IsDiscovered(_key);
+
+    public void EnableInteraction(bool enable) => _collider.Enabled = enable;
+
+    protected override Observable<Unit> Interact()
+    {
+        var text = string.IsNullOrEmpty(_overrideText?.Key) ? new GameText(_key, _wordDictionary) : _overrideText;
+        return DialogueManager.Instance!.DisplayTextInfoObservable([text]);
+    }
+}
