@@ -23,7 +23,7 @@ public class PeoplePlayTests
     public void WhoIsSpokenToTurnsRoundAndItsTalkIsRemembered()
     {
         using var game = new TestGame("takamatsuGuesthouse");
-        Stand(game, "hall", new Vector2(-1.2f, 0), Key.D);
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
         game.Tap(Key.E);
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
         Assert.Equal("father", NPCDialogueManager.Instance!.CurrentNPC!.Key);
@@ -50,7 +50,7 @@ public class PeoplePlayTests
         game.Seconds(.5);
         Assert.False(DialogueManager.Instance!.IsDialogueRunning);
 
-        Stand(game, "postBox", new Vector2(0, -.9f), Key.W);
+        game.Stand("postBox", new Vector2(0, -.9f), Key.W);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(50.6f, -21.5f)));
         game.Until(() => Said.Contains("Red, round and patient"));
     }
@@ -60,7 +60,7 @@ public class PeoplePlayTests
     {
         using var game = new TestGame("takamatsu");
         Assert.Null(game.FindOrNone("Balloon"));
-        Stand(game, "child_2", new Vector2(0, -1.5f), Key.S);
+        game.Stand("child_2", new Vector2(0, -1.5f), Key.S);
         game.Until(() => game.FindOrNone("Balloon") is not null);
         game.Until(() => game.FindOrNone("Balloon") is null);
     }
@@ -94,14 +94,5 @@ public class PeoplePlayTests
         game.Tap(Key.Enter);
         game.Seconds(.4);
         return false;
-    }
-
-    static void Stand(TestGame game, string at, Vector2 beside, Key towards)
-    {
-        game.Find("Player").Transform.Position = game.Find(at).Transform.Position + new Vector3(beside, 0);
-        game.Frames(2);
-        game.Hold(towards, .05);
-        game.Until(() => game.Get<Interactor>("Player").Enabled.Value);
-        game.Frames(5);
     }
 }

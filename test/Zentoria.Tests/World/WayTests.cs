@@ -25,6 +25,7 @@ public class WayTests
         game.Devices.Release(Key.W);
         game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy);
         AssertAt(game, "fromTakamatsu");
+        game.SeeSceneOut();
 
         Put(game, new Vector2(24.9f, -6.2f));
         game.Devices.Press(Key.W);

@@ -19,10 +19,7 @@ public class WordPlayTests
     {
         using var game = new TestGame("tottoriCafe");
         var player = game.Get<Interactor>("Player");
-        player.Transform.Position = game.Find(Phone).Transform.Position + new Vector3(0, -.8f, 0);
-        game.Hold(Key.W, .05);
-        game.Until(() => player.Enabled.Value);
-        game.Frames(5);
+        game.Stand(Phone, new Vector2(0, -.8f), Key.W);
         Assert.Null(player.Target.Value);
 
         ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(Phone, save: false);

@@ -46,9 +46,9 @@ public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
 
     void Set(bool shown, bool first)
     {
-        _content.Active = shown;
+        _content.Active = shown && (!first || data.IsCurrentDialogueExitable);
         if (_previousIconImageContainer is not null) _previousIconImageContainer.Active = !first;
-        if (_exitDialogueImageContainer is not null) _exitDialogueImageContainer.Active = first && data.IsCurrentDialogueExitable;
+        if (_exitDialogueImageContainer is not null) _exitDialogueImageContainer.Active = first;
     }
 }
 

@@ -12,7 +12,7 @@ public abstract class BaseAction
     protected BaseAction() => _name = GetType().Name;
 
     /// <summary>The next step does not wait for it.</summary>
-    public bool RunInParallel { get => _runInParallel; init => _runInParallel = value; }
+    public bool RunInParallel { get => _runInParallel; set => _runInParallel = value; }
 
     /// <summary>Begins the step. The scene goes on when the answer completes after a value, and ends when it completes without one.</summary>
     public abstract Observable<Unit> PerformAction(BaseAction? previousAction);

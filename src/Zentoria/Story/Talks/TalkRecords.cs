@@ -18,6 +18,9 @@ public sealed record TalkBlock(string Kind, string Key)
 
     /// <summary>What a quest asks for, in the order of the story.</summary>
     public TalkObjective[] Objectives { get; init; } = [];
+
+    /// <summary>What happens in a scene.</summary>
+    public TalkStep[] Steps { get; init; } = [];
 }
 
 public sealed record TalkAnswer(string Status, string Text, string? Next, string? Else);
@@ -26,3 +29,12 @@ public sealed record TalkAnswer(string Status, string Text, string? Next, string
 public sealed record TalkLine(string[][] All, string Talk);
 
 public sealed record TalkObjective(string Key, string Text, string? Hint);
+
+/// <summary>Something said, in a box or a bubble, or something done, such as <c>rival walks to stairs</c>.</summary>
+public sealed record TalkStep(string? Do, string? Who, string? Text)
+{
+    public bool Bubble { get; init; }
+
+    /// <summary>The next step does not wait for it.</summary>
+    public bool Along { get; init; }
+}

@@ -20,7 +20,11 @@ public sealed class MapPeople : Component
     [Authored] CastTable _people = null!;
     [Authored] Template _speaker = null!;
     [Authored] Template _passerBy = null!;
+    [Authored] Template _visitor = null!;
 
+    readonly List<SceneObject> settled = [];
+    readonly Dictionary<string, SceneObject> visitors = [];
+    readonly HashSet<SceneObject> away = [];
     StoryPresence presence = null!;
 
     protected override void OnCreated()
@@ -32,6 +36,41 @@ public sealed class MapPeople : Component
             if (place is not null) AddSpeakers(place, spot);
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
             foreach (var where in thing.Places) AddPasserBy(place, thing, where);
+    }
+
+    /// <summary>Somebody who lives here, or else could come for a while.</summary>
+    public SceneObject Find(string who) => Settled(who) ?? (visitors.TryGetValue(who, out var visitor) ? visitor : visitors[who] = MakeVisitor(who));
+
+    public NPCData DataOf(string who) => Find(who).Get<NPCDataContainer>()!.GetData()!;
+
+    public bool IsHere(string who) => Settled(who) is not null || visitors.TryGetValue(who, out var visitor) && visitor.Active;
+
+    public void Appear(string who, Vector2 at)
+    {
+        var person = Find(who);
+        person.Transform.Position = new Vector3(at, 0);
+        away.Remove(person);
+        presence.Refresh();
+    }
+
+    /// <summary>Until one comes here the next time.</summary>
+    public void Leave(string who)
+    {
+        away.Add(Find(who));
+        presence.Refresh();
+    }
+
+    SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
+
+    SceneObject MakeVisitor(string who)
+    {
+        var visitor = _visitor.Build();
+        visitor.Name = who;
+        visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, GameText.FromText(""), who));
+        if (DrawingOf(who) is { } animal) visitor.AddComponent(new CreatureRenderer(animal));
+        away.Add(visitor);
+        presence.Add(visitor, Vector2.Zero, () => !away.Contains(visitor) && Settled(who) is null);
+        return visitor;
     }
 
     /// <summary>Spot <c>station/midori</c> is hers alone, <c>station</c> anybody's whose talks name it.</summary>
@@ -87,6 +126,7 @@ public sealed class MapPeople : Component
     {
         person.Name = name;
         person.Get<DirectionDataContainer>()!.InitDirection = facing.ToDirection();
-        presence.Add(person, at, isThere);
+        settled.Add(person);
+        presence.Add(person, at, () => !away.Contains(person) && isThere());
     }
 }

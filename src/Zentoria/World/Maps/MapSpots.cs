@@ -9,6 +9,8 @@ public static class MapSpots
     public static IEnumerable<(MapRoom Room, MapSpot Spot)> AllSpots(this MapScene scene) =>
         scene.Rooms.SelectMany(static room => room.Spots, static (room, spot) => (room, spot));
 
+    public static MapSpot? SpotCalled(this MapScene scene, string name) => scene.Rooms.Select(x => x.Spot(name)).FirstOrDefault(static x => x is not null);
+
     /// <summary>Many houses have no start of their own: one comes in by a door.</summary>
     public static (MapRoom Room, MapSpot Spot) FirstSpot(this MapScene scene) => scene.AllSpots()
         .OrderBy(static x => x.Spot.Name == Start ? 0 : x.Spot.Name.StartsWith("from", StringComparison.Ordinal) ? 1 : 2).First();

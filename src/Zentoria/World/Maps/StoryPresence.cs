@@ -25,7 +25,7 @@ public sealed class StoryPresence
         all.Add((it, isThere));
     }
 
-    void Refresh()
+    public void Refresh()
     {
         foreach (var (it, isThere) in all) it.Active = isThere();
     }

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Lessons;
+using Zentoria.Story.Features;
+using Zentoria.Story.Talks;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Game.Story;
+
+/// <summary>Answers from the player's saves what talks and maps ask for, and puts into them what a talk gives.</summary>
+public sealed class StorySaves : Component
+{
+    [Authored] LessonsSavedDataHolder _lessons = null!;
+    [Authored] FeaturesSavedDataHolder _features = null!;
+    [Authored] WordsSavedDataHolder _words = null!;
+    [Authored] SkinSavedDataHolder _skin = null!;
+    [Authored] SkinsUnlockedSavedDataHolder _clothes = null!;
+
+    protected override void OnCreated()
+    {
+        var conditions = StoryConditions.Instance;
+        conditions.AnswerFor("lesson", _lessons.IsLessonFinished);
+        conditions.AnswerFor("feature", _features.IsFeatureUnlocked);
+        conditions.AnswerFor("kanji", number => _words.GetKanjiUnlockedNumber() >= int.Parse(number, CultureInfo.InvariantCulture));
+        conditions.AnswerFor("wears", name => _skin.IsWearing(Garment(name)));
+        conditions.AnswerFor("owns", name => _clothes.IsUnlocked(Garment(name)));
+
+        StoryStarts.Instance.StartWith("feature", name => _features.UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/" + name), save: true));
+        StoryStarts.Instance.StartWith("skin", name => _clothes.UnlockSkinElement(Garment(name), save: true));
+    }
+
+    protected override void OnStart()
+    {
+        Observable.Merge(_lessons.LessonCompletedObservable.AsUnitObservable(), _features.OnFeatureUnlocked.AsUnitObservable(),
+                _words.OnWordUnlocked.AsUnitObservable(), _skin.OnSkinChanged(), _clothes.OnSkinElementUnlocked.AsUnitObservable())
+            .EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+    }
+
+    /// <summary>The story says <c>denimJacket</c>, the drawings <c>denim_jacket</c>.</summary>
+    static SkinElementData Garment(string name) =>
+        ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + string.Concat(name.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString())));
+}

@@ -1,0 +1,42 @@
+using Zentoria.Engine.Physics;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
+using Zentoria.World.Following;
+
+namespace Zentoria.World.Maps;
+
+/// <summary>Brings those into a map who go along with the player.</summary>
+[Requires(typeof(MapPeople))]
+public sealed class MapCompanions : Component
+{
+    const float Near = 3;
+
+    [Authored] CompanionsSavedDataHolder _saved = null!;
+    [Authored] SceneObject _player = null!;
+
+    protected override void OnStart()
+    {
+        StoryConditions.Instance.AnswerFor("with", _saved.IsWith);
+        foreach (var who in _saved.Companions) Follow(who);
+    }
+
+    public void Set(string who, bool isWith)
+    {
+        _saved.Set(who, isWith);
+        if (isWith) Follow(who);
+        else Get<MapPeople>()!.Find(who).Get<TargetFollowWalkerAI>()?.Stop();
+        StoryConditions.Instance.NotifyChange();
+    }
+
+    /// <summary>One behind the other.</summary>
+    void Follow(string who)
+    {
+        var people = Get<MapPeople>()!;
+        var ahead = _saved.Companions.TakeWhile(x => x != who).LastOrDefault() is { } other ? people.Find(other) : _player;
+        var place = ahead.Transform.Position.ToVector2();
+        if (!people.IsHere(who) || people.Find(who).Transform.Position.ToVector2().DistanceTo(place) > Near)
+            people.Appear(who, place - ahead.Get<DirectionDataContainer>()!.CurrentDirection.ToVector2());
+        people.Find(who).Get<TargetFollowWalkerAI>()!.FollowTarget(ahead);
+    }
+}

@@ -1,0 +1,120 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
+using Zentoria.Story.Sequences;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Interaction;
+using Zentoria.World.Maps;
+
+namespace Zentoria.World.Plays;
+
+/// <summary>
+/// Plays the small scenes that the talks have for a map, each once: when one arrives, steps on a spot, something has happened, or
+/// a talk calls for it.
+/// </summary>
+[Requires(typeof(TileMap)), Requires(typeof(MapPeople)), Requires(typeof(MapCompanions))]
+public sealed class MapPlays : Component
+{
+    const float AroundSpot = 1.5f;
+
+    [Authored] TalkBook _talks = null!;
+    [Authored] HeardTalksSavedDataHolder _heard = null!;
+    [Authored] SceneObject _player = null!;
+    [Authored] Template _play = null!;
+
+    readonly Queue<TalkBlock> called = [];
+    readonly List<(TalkBlock Scene, Bounds? Where)> ready = [];
+    TalkPlace? place;
+    MapScene map = null!;
+    Interactor interactor = null!;
+    (ActionSequenceStarter Sequence, TalkBlock Scene)? playing;
+
+    protected override void OnCreated()
+    {
+        map = Get<TileMap>()!.Scene;
+        place = _talks.PlaceOfScene(map.Name);
+        interactor = _player.Get<Interactor>()!;
+    }
+
+    protected override void OnStart()
+    {
+        if (place is null) return;
+        StoryStarts.Instance.StartWith("scene", key =>
+        {
+            if (place.Block("scene", key) is { } scene) called.Enqueue(scene);
+        });
+        StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => x.Sequence == playing?.Sequence).Subscribe(_ => Finish()).AddTo(this);
+        Refresh();
+    }
+
+    protected override void OnFrame()
+    {
+        if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true }) return;
+        if ((called.TryDequeue(out var scene) ? scene : FindReady()) is { } next) Play(next);
+    }
+
+    TalkBlock? FindReady()
+    {
+        var at = _player.Transform.Position.ToVector2();
+        foreach (var (scene, where) in ready)
+            if (where is not { } box || box.Contains(at)) return scene;
+        return null;
+    }
+
+    void Play(TalkBlock scene)
+    {
+        var stage = SceneObject.Instantiate(_play, Object);
+        stage.Name = scene.Key;
+        var sequence = stage.Get<ActionSequenceStarter>()!;
+        playing = (sequence, scene);
+        foreach (var action in new PlayWriter(place!, map, Get<MapPeople>()!, Get<MapCompanions>()!, _player, stage).Write(scene.Steps)) sequence.AddAction(action);
+        sequence.Trigger(_player);
+    }
+
+    /// <summary>Also one that went wrong counts as seen; else it would begin again at once.</summary>
+    void Finish()
+    {
+        var (sequence, scene) = playing!.Value;
+        playing = null;
+        sequence.Object.Destroy();
+        GameMusicPlayer.Instance?.UnMute();
+        _heard.Add($"{place!.Key}/{scene.Key}");
+        StoryConditions.Instance.NotifyChange();
+        foreach (var start in scene.Starts) StoryStarts.Instance.Start(start);
+    }
+
+    void Refresh()
+    {
+        ready.Clear();
+        foreach (var scene in place!.Blocks)
+            if (scene.Kind == "scene" && scene.When.Length > 0 && !_heard.HasHeard($"{place.Key}/{scene.Key}") && AreTrue(scene) && IsSetHere(scene))
+                ready.Add((scene, SpotOf(scene) is { } spot ? Around(spot) : null));
+    }
+
+    static bool AreTrue(TalkBlock scene) =>
+        StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")));
+
+    static string? SpotOf(TalkBlock scene) => scene.When.SelectMany(static x => x.All).FirstOrDefault(static x => x[0] == "spot")?[1];
+
+    /// <summary>A place has several maps, and its talks do not say on which of them a scene is played.</summary>
+    bool IsSetHere(TalkBlock scene)
+    {
+        var spots = scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "appears", _] or [_, "walks", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>().ToArray();
+        if (!spots.All(x => map.SpotCalled(x) is not null)) return false;
+        var people = scene.Steps.Select(static x => x.Who ?? x.Do!.Split(' ')[0]).ToHashSet();
+        var homes = place!.Blocks.Where(x => x.Kind == "person" && people.Contains(x.Key) && x.Options is ["at", not "gift"]).ToArray();
+        if (homes.Length > 0) return homes.Any(x => map.SpotCalled($"{x.Options[1]}/{x.Key}") is not null || map.SpotCalled(x.Options[1]) is not null);
+        return spots.Length > 0 || map.Name == place.Key;
+    }
+
+    Bounds Around(string spot)
+    {
+        foreach (var area in map.Rooms.SelectMany(static x => x.Areas))
+            if (area.Kind == MapAreaKind.Start && area.Name == spot) return area.Bounds;
+        return Bounds.Around(map.SpotCalled(spot)!.At, new Vector2(AroundSpot));
+    }
+}
