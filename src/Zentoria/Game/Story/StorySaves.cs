@@ -1,6 +1,5 @@
 using System.Globalization;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Lessons;
 using Zentoria.Story.Features;
 using Zentoria.Story.Talks;
 using Zentoria.World.Skins;
@@ -10,7 +9,6 @@ namespace Zentoria.Game.Story;
 /// <summary>Answers from the player's saves what talks and maps ask for, and puts into them what a talk gives.</summary>
 public sealed class StorySaves : Component
 {
-    [Authored] LessonsSavedDataHolder _lessons = null!;
     [Authored] FeaturesSavedDataHolder _features = null!;
     [Authored] WordsSavedDataHolder _words = null!;
     [Authored] SkinSavedDataHolder _skin = null!;
@@ -19,7 +17,6 @@ public sealed class StorySaves : Component
     protected override void OnCreated()
     {
         var conditions = StoryConditions.Instance;
-        conditions.AnswerFor("lesson", _lessons.IsLessonFinished);
         conditions.AnswerFor("feature", _features.IsFeatureUnlocked);
         conditions.AnswerFor("kanji", number => _words.GetKanjiUnlockedNumber() >= int.Parse(number, CultureInfo.InvariantCulture));
         conditions.AnswerFor("wears", name => _skin.IsWearing(Garment(name)));
@@ -31,7 +28,7 @@ public sealed class StorySaves : Component
 
     protected override void OnStart()
     {
-        Observable.Merge(_lessons.LessonCompletedObservable.AsUnitObservable(), _features.OnFeatureUnlocked.AsUnitObservable(),
+        Observable.Merge(_features.OnFeatureUnlocked.AsUnitObservable(),
                 _words.OnWordUnlocked.AsUnitObservable(), _skin.OnSkinChanged(), _clothes.OnSkinElementUnlocked.AsUnitObservable())
             .EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
     }
