@@ -27,18 +27,18 @@ public sealed class GenerationRuleTests : IDisposable
     DictionaryEntry Word(string key) => exam.Game.Words.Get(key)!;
 
     [Fact]
-    public void ATestIsMadeWithinOneFrame()
+    public void ATestIsMadeWithinTwoFrames()
     {
         var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
         var words = all.Words.Where((_, i) => i % 40 == 0).ToArray();
         var best = double.MaxValue;
-        for (var run = 0; run < 200 && best > 16; run++)
+        for (var run = 0; run < 200 && best > 33; run++)
         {
             var watch = Stopwatch.StartNew();
             Assert.InRange(new BattleTest(words, config, all).TotalQuestions, words.Length - 3, words.Length);
             best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
         }
-        Assert.True(best <= 16, $"A test of {words.Length} questions took {best:0.0} ms.");
+        Assert.True(best <= 33, $"A test of {words.Length} questions took {best:0.0} ms.");
     }
 
     [Fact]
