@@ -15,7 +15,8 @@ public sealed class KanjiPuzzleTestSetter : Component
     protected override void OnStart()
     {
         var tested = _wordKeys.Select(x => _dictionary.Get(x)
-            ?? throw new InvalidOperationException($"{Object.HierarchyName}: the kanji puzzle asks for the word \"{x}\", which the table of words lacks. Correct wordKeys."));
+            ?? throw new InvalidOperationException(
+                $"{Object.HierarchyName}: the kanji puzzle asks for the word \"{x}\", which the table of words lacks. Correct wordKeys."));
         var kanji = _wordSaveData.GetUnlockedKanjisDictionary();
         var isNewPlayer = kanji.Count == 0;
         var words = _dictionary.GetValues().Where(x => x.Word.IsSingleKanjiWord && (isNewPlayer || _wordSaveData.IsDiscovered(x.Key)));

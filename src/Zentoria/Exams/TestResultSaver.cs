@@ -7,7 +7,7 @@ namespace Zentoria.Exams;
 [Requires(typeof(TestElementsDueDateUpdater))]
 public class TestResultSaver : Component
 {
-    TestDataContainer _testData = null!;
+    protected TestDataContainer _testData = null!;
     TestElementsDueDateUpdater _dueDateUpdater = null!;
 
     protected override void OnCreated() => (_testData, _dueDateUpdater) = (Get<TestDataContainer>()!, Get<TestElementsDueDateUpdater>()!);

@@ -18,11 +18,11 @@ public sealed class GeneratedQuestionTests : IDisposable
     public void Dispose() => exam.Dispose();
 
     [Theory]
-    [InlineData(0, 4)]
+    [InlineData(0, 4, TestQuestionType.ParticleInSentenceMultiple, TestQuestionType.KatakanaFromReadingMultiple)]
     [InlineData(1, 10)]
     [InlineData(2, 20)]
     [InlineData(99, 99)]
-    public void EveryQuestionHasOneRightAnswerAndOnlyKnownWords(int prefecture, int group)
+    public void EveryQuestionHasOneRightAnswerAndOnlyKnownWords(int prefecture, int group, params TestQuestionType[] kindsToCome)
     {
         exam.Game.Unlock("verbDictionaryForm");
         var material = exam.MaterialAt(prefecture, group);
@@ -41,7 +41,9 @@ public sealed class GeneratedQuestionTests : IDisposable
                     if (FindFault(question, entry, material, known) is { } fault) faults.Add($"{kind} {entry.Key} {entry.Word}, sentence {sentence?.Key}: {fault}");
                 }
         }
-        Assert.True(faults.Count == 0, $"{string.Join(", ", asked)}\n{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+        Assert.True(faults.Count == 0, $"{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+        var missing = Enum.GetValues<TestQuestionType>().Except(asked.Keys);
+        Assert.Equal(kindsToCome, missing);
     }
 
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
@@ -49,6 +51,8 @@ public sealed class GeneratedQuestionTests : IDisposable
 
     static string? FindFault(TestQuestion question, DictionaryEntry entry, TestMaterial material, HashSet<string> known)
     {
+        if (question.Topic != entry) return "about another word";
+        if (question is IExempleSentence { ExempleSentence: var sentence } && !sentence.AllDictionaryEntryKeys.Contains(entry.Key)) return "in a sentence without the word";
         switch (question.Answer)
         {
             case MultipleChoiceAnswer choice:
@@ -63,8 +67,11 @@ public sealed class GeneratedQuestionTests : IDisposable
                     {
                         var key = words.GetWord(i) is ConjugatedEntry form ? form.WordDictionaryKey : words.GetWord(i).Key;
                         if (!known.Contains(key)) return "unknown: " + texts[i];
+                        if (!words.IsCorrect(i) && !entry.IsGrammar && Senses(entry).Intersect(Senses(material.Dictionaries.GetDictionaryEntry(key)!)).Any())
+                            return "means the same: " + texts[i];
                     }
                 }
+                else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji) return "unknown: " + kanji;
                 else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
                 return null;
             case QuestionAnswerByBlocks blocks:
@@ -79,6 +86,11 @@ public sealed class GeneratedQuestionTests : IDisposable
                 return "an unknown answer";
         }
     }
+
+    static char? FindUnknownKanji(string[] texts, string word, TestMaterial material) =>
+        texts.SelectMany(static x => x).Where(x => !x.IsKana() && !word.Contains(x) && !material.Kanji.ContainsKey(x)).Select(static x => (char?)x).FirstOrDefault();
+
+    static string[] Senses(DictionaryEntry entry) => entry.Meaning.Split(", ");
 
     /// <summary>A made-up writing or reading that is right by accident.</summary>
     static string? FindOtherWord(TestQuestion question, string[] texts, TestMaterial material)

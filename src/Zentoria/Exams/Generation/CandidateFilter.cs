@@ -33,7 +33,7 @@ sealed class CandidateFilter
         if (candidate.Key == entry.Key || MeanTheSame(candidate)) return false;
         if (isGrammarUnwanted && candidate.IsGrammar) return false;
         if (similarity.KeysToExclude.Contains(candidate.Key)) return false;
-        if (entry.HasConjugation && candidate.HasConjugation && candidate.ConjugableEntry!.Type != entry.ConjugableEntry!.Type) return false;
+        if (entry.ConjugableEntry is { } forms && candidate.ConjugableEntry is { } others && forms.Type != others.Type) return false;
         if (candidateWord.Word == word || similarity.WordsToExclude.Contains(candidateWord.Word) || (verySimilarWords?.Contains(candidateWord.Word) ?? false)) return false;
         return !similarity.ExcludeReadingHomonyms || (candidateWord.Reading != reading && !IsConjugatedHomonym(candidate));
     }

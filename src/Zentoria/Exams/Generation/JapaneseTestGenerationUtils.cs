@@ -44,7 +44,8 @@ public static class JapaneseTestGenerationUtils
     public static TestQuestion? GenerateQuestionFromEntry(IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material)
     {
         var isHearingImpaired = AccessibilityOptions.Instance.HearingImpairedMode.Value;
-        var kinds = GetQuestionsTypes(entry, sentence, material).Where(x => config.AllowedQuestions.Contains(x) && !(isHearingImpaired && x.IsListeningBasedQuestion())).ToArray();
+        var kinds = GetQuestionsTypes(entry, sentence, material)
+            .Where(x => config.AllowedQuestions.Contains(x) && !(isHearingImpaired && x.IsListeningBasedQuestion())).ToArray();
         var kind = kinds.Length == 0 ? PutSentenceInCorrectOrder : kinds.PickOneRandomElement();
         return Create(kind, config, entry, sentence, material);
     }
@@ -127,7 +128,8 @@ public static class JapaneseTestGenerationUtils
         _ => sentence is null ? null : CreateInSentence(kind, config, entry, sentence, material),
     };
 
-    static TestQuestion CreateInSentence(TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence sentence, TestMaterial material) => kind switch
+    static TestQuestion CreateInSentence(
+        TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence sentence, TestMaterial material) => kind switch
     {
         PutSentenceInCorrectOrder => new PutSentenceInCorrectOrderQuestion(entry, sentence, config.MaxParasiteBlockInSentence, material),
         PutSentenceInCorrectOrderFromAudio => new PutSentenceInCorrectOrderFromAudioQuestion(entry, sentence, config.MaxParasiteBlockInSentence, material),

@@ -10,7 +10,8 @@ namespace Zentoria.Exams.Questions;
 
 // Questions with a few words, or ways to write one, to choose from.
 
-public sealed class WordFromMeaningMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+public sealed class WordFromMeaningMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
         new TextQuestionWithHintStatement(
             entry.GetUsedWord(exempleSentence, material.Dictionaries).Meaning,
@@ -19,19 +20,24 @@ public sealed class WordFromMeaningMultipleChoiceQuestion(int numberOfAnswers, D
         WordChoices.FromContext(entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true }, static x => x.Word),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
 
-public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
         new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
         WordChoices.FromContext(
-            entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
+            entry, exempleSentence, material,
+            new WordSimilarity { Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
 
-public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
         new TextQuestionWithHintStatement(
-            entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.ChooseMissingWordReadingKey(entry)),
+            entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning,
+            TestDescriptions.ChooseMissingWordReadingKey(entry)),
         WordChoices.FromContext(
-            entry, exempleSentence, material, new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
+            entry, exempleSentence, material,
+            new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence)
 {
     const float secondsToUnderstand = 8;
@@ -39,20 +45,27 @@ public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(int numb
     public override float GetDurationSec() => secondsToUnderstand;
 }
 
-public sealed class ParticleInSentenceMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+public sealed class ParticleInSentenceMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
-        new TextQuestionWithHintStatement(entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.Particle),
+        new TextQuestionWithHintStatement(
+            entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.Particle),
         WordChoices.FromParticles(numberOfAnswers, entry, material.Words), entry, entry, exempleSentence);
 
 public sealed class WordFromImageMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
-    : WordQuestion(new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage), WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
+    : WordQuestion(
+        new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage),
+        WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
 
 public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
-    : WordQuestion(new TextQuestionStatement(entry.Meaning.Highlight(), TestDescriptions.SelectWord), WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
+    : WordQuestion(
+        new TextQuestionStatement(entry.Meaning.Highlight(), TestDescriptions.SelectWord),
+        WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
 
-public sealed class WordReadingMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+public sealed class WordReadingMultipleChoiceQuestion(
+    int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
         new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
         ReadingChoices.For(numberOfAnswers, entry.GetUsedWord(exempleSentence, material.Dictionaries), material.Kana),

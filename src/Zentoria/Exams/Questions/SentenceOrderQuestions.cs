@@ -25,7 +25,8 @@ public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topi
 }
 
 public sealed class PutSentenceInCorrectOrderQuestion(ITestTopic topic, ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material)
-    : SentenceOrderQuestion(new TextQuestionStatement(exempleSentence.Meaning.Highlight(), TestDescriptions.SentenceOrder), topic, exempleSentence, parasiteBlockCount, material);
+    : SentenceOrderQuestion(
+        new TextQuestionStatement(exempleSentence.Meaning.Highlight(), TestDescriptions.SentenceOrder), topic, exempleSentence, parasiteBlockCount, material);
 
 public sealed class PutSentenceInCorrectOrderFromAudioQuestion(ITestTopic topic, ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material)
     : SentenceOrderQuestion(new AudioQuestionStatement(exempleSentence, TestDescriptions.SentenceOrder), topic, exempleSentence, parasiteBlockCount, material);
