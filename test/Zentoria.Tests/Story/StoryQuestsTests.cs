@@ -1,12 +1,13 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Lessons;
 using Zentoria.Save.Manager;
+using Zentoria.Story.Badges;
 using Zentoria.Story.Features;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
-using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Story;
 
@@ -53,12 +54,15 @@ public sealed class StoryQuestsTests : IDisposable
     }
 
     [Fact]
-    public void WhoKnowsAFeatureByItsKeyHearsWhetherItIsOpen()
+    public void ATalkOpensAFeatureAndThePlayerHearsOfIt()
     {
-        var features = FeaturesUnlockedAccessor.Instance!;
-        Assert.False(features.IsUnlocked("verbDictionaryForm"));
-        Get<FeaturesSavedDataHolder>("saves/features").UnlockFeature(new FeatureData().With("key", "verbDictionaryForm"), save: true);
-        Assert.True(features.IsUnlocked("verbDictionaryForm"));
+        Assert.False(IsTrue("feature", "focusTest"));
+        Assert.True(IsTrue("until", "focusTest"));
+        StoryStarts.Instance.Start(["feature", "focusTest"]);
+        Assert.True(IsTrue("feature", "focusTest"));
+        Assert.True(FeaturesUnlockedAccessor.Instance!.IsUnlocked("focusTest"));
+        Assert.Equal(1, Get<SimpleBadgeData>("badges/focusTest").Property.Value);
+        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "New in your bag: focus tests");
     }
 
     [Fact]
@@ -106,6 +110,7 @@ public sealed class StoryQuestsTests : IDisposable
             Assert.True(Save.IsObjectiveCompleted(objective), $"Nothing ends {objective} of {quest.Key}.");
         }
         Assert.Equal(Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key), played);
+        Assert.True(IsTrue("feature", "bossChallenge"));
     }
 
     [Fact]
