@@ -141,14 +141,15 @@ public sealed class HintTests : IDisposable
         Assert.Equal(before, text.Value);
     }
 
-    [Fact]
-    public void TheConsoleChoosesAnInputType()
+    [Theory]
+    [InlineData("", 5, "walking")]
+    [InlineData("flying", 1, "walking")]
+    [InlineData("-list", 0, "walking")]
+    [InlineData("watching closely", 0, "watching")]
+    public void TheConsoleChoosesWhatTheKeysAreFor(string arguments, int result, string type)
     {
-        var types = new[] { new InputType(), new InputType() };
-        foreach (var (type, name) in types.Zip(["walking", "talking"])) typeof(Engine.Core.DataAsset).GetProperty("Name")!.SetValue(type, name);
-        var current = new ReactiveInputTypeVariable();
-        var command = new InputTypeSelectionCommand().With("currentInput", current).With("allInputTypes", new InputTypeArrayHolder().With("value", types));
-        Assert.Equal([5, 1, 0, 0], new string[][] { [], ["flying"], ["-list"], ["talking", "more"] }.Select(command.Process));
-        Assert.Equal(types[1], current.Value);
+        var command = InputGame.Content<InputTypeSelectionCommand>("console/input");
+        Assert.Equal(result, command.Process(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
+        Assert.Equal(type, InputGame.Content<ReactiveInputTypeVariable>("input/contexts/current").Value!.Name);
     }
 }
