@@ -155,6 +155,24 @@ public sealed class RunningTestTests : IDisposable
     }
 
     [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 2)]
+    public void TriggersFollowTheQuestionThatIsAsked(bool onSuccess, int expected)
+    {
+        screen.AddComponent<TriggerOnAnyTestQuestionAnswered>().With("onSuccess", onSuccess);
+        var bell = screen.AddComponent<Bell>();
+        Start(new SimpleTest(1, new SimpleQuestion()));
+        test.DontKnowAnswerOfQuestion();
+        test.GoToNextQuestion();
+        test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: true);
+        var earlier = test.CurrentQuestion.Value!;
+        test.SetQuestion(new SimpleQuestion());
+        earlier.AnswerQuestion("umi");
+        test.CurrentQuestion.Value!.AnswerQuestion("yama");
+        Assert.Equal(expected, bell.Rings);
+    }
+
+    [Theory]
     [InlineData("ほn", 0, "ほん")]
     [InlineData("パn", 0, "パン")]
     [InlineData("N", 0, "ン")]
