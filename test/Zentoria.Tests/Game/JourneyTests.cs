@@ -31,8 +31,7 @@ public sealed class JourneyTests : IDisposable
         game.Click("ConfirmKana");
         game.Seconds(.5);
 
-        game.Tap(Key.Escape);
-        game.Seconds(.5);
+        ListenToTheFirstScene();
         game.Click("ToTitle");
         game.Seconds(.5);
         game.Click("Popup/Confirm");
@@ -44,6 +43,17 @@ public sealed class JourneyTests : IDisposable
         Arrive("Corner/Menu");
         Assert.Null(game.FindOrNone("KanaTab"));
         Assert.Equal(1, SaveManager.Instance!.GetSaveSlotNumber());
+    }
+
+    /// <summary>The menu opens once the story has said what it begins with.</summary>
+    void ListenToTheFirstScene()
+    {
+        for (var i = 0; i < 60 && game.FindOrNone("ToTitle") is null; i++)
+        {
+            if (game.FindOrNone("Talk/Continue") is null) game.Tap(Key.Escape);
+            else game.Click("Talk/Continue");
+            game.Seconds(.5);
+        }
     }
 
     [Fact]
