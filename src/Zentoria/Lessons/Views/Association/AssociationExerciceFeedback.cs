@@ -1,0 +1,60 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Drawing;
+using Zentoria.Interface.Sound;
+using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Lessons.Views.Association;
+
+[Requires(typeof(AudioSource))]
+public sealed class AssociationExerciceSoundHandler : Component
+{
+    [Authored] GameSound _correctSound = null!;
+    [Authored] GameSound _wrongSound = null!;
+
+    protected override void OnCreated() => GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone
+        .Subscribe(x => Get<AudioSource>()!.PlayGameSound(x.IsCorrect ? _correctSound : _wrongSound)).AddTo(this);
+}
+
+/// <summary>A chosen word is spoken.</summary>
+[Requires(typeof(ReactiveSelectableButton))]
+public sealed class AssociationExerciceWordElementAudioFeedback : Component
+{
+    protected override void OnEnabled() => Get<ReactiveSelectableButton>()!.IsSelected.Where(static x => x).Subscribe(_ =>
+        Get<AssociationExerciceWordElementDataContainer>()!.DictionaryEntry.Value?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource())).AddToEnabled(this);
+}
+
+[Requires(typeof(ShakingAnimator))]
+public sealed class AssociationExerciceScreenShakingFeedbackAfterWrongAnswer : Component
+{
+    protected override void OnCreated() => Object.GetAllInChildren<AssociationExerciceAssociationHandler>(includeInactive: true)[0].OnAssociationDone
+        .Where(static x => !x.IsCorrect).Subscribe(_ => Get<ShakingAnimator>()!.Animate()).AddTo(this);
+}
+
+/// <summary>Ties a word to its card, from the one chosen first.</summary>
+[Requires(typeof(UILineRenderer))]
+public sealed class LineDrawerBetweenTwoAssociatedElements : Component
+{
+    [Authored] AssociationExerciceWordElementDataContainer _wordData = null!;
+    [Authored] float _drawAnimationSec = 1;
+    [Authored] int _nAnimationPoints = 29;
+
+    protected override void OnStart()
+    {
+        GetInParents<LessonDataContainer>()!.CurrentExercice.Changes.Subscribe(_ => ClearDrawnLines()).AddTo(this);
+        GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone
+            .Where(x => x.IsCorrect && x.WordElement.Word == _wordData.DictionaryEntry.Value).Subscribe(Draw).AddTo(this);
+    }
+
+    public void ClearDrawnLines() => Get<UILineRenderer>()!.Clear();
+
+    void Draw(AssociationExerciceResponse response)
+    {
+        var (word, card) = (_wordData.Object.Rect(), response.FlashCardElement.Object.Rect());
+        var (from, to) = response.IsFlashCardSelectedLast ? (word, card) : (card, word);
+        Get<UILineRenderer>()!.DrawLine(from, to, _drawAnimationSec, _nAnimationPoints);
+    }
+}

@@ -1,0 +1,84 @@
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Widgets;
+using Zentoria.Lessons.Running;
+using Zentoria.Story.Features;
+
+namespace Zentoria.Lessons.Views;
+
+// What the lesson screen shows, and when.
+
+/// <summary>Everything but the opening.</summary>
+public sealed class LessonCanvasDisplayer : WidgetWithContent
+{
+    protected override void OnStart() => GetInParents<LessonDataContainer>()!.CurrentLessonState
+        .Subscribe(x => Show(x is not (LessonState.Started or LessonState.NotStarted))).AddTo(this);
+}
+
+/// <summary>A lesson that is only read has no way to go.</summary>
+public sealed class LessonNavigationBarDisplayer : WidgetWithContent
+{
+    protected override void OnStart() => GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty
+        .Subscribe(x => Show(x is { Count: > 0 })).AddTo(this);
+}
+
+/// <summary>The part of the screen that belongs to some of the lesson's states.</summary>
+public sealed class LessonStateWidgetDisplayer : WidgetWithContent
+{
+    [Authored] LessonState _lessonState = LessonState.Started;
+    [Authored] LessonState[] _otherStates = [];
+    [Authored] BasicReversedAnimator[] _animators = [];
+
+    public bool ShouldShow(LessonState state) => state == _lessonState || _otherStates.Contains(state);
+
+    public bool HasAnimation() => _animators.Length > 0;
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<LessonDataContainer>()!;
+        data.CurrentLessonState.Subscribe(OnLessonStateChanged).AddTo(this);
+        if (HasAnimation()) data.CurrentTopic.Changes.Subscribe(_ => OnLessonStateChanged(data.CurrentLessonState.Value)).AddTo(this);
+    }
+
+    void OnLessonStateChanged(LessonState state)
+    {
+        Show(ShouldShow(state));
+        if (!IsShown()) return;
+        foreach (var animator in _animators) animator.Animate();
+    }
+}
+
+public sealed class LessonBackButtonDisplayer : WidgetWithContent
+{
+    protected override void OnStart()
+    {
+        var data = GetInParents<LessonDataContainer>()!;
+        data.CurrentLessonState.CombineLatest(data.CurrentTopic, static (state, topic) => (state, topic))
+            .Subscribe(x => Show(ShouldShow(x.state, x.topic, data))).AddTo(this);
+    }
+
+    public static bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data)
+    {
+        if (state == LessonState.Exercice) return true;
+        if (data.HasLessonExplanationAndWords()) return state == LessonState.WordLessonPage;
+        return state.IsLessonPage() && topic is not null && !data.IsFirstTopic(topic);
+    }
+}
+
+/// <summary>Whoever knows the newest topic may leave its exercises out.</summary>
+[Requires(typeof(FeatureObjectEnabler))]
+public sealed class LessonSkipTopicButtonDisplayer : WidgetWithContent
+{
+    FeatureObjectEnabler _featureEnabler = null!;
+
+    protected override void OnCreated()
+    {
+        _featureEnabler = Get<FeatureObjectEnabler>()!;
+        var data = GetInParents<LessonDataContainer>()!;
+        data.CurrentLessonState.CombineLatest(data.CurrentTopic, static (state, topic) => (state, topic))
+            .Subscribe(x => Show(ShouldShow(x.state, x.topic, data))).AddTo(this);
+    }
+
+    public bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data) =>
+        state.IsLessonPage() && data.IsMostAdvancedTopic(topic) && _featureEnabler.ShouldBeShown()
+        && !data.HasNoExercice && data.CurrentExercice.Value is { IsSkipable: true };
+}

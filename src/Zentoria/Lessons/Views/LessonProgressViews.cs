@@ -1,0 +1,58 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+using Zentoria.Lessons.Exercices;
+using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Tables;
+
+namespace Zentoria.Lessons.Views;
+
+/// <summary>Lets the bar beside it tell how far the lesson has come.</summary>
+[Requires(typeof(ProgressBarView))]
+public sealed class LessonProgressBarView : Component
+{
+    LessonDataContainer _data = null!;
+
+    protected override void OnStart()
+    {
+        _data = GetInParents<LessonDataContainer>()!;
+        LessonsEvents.Instance.OnCurrentExerciceJustFinished.Subscribe(_ => RefreshView()).AddTo(this);
+        _data.ExerciceSequenceProperty.Subscribe(_ => RefreshView()).AddTo(this);
+    }
+
+    public void RefreshView() => Get<ProgressBarView>()!.SetValue(_data.ExerciceSequence?.GetProgress() ?? 0);
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class LessonMinigameCompletedSoundHandler : Component
+{
+    [Authored] GameSound _sound = null!;
+
+    protected override void OnStart() =>
+        LessonsEvents.Instance.OnCurrentExerciceFinished.Subscribe(_ => Get<AudioSource>()!.PlayGameSound(_sound)).AddTo(this);
+}
+
+/// <summary>Says what to do.</summary>
+public sealed class LessonMinigameDescriptionView : BasicText
+{
+    [Authored] GameTextDictionaryVariable _localization = null!;
+
+    public void Init(Exercice exercice) => SetText(exercice.GetDescription(_localization));
+
+    protected override void OnStart() => GetInParents<LessonDataContainer>()!.CurrentExercice.Subscribe(x =>
+    {
+        if (x is not null) Init(x);
+    }).AddTo(this);
+}
+
+/// <summary>Where there is nothing to do but read, the way out draws the eye.</summary>
+[Requires(typeof(ContinuousScaleAnimator))]
+public sealed class LessonExitButtonScaleAnimator : Component
+{
+    protected override void OnEnabled() => GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Subscribe(x =>
+    {
+        if (x is { Count: 0 }) Get<ContinuousScaleAnimator>()!.StartAnimation();
+    }).AddToEnabled(this);
+}

@@ -1,0 +1,54 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Canvas;
+using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Lessons.Views;
+
+/// <summary>Opens each lesson with a picture that blinks and fills; then the first page comes. A screen closed meanwhile starts nothing.</summary>
+public sealed class LessonStartAnimator : Component
+{
+    public const float FadeCycleDurationSec = 0.4f;
+    public const int FadeCyclesCount = 2;
+    public const float FillAnimationDurationSec = 1.5f;
+
+    [Authored] CanvasGroup _canvasGroup = null!;
+    [Authored] Image _image = null!;
+    [Authored] SceneObject _container = null!;
+
+    LessonDataContainer _data = null!;
+    TweenSequence? _sequence;
+
+    protected override void OnCreated()
+    {
+        _data = GetInParents<LessonDataContainer>()!;
+        _data.CurrentLessonState.Where(static x => x == LessonState.Started).DelayFrame(1).Subscribe(_ => StartAnimation()).AddTo(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        _sequence?.Kill();
+        _container.Active = false;
+    }
+
+    public void StartAnimation()
+    {
+        _sequence?.Kill();
+        _container.Active = true;
+        _canvasGroup.Alpha = 0;
+        _sequence = TweenRunner.Current.Sequence().WithTarget(this);
+        if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
+            for (var i = 0; i < FadeCyclesCount; i++) _sequence.Append(FadeTo(1, FadeCycleDurationSec)).Append(FadeTo(0, FadeCycleDurationSec));
+        _sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(FinishAnimation);
+    }
+
+    void FinishAnimation()
+    {
+        _container.Active = false;
+        _data.StartLesson();
+    }
+
+    Tween FadeTo(float alpha, float seconds) => TweenRunner.Current.To(_canvasGroup, static x => x.Alpha, static (x, v) => x.Alpha = v, alpha, seconds);
+
+    Tween FillTo(float amount, float seconds) => TweenRunner.Current.To(_image, static x => x.FillAmount, static (x, v) => x.FillAmount = v, amount, seconds);
+}

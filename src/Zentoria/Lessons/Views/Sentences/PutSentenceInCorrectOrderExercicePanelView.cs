@@ -1,0 +1,30 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Exams.Ordering;
+using Zentoria.Lessons.Exercices;
+
+namespace Zentoria.Lessons.Views.Sentences;
+
+/// <summary>The meaning of a sentence is shown, the sentence itself is put together.</summary>
+public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExercicePanelView<PutSentenceInCorrectOrderExercice>
+{
+    [Authored] Text _sentenceMeaningText = null!;
+    [Authored] AnswerByBlocksDataContainer _answerByBlockDataContainer = null!;
+
+    PutSentenceInCorrectOrderExercice? _exercice;
+
+    public override void Init(PutSentenceInCorrectOrderExercice exercice)
+    {
+        _exercice = exercice;
+        _sentenceMeaningText.Value = exercice.SentenceMeaning ?? "";
+        if (exercice.ExerciceSentence is { } sentence) _answerByBlockDataContainer.Init(sentence);
+    }
+
+    protected override void OnStart() => _answerByBlockDataContainer.OnCompleted.Subscribe(x => OnExerciceCompleted(x.IsCorrect)).AddTo(this);
+
+    /// <summary>Spaces between the blocks do not count, so the blocks know best whether they stand right.</summary>
+    void OnExerciceCompleted(bool isCorrect)
+    {
+        if (isCorrect) _exercice!.AutoFinish();
+        else _exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
+    }
+}

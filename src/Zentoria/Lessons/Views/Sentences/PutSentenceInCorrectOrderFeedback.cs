@@ -1,0 +1,68 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Exams.Ordering;
+using Zentoria.Game.Options;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Lessons.Views.Sentences;
+
+public sealed class PutSentenceInCorrectOrderConfirmButton : BasicButton
+{
+    AnswerByBlocksDataContainer _data = null!;
+
+    protected override void OnCreated() => _data = GetInParents<AnswerByBlocksDataContainer>()!;
+
+    protected override void ClickAction() => _data.ConfirmAnswer();
+}
+
+/// <summary>For players who want to look at their sentence before it is judged.</summary>
+public sealed class PutSentenceInCorrectOrderConfirmButtonDisplayer : Component
+{
+    [Authored] SceneObject _confirmButton = null!;
+
+    protected override void OnEnabled()
+    {
+        var data = GetInParents<AnswerByBlocksDataContainer>()!;
+        data.OnAllBlocksInResult.Subscribe(x => _confirmButton.Active = ShouldShow(x)).AddToEnabled(this);
+        data.OnAnswerConfirmed.Subscribe(_ => _confirmButton.Active = false).AddToEnabled(this);
+    }
+
+    static bool ShouldShow(bool areAllBlocksInResult) => areAllBlocksInResult && GameOptions.Instance.ManualValidationForSentenceBlock.Value;
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class PutSentenceInCorrectOrderExerciceSoundHandler : Component
+{
+    [Authored] GameSound _wrongSound = null!;
+    [Authored] GameSound _correctSound = null!;
+
+    protected override void OnCreated() => GetInParents<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed
+        .Subscribe(x => Get<AudioSource>()!.PlayGameSound(x.IsCorrect ? _correctSound : _wrongSound, stopCurrent: false)).AddTo(this);
+}
+
+[Requires(typeof(AnswerByBlocksDataContainer))]
+public sealed class PutSentenceInCorrectOrderExerciceShakingWrongAnswer : Component
+{
+    protected override void OnCreated()
+    {
+        var animator = GetInParents<ShakingAnimator>();
+        Get<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed.Where(static x => !x.IsCorrect).Subscribe(_ => animator?.Animate()).AddTo(this);
+    }
+}
+
+/// <summary>A wrong sentence can be looked at for a moment, then its blocks go back.</summary>
+[Requires(typeof(AnswerByBlocksDataContainer))]
+public sealed class AnswerByBlockReseterAfterWrongAnswer : Component
+{
+    [Authored] float _delaySec = 1;
+
+    protected override void OnCreated()
+    {
+        var data = Get<AnswerByBlocksDataContainer>()!;
+        data.OnAnswerConfirmed.Where(static x => !x.IsCorrect).DelaySeconds(_delaySec).Subscribe(_ =>
+        {
+            if (!data.IsResultCorrect()) data.ResetBlocks(isInit: true);
+        }).AddTo(this);
+    }
+}

@@ -1,0 +1,37 @@
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Engine.Canvas;
+using Zentoria.Exams.Ordering;
+using Zentoria.Interface.Buttons;
+
+namespace Zentoria.Lessons.Views.Sentences;
+
+/// <summary>One block of a sentence, or a free place for one. A click moves it to the other side.</summary>
+[Requires(typeof(CanvasGroup))]
+public sealed class SentenceBlockButton : BasicButton
+{
+    const float freePlaceAlpha = .3f;
+
+    [Authored] Text _text = null!;
+    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
+    [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
+
+    int blockIndex = AnswerByBlocksDataContainer.NoBlockIndex;
+    AnswerByBlocksDataContainer data = null!;
+
+    public int BlockIndex => blockIndex;
+
+    protected override void OnCreated() => data = GetInParents<AnswerByBlocksDataContainer>()!;
+
+    public void Show(int block, bool isResult)
+    {
+        blockIndex = block;
+        var shown = data.GetBlock(block);
+        var isHere = shown is not null && data.IsBlockInResult(block) == isResult;
+        Get<CanvasGroup>()!.Alpha = isHere ? 1 : freePlaceAlpha;
+        Enable(isHere && !shown!.IsFixed());
+        _text.Value = shown?.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false, withColor: false) ?? "";
+    }
+
+    protected override void ClickAction() => data.MoveBlock(blockIndex, autoComfirmIfNeeded: true);
+}

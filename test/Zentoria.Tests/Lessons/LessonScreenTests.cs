@@ -1,0 +1,138 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Exams.Ordering;
+using Zentoria.Interface.Screens;
+using Zentoria.Lessons;
+using Zentoria.Lessons.Exercices;
+using Zentoria.Lessons.Running;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Lessons;
+
+/// <summary>Lessons as a player sees them, from the first page to the last.</summary>
+public sealed class LessonScreenTests : IDisposable
+{
+    readonly TestGame game = new("ritsurin");
+
+    static LessonDataContainer Running => LessonManager.Instance!.Get<LessonDataContainer>()!;
+
+    LessonsSavedDataHolder Saved => Asset<LessonsSavedDataHolder>("saves/lessons");
+
+    [Fact]
+    public void WordsAreReadTypedAndMatchedUntilTheLessonIsOver()
+    {
+        Open("p1g1");
+        Assert.Equal(LessonState.WordLessonPage, Running.CurrentLessonState.Value);
+        game.Screenshot("lesson-word");
+        PlayToTheEnd();
+
+        Assert.True(Saved.IsLessonFinished("p1g1"));
+        Assert.Null(game.FindOrNone("Book"));
+    }
+
+    [Fact]
+    public void SentencesOfATopicArePutInOrderUntilTheLessonIsOver()
+    {
+        Open("kudasai");
+        Assert.Equal(LessonState.LessonExplanationPage, Running.CurrentLessonState.Value);
+        game.Screenshot("lesson-topic");
+        PlayToTheEnd();
+
+        Assert.True(Saved.IsLessonFinished("kudasai"));
+        Assert.Null(game.FindOrNone("Book"));
+    }
+
+    [Fact]
+    public void ALessonCanBeLeftAtAnyTimeAndBegunAgain()
+    {
+        Start("p1g1");
+        game.Tap(Key.Escape);
+        game.Screenshot("lesson-escape");
+        game.Seconds(4);
+        Assert.Equal(LessonState.NotStarted, Running.CurrentLessonState.Value);
+        Assert.False(Asset<UIScreen>("screens/lesson").IsInStack.Value);
+
+        Open("p1g1");
+        game.Click("Content/Back");
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Book"));
+        Assert.False(Saved.IsLessonFinished("p1g1"));
+    }
+
+    public void Dispose() => game.Dispose();
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    void Start(string lesson)
+    {
+        LessonManager.Instance!.StartLesson(Asset<LessonData>("lessons/" + lesson), allowSkip: true);
+        game.Seconds(.5);
+    }
+
+    void Open(string lesson)
+    {
+        Start(lesson);
+        game.Until(static () => Running.CurrentLessonState.Value.IsLessonPage());
+        game.Frames(2);
+    }
+
+    void PlayToTheEnd()
+    {
+        var seen = new HashSet<Type>();
+        for (var i = 0; i < 100 && Running.CurrentLessonState.Value != LessonState.NotStarted; i++)
+        {
+            if (Running.CurrentLessonState.Value.IsLessonPage())
+            {
+                game.Click("PageNext");
+                continue;
+            }
+            var exercise = Running.CurrentExercice.Value!;
+            if (seen.Add(exercise.GetType())) game.Screenshot("lesson-" + exercise.GetType().Name);
+            Answer(exercise);
+            if (!exercise.IsFinished()) game.Screenshot("lesson-stuck");
+            Assert.True(exercise.IsFinished(), $"{exercise.GetType().Name} takes no answer.");
+            game.Seconds(.8);
+        }
+    }
+
+    void Answer(Exercice exercise)
+    {
+        if (exercise is FlashCardAssociationExercice cards) Match(cards);
+        else if (exercise is PutSentenceInCorrectOrderExercice sentence) Order(sentence);
+        else Write(((TextAnswerBasedExercice)exercise).GetCorrectAnswer());
+    }
+
+    void Match(FlashCardAssociationExercice cards)
+    {
+        for (var word = 0; word < cards.Entries.Length; word++)
+        {
+            var card = Enumerable.Range(0, cards.Entries.Length).First(x => cards.GetFlashCard(x).Entry == cards.Entries[word]);
+            game.Click($"Word{word + 1}");
+            game.Click($"Card{card + 1}");
+            game.Frames(2);
+        }
+    }
+
+    void Order(PutSentenceInCorrectOrderExercice exercise)
+    {
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        foreach (var block in exercise.ExerciceSentence!.GetBlocks().Where(static x => x.IsMovable()))
+        {
+            var place = blocks.GetPendingIndex(blocks.GetIndexInPending(block));
+            var button = (RectTransform)game.Find("Offered").Children[place].Transform;
+            game.Devices.Click(button.ToScreen(button.Rect.Center));
+            game.Frames(2);
+        }
+    }
+
+    void Write(string kana)
+    {
+        game.Seconds(.3);
+        game.Click("Field");
+        game.Type(kana);
+        game.Click("Validate");
+    }
+}
