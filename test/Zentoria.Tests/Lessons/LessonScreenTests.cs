@@ -15,7 +15,7 @@ namespace Zentoria.Tests.Lessons;
 /// <summary>Lessons as a player sees them, from the first page to the last.</summary>
 public sealed class LessonScreenTests : IDisposable
 {
-    readonly TestGame game = new("ritsurin");
+    readonly TestGame game = new("tottoriCafe");
 
     static LessonDataContainer Running => LessonManager.Instance!.Get<LessonDataContainer>()!;
 
@@ -50,7 +50,6 @@ public sealed class LessonScreenTests : IDisposable
     {
         Start("p1g1");
         game.Tap(Key.Escape);
-        game.Screenshot("lesson-escape");
         game.Seconds(4);
         Assert.Equal(LessonState.NotStarted, Running.CurrentLessonState.Value);
         Assert.False(Asset<UIScreen>("screens/lesson").IsInStack.Value);
@@ -92,7 +91,6 @@ public sealed class LessonScreenTests : IDisposable
             var exercise = Running.CurrentExercice.Value!;
             if (seen.Add(exercise.GetType())) game.Screenshot("lesson-" + exercise.GetType().Name);
             Answer(exercise);
-            if (!exercise.IsFinished()) game.Screenshot("lesson-stuck");
             Assert.True(exercise.IsFinished(), $"{exercise.GetType().Name} takes no answer.");
             game.Seconds(.8);
         }
