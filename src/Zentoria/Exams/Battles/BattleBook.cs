@@ -1,0 +1,47 @@
+using System.Globalization;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Audio;
+using Zentoria.World.Characters;
+
+namespace Zentoria.Exams.Battles;
+
+/// <summary>Makes the battles: what is said in them is written among the talks, everything else in a list of its own.</summary>
+public sealed class BattleBook : DataAsset, IAssetFolder
+{
+    [Authored] string _file = "";
+    [Authored] TalkBook _talks = null!;
+
+    BattleData[]? battles;
+
+    /// <summary>In the order of the list.</summary>
+    public BattleData[] Battles => battles ??= MakeBattles();
+
+    public DataAsset? Find(string name) => Array.Find(Battles, x => x.Key == name);
+
+    BattleData[] MakeBattles()
+    {
+        var table = TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, _file));
+        var written = _talks.Places.SelectMany(static place => place.Blocks.Where(static x => x.Kind == "battle").Select(x => (Place: place, Block: x)))
+            .ToDictionary(static x => x.Block.Key);
+        var unknown = table.Keys.Except(written.Keys).Concat(written.Keys.Except(table.Keys)).ToArray();
+        if (unknown.Length > 0)
+            throw new ContentException(_file, $"{string.Join(", ", unknown)} must stand both here and in a talk file, as a block 'battle'.");
+        return [.. table.Keys.Select((key, row) => MakeBattle(table, row, written[key].Place, written[key].Block))];
+    }
+
+    static BattleData MakeBattle(TextTable table, int row, TalkPlace place, TalkBlock block) => new()
+    {
+        Key = block.Key,
+        NpcData = ContentLibrary.Current.Get<NPCData>("people/" + table.Cell(row, "Opponent")),
+        Prefecture = int.Parse(table.Cell(row, "Prefecture"), CultureInfo.InvariantCulture),
+        Groups = [.. table.Cell(row, "Groups").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => int.Parse(x, CultureInfo.InvariantCulture))],
+        TestConfig = ContentLibrary.Current.Get<BattleTestConfigData>("battles/" + table.Cell(row, "Settings")),
+        MusicRef = new AssetReferenceAudio("music/" + table.Cell(row, "Music")),
+        IsOptional = table.Cell(row, "Optional") != "",
+        Introduction = place.Text(LineOf(block, "before")),
+        EndDialogues = [place.Text(LineOf(block, "won")), place.Text(LineOf(block, "lost"))],
+    };
+
+    static string LineOf(TalkBlock block, string moment) =>
+        Array.Find(block.Steps, x => x.Who == moment)?.Text ?? throw new InvalidOperationException($"The battle {block.Key} has no line '{moment}:' in its talk file.");
+}

@@ -1,0 +1,25 @@
+namespace Zentoria.Exams.Battles;
+
+public sealed record BattleFinishedData(BattleData Battle, bool HasWon);
+
+/// <summary>Tells the whole game how battles end.</summary>
+public sealed class BattleEvents
+{
+    static readonly AppLocal<BattleEvents> instance = new(static () => new BattleEvents());
+
+    readonly Subject<(BattleData Battle, bool Won)> _onBattleFinished = new();
+    readonly ObservableValue<BattleFinishedData?> _lastBattle = new();
+
+    public static BattleEvents Instance => instance.Value;
+
+    public Observable<(BattleData Battle, bool Won)> OnBattleFinished => _onBattleFinished;
+
+    /// <summary>Says nothing when the same battle ends the same way again.</summary>
+    public ReadOnlyValue<BattleFinishedData?> LastBattle => _lastBattle;
+
+    public void BattleFinished(bool won, BattleData battle)
+    {
+        _lastBattle.SetValue(new BattleFinishedData(battle, won));
+        _onBattleFinished.OnNext((battle, won));
+    }
+}

@@ -1,0 +1,49 @@
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
+using Zentoria.Interface.Popups;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Exams.Battles;
+
+/// <summary>Back leaves a battle; in the middle of its test the player is asked first, while the clock goes on.</summary>
+[Requires(typeof(BattleDataContainer))]
+public sealed class BattleExitWithBackHandler : Component
+{
+    [Authored] PopupBlueprint _confirmationPopup = null!;
+    [Authored] GameText _confirmationText = new();
+    [Authored] GameText _yes = new();
+    [Authored] GameText _no = new();
+    [Authored] InputActionReference _backAction = null!;
+    [Authored] UIScreenStack _stack = null!;
+    [Authored] UIScreen _battleScreen = null!;
+
+    BattleDataContainer _battleData = null!;
+    bool wasOnTop;
+
+    protected override void OnCreated() => _battleData = Get<BattleDataContainer>()!;
+
+    protected override void OnStart() => _backAction.Action?.Enable();
+
+    protected override void OnFrame()
+    {
+        if (!_battleData.IsRunning || !wasOnTop || _backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
+        Later.Frames(1, LeaveBattle).AddTo(this);
+    }
+
+    /// <summary>The press that closes a popup over the battle is not meant for the battle.</summary>
+    protected override void OnLateFrame() => wasOnTop = _stack.GetLast() == _battleScreen;
+
+    void LeaveBattle()
+    {
+        if (_battleData.BattleStateProp.Value == BattleState.Test) AskToLoseBattle();
+        else _battleData.FinishBattle();
+    }
+
+    void AskToLoseBattle() => PopupManager.Instance!.Create(_confirmationPopup)
+        .SetDescription(_confirmationText)
+        .SetCancelButtonText(_no)
+        .SetConfirmationButtonText(_yes)
+        .SetConfirmAction(_battleData.FleeBattle)
+        .Show();
+}

@@ -1,0 +1,76 @@
+using System.Text.Json;
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Exams.Battles.Saves;
+
+/// <summary>The battles that the player has won, in the order in which he did.</summary>
+public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattleSavedData>
+{
+    const int mostStars = 3;
+
+    [Authored] BattleDataList _gameBattles = null!;
+
+    readonly OrderedDictionary<string, BattleSavedData> _battleDataDict = [];
+    readonly Subject<BattleSavedData> _onBattleScoreUpdated = new();
+
+    public BattleDataList GameBattles => _gameBattles;
+
+    public Observable<BattleSavedData> OnBattleScoreUpdated => _onBattleScoreUpdated;
+
+    /// <summary>Only a better score counts.</summary>
+    public void SaveBattleScore(string key, int score, bool save)
+    {
+        if (GetBattleData(key) is { } known && known.BestScore >= score) return;
+        var record = _battleDataDict[key] = new BattleSavedData(key, score);
+        _onBattleScoreUpdated.OnNext(record);
+        if (save) Save();
+    }
+
+    public void UnlockBattleWithDefaultScore(BattleData battle, bool save)
+    {
+        SaveBattleScore(battle.Key, BattleData.DefaultScore, save);
+        BattleEvents.Instance.BattleFinished(won: true, battle);
+    }
+
+    public bool HasWonBattle(BattleData battleData) => HasWonBattle(battleData.Key);
+
+    public bool HasWonBattle(string battleKey) => _battleDataDict.ContainsKey(battleKey);
+
+    public BattleSavedData? GetBattleData(string key) => _battleDataDict.GetValueOrDefault(key);
+
+    public int GetBestScore(string key) => GetBattleData(key)?.BestScore ?? 0;
+
+    public int GetStars(string key) => GetBattleData(key)?.Stars ?? 0;
+
+    public BattleStarsRecap GetBattleStarsRecap() => new(_battleDataDict.Values.Sum(static x => x.Stars), mostStars * _battleDataDict.Count);
+
+    public int GetTotalScore() => _battleDataDict.Values.Sum(static x => x.BestScore);
+
+    /// <summary>The stars of any slot.</summary>
+    public int ReadTotalScore(string saveDirectory) => ReadBattles(saveDirectory).Sum(static x => BattleScoreUtils.GetStarsNumberFromScore(x.S));
+
+    /// <summary>None for a file that cannot be read; it is kept before anything replaces it.</summary>
+    internal SerializableBattleData[] ReadBattles(string saveDirectory)
+    {
+        try
+        {
+            return ReadData(saveDirectory)?.B ?? [];
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(error.Message);
+            return [];
+        }
+    }
+
+    protected override void ClearContent() => _battleDataDict.Clear();
+
+    protected override void Load(SerializableBattleSavedData record)
+    {
+        foreach (var battle in record.B ?? []) _battleDataDict[battle.K ?? ""] = BattleSavedData.FromSerializedData(battle);
+    }
+
+    protected override SerializableBattleSavedData ToSerializableData() => new() { B = [.. _battleDataDict.Values.Select(static x => x.ToSerializable())] };
+
+    public sealed record BattleStarsRecap(int Stars, int TotalGoldStars);
+}

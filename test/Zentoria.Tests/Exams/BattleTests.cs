@@ -1,0 +1,144 @@
+using R3;
+using Xunit;
+using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Talks;
+using Zentoria.Tests.Dictionary;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>The game's own battles, fought without their screen being drawn.</summary>
+public sealed class BattleTests : IDisposable
+{
+    readonly ExamGame exam = new();
+    readonly SceneObject root;
+    readonly List<string> told = [];
+
+    public BattleTests()
+    {
+        Saved.Load(DictionaryGame.Slot);
+        exam.Game.Asset<LostBattlesSavedDataHolder>("saves/lostBattles").Load(DictionaryGame.Slot);
+        exam.Game.Reviews.Load(DictionaryGame.Slot);
+        exam.Game.Conjugations.Load(DictionaryGame.Slot);
+        root = exam.Game.Add("battles/manager");
+        BattleEvents.Instance.OnBattleFinished.Subscribe(x => told.Add($"{(x.Won ? "won" : "lost")} {x.Battle.Key}"));
+        exam.Game.Frames(2);
+    }
+
+    public void Dispose() => exam.Dispose();
+
+    BattleDataContainer Battle => root.Get<BattleDataContainer>()!;
+    TestDataContainer Test => root.Get<TestDataContainer>()!;
+    BattleSavedDataHolder Saved => exam.Game.Asset<BattleSavedDataHolder>("saves/battles");
+    UIScreen Screen => exam.Game.Asset<UIScreen>("screens/battle");
+    BattleState State => Battle.BattleStateProp.Value;
+
+    void Begin()
+    {
+        StoryStarts.Instance.Start(["battle", "firstRival"]);
+        Battle.StartIntroduction();
+    }
+
+    void Answer(bool right)
+    {
+        Test.AnswerCurrentQuestion(right ? Test.CurrentQuestion.Value!.Answer.GetFirstAnswer() : "", waitBeforeGoingToNextQuestion: false);
+        if (right) exam.Game.Frames(35);
+        else Test.GoToNextQuestion();
+    }
+
+    void Play(bool right)
+    {
+        Battle.StartTest();
+        while (State == BattleState.Test) Answer(right);
+    }
+
+    [Fact]
+    public void AVictoryStaysOneThroughALostRematchUntilTheScreenCloses()
+    {
+        Begin();
+        Assert.Equal(8, Battle.CurrentTest!.TotalQuestions);
+        Play(right: true);
+        Assert.True(Battle.HasWon);
+        Assert.Equal(3, Saved.GetStars("firstRival"));
+        Battle.RetryCurrrentBattle();
+        Play(right: false);
+        Assert.False(Battle.HasWon);
+        Screen.Close();
+        Begin();
+        Battle.FinishBattle();
+        Assert.Equal(["won firstRival", "lost firstRival"], told);
+        Assert.False(Screen.IsInStack.Value);
+        Assert.True(StoryConditions.Instance.IsTrue(["won", "firstRival"]));
+        Assert.False(StoryConditions.Instance.IsTrue(["begunBattle", "firstRival"]));
+    }
+
+    [Fact]
+    public void WhoeverFleesHasLostSoFar()
+    {
+        Begin();
+        Battle.FleeBattle();
+        Assert.Equal((BattleState.EndDialogue, false), (State, Battle.HasWon));
+        Battle.FinishBattle();
+        Assert.Equal(["lost firstRival"], told);
+        Assert.True(StoryConditions.Instance.IsTrue(["begun", "firstRival"]));
+        Assert.False(StoryConditions.Instance.IsTrue(["won", "firstRival"]));
+    }
+
+    [Fact]
+    public void TheFifthMistakeEndsTheFirstBattle()
+    {
+        Begin();
+        Battle.StartTest();
+        for (var i = 0; i < 4; i++) Answer(right: false);
+        Assert.Equal(BattleState.Test, State);
+        Answer(right: false);
+        Assert.Equal((BattleState.EndDialogue, false), (State, Battle.HasWon));
+    }
+
+    [Fact]
+    public void TheClockEndsTheTestButWaitsWhileAnAnswerIsShown()
+    {
+        Begin();
+        Battle.StartTest();
+        var seconds = (int)Battle.CurrentTest!.GetDurationSeconds();
+        var timer = root.Get<BattleTimer>()!;
+        Test.AnswerCurrentQuestion("", waitBeforeGoingToNextQuestion: false);
+        exam.Game.Frames(60 * 30);
+        Assert.InRange(timer.TimeLeftPrc.Value, 0.99f, 1);
+        Test.GoToNextQuestion();
+        exam.Game.Frames(60 * (seconds - 2));
+        Assert.Equal(BattleState.Test, State);
+        exam.Game.Frames(60 * 4);
+        Assert.Equal((BattleState.EndDialogue, 1f), (State, timer.TimeLeftPrc.Value));
+    }
+
+    [Fact]
+    public void EveryBattleCanAskAllItsQuestions()
+    {
+        foreach (var word in exam.Game.Words.GetValues())
+        {
+            exam.Game.Reviews.AddNewWord(word.Key, save: false);
+            exam.Game.Discoveries.UnlockWord(word.Key, save: false);
+        }
+        foreach (var battle in exam.Game.Asset<BattleDataList>("battles/all").Value)
+        {
+            Battle.StartBattle(battle);
+            Battle.StartIntroduction();
+            Assert.Equal((battle.Key, battle.TestConfig.WordMaxTestedNumber), (battle.Key, Battle.CurrentTest!.TotalQuestions));
+        }
+    }
+
+    [Fact]
+    public void ADamagedFileOfWonBattlesIsKeptBeforeANewOneIsWritten()
+    {
+        var storage = Zentoria.Save.Storage.SaveStorage.Current;
+        storage.WriteFile(DictionaryGame.Slot, "battles.data", "no battles"u8.ToArray());
+        var battle = exam.Game.Asset<BattleDataList>("battles/all").Get("father")!;
+        Saved.UnlockBattleIfNeeded(DictionaryGame.Slot, battle);
+        Assert.True(Saved.IsBattleUnlocked(DictionaryGame.Slot, battle));
+        Assert.Contains(storage.ListFiles(DictionaryGame.Slot, ""), static x => x.StartsWith("battles.data.bak", StringComparison.Ordinal));
+    }
+}
