@@ -46,6 +46,23 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void AWrongReadingIsCorrectedAndCanBeTypedAgain()
+    {
+        Open("p1g1");
+        game.Click("PageNext");
+        var exercise = (TextAnswerBasedExercice)Running.CurrentExercice.Value!;
+        Write("あ");
+        Assert.Equal(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
+        game.Screenshot("lesson-wrong");
+        Assert.False(exercise.IsFinished());
+
+        game.Tap(Key.Backspace);
+        Assert.Null(game.FindOrNone("Correction"));
+        Write(exercise.GetCorrectAnswer());
+        Assert.True(exercise.IsFinished());
+    }
+
+    [Fact]
     public void ALessonCanBeLeftAtAnyTimeAndBegunAgain()
     {
         Start("p1g1");
@@ -109,6 +126,7 @@ public sealed class LessonScreenTests : IDisposable
         {
             var card = Enumerable.Range(0, cards.Entries.Length).First(x => cards.GetFlashCard(x).Entry == cards.Entries[word]);
             game.Click($"Word{word + 1}");
+            if (word == 2) game.Screenshot("lesson-matching");
             game.Click($"Card{card + 1}");
             game.Frames(2);
         }
@@ -131,6 +149,6 @@ public sealed class LessonScreenTests : IDisposable
         game.Seconds(.3);
         game.Click("Field");
         game.Type(kana);
-        game.Click("Validate");
+        game.Tap(Key.Enter);
     }
 }

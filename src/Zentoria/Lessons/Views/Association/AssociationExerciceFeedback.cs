@@ -55,6 +55,17 @@ public sealed class LineDrawerBetweenTwoAssociatedElements : Component
     {
         var (word, card) = (_wordData.Object.Rect(), response.FlashCardElement.Object.Rect());
         var (from, to) = response.IsFlashCardSelectedLast ? (word, card) : (card, word);
-        Get<UILineRenderer>()!.DrawLine(from, to, _drawAnimationSec, _nAnimationPoints);
+        Get<UILineRenderer>()!.DrawLine(MiddleOf(from), MiddleOf(to), _drawAnimationSec, _nAnimationPoints);
     }
+
+    static Vector2 MiddleOf(RectTransform place) => place.ToScreen(place.Rect.Center);
+}
+
+/// <summary>The word of a right pair is heard once more.</summary>
+public sealed class AssociationExerciceCorrectAnswerAudioFeedback : Component
+{
+    [Authored] AssociationExerciceAssociationHandler _associationHandler = null!;
+
+    protected override void OnCreated() => _associationHandler.OnAssociationDone.Where(static x => x.IsCorrect)
+        .Subscribe(x => x.WordElement.Word?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource())).AddTo(this);
 }

@@ -1,0 +1,28 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Lessons.Views.Typing;
+
+/// <summary>Shows on the text field whether the answer was right, and beside it how it would have been, until the player types again.</summary>
+[Requires(typeof(ControlSkin))]
+public sealed class TextAnswerVerdictView : Component
+{
+    [Authored] VirtualKeyboardInputData _virtualKeyboard = null!;
+    [Authored] SceneObject _correction = null!;
+    [Authored] Text _correctAnswer = null!;
+
+    protected override void OnEnabled()
+    {
+        _virtualKeyboard.OnValueChanged.Subscribe(_ => Show("input", "")).AddToEnabled(this);
+        _virtualKeyboard.OnCorrectAnswer.Subscribe(_ => Show("input_right", "")).AddToEnabled(this);
+        _virtualKeyboard.OnWrongAnswer.Subscribe(x => Show("input_wrong", x.CorrectAnswer)).AddToEnabled(this);
+    }
+
+    void Show(string skin, string correctAnswer)
+    {
+        Get<ControlSkin>()!.Skin = skin;
+        _correction.Active = correctAnswer != "";
+        _correctAnswer.Value = correctAnswer;
+    }
+}
