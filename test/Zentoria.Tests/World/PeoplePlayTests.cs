@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
@@ -43,6 +44,26 @@ public class PeoplePlayTests
     }
 
     [Fact]
+    public void OthersJoinATalk()
+    {
+        using var game = new TestGame("tottoriCafe");
+        game.SeeSceneOut();
+        var manager = NPCDialogueManager.Instance!;
+        var tome = ContentLibrary.Current.Get<NPCData>("people/tome");
+        manager.StartDialogueWithNPC(Talk("coldWindow"), tome, forceOpen: false);
+        game.Frames(2);
+        Assert.Equal("tome", manager.CurrentNPC!.Key);
+        manager.ContinueCurrentDialogueWith(Talk("chairStove"));
+        game.Frames(2);
+        Assert.Same(ContentLibrary.Current.Get<NPCData>("people/player"), manager.CurrentNPC);
+        manager.ContinueCurrentDialogueWith(Talk("coldWindow"));
+        game.Frames(2);
+        Assert.Same(tome, manager.CurrentNPC);
+
+        static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/tottori/" + key);
+    }
+
+    [Fact]
     public void ATapMeansWhatIsWithinReachOnly()
     {
         using var game = new TestGame("takamatsu");
@@ -70,7 +91,7 @@ public class PeoplePlayTests
     public void EverybodyWithATalkFindsASpotAndHasLooks()
     {
         using var game = new TestGame("takamatsu");
-        var book = Engine.Content.ContentLibrary.Current.Get<TalkBook>("talks");
+        var book = ContentLibrary.Current.Get<TalkBook>("talks");
         var present = new HashSet<string>();
         var unseen = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)

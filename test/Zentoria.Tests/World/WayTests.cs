@@ -7,6 +7,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Talks;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
@@ -32,6 +33,16 @@ public class WayTests
         game.Until(() => game.Get<TileMap>("Map").Room.Name == "upstairs", 20);
         game.Devices.Release(Key.W);
         AssertAt(game, "stairsTop");
+    }
+
+    [Fact]
+    public void ATalkLeadsToAnotherPlace()
+    {
+        using var game = new TestGame("takamatsu");
+        StoryStarts.Instance.Start(["go", "thanksLane"]);
+        game.Until(() => game.App.Scenes.Active.Path == "thanksLane", 20);
+        game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy);
+        AssertAt(game, "fromTakamatsu");
     }
 
     /// <summary>The street runs along the doors.</summary>

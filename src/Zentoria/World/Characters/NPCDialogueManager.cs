@@ -67,6 +67,13 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
         if (IsDialogueRunning) dialogueData.SetDialogue(dialogue, isPreviousDialogue: false, isFirstDialogue: false);
     }
 
+    /// <summary>Somebody else takes part in the running dialogue.</summary>
+    public void ChangeSpeaker(NPCData npc)
+    {
+        npcData.SetValue(npc);
+        _nameData.SetValue(npc.DisplayName);
+    }
+
     public void StopDialogue() => DialogueManager.CancelDialogue();
 
     public void ResetNPCData() => npcData.SetValue(null);

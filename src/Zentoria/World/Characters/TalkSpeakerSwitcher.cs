@@ -1,0 +1,32 @@
+using Zentoria.Story.Dialogues;
+using Zentoria.Story.Talks;
+
+namespace Zentoria.World.Characters;
+
+/// <summary>Shows who speaks where others join a talk, or the player thinks.</summary>
+[Requires(typeof(NPCDialogueManager)), Requires(typeof(DialogueDataContainer))]
+public sealed class TalkSpeakerSwitcher : Component
+{
+    const string You = "you";
+
+    [Authored] TalkBook _talks = null!;
+    [Authored] NPCData _player = null!;
+
+    NPCData? first;
+
+    protected override void OnStart()
+    {
+        if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place) return;
+        var manager = Get<NPCDialogueManager>()!;
+        NPCDialogueManager.OnDialogueStarted.Subscribe(x => first = x.Npc).AddTo(this);
+        // Whoever starts a dialogue says last who speaks in it.
+        Get<DialogueDataContainer>()!.CurrentDialogue.Changes.EndOfFrame().Subscribe(node =>
+        {
+            if (!manager.IsDialogueRunning || node is null || place.BlockOf(node) is not { Texts.Length: > 0, Speaker: { } speaker } || speaker == manager.CurrentNPC?.Key) return;
+            if (Find(speaker) is { } npc) manager.ChangeSpeaker(npc);
+        }).AddTo(this);
+    }
+
+    /// <summary>People without a name of their own are known only to who spoke to them.</summary>
+    NPCData? Find(string speaker) => speaker == You ? _player : speaker == first?.Key ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
+}
