@@ -7,6 +7,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
@@ -43,6 +44,21 @@ public class WayTests
         game.Until(() => game.App.Scenes.Active.Path == "thanksLane", 20);
         game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy);
         AssertAt(game, "fromTakamatsu");
+    }
+
+    [Fact]
+    public void OneIsWhereOneWasLastTime()
+    {
+        using var game = new TestGame("empty");
+        SaveManager.Instance!.StartNewGame();
+        game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        game.Frames(2);
+        game.Hold(Key.A, 1.5);
+        var place = game.Find("Player").Transform.Position;
+        game.App.Scenes.LoadNow("empty", SceneLoadMode.Single);
+        game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        game.Frames(2);
+        Assert.Equal(place, game.Find("Player").Transform.Position);
     }
 
     /// <summary>The street runs along the doors.</summary>
