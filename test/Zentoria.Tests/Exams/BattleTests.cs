@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Conjugations;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Battles;
@@ -22,7 +23,6 @@ public sealed class BattleTests : IDisposable
         Saved.Load(DictionaryGame.Slot);
         exam.Game.Asset<LostBattlesSavedDataHolder>("saves/lostBattles").Load(DictionaryGame.Slot);
         exam.Game.Reviews.Load(DictionaryGame.Slot);
-        exam.Game.Conjugations.Load(DictionaryGame.Slot);
         root = exam.Game.Add("battles/manager");
         BattleEvents.Instance.OnBattleFinished.Subscribe(x => told.Add($"{(x.Won ? "won" : "lost")} {x.Battle.Key}"));
         exam.Game.Frames(2);
@@ -123,6 +123,7 @@ public sealed class BattleTests : IDisposable
             exam.Game.Reviews.AddNewWord(word.Key, save: false);
             exam.Game.Discoveries.UnlockWord(word.Key, save: false);
         }
+        foreach (var form in exam.Game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) exam.Game.Conjugations.Unlock(form, save: false);
         foreach (var battle in exam.Game.Asset<BattleDataList>("battles/all").Value)
         {
             Battle.StartBattle(battle);

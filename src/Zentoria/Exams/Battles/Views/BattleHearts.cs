@@ -1,0 +1,58 @@
+using Zentoria.Interface.Animators;
+
+namespace Zentoria.Exams.Battles.Views;
+
+[Requires(typeof(ScaleAnimator))]
+public sealed class BattleHeartView : Component
+{
+    public void Show()
+    {
+        Object.Active = true;
+        Get<ScaleAnimator>()!.Animate();
+    }
+
+    public void Hide(bool withAnimation)
+    {
+        if (withAnimation) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
+        else Object.Active = false;
+    }
+}
+
+/// <summary>A heart for each mistake that may still be made.</summary>
+public sealed class BattleHeartsDisplayView : Component
+{
+    [Authored] BattleHeartView[] _hearts = [];
+
+    BattleDataContainer _data = null!;
+    int _remainingLife;
+
+    protected override void OnStart()
+    {
+        _data = GetInParents<BattleDataContainer>()!;
+        _data.BattleStateProp.Subscribe(x => Refresh(x == BattleState.Test)).AddTo(this);
+        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: false }).Subscribe(_ => LooseLife()).AddTo(this);
+    }
+
+    public void Show()
+    {
+        _remainingLife = _data.BattleData!.TestConfig.InitLife;
+        foreach (var heart in _hearts.Take(_remainingLife)) heart.Show();
+    }
+
+    public void LooseLife()
+    {
+        _remainingLife--;
+        if (_remainingLife >= 0) _hearts.ElementAtOrDefault(_remainingLife)?.Hide(withAnimation: true);
+    }
+
+    public void Hide()
+    {
+        foreach (var heart in _hearts) heart.Hide(withAnimation: false);
+    }
+
+    void Refresh(bool isTest)
+    {
+        Hide();
+        if (isTest) Show();
+    }
+}

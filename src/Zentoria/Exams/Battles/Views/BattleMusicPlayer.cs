@@ -1,0 +1,47 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Sound;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Exams.Battles.Views;
+
+/// <summary>Music for the fight, a jingle for its end, then what played before.</summary>
+[Requires(typeof(AudioSource))]
+[Requires(typeof(BattleDataContainer))]
+public sealed class BattleMusicPlayer : Component
+{
+    /// <summary>For one, two and three stars.</summary>
+    [Authored] GameSound[] _victoryClips = [];
+    [Authored] GameSound _defeatClip = null!;
+
+    BattleDataContainer _battleData = null!;
+
+    protected override void OnStart()
+    {
+        _battleData = Get<BattleDataContainer>()!;
+        _battleData.BattleStateProp.Subscribe(OnStateChanged).AddTo(this);
+        BattleEvents.Instance.OnBattleFinished.Subscribe(_ => HandleEndBattleMusic()).AddTo(this);
+    }
+
+    public void HandleEndBattleMusic()
+    {
+        if (GameMusicPlayer.Instance is not { } player) return;
+        if (IsCurrentMusicBattleMusic()) player.StopCurrentMusic();
+        player.UnMute();
+    }
+
+    public bool IsCurrentMusicBattleMusic() => GameMusicPlayer.Instance?.IsMusicRunning(_battleData.BattleData?.MusicRef) ?? false;
+
+    void OnStateChanged(BattleState state)
+    {
+        if (state is BattleState.Started or BattleState.Introduction) GameMusicPlayer.Instance?.PlayMusic(_battleData.BattleData!.MusicRef, forceAddToStack: false);
+        if (state == BattleState.EndDialogue) PlayEnd();
+    }
+
+    void PlayEnd()
+    {
+        if (IsCurrentMusicBattleMusic()) GameMusicPlayer.Instance!.StopCurrentMusic();
+        GameMusicPlayer.Instance?.MuteCurrentMusic();
+        var clip = _battleData.HasWon ? _victoryClips[_battleData.CurrentTest!.GetStars() - 1] : _defeatClip;
+        clip.PlayAudio(Get<AudioSource>()!);
+    }
+}

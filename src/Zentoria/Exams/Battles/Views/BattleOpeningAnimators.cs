@@ -1,0 +1,67 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Animators;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Exams.Battles.Views;
+
+/// <summary>Two blinks, then a cloth is drawn over the world and both sides take their seats.</summary>
+public sealed class BattleStartAnimator : Component
+{
+    const float FadeCycleDurationSec = 0.4f;
+    const int FadeCyclesCount = 2;
+    const float ScaleTransitionDurationSec = 1;
+
+    [Authored] CanvasGroup _canvasGroup = null!;
+    [Authored] RectTransform _fadeImageTransform = null!;
+    [Authored] SceneObject _vsScreenContainer = null!;
+
+    TweenSequence? _sequence;
+
+    protected override void OnEnabled()
+    {
+        _canvasGroup.Alpha = 0;
+        _sequence = TweenRunner.Current.Sequence().WithTarget(this);
+        if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
+            for (var i = 0; i < FadeCyclesCount; i++) _sequence.Append(Fade(1)).Append(Fade(0));
+        _sequence.AppendCallback(CoverNothing).Append(TweenRunner.Current.To(_fadeImageTransform, static x => x.LocalScale.X,
+            static (x, width) => x.LocalScale = x.LocalScale with { X = width }, 1, ScaleTransitionDurationSec)).AppendCallback(() => _vsScreenContainer.Active = true);
+    }
+
+    protected override void OnDisabled()
+    {
+        _sequence?.Kill();
+        _vsScreenContainer.Active = false;
+    }
+
+    Tween Fade(float alpha) => TweenRunner.Current.To(_canvasGroup, static x => x.Alpha, static (x, a) => x.Alpha = a, alpha, FadeCycleDurationSec);
+
+    void CoverNothing()
+    {
+        _fadeImageTransform.LocalScale = _fadeImageTransform.LocalScale with { X = 0 };
+        _canvasGroup.Alpha = 1;
+    }
+}
+
+/// <summary>Shows who sits opposite, then lets the battle go on.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class BattleVSScreenAnimator : Component
+{
+    const float Duration = 3;
+    const float soundDelay = 0.7f;
+    const float textDelay = 1.3f;
+
+    [Authored] BasicReversedAnimator[] _characterAnimations = [];
+    [Authored] BasicReversedAnimator _challengeTextAnimation = null!;
+    [Authored] GameSound _characterMoveSound = null!;
+
+    protected override void OnEnabled()
+    {
+        foreach (var animation in _characterAnimations) animation.Animate();
+        _challengeTextAnimation.Animate(delay: textDelay);
+        Later.Seconds(soundDelay, () => _characterMoveSound.PlayAudio(Get<AudioSource>()!)).AddToEnabled(this);
+        Later.Seconds(Duration, GetInParents<BattleDataContainer>()!.StartIntroduction).AddToEnabled(this);
+    }
+}

@@ -1,0 +1,86 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Typewriter;
+using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Tables;
+using Zentoria.World.Characters;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Exams.Battles.Views;
+
+[Requires(typeof(PortraitImage))]
+public sealed class BattleEnemyImageView : Component
+{
+    protected override void OnEnabled() => GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(battle =>
+    {
+        if (battle is not null) Get<PortraitImage>()!.Look = battle.NpcData.GetSkin().ToLook();
+    }).AddToEnabled(this);
+}
+
+/// <summary>The player, as he is dressed now.</summary>
+[Requires(typeof(PortraitImage))]
+public sealed class BattlePlayerImageView : Component
+{
+    [Authored] NPCData _player = null!;
+
+    protected override void OnEnabled() => Get<PortraitImage>()!.Look = _player.GetSkin().ToLook();
+}
+
+public sealed class BattleEnemyNameText : BasicText
+{
+    protected override void OnEnabled() =>
+        GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(x => SetText(x?.NpcData.DisplayName.GetText())).AddToEnabled(this);
+}
+
+public sealed class BattleChallengeYouTextView : BasicText
+{
+    const string key = "Battle/Intro";
+
+    [Authored] GameTextDictionaryVariable _texts = null!;
+
+    protected override void OnEnabled() =>
+        SetText(_texts.GetText(key)?.GetText().Replace("#NAME", GetInParents<BattleDataContainer>()!.BattleData?.NpcData.DisplayName.GetText()));
+}
+
+/// <summary>What stands behind both sides.</summary>
+[Requires(typeof(Image))]
+public sealed class BattleBackgroundView : Component
+{
+    protected override void OnEnabled() => GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(battle =>
+    {
+        if (battle is not null) Get<Image>()!.Material = battle.BackgroundMaterial;
+    }).AddToEnabled(this);
+}
+
+/// <summary>What the opponent says before and after the test.</summary>
+[Requires(typeof(TextTyper))]
+public sealed class BattleEnnemyDialogueView : Component
+{
+    [Authored] float _introDelay = 0.5f;
+
+    readonly SerialDisposable introduction = new();
+    TextTyper _typer = null!;
+    BattleDataContainer _data = null!;
+
+    protected override void OnStart()
+    {
+        introduction.AddTo(this);
+        (_typer, _data) = (Get<TextTyper>()!, GetInParents<BattleDataContainer>()!);
+        _data.BattleStateProp.Subscribe(TypeText).AddTo(this);
+    }
+
+    /// <summary>An introduction that comes too late is not said any more.</summary>
+    public void TypeText(BattleState state)
+    {
+        introduction.Disposable = null;
+        _typer.Type(state == BattleState.Introduction ? "" : GetText(state));
+        if (state == BattleState.Introduction) introduction.Disposable = Later.Seconds(_introDelay, () => _typer.Type(GetText(state)));
+    }
+
+    public string GetText(BattleState state) => state switch
+    {
+        BattleState.Introduction => _data.BattleData!.IntroductionText,
+        BattleState.EndDialogue => _data.HasWon ? _data.BattleData!.VictoryText : _data.BattleData!.DefeatText,
+        _ => "",
+    };
+}
