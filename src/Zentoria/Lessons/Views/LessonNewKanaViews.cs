@@ -1,0 +1,68 @@
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+using Zentoria.Japanese.Model;
+using Zentoria.Japanese.Strokes;
+using Zentoria.Lessons.Running;
+
+namespace Zentoria.Lessons.Views;
+
+/// <summary>The kana that a word brings, each in a place of its own.</summary>
+public sealed class LessonNewKanaPanelView : WidgetWithContent
+{
+    [Authored] SceneObject? _noKanaContent = null;
+
+    List<KanaDataContainer> _kanaDataContainers = [];
+
+    protected override void OnCreated() => _kanaDataContainers = Object.GetAllInChildren<KanaDataContainer>(includeInactive: true);
+
+    protected override void OnStart() => GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Subscribe(OnNewKanaDataChanged).AddTo(this);
+
+    public void OnNewKanaDataChanged(List<Kana>? list)
+    {
+        ShowKanaPanel(list is { Count: > 0 });
+        if (list is not { Count: > 0 }) return;
+        for (var i = 0; i < _kanaDataContainers.Count; i++)
+        {
+            _kanaDataContainers[i].Object.Active = i < list.Count;
+            if (i < list.Count) _kanaDataContainers[i].SetValue(list[i]);
+        }
+    }
+
+    public void ShowKanaPanel(bool show)
+    {
+        Show(show);
+        _noKanaContent?.Active = !show;
+    }
+}
+
+public sealed class LessonNewKanaText : BasicText
+{
+    const string NewHiragana = "Lesson/NewHiragana";
+    const string NewKatakana = "Lesson/NewKatakana";
+
+    protected override void OnStart() => GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Subscribe(x => SetText(GetTitle(x))).AddTo(this);
+
+    static string GetTitle(List<Kana>? list)
+    {
+        if (list is not [var first, ..]) return "";
+        return first.Value[0].IsHiragana() ? new LocalizedString(NewHiragana).ToString().WithStyle(TextStyle.Hiragana) : new LocalizedString(NewKatakana).ToString().WithStyle(TextStyle.Katakana);
+    }
+}
+
+/// <summary>Shows how the new kana are written, beginning with one of them.</summary>
+public sealed class LessonOpenLessonKanaPopupButton : BasicButton
+{
+    [Authored] UIScreen _wordCalligraphyPopup = null!;
+    [Authored] CalligraphyCharactersReactiveVariable _characterVariable = null!;
+    [Authored] int _startIndex = 0;
+
+    protected override void ClickAction()
+    {
+        _characterVariable.SetValue(CalligraphyCharactersWithIndex.FromKana(GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Value ?? [], _startIndex));
+        _wordCalligraphyPopup.Open();
+    }
+}
