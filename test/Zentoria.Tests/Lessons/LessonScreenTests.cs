@@ -1,14 +1,17 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Screens;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Testing;
+using Zentoria.Tests.World;
 
 namespace Zentoria.Tests.Lessons;
 
@@ -60,6 +63,37 @@ public sealed class LessonScreenTests : IDisposable
         Assert.Null(game.FindOrNone("Correction"));
         Write(exercise.GetCorrectAnswer());
         Assert.True(exercise.IsFinished());
+    }
+
+    [Fact]
+    public void ATalkLeadsIntoALessonAndTheLessonBackIntoTheWorld()
+    {
+        game.App.Scenes.LoadNow("takamatsuGuesthouse", SceneLoadMode.Single);
+        game.Frames(2);
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        game.Tap(Key.E);
+        game.Until(() =>
+        {
+            game.Tap(Key.Enter);
+            game.Seconds(.4);
+            return game.FindOrNone("Answer1") is not null;
+        }, 30);
+        game.Frames(2);
+        game.Click("Answer1");
+        game.Until(static () => Running.CurrentLessonState.Value.IsLessonPage());
+        game.Frames(2);
+        game.Click("PageNext");
+        var place = game.Find("Player").Transform.Position;
+        Write("あ");
+        game.Hold(Key.A, .3);
+        Assert.Equal(place, game.Find("Player").Transform.Position);
+
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Book"));
+        game.Screenshot("lesson-back-in-the-world");
+        game.Hold(Key.A, .3);
+        Assert.NotEqual(place, game.Find("Player").Transform.Position);
     }
 
     [Fact]
