@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
@@ -62,6 +63,24 @@ public sealed class LessonScreenTests : IDisposable
         game.Tap(Key.Backspace);
         Assert.Null(game.FindOrNone("Correction"));
         Write(exercise.GetCorrectAnswer());
+        Assert.True(exercise.IsFinished());
+    }
+
+    [Fact]
+    public void AWrongSentenceIsTakenApartAgain()
+    {
+        Open("kudasai");
+        game.Click("PageNext");
+        var exercise = (PutSentenceInCorrectOrderExercice)Running.CurrentExercice.Value!;
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        Place(MovableBlocks(exercise).Reverse());
+        Assert.True(blocks.OnAllBlocksInResult.Value);
+        game.Screenshot("lesson-wrong-sentence");
+        Assert.False(exercise.IsFinished());
+
+        game.Seconds(1.2);
+        Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
+        Order(exercise);
         Assert.True(exercise.IsFinished());
     }
 
@@ -166,10 +185,15 @@ public sealed class LessonScreenTests : IDisposable
         }
     }
 
-    void Order(PutSentenceInCorrectOrderExercice exercise)
+    void Order(PutSentenceInCorrectOrderExercice exercise) => Place(MovableBlocks(exercise));
+
+    static IEnumerable<JapaneseSentenceBlock> MovableBlocks(PutSentenceInCorrectOrderExercice exercise) =>
+        exercise.ExerciceSentence!.GetBlocks().Where(static x => x.IsMovable());
+
+    void Place(IEnumerable<JapaneseSentenceBlock> wanted)
     {
         var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
-        foreach (var block in exercise.ExerciceSentence!.GetBlocks().Where(static x => x.IsMovable()))
+        foreach (var block in wanted)
         {
             var place = blocks.GetPendingIndex(blocks.GetIndexInPending(block));
             var button = (RectTransform)game.Find("Offered").Children[place].Transform;

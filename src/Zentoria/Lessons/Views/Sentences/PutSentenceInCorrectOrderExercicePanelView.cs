@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Ordering;
+using Zentoria.Interface.Sound;
 using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Views.Sentences;
@@ -24,7 +25,12 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     /// <summary>Spaces between the blocks do not count, so the blocks know best whether they stand right.</summary>
     void OnExerciceCompleted(bool isCorrect)
     {
-        if (isCorrect) _exercice!.AutoFinish();
-        else _exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
+        if (!isCorrect)
+        {
+            _exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
+            return;
+        }
+        _exercice!.SentenceAudio?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
+        _exercice.AutoFinish();
     }
 }

@@ -3,6 +3,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Game.Options;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Colours;
 using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Lessons.Views.Sentences;
@@ -14,6 +15,30 @@ public sealed class PutSentenceInCorrectOrderConfirmButton : BasicButton
     protected override void OnCreated() => _data = GetInParents<AnswerByBlocksDataContainer>()!;
 
     protected override void ClickAction() => _data.ConfirmAnswer();
+}
+
+/// <summary>Takes the sentence as it stands.</summary>
+public sealed class PutSentenceInCorrectOrderContinueButton : BasicButton
+{
+    [Authored] bool _hideAfterUse = false;
+
+    protected override void ClickAction()
+    {
+        if (_hideAfterUse) Object.Active = false;
+        GetInParents<AnswerByBlocksDataContainer>()!.TriggerCompleteManually();
+    }
+}
+
+/// <summary>All blocks go back.</summary>
+public sealed class PutSentenceInCorrectOrderRetryButton : BasicButton
+{
+    [Authored] bool _hideAfterUse = false;
+
+    protected override void ClickAction()
+    {
+        if (_hideAfterUse) Object.Active = false;
+        GetInParents<AnswerByBlocksDataContainer>()!.Retry();
+    }
 }
 
 /// <summary>For players who want to look at their sentence before it is judged.</summary>
@@ -48,6 +73,21 @@ public sealed class PutSentenceInCorrectOrderExerciceShakingWrongAnswer : Compon
     {
         var animator = GetInParents<ShakingAnimator>();
         Get<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed.Where(static x => !x.IsCorrect).Subscribe(_ => animator?.Animate()).AddTo(this);
+    }
+}
+
+/// <summary>Colours what lies behind the sentence by how it was, until the blocks are laid out anew.</summary>
+[Requires(typeof(GameColorApplier))]
+public sealed class SentenceVerdictView : Component
+{
+    [Authored] GameColor _correctColor = null!;
+    [Authored] GameColor _wrongColor = null!;
+
+    protected override void OnCreated()
+    {
+        var (data, background) = (GetInParents<AnswerByBlocksDataContainer>()!, Get<GameColorApplier>()!);
+        data.OnAnswerConfirmed.Subscribe(x => background.OverrideColor(x.IsCorrect ? _correctColor : _wrongColor)).AddTo(this);
+        data.OnInitDone.Subscribe(_ => background.ApplyDefaultColor()).AddTo(this);
     }
 }
 
