@@ -1,10 +1,16 @@
 using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Exams.Ordering;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
 
@@ -20,7 +26,7 @@ public sealed class BattleScreenTests : IDisposable
     static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
     static TestDataContainer Test => Battle.Get<TestDataContainer>()!;
 
-    BattleSavedDataHolder Saved => game.App.Services.Get<ContentLibrary>().Get<BattleSavedDataHolder>("saves/battles");
+    BattleSavedDataHolder Saved => Asset<BattleSavedDataHolder>("saves/battles");
 
     void Begin(string battle)
     {
@@ -41,6 +47,7 @@ public sealed class BattleScreenTests : IDisposable
         Begin("firstRival");
         game.Screenshot("battle-introduction");
         game.Click("Start");
+        game.Seconds(.5);
         game.Screenshot("battle-question");
         Choose(right: false);
         game.Screenshot("battle-mistake");
@@ -65,5 +72,49 @@ public sealed class BattleScreenTests : IDisposable
         game.Click("Leave");
         Assert.Null(game.FindOrNone("Seats"));
         Assert.True(StoryConditions.Instance.IsTrue(["won", "firstRival"]));
+    }
+
+    [Theory]
+    [InlineData("cranes")]
+    [InlineData("paperTheatre")]
+    public void WordsAreWrittenAndSentencesPutInOrder(string battle)
+    {
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        Begin(battle);
+        game.Click("Start");
+        var seen = new HashSet<Type>();
+        while (Battle.BattleStateProp.Value == BattleState.Test)
+        {
+            var question = Test.CurrentQuestion.Value!;
+            if (seen.Add(question.GetType())) game.Screenshot("battle-" + question.GetType().Name);
+            if (question.Answer is QuestionAnswerByBlocks sentence) Order(sentence);
+            else if (question.Answer is OpenQuestionAnswer) Write(question.Answer.GetFirstAnswer());
+            else Choose(right: true);
+            Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
+            game.Seconds(.6);
+        }
+        Assert.True(Battle.HasWon);
+    }
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    void Write(string kana)
+    {
+        game.Seconds(.3);
+        game.Click("Field");
+        game.Type(kana);
+        game.Tap(Key.Enter);
+    }
+
+    void Order(QuestionAnswerByBlocks answer)
+    {
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        foreach (var block in answer.SentenceByBlocks.GetBlocks().Where(static x => x.IsMovable() && !x.IsParasite()))
+        {
+            var button = (RectTransform)game.Find("Offered").Children[blocks.GetPendingIndex(blocks.GetIndexInPending(block))].Transform;
+            game.Devices.Click(button.ToScreen(button.Rect.Center));
+            game.Frames(2);
+        }
     }
 }

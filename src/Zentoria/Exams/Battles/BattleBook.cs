@@ -37,6 +37,7 @@ public sealed class BattleBook : DataAsset, IAssetFolder
         Groups = [.. table.Cell(row, "Groups").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => int.Parse(x, CultureInfo.InvariantCulture))],
         TestConfig = ContentLibrary.Current.Get<BattleTestConfigData>("battles/" + table.Cell(row, "Settings")),
         MusicRef = new AssetReferenceAudio("music/" + table.Cell(row, "Music")),
+        Scenery = Sprite.Parse("story/battles/" + table.Cell(row, "Scenery")),
         IsOptional = table.Cell(row, "Optional") != "",
         Introduction = place.Text(LineOf(block, "before")),
         EndDialogues = [place.Text(LineOf(block, "won")), place.Text(LineOf(block, "lost"))],

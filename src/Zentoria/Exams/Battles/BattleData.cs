@@ -20,6 +20,7 @@ public sealed class BattleData : DataAsset
     [Authored] int[] _groups = [];
     [Authored] BattleTestConfigData _testConfig = null!;
     [Authored] AssetReferenceAudio? _musicRef = null;
+    [Authored] Sprite? _scenery = null;
     [Authored] bool _isOptional = false;
     [Authored] GameText _introductionText = new();
     /// <summary>What is said after a victory, then after a defeat.</summary>
@@ -31,15 +32,17 @@ public sealed class BattleData : DataAsset
     public int[] Groups { get => _groups; init => _groups = value; }
     public BattleTestConfigData TestConfig { get => _testConfig; init => _testConfig = value; }
     public AssetReferenceAudio? MusicRef { get => _musicRef; init => _musicRef = value; }
+    /// <summary>What stands behind both sides.</summary>
+    public Sprite? Scenery { get => _scenery; init => _scenery = value; }
     public bool IsOptional { get => _isOptional; init => _isOptional = value; }
     public GameText Introduction { init => _introductionText = value; }
     public GameText[] EndDialogues { init => _endDialogues = value; }
 
-    public string IntroductionText => _introductionText.GetText();
+    public string IntroductionText => _introductionText.ToString();
     public string VictoryText => EndText(0);
     public string DefeatText => EndText(1);
     public Material? BackgroundMaterial => _testConfig.BackgroundMaterial;
     public int GroupMax => _groups is [] ? highestGroup : _groups.Max();
 
-    string EndText(int index) => _endDialogues.ElementAtOrDefault(index)?.GetText() ?? "";
+    string EndText(int index) => _endDialogues.ElementAtOrDefault(index)?.ToString() ?? "";
 }

@@ -29,7 +29,7 @@ public sealed class BattlePlayerImageView : Component
 public sealed class BattleEnemyNameText : BasicText
 {
     protected override void OnEnabled() =>
-        GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(x => SetText(x?.NpcData.DisplayName.GetText())).AddToEnabled(this);
+        GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(x => SetText(x?.NpcData.DisplayName.ToString())).AddToEnabled(this);
 }
 
 public sealed class BattleChallengeYouTextView : BasicText
@@ -39,10 +39,19 @@ public sealed class BattleChallengeYouTextView : BasicText
     [Authored] GameTextDictionaryVariable _texts = null!;
 
     protected override void OnEnabled() =>
-        SetText(_texts.GetText(key)?.GetText().Replace("#NAME", GetInParents<BattleDataContainer>()!.BattleData?.NpcData.DisplayName.GetText()));
+        SetText(_texts.GetText(key)?.GetText().Replace("#NAME", GetInParents<BattleDataContainer>()!.BattleData?.NpcData.DisplayName.ToString()));
 }
 
-/// <summary>What stands behind both sides.</summary>
+[Requires(typeof(Image))]
+public sealed class BattleSceneryView : Component
+{
+    protected override void OnEnabled() => GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(battle =>
+    {
+        if (battle is not null) Get<Image>()!.Sprite = battle.Scenery;
+    }).AddToEnabled(this);
+}
+
+/// <summary>The cloth that is drawn over the world has the colour of the battle.</summary>
 [Requires(typeof(Image))]
 public sealed class BattleBackgroundView : Component
 {
