@@ -5,9 +5,11 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Exams.Battles.World;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Dictionary;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Exams;
 
@@ -141,5 +143,31 @@ public sealed class BattleTests : IDisposable
         Saved.UnlockBattleIfNeeded(DictionaryGame.Slot, battle);
         Assert.True(Saved.IsBattleUnlocked(DictionaryGame.Slot, battle));
         Assert.Contains(storage.ListFiles(DictionaryGame.Slot, ""), static x => x.StartsWith("battles.data.bak", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void TheWorldNoticesTheFirstDefeatAndTheFirstVictory()
+    {
+        var battle = exam.Game.Asset<BattleDataList>("battles/all").Get("firstRival")!;
+        var (defeat, victory, prize) = (new SceneObject("Defeat"), new SceneObject("Victory"), new SceneObject("Prize"));
+        var (afterDefeat, afterVictory) = (defeat.AddComponent<Bell>(), victory.AddComponent<Bell>());
+        defeat.AddComponent<TriggerAfterBattleFailed>().With("battle", battle).With("battleSavedData", Saved);
+        victory.AddComponent<TriggerAfterFirstBattleVictory>().With("battle", battle).With("battleSavedData", Saved);
+        victory.AddComponent<ObjectSpawnerRelativeToBattleCompletion>().With("battle", battle).With("battleSavedData", Saved).With("content", prize).With("isActiveAfterCompletion", true);
+        foreach (var thing in new[] { defeat, victory, prize }) exam.Game.App.Scenes.Active.Add(thing);
+        Assert.False(prize.Active);
+        for (var i = 0; i < 2; i++)
+        {
+            Begin();
+            Battle.FleeBattle();
+            Battle.FinishBattle();
+            exam.Game.Frames(4);
+        }
+        Assert.Equal((1, 0), (afterDefeat.Rings, afterVictory.Rings));
+        Begin();
+        Play(right: true);
+        Battle.FinishBattle();
+        exam.Game.Frames(4);
+        Assert.Equal((1, 1, true), (afterDefeat.Rings, afterVictory.Rings, prize.Active));
     }
 }

@@ -26,6 +26,13 @@ public sealed class BattlePlayerImageView : Component
     protected override void OnEnabled() => Get<PortraitImage>()!.Look = _player.GetSkin().ToLook();
 }
 
+public sealed class BattlePlayerNameText : BasicText
+{
+    [Authored] NPCData _player = null!;
+
+    protected override void OnEnabled() => SetText(_player.DisplayName.ToString());
+}
+
 public sealed class BattleEnemyNameText : BasicText
 {
     protected override void OnEnabled() =>

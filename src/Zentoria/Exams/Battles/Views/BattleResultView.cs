@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Tables;
 
 namespace Zentoria.Exams.Battles.Views;
 
@@ -17,7 +18,16 @@ public sealed class BattleStarsView : Component
     }
 }
 
+/// <summary>The score, or a kind word where there is none.</summary>
 public sealed class BattleScoreText : BasicText
 {
-    protected override void OnEnabled() => SetText($"{GetInParents<BattleDataContainer>()!.CurrentTest?.GetScore() ?? 0}");
+    const string defeat = "Battle/Defeat";
+
+    [Authored] GameTextDictionaryVariable _texts = null!;
+
+    protected override void OnEnabled()
+    {
+        var battle = GetInParents<BattleDataContainer>()!;
+        SetText(battle.HasWon ? $"{battle.CurrentTest!.GetScore()}" : _texts.GetText(defeat)?.GetText());
+    }
 }
