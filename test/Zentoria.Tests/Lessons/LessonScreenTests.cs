@@ -11,6 +11,7 @@ using Zentoria.Interface.Screens;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
+using Zentoria.Story.Sequences;
 using Zentoria.Testing;
 using Zentoria.Tests.World;
 
@@ -129,6 +130,17 @@ public sealed class LessonScreenTests : IDisposable
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Book"));
         Assert.False(Saved.IsLessonFinished("p1g1"));
+    }
+
+    [Fact]
+    public void ALessonCanBeLeftWhileASceneIsPlayed()
+    {
+        game.App.Scenes.LoadNow("ritsurin", SceneLoadMode.Single);
+        game.Until(static () => ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer());
+        Start("p1g1");
+        game.Tap(Key.Escape);
+        Assert.True(Asset<UIScreenStack>("screens/stack").IsEmpty);
+        Assert.Equal(LessonState.NotStarted, Running.CurrentLessonState.Value);
     }
 
     public void Dispose() => game.Dispose();
