@@ -22,9 +22,10 @@ public sealed class BattleMusicPlayer : Component
         BattleEvents.Instance.OnBattleFinished.Subscribe(_ => HandleEndBattleMusic()).AddTo(this);
     }
 
+    /// <summary>A victory without a fight has no music.</summary>
     public void HandleEndBattleMusic()
     {
-        if (GameMusicPlayer.Instance is not { } player) return;
+        if (!_battleData.IsRunning || GameMusicPlayer.Instance is not { } player) return;
         if (IsCurrentMusicBattleMusic()) player.StopCurrentMusic();
         player.UnMute();
     }
