@@ -11,6 +11,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Exams.Ordering;
+using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
 
@@ -31,6 +32,9 @@ public sealed class BattleScreenTests : IDisposable
     void Begin(string battle)
     {
         StoryStarts.Instance.Start(["battle", battle]);
+        game.Until(() => game.FindOrNone("Versus") is not null);
+        game.Seconds(2.5);
+        game.Screenshot("battle-versus");
         game.Until(() => Battle.BattleStateProp.Value == BattleState.Introduction);
         game.Seconds(1);
     }
@@ -44,6 +48,8 @@ public sealed class BattleScreenTests : IDisposable
     [Fact]
     public void ABattleIsWonByChoosingRightAnswersAndLostByLeavingIt()
     {
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("Mika");
+        Asset<CharacterNameSavedDataHolder>("saves/rivalName").ChangeName("Rin");
         Begin("firstRival");
         game.Screenshot("battle-introduction");
         game.Click("Start");

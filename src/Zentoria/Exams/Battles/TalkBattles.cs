@@ -21,7 +21,8 @@ public sealed class TalkBattles : Component
     void OnBattleFinished(BattleData battle, bool won)
     {
         if (!won) _lost.Add(battle.Key);
-        StoryConditions.Instance.NotifyChange();
+        // The story goes on once the screen has closed.
+        Later.Frames(1, StoryConditions.Instance.NotifyChange).AddTo(this);
     }
 
     BattleData BattleCalled(string key) =>
