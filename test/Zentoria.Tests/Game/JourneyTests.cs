@@ -50,8 +50,9 @@ public sealed class JourneyTests : IDisposable
     {
         for (var i = 0; i < 60 && game.FindOrNone("ToTitle") is null; i++)
         {
-            if (game.FindOrNone("Talk/Continue") is null) game.Tap(Key.Escape);
-            else game.Click("Talk/Continue");
+            if (game.FindOrNone("Talk/Continue") is not null) game.Click("Talk/Continue");
+            else if (game.FindOrNone("Panel/Next") is not null) game.Click("Panel/Next");
+            else game.Tap(Key.Escape);
             game.Seconds(.5);
         }
     }
