@@ -29,6 +29,17 @@ public sealed class MapCompanions : Component
         StoryConditions.Instance.NotifyChange();
     }
 
+    /// <summary>While a scene tells everybody where to go.</summary>
+    public void Pause(bool isPaused)
+    {
+        foreach (var who in _saved.Companions)
+        {
+            var follower = Get<MapPeople>()!.Find(who).Get<TargetFollowWalkerAI>()!;
+            if (isPaused) follower.PauseFollowing();
+            else follower.ResumeFollowing();
+        }
+    }
+
     /// <summary>One behind the other.</summary>
     void Follow(string who)
     {

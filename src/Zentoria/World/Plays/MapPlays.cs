@@ -47,7 +47,7 @@ public sealed class MapPlays : Component
             if (place.Block("scene", key) is { } scene) called.Enqueue(scene);
         });
         StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
-        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => x.Sequence == playing?.Sequence).Subscribe(_ => Finish()).AddTo(this);
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => ReferenceEquals(x.Sequence, playing?.Sequence)).Subscribe(_ => Finish()).AddTo(this);
         Refresh();
     }
 
@@ -72,6 +72,7 @@ public sealed class MapPlays : Component
         var sequence = stage.Get<ActionSequenceStarter>()!;
         playing = (sequence, scene);
         foreach (var action in new PlayWriter(place!, map, Get<MapPeople>()!, Get<MapCompanions>()!, _player, stage).Write(scene.Steps)) sequence.AddAction(action);
+        Get<MapCompanions>()!.Pause(true);
         sequence.Trigger(_player);
     }
 
@@ -81,6 +82,7 @@ public sealed class MapPlays : Component
         var (sequence, scene) = playing!.Value;
         playing = null;
         sequence.Object.Destroy();
+        Get<MapCompanions>()!.Pause(false);
         GameMusicPlayer.Instance?.UnMute();
         _heard.Add($"{place!.Key}/{scene.Key}");
         StoryConditions.Instance.NotifyChange();

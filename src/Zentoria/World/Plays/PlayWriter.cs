@@ -5,6 +5,7 @@ using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
@@ -21,10 +22,15 @@ public sealed class PlayWriter(TalkPlace place, MapScene map, MapPeople people, 
     const string Follows = "Follows";
     const string StaysBehind = "StaysBehind";
 
+    static readonly Vector2 besidePlayer = new(1.2f, 0);
+
     readonly HashSet<string> arriving = [];
 
     public IEnumerable<BaseAction> Write(TalkStep[] steps)
     {
+        // Whoever moves without having come before came along with the player.
+        foreach (var who in steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "turns" or "appears", ..]).DistinctBy(static x => x![0]))
+            if (who is [var name, not "appears", ..] && !IsPlayer(name) && !people.IsHere(name)) yield return Arrive(name, player.Transform.Position.ToVector2() + besidePlayer);
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
@@ -63,11 +69,15 @@ public sealed class PlayWriter(TalkPlace place, MapScene map, MapPeople people, 
             case [var who, "walks", var x, var y]: return new WalkAction(Actor(who).Get<WalkManager>()!, new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)));
             case [var who, "turns", var side]: return new SetDirectionAction(Actor(who).Get<DirectionDataContainer>()!, Enum.Parse<Direction2D>(side, ignoreCase: true));
             case [var who, "leaves"]: return new LeaveAction(people, who);
-            case [var who, "appears", var spot]:
-                arriving.Add(who);
-                return new AppearAction(people, who, Spot(spot));
+            case [var who, "appears", var spot]: return Arrive(who, Spot(spot));
             default: throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene.");
         }
+    }
+
+    AppearAction Arrive(string who, Vector2 at)
+    {
+        arriving.Add(who);
+        return new AppearAction(people, who, at);
     }
 
     /// <summary>Many sounds of the story have not been made; a scene goes on without them.</summary>
@@ -78,7 +88,9 @@ public sealed class PlayWriter(TalkPlace place, MapScene map, MapPeople people, 
 
     NPCData Speaker(string who) => who == You ? ContentLibrary.Current.Get<NPCData>("people/player") : people.DataOf(who);
 
-    SceneObject Actor(string who) => who is You or "player" ? player : people.Find(who);
+    static bool IsPlayer(string who) => who is You or "player";
+
+    SceneObject Actor(string who) => IsPlayer(who) ? player : people.Find(who);
 
     SceneObject Mark(string spot)
     {
