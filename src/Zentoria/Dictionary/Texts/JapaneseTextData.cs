@@ -25,13 +25,14 @@ public sealed class JapaneseTextData : CSVDictionaryData
 
 /// <param name="key">That of a line of a talk, such as <c>takamatsu/talk/shoes/1</c>, is also where its voice is found.</param>
 /// <param name="audioIndex">The number of its voice line; 0 for none.</param>
-public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAudioFromResource, IDisposable
+public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAnnotatedText, IAudioFromResource, IDisposable
 {
     JapaneseSentence? _sentenceByBlock;
     LoadableAudioService? _audioService;
 
     public string Key => key;
     public string Text => text;
+    public string AnnotatedText => text;
     public int AudioIndex => audioIndex;
     public string? AudioFileName => IsTalk ? key : audioIndex == 0 ? null : audioIndex.ToString(CultureInfo.InvariantCulture);
     public string AudioFolder => IsTalk ? "Assets/Audio/Talks" : "Assets/Audio/JapaneseTexts";

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Audio;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Tables;
@@ -15,9 +16,10 @@ public sealed class TalkTextDictionary : GameTextDictionaryVariable
         string.IsNullOrEmpty(key) ? null : new TalkLine(key, _texts.Get<IGameText>(key), _japanese.Get<IGameText>(key));
 
     /// <param name="shown">Nothing where a line is Japanese alone.</param>
-    sealed class TalkLine(string key, IGameText? shown, IGameText? spoken) : IGameText, IAudioFromResource, IDisposable
+    sealed class TalkLine(string key, IGameText? shown, IGameText? spoken) : IGameText, IAnnotatedText, IAudioFromResource, IDisposable
     {
         public string Key => key;
+        public string? AnnotatedText => (spoken as IAnnotatedText)?.AnnotatedText;
 
         public string GetText() => shown?.GetText() ?? $"<japaneseText={key}>";
 

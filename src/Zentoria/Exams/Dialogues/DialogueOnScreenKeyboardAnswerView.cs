@@ -1,0 +1,64 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Exams.Views;
+using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Buttons;
+using Zentoria.Japanese.Keyboard;
+using Zentoria.Japanese.Model;
+using Zentoria.Lessons.Views.Typing;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Exams.Dialogues;
+
+/// <summary>The answer is written in kana. The keys stand beside the question, which stays readable.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
+{
+    [Authored] VirtualKeyboardInputData _keyboard = null!;
+    [Authored] VirtualKanaKeyboardKeysInitialiser _keys = null!;
+    [Authored] InputFieldRomajiToKanaConverter _converter = null!;
+    [Authored] GameSound _correctSound = null!;
+    [Authored] GameSound _wrongSound = null!;
+    [Authored] ShakingAnimator _shakeAnimation = null!;
+
+    DialogueAnswer[] _answers = [];
+
+    protected override void OnStart() => _keyboard.OnInputSubmit.Subscribe(OnVirtualKeyboardInput).AddTo(this);
+
+    /// <summary>Goes where the dialogue leads those who do not know.</summary>
+    public void GiveUp() => DialogueData.SetDialogue(_answers[0].GetSecondaryDialogue(), isPreviousDialogue: false, isFirstDialogue: false);
+
+    protected override void Init(DialogueAnswer[] answers, bool isSameText)
+    {
+        _answers = answers;
+        var longest = answers.Select(TextOf).MaxBy(static x => x.Length)!;
+        _keys.Init(longest);
+        // With several answers the length of one would mislead.
+        if (answers.Length > 1) _keyboard.SetCharLimit(longest.Length, showPlaceHolders: false);
+        _converter.SetMode(longest[0].IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
+        _converter.ResetInput();
+    }
+
+    void OnVirtualKeyboardInput(string input)
+    {
+        if (!IsShown() || input.Trim() == "") return;
+        var text = TestInputValidationUtils.InputSafePostProcess(input.Trim(), _keyboard.CharLimit.Value);
+        var match = Array.Find(_answers, x => TextOf(x) == text);
+        Get<AudioSource>()!.PlayGameSound(match is null ? _wrongSound : _correctSound);
+        if (match is not null)
+        {
+            DialogueData.SetDialogue(match.GetNextDialogue(DialogueAnswerStatus.Default), isPreviousDialogue: false, isFirstDialogue: false);
+            return;
+        }
+        _shakeAnimation.Animate();
+        if (_answers.Length == 1) _keyboard.NotifyWrongAnswer(text, TextOf(_answers[0]));
+    }
+
+    static string TextOf(DialogueAnswer answer) => answer.GetGameText().GetText();
+}
+
+public sealed class DialogueGiveUpButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<DialogueOnScreenKeyboardAnswerView>()!.GiveUp();
+}

@@ -1,0 +1,82 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Exams.Ordering;
+using Zentoria.Story.Dialogues;
+using Zentoria.Testing;
+using Zentoria.World.Characters;
+
+namespace Zentoria.Tests.Story;
+
+/// <summary>Answers that are more than a choice, given as a player gives them.</summary>
+public sealed class DialogueAnswerTests : IDisposable
+{
+    readonly TestGame game = new("takamatsu");
+
+    static DialogueNodeData? Current => ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("ogenkidesuka", "iCanRead")]
+    [InlineData("genki", "allLetters")]
+    public void AWordIsWrittenInKana(string typed, string next)
+    {
+        Ask("allLetters", "Kana");
+        game.Click("Field");
+        game.Type(typed);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.Same(Talk(next), Current);
+    }
+
+    [Fact]
+    public void WhoDoesNotKnowTheWordGoesOn()
+    {
+        Ask("allLetters", "Kana");
+        game.Click("DontKnow");
+        Assert.Same(Talk("notNow"), Current);
+    }
+
+    [Theory]
+    [InlineData(3, "beforeEating")]
+    [InlineData(2, "countAgain")]
+    public void APriceIsCountedOut(int coins, string next)
+    {
+        Ask("threeHundred", "Purse");
+        for (var i = 0; i < 4; i++) game.Click("Hundred/More");
+        for (var i = 4; i > coins; i--) game.Click("Hundred/Less");
+        game.Click("Pay");
+        Assert.Same(Talk(next), Current);
+    }
+
+    [Theory]
+    [InlineData(false, "posted")]
+    [InlineData(true, "smudged")]
+    public void ASentenceIsPutInOrder(bool isReversed, string next)
+    {
+        Ask("writeCard", "Sentence");
+        var data = game.Get<AnswerByBlocksDataContainer>("Sentence");
+        var blocks = data.OriginalSentence!.GetBlocks().Select(data.GetIndexInPending).Where(x => x >= 0).ToArray();
+        if (isReversed) Array.Reverse(blocks);
+        foreach (var block in blocks) data.MoveBlock(block, autoComfirmIfNeeded: true);
+        Assert.Same(Talk("writeCard"), Current);
+        game.Until(() => Current != Talk("writeCard"));
+        Assert.Same(Talk(next), Current);
+    }
+
+    static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/takamatsu/" + key);
+
+    void Ask(string talk, string answers)
+    {
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Talk(talk), ContentLibrary.Current.Get<NPCData>("people/tome"), forceOpen: false);
+        game.Until(() =>
+        {
+            if (game.FindOrNone(answers) is not null) return true;
+            game.Tap(Key.Enter);
+            game.Seconds(.3);
+            return false;
+        });
+        game.Seconds(.3);
+    }
+}
