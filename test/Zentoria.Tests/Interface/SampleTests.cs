@@ -24,10 +24,10 @@ public sealed class SampleTests
         Assert.Equal("Saved", game.Get<Text>("Slip/Words").Value);
 
         game.Click("Buttons/Tutorial");
-        game.Seconds(8);
+        game.Until(() => game.FindOrNone("Next") is not null, 30);
         game.Screenshot("sample-tutorial");
         game.Click("Next");
-        game.Seconds(8);
+        game.Until(() => game.FindOrNone("Next") is not null, 30);
         game.Click("Next");
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Sheet/Words"));
