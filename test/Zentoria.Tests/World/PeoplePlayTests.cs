@@ -43,6 +43,18 @@ public class PeoplePlayTests
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
     }
 
+    [Theory]
+    [InlineData("razezu_bareheaded", "razezu")]
+    [InlineData("maru_mayor", "maru")]
+    [InlineData("tome_night", "tome")]
+    public void ClothesDoNotChangeAName(string dressed, string person)
+    {
+        using var game = new TestGame("takamatsu");
+        var name = ContentLibrary.Current.Get<NPCData>("people/" + dressed).DisplayName.ToString();
+        Assert.DoesNotContain("#", name);
+        Assert.Equal(ContentLibrary.Current.Get<NPCData>("people/" + person).DisplayName.ToString(), name);
+    }
+
     [Fact]
     public void OthersJoinATalk()
     {

@@ -16,11 +16,14 @@ public sealed class CastTable : DataAsset, IAssetFolder
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
 
-    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(name), SkinOf(look)) : null;
+    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(PersonOf(name)), SkinOf(look)) : null;
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
         new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin());
+
+    /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
+    static string PersonOf(string look) => look.Split('_')[0];
 
     /// <summary>The rival is called what the player calls her.</summary>
     GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);
