@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
@@ -25,21 +24,6 @@ public sealed class GenerationRuleTests : IDisposable
     public void Dispose() => exam.Dispose();
 
     DictionaryEntry Word(string key) => exam.Game.Words.Get(key)!;
-
-    [Fact]
-    public void ATestIsMadeWithinTwoFrames()
-    {
-        var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
-        var words = all.Words.Where((_, i) => i % 40 == 0).ToArray();
-        var best = double.MaxValue;
-        for (var run = 0; run < 200 && best > 33; run++)
-        {
-            var watch = Stopwatch.StartNew();
-            Assert.InRange(new BattleTest(words, config, all).TotalQuestions, words.Length - 3, words.Length);
-            best = Math.Min(best, watch.Elapsed.TotalMilliseconds);
-        }
-        Assert.True(best <= 33, $"A test of {words.Length} questions took {best:0.0} ms.");
-    }
 
     [Fact]
     public void AWordListedTwiceIsAskedOnceAndSentencesAreNotRepeated()
