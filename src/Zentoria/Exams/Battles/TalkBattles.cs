@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Story.Talks;
 
@@ -14,6 +15,7 @@ public sealed class TalkBattles : Component
     {
         StoryStarts.Instance.StartWith("battle", key => BattleManager.Instance?.StartBattle(BattleCalled(key)));
         StoryConditions.Instance.AnswerFor("won", _won.HasWonBattle);
+        StoryConditions.Instance.AnswerFor("score", HasScore);
         StoryConditions.Instance.AnswerFor("begunBattle", key => _lost.HasLost(key) && !_won.HasWonBattle(key));
         BattleEvents.Instance.OnBattleFinished.Subscribe(x => OnBattleFinished(x.Battle, x.Won)).AddTo(this);
     }
@@ -23,6 +25,13 @@ public sealed class TalkBattles : Component
         if (!won) _lost.Add(battle.Key);
         // The story goes on once the screen has closed.
         Later.Frames(1, StoryConditions.Instance.NotifyChange).AddTo(this);
+    }
+
+    /// <param name="wanted">A battle and the least score, <c>father 1500</c>.</param>
+    bool HasScore(string wanted)
+    {
+        var words = wanted.Split(' ');
+        return _won.GetBattleData(words[0]) is { } battle && battle.BestScore >= int.Parse(words[1], CultureInfo.InvariantCulture);
     }
 
     BattleData BattleCalled(string key) =>

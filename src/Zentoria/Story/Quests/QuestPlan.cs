@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zentoria.Lessons;
+using Zentoria.Story.Talks;
 
 namespace Zentoria.Story.Quests;
 
@@ -18,8 +19,8 @@ public sealed record PlannedObjective(string Key, string Quest, string[][] EndsW
 
     static PlannedObjective Read(TextTable table, string key, int row)
     {
-        var conditions = Split(table.Cell(row, "EndsWhen"));
-        var planned = new PlannedObjective(key, table.Cell(row, "Quest"), conditions, Split(table.Cell(row, "Opens")));
+        var conditions = StoryConditions.Parse(table.Cell(row, "EndsWhen"));
+        var planned = new PlannedObjective(key, table.Cell(row, "Quest"), conditions, StoryConditions.Parse(table.Cell(row, "Opens")));
         if (Array.Find(conditions, static x => x[0] == words) is not { } learn) return planned;
         if (learn is not [_, var place, var groups] || !int.TryParse(place, CultureInfo.InvariantCulture, out var prefecture) || GroupsOf(groups) is not { } numbers)
             throw table.Fault(row, "EndsWhen", "words to learn are written as 'words 1 4-9,12': the prefecture, then its groups");
@@ -29,9 +30,6 @@ public sealed record PlannedObjective(string Key, string Quest, string[][] EndsW
             EndsWhen = [.. numbers.Select(x => new[] { "lesson", WordLessonData.GetKey(prefecture, x) }), .. conditions.Where(x => x != learn)],
         };
     }
-
-    static string[][] Split(string cell) =>
-        [.. cell.Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static x => x.Split(' '))];
 
     static int[]? GroupsOf(string text)
     {

@@ -24,6 +24,10 @@ public sealed class StoryConditions
 
     public static StoryConditions Instance => instance.Value;
 
+    /// <summary>Takes <c>done breakfast + won father</c> apart.</summary>
+    public static string[][] Parse(string written) =>
+        [.. written.Split('+', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static x => x.Split(' '))];
+
     /// <summary>Something became true or false.</summary>
     public Observable<Unit> Changed => changed;
 

@@ -1,0 +1,83 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Interface.Models;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Toasts;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Achievements;
+
+public interface IAchievementElement;
+
+public sealed record AchievementElementViewModel(Sprite? Image, string Title, string Description, float Opacity, Material? BackgroundMaterial)
+    : ITitle, IDescription, IImage, IOpacity, IBackgroundMaterial, IAchievementElement;
+
+[Requires(typeof(RecyclingList))]
+public sealed class AchievementListView : Component
+{
+    const string hidden = "??";
+
+    [Authored] float _notUnlockedImageOpacity = .5f;
+    [Authored] AchievementSaveDataHolder _savedData = null!;
+    [Authored] AchievementDataList _gameAchievements = null!;
+    [Authored] Material? _unlockedBackground = null;
+    [Authored] Material? _notUnlockedBackground = null;
+
+    RecyclingList _recyclingView = null!;
+    IAchievementElement[] _achievements = [];
+
+    protected override void OnCreated()
+    {
+        _recyclingView = Get<RecyclingList>()!;
+        _recyclingView.ItemCallback = (row, index) => row.Get<ModelContainer>()!.SetValue(_achievements[index]);
+    }
+
+    protected override void OnEnabled()
+    {
+        _achievements = [.. _gameAchievements.Value.OrderBy(static x => x.DisplayOrder).Select(ToModel)];
+        _recyclingView.Clear();
+        _recyclingView.RowCount = _achievements.Length;
+    }
+
+    protected override void OnDisabled() => _achievements = [];
+
+    AchievementElementViewModel ToModel(AchievementData achievement)
+    {
+        var isUnlocked = _savedData.IsUnlocked(achievement);
+        var isHidden = achievement.IsSecret && !isUnlocked;
+        return new AchievementElementViewModel(
+            achievement.GetImage(isUnlocked),
+            isHidden ? hidden : achievement.Title,
+            isHidden ? hidden : achievement.Description,
+            isUnlocked ? 1 : _notUnlockedImageOpacity,
+            isUnlocked ? _unlockedBackground : _notUnlockedBackground);
+    }
+}
+
+/// <summary>Announces each achievement.</summary>
+public sealed class AchievementUnlockFeedbackView : Component
+{
+    const float durationSec = 3;
+
+    [Authored] GameText _feedbackMessage = new();
+    [Authored] MicroMessageBlueprint _microMessage = null!;
+    [Authored] AchievementSaveDataHolder _savedData = null!;
+    [Authored] GameSound? _sound = null;
+    [Authored] SKColor _color = SKColors.Black;
+
+    protected override void OnStart() => _savedData.OnAchievementUnlocked.Subscribe(Announce).AddTo(this);
+
+    void Announce(AchievementData achievement) => MicroMessageManager.Instance!.Create(_microMessage)
+        .SetText(_feedbackMessage.ToString().Replace("#VALUE", achievement.Title)).SetTextColor(_color).SetSound(_sound)
+        .SetImage(achievement.Image).Show(durationSec);
+}
+
+public sealed class AchievementWithCompletionText : BasicText
+{
+    [Authored] GameText _achievementText = new();
+    [Authored] AchievementSaveDataHolder _savedData = null!;
+
+    protected override void OnEnabled() => SetText($"{_achievementText} ({(int)MathF.Round(_savedData.GetCompletionPercent() * 100)}%)");
+}
