@@ -1,0 +1,114 @@
+using System.Text;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Buttons;
+using Zentoria.Japanese.Model;
+using Zentoria.Japanese.Tables;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Postcard;
+
+/// <summary>
+/// A line of the card, in pale ink until the player can read it. In the next one to read, what he knows already glows: letters
+/// at first, words once he has read a whole line. Pressed, it tells what it means.
+/// </summary>
+public sealed class PostcardLine : BasicButton
+{
+    const string ink = "<color=#33497A>", paleInk = "<color=#33497A73>";
+    const float usualPace = .05f;
+
+    [Authored] string _key = "";
+    [Authored] GameTextDictionaryVariable _texts = null!;
+    [Authored] GameText _meaning = new();
+    [Authored] GameText _notYet = new();
+    [Authored] string[] _readWhen = ["start"];
+    [Authored] string[] _allLettersWhen = ["start"];
+    [Authored] string[] _wordsWhen = ["start"];
+    [Authored] WordsSavedDataHolder _words = null!;
+    [Authored] Text _writing = null!;
+    [Authored] LetterGlow _glow = null!;
+
+    readonly StringBuilder letters = new();
+    readonly List<int> known = [];
+    PostcardView card = null!;
+    int shown;
+
+    public bool IsRead => StoryConditions.Instance.IsTrue(_readWhen);
+
+    /// <summary>What glows.</summary>
+    public string KnownLetters => string.Concat(known.Select(x => letters[x]));
+
+    JapaneseTextEntry Entry => _texts.Get<JapaneseTextEntry>(_key) ?? throw new KeyNotFoundException($"The postcard shows the text '{_key}', which is not in japanese-texts.");
+
+    protected override void OnCreated() => card = GetInParents<PostcardView>()!;
+
+    protected override void OnEnabled()
+    {
+        Refresh();
+        StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddToEnabled(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (shown != _glow.LitCount) Write();
+    }
+
+    /// <summary>Lights up what is known, one letter after the other.</summary>
+    public void LightUp(float secondsBetween)
+    {
+        _glow.Light(known, secondsBetween);
+        Write();
+    }
+
+    protected override void ClickAction()
+    {
+        card.Say(IsRead ? _meaning : _notYet);
+        if (IsRead) card.Speak(Entry);
+    }
+
+    void Refresh()
+    {
+        letters.Clear();
+        known.Clear();
+        var isNext = card.NextLine == this;
+        foreach (var block in Entry.GetJapaneseSentence().GetBlocks())
+        {
+            foreach (var letter in block.ToWordString())
+            {
+                if (isNext && IsKnown(block, letter)) known.Add(letters.Length);
+                letters.Append(letter);
+            }
+        }
+        LightUp(usualPace);
+    }
+
+    /// <summary>Letters with two dots are left dark until the player has met all letters there are.</summary>
+    bool IsKnown(JapaneseSentenceBlock block, char letter)
+    {
+        if (StoryConditions.Instance.IsTrue(_wordsWhen)) return block.ExtractDictionaryEntryKeys() is { } keys && keys.All(_words.IsDiscovered);
+        if (StoryConditions.Instance.IsTrue(_allLettersWhen)) return letter.IsKana();
+        return _words.IsKanaUnlocked(letter.ToString()) && !JapaneseConstants.FirstDakutenDictionary.ContainsKey(letter);
+    }
+
+    void Write()
+    {
+        shown = _glow.LitCount;
+        if (IsRead)
+        {
+            _writing.Value = ink + letters;
+            return;
+        }
+        var markup = new StringBuilder();
+        for (var (i, next) = (0, 0); i < letters.Length; i++)
+        {
+            var isLit = next < shown && known[next] == i;
+            if (isLit) next++;
+            markup.Append(isLit ? ink : paleInk).Append(letters[i]).Append("</color>");
+        }
+        _writing.Value = markup.ToString();
+    }
+}

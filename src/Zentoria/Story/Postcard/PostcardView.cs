@@ -1,0 +1,97 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Singletons;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Postcard;
+
+/// <summary>
+/// The postcard in the hand, the writing upwards. Small scenes open it like the player does, then light up a line, lift the
+/// stamp or put the corner back.
+/// </summary>
+public sealed class PostcardView : Singleton<PostcardView>
+{
+    const float halfTurn = .16f;
+
+    [Authored] SceneObject _writing = null!;
+    [Authored] SceneObject _photograph = null!;
+    [Authored] GameText _photographThought = new();
+    [Authored] PostcardLine[] _lines = [];
+    [Authored] SceneObject _stamp = null!;
+    [Authored] SceneObject _corner = null!;
+    [Authored] string[] _stampLiftedWhen = ["start"];
+    [Authored] string[] _wholeWhen = ["start"];
+    [Authored] Text _note = null!;
+    [Authored] AudioSource _voice = null!;
+    [Authored] GameSound _turnSound = null!;
+
+    public bool IsPhotographUp => _photograph.Active;
+
+    /// <summary>The first one that the player cannot read yet.</summary>
+    public PostcardLine? NextLine => Array.Find(_lines, static x => !x.IsRead);
+
+    /// <summary>Opens the card, if it is not open yet.</summary>
+    public static PostcardView Open()
+    {
+        ContentLibrary.Current.Get<UIScreen>("screens/postcard").Open();
+        return Instance!;
+    }
+
+    public PostcardLine Line(int number) => _lines[number];
+
+    public void Turn()
+    {
+        var tweens = TweenRunner.Current;
+        tweens.KillAll(this, complete: true);
+        _voice.PlayGameSound(_turnSound);
+        tweens.Sequence().WithTarget(this).Append(Narrow(0)).AppendCallback(() => Show(photograph: !IsPhotographUp)).Append(Narrow(1));
+
+        Tween Narrow(float width) => tweens.To(Transform, static x => x.LocalScale.X, static (x, width) => x.LocalScale = x.LocalScale with { X = width }, width, halfTurn);
+    }
+
+    /// <summary>What one thinks about a part of it, below the card.</summary>
+    public void Say(GameText? thought) => _note.Value = thought ?? "";
+
+    public void Speak(IGameText line) => line.PlayAudio(_voice);
+
+    public void LiftStamp() => _stamp.Get<BasicReversedAnimator>()!.ReverseAnimate(() => _stamp.Active = false);
+
+    public void AddCorner()
+    {
+        _corner.Active = true;
+        _corner.Get<BasicAnimator>()!.Animate();
+    }
+
+    protected override void OnEnabled()
+    {
+        Show(photograph: false);
+        _stamp.Active = !StoryConditions.Instance.IsTrue(_stampLiftedWhen);
+        _corner.Active = StoryConditions.Instance.IsTrue(_wholeWhen);
+    }
+
+    void Show(bool photograph)
+    {
+        _writing.Active = !photograph;
+        _photograph.Active = photograph;
+        Say(photograph ? _photographThought : null);
+    }
+}
+
+/// <summary>A part of the card about which there is something to think.</summary>
+public sealed class PostcardThoughtButton : BasicButton
+{
+    [Authored] GameText _thought = new();
+
+    protected override void ClickAction() => GetInParents<PostcardView>()!.Say(_thought);
+}
+
+public sealed class TurnPostcardButton : BasicButton
+{
+    protected override void ClickAction() => PostcardView.Instance!.Turn();
+}
