@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
+using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Singletons;
@@ -28,6 +29,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] string[] _stampLiftedWhen = ["start"];
     [Authored] string[] _wholeWhen = ["start"];
     [Authored] Text _note = null!;
+    [Authored] CanvasGroup _controls = null!;
     [Authored] AudioSource _voice = null!;
     [Authored] GameSound _turnSound = null!;
 
@@ -74,6 +76,9 @@ public sealed class PostcardView : Singleton<PostcardView>
         _stamp.Active = !StoryConditions.Instance.IsTrue(_stampLiftedWhen);
         _corner.Active = StoryConditions.Instance.IsTrue(_wholeWhen);
     }
+
+    /// <summary>While somebody speaks over it, the keys belong to the dialogue.</summary>
+    protected override void OnFrame() => _controls.Interactable = DialogueManager.Instance is not { IsDialogueRunning: true };
 
     void Show(bool photograph)
     {
