@@ -25,6 +25,22 @@ public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) 
         return new PersonLook(kept, size);
     }
 
+    /// <summary>The same person with another face. Who has no face of their own, such as a cat, keeps it.</summary>
+    public PersonLook Feeling(PersonExpression expression) => expression switch
+    {
+        PersonExpression.Happy => WithFace("smile", "open"),
+        PersonExpression.Sad => WithFace("gentle", "sad"),
+        PersonExpression.Surprised => WithFace("round", "surprised"),
+        _ => this,
+    };
+
+    PersonLook WithFace(string eyes, string mouth) => new(layers.Select(x => x.Category switch
+    {
+        "eyes" => x with { Element = eyes },
+        "mouth" => x with { Element = mouth },
+        _ => x,
+    }), size);
+
     public bool Equals(PersonLook? other) =>
         ReferenceEquals(this, other) || other is not null && size == other.Size && layers.AsSpan().SequenceEqual(other.layers);
 

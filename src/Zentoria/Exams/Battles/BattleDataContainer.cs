@@ -20,11 +20,9 @@ public sealed class BattleDataContainer : Component
     public bool HasWon { get; private set; }
     public BattleTest? CurrentTest => _testDataContainer.CurrentTest.Value as BattleTest;
 
-    protected override void OnCreated()
-    {
-        _testDataContainer = Get<TestDataContainer>()!;
-        _testDataContainer.OnTestFinished.Subscribe(OnTestFinished).AddTo(this);
-    }
+    protected override void OnCreated() => _testDataContainer = Get<TestDataContainer>()!;
+
+    protected override void OnStart() => _testDataContainer.OnTestFinished.Subscribe(OnTestFinished).AddTo(this);
 
     public void StartBattle(BattleData battleData, UIScreen battleScreen)
     {

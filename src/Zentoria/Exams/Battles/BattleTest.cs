@@ -23,6 +23,16 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
 
     public int GetStars() => BattleScoreUtils.GetStarsNumberFromScore(GetScore());
 
+    /// <summary>The share that the answers so far have in the score of somebody who goes on like this.</summary>
+    public int GetScoreSoFar()
+    {
+        if (IsFinished) return GetScore();
+        var share = GetUniqueQuestionFinishedCount() / (float)TotalQuestions;
+        if (!(share > 0) || GetRemainingAttemptNumber() <= 0) return 0;
+        var seconds = (float)(App.Current.Time.Time - TestStartTime) / share;
+        return (int)(share * BattleScoreUtils.GetScoreFromBattle(seconds, GetDurationSeconds(), TotalQuestions, TotalQuestions, GetWrongAnswersCount()));
+    }
+
     public int ComputeFinishedTestScore(float duration) =>
         BattleScoreUtils.GetScoreFromBattle(duration, GetDurationSeconds(), GetUniqueQuestionFinishedCount(), TotalQuestions, GetWrongAnswersCount());
 }

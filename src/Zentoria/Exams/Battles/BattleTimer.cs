@@ -13,10 +13,15 @@ public sealed class BattleTimer : Component
     readonly ObservableValue<float> _timeLeftPrc = new();
     TestDataContainer _testData = null!;
     double _lastRefreshTime;
+    float duration;
     bool _paused;
 
     /// <summary>1 when all of it is left.</summary>
     public ReadOnlyValue<float> TimeLeftPrc => _timeLeftPrc;
+    public float SecondsLeft => Math.Max(0, _timeLeftPrc.Value) * duration;
+
+    /// <summary>Whether the last test ended because nothing was left.</summary>
+    public bool IsOver { get; private set; }
 
     protected override void OnCreated()
     {
@@ -27,7 +32,9 @@ public sealed class BattleTimer : Component
     public void StartTimer()
     {
         StopRoutines();
-        if (_testData.CurrentTest.Value is { } test) StartRoutine(CountDown(test.GetDurationSeconds()));
+        if (_testData.CurrentTest.Value is not { } test) return;
+        duration = test.GetDurationSeconds();
+        StartRoutine(CountDown());
     }
 
     public void StopTimer()
@@ -46,21 +53,23 @@ public sealed class BattleTimer : Component
         else StopTimer();
     }
 
-    IEnumerator CountDown(float duration)
+    IEnumerator CountDown()
     {
-        _paused = false;
+        _paused = IsOver = false;
         _lastRefreshTime = App.Current.Time.Time;
         _timeLeftPrc.SetValue(1);
         while (true)
         {
-            Tick(duration);
+            Tick();
             if (_timeLeftPrc.Value <= 0) break;
             yield return Wait.Seconds(RefreshDeltaSec);
         }
-        if (!GameOptions.Instance.RemoveTimerFromBattles.Value) _testData.FinishTest();
+        if (GameOptions.Instance.RemoveTimerFromBattles.Value) yield break;
+        IsOver = true;
+        _testData.FinishTest();
     }
 
-    void Tick(float duration)
+    void Tick()
     {
         var now = App.Current.Time.Time;
         if (!_paused) _timeLeftPrc.SetValue(_timeLeftPrc.Value - (float)(now - _lastRefreshTime) / duration);

@@ -5,6 +5,7 @@ using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Exams.Statements;
 using Zentoria.Game.Options;
+using Zentoria.Lessons.Views.Typing;
 
 namespace Zentoria.Exams.Views;
 
@@ -70,6 +71,7 @@ public sealed class ExempleSentenceDataSetterFromTestQuestion : Component
     }
 }
 
+/// <summary>All kana for who wants them, and for an answer that is too long for the small keyboard.</summary>
 public sealed class TestFullKanaKeyboardSwitcher : Component
 {
     [Authored] SceneObject _testKanaKeyboard = null!;
@@ -77,7 +79,13 @@ public sealed class TestFullKanaKeyboardSwitcher : Component
 
     protected override void OnEnabled()
     {
-        var isFull = GameOptions.Instance.FullKanaKeyboardForTest.Value;
+        if (GetInParents<VirtualKanaKeyboardKeysInitialiser>() is { } keys) keys.NeedsAllKana.Subscribe(Show).AddToEnabled(this);
+        else Show(needsAllKana: false);
+    }
+
+    void Show(bool needsAllKana)
+    {
+        var isFull = needsAllKana || GameOptions.Instance.FullKanaKeyboardForTest.Value;
         _fullKanaKeyboard.Active = isFull;
         _testKanaKeyboard.Active = !isFull;
     }

@@ -5,8 +5,15 @@ using Zentoria.Engine.World.People;
 
 namespace Zentoria.Interface.Widgets;
 
+/// <summary>Shows somebody, and how they feel.</summary>
+public interface IPersonImage
+{
+    PersonLook? Look { get; set; }
+    PersonExpression Expression { get; set; }
+}
+
 /// <summary>Head and shoulders of somebody, standing on the lower edge of its rectangle.</summary>
-public sealed class PortraitImage : Graphic
+public sealed class PortraitImage : Graphic, IPersonImage
 {
     public PersonLook? Look { get; set; }
     public PersonExpression Expression { get; set; }

@@ -5,6 +5,9 @@ namespace Zentoria.Exams.Battles.Views;
 [Requires(typeof(ScaleAnimator))]
 public sealed class BattleHeartView : Component
 {
+    /// <summary>The place of a heart stays when it is lost.</summary>
+    public void ShowPlace(bool show) => Object.Parent!.Active = show;
+
     public void Show()
     {
         Object.Active = true;
@@ -36,6 +39,7 @@ public sealed class BattleHeartsDisplayView : Component
     public void Show()
     {
         _remainingLife = _data.BattleData!.TestConfig.InitLife;
+        for (var i = 0; i < _hearts.Length; i++) _hearts[i].ShowPlace(i < _remainingLife);
         foreach (var heart in _hearts.Take(_remainingLife)) heart.Show();
     }
 
@@ -47,7 +51,11 @@ public sealed class BattleHeartsDisplayView : Component
 
     public void Hide()
     {
-        foreach (var heart in _hearts) heart.Hide(withAnimation: false);
+        foreach (var heart in _hearts)
+        {
+            heart.Hide(withAnimation: false);
+            heart.ShowPlace(false);
+        }
     }
 
     void Refresh(bool isTest)

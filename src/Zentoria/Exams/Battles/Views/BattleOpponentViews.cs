@@ -8,22 +8,20 @@ using Zentoria.World.Skins;
 
 namespace Zentoria.Exams.Battles.Views;
 
-[Requires(typeof(PortraitImage))]
 public sealed class BattleEnemyImageView : Component
 {
     protected override void OnEnabled() => GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(battle =>
     {
-        if (battle is not null) Get<PortraitImage>()!.Look = battle.NpcData.GetSkin().ToLook();
+        if (battle is not null) Get<IPersonImage>()!.Look = battle.NpcData.GetSkin().ToLook();
     }).AddToEnabled(this);
 }
 
 /// <summary>The player, as he is dressed now.</summary>
-[Requires(typeof(PortraitImage))]
 public sealed class BattlePlayerImageView : Component
 {
-    [Authored] NPCData _player = null!;
+    [Authored] SkinSavedDataHolder _playerSkin = null!;
 
-    protected override void OnEnabled() => Get<PortraitImage>()!.Look = _player.GetSkin().ToLook();
+    protected override void OnEnabled() => Get<IPersonImage>()!.Look = _playerSkin.Skin.ToLook();
 }
 
 public sealed class BattlePlayerNameText : BasicText

@@ -1,0 +1,24 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas.Controls;
+
+namespace Zentoria.Exams.Battles.Views;
+
+/// <summary>After the test: all words it was about.</summary>
+[Requires(typeof(RecyclingList))]
+public sealed class BattleResultPopupWordListInitializer : Component
+{
+    DictionaryEntry[] words = [];
+
+    protected override void OnCreated() =>
+        Get<RecyclingList>()!.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(words[index], forceNotify: true);
+
+    protected override void OnEnabled() => InitWordList();
+
+    public void InitWordList()
+    {
+        words = GetDictionaryEntries(GetInParents<TestDataContainer>()!.TestResult.Value?.AnsweredTopics ?? []);
+        Get<RecyclingList>()!.RowCount = words.Length;
+    }
+
+    public static DictionaryEntry[] GetDictionaryEntries(ITestTopic[] topics) => [.. topics.OfType<DictionaryEntry>()];
+}

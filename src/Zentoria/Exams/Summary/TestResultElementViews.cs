@@ -1,0 +1,60 @@
+using SkiaSharp;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Colours;
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Tables;
+
+namespace Zentoria.Exams.Summary;
+
+/// <summary>Shows beside a word whether it was known: a shape and a colour.</summary>
+[Requires(typeof(Image))]
+public class TestResultElementAnswerIndicatorView : Component
+{
+    [Authored] GameColor _rightColor = null!;
+    [Authored] GameColor _wrongColor = null!;
+    [Authored] Sprite _right = null!;
+    [Authored] Sprite _wrong = null!;
+
+    protected override void OnCreated() =>
+        GetInParents<DictionaryEntryDataContainer>()!.Property.Where(static x => x is not null).Subscribe(x => RefreshView(x!)).AddTo(this);
+
+    public virtual LanguageTestResult? GetTestResult() => GetInParents<TestDataContainer>()!.TestResult.Value;
+
+    public bool IsWrong(DictionaryEntry entry) => GetTestResult()?.MadeMistakeOn(entry) ?? false;
+
+    public SKColor GetColor(DictionaryEntry entry) => (IsWrong(entry) ? _wrongColor : _rightColor).Color;
+
+    public void RefreshView(DictionaryEntry entry)
+    {
+        var image = Get<Image>()!;
+        image.Color = GetColor(entry);
+        image.Sprite = IsWrong(entry) ? _wrong : _right;
+    }
+}
+
+/// <summary>How much better the player knows the words of a test than before it.</summary>
+public class TestResultMasteryPointsEarntTextView : BasicText
+{
+    const string LocalizationKey = "Screen/Book/TestSummary/MasteryPointsEarnt";
+
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] bool _onlyNumber = false;
+    [Authored] GameTextDictionaryVariable _texts = null!;
+
+    protected override void OnStart() => GetLanguageTestResultProperty().Subscribe(x => SetText(GetText(x))).AddTo(this);
+
+    public virtual Observable<LanguageTestResult?> GetLanguageTestResultProperty() => GetInParents<TestDataContainer>()!.TestResult;
+
+    public int GetNewMasteryPointsEarnt(LanguageTestResult? result) => result?.AnsweredTopics.OfType<DictionaryEntry>()
+        .Select(x => _wordsDueDate.Get(x.Key)).OfType<WordToLearn>().Where(static x => x.RecentlyEarntMasteryPoint())
+        .Sum(static x => x.GetMaxedMasteryPoints(isPrevious: false) - x.GetMaxedMasteryPoints(isPrevious: true)) ?? 0;
+
+    public string GetText(LanguageTestResult? result)
+    {
+        var points = GetNewMasteryPointsEarnt(result);
+        if (_onlyNumber) return points == 0 ? "" : $"+{points}";
+        return _texts.GetText(LocalizationKey)?.GetText().Replace("#VALUE", $"{points}") ?? "";
+    }
+}

@@ -1,0 +1,61 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.People;
+
+namespace Zentoria.Interface.Widgets;
+
+/// <summary>
+/// Somebody from head to foot, as the world shows them. The height of its rectangle is that of the drawings: a grown person fills
+/// four fifths of it and stands a little above its lower edge.
+/// </summary>
+public sealed class FigureImage : Graphic, IPersonImage
+{
+    const float tile = 64;
+
+    public PersonLook? Look
+    {
+        get;
+        set
+        {
+            if (Equals(field, value)) return;
+            field = value;
+            shown.Clear();
+        }
+    }
+
+    public PersonExpression Expression { get; set; }
+    public MapFacing Facing { get; set; } = MapFacing.Down;
+
+    // One look for each expression.
+    readonly Dictionary<PersonExpression, PersonLook> shown = [];
+
+    /// <summary>Makes the pictures of all expressions at this size beforehand, on another thread.</summary>
+    public void Prepare()
+    {
+        if (Look is null || GetInParents<UICanvas>() is not { } canvas) return;
+        var size = TileOf((int)MathF.Round(Rect.Rect.Height * canvas.ScaleFactor));
+        var looks = Enum.GetValues<PersonExpression>().Select(LookWith).ToArray();
+        var (sprites, facing) = (WorldSystem.Instance.Sprites, Facing);
+        Task.Run(() => Array.ForEach(looks, x => sprites.Figure(x, facing, step: 1, size, shadow: false)));
+    }
+
+    protected override int Picture => HashCode.Combine(Look, Expression, Facing, Color);
+
+    protected override void Paint(Painter painter)
+    {
+        if (Look is null) return;
+        var image = WorldSystem.Instance.Sprites.Figure(LookWith(Expression), Facing, step: 1, TileOf(painter.Height), shadow: false);
+        var foot = painter.Height * PersonPainter.FigureFoot.Y / PersonPainter.FigureSize.Height;
+        painter.Canvas.DrawImage(image.Image, painter.Width / 2 + image.Offset.X, (int)foot + image.Offset.Y, painter.Sampling, painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
+    }
+
+    static float TileOf(int height) => tile * height / PersonPainter.FigureSize.Height;
+
+    PersonLook LookWith(PersonExpression expression)
+    {
+        if (!shown.TryGetValue(expression, out var look)) shown[expression] = look = Look!.Feeling(expression);
+        return look;
+    }
+}
