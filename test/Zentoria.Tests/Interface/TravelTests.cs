@@ -6,6 +6,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Save.Storage;
+using Zentoria.Story.CutScenes;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 
@@ -23,7 +24,7 @@ public sealed class TravelTests : IDisposable
         var places = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all").Value;
         Assert.All(places, x => Assert.True(game.App.Scenes.Exists(x.Path), x.Path));
         Assert.Distinct(places.Select(static x => x.Tag));
-        Assert.All(places, static x => Assert.NotNull(AudioLibrary.Current.Find(x.Music!.Address)));
+        Assert.All(places, static x => Assert.NotNull(AudioLibrary.Current.Find(((x as CutSceneData)?.MusicRef ?? x.Music)!.Address)));
     }
 
     [Fact]

@@ -1,0 +1,51 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Canvas;
+
+namespace Zentoria.Story.CutScenes;
+
+/// <summary>A layer without a seam that passes by for ever, laid out as often as it takes.</summary>
+public sealed class PassingLayer : Component
+{
+    [Authored] Sprite _sprite = null!;
+    /// <summary>Units a second, to the right and upwards.</summary>
+    [Authored] Vector2 _speed = default;
+
+    RectTransform rect = null!;
+    Vector2 size;
+
+    protected override void OnStart()
+    {
+        rect = Object.Rect();
+        size = rect.Size;
+        for (var column = 0; column <= (_speed.X == 0 ? 0 : 1); column++)
+            for (var row = 0; row <= (_speed.Y == 0 ? 0 : 1); row++)
+            {
+                var tile = Object.AddRect("Tile", "fill");
+                tile.Rect().AnchoredPosition = size * new Vector2(column, row);
+                var image = tile.AddComponent<Image>();
+                (image.Sprite, image.ReceivesPresses) = (_sprite, false);
+            }
+    }
+
+    protected override void OnFrame()
+    {
+        var way = _speed * (float)App.Current.Time.Time;
+        rect.AnchoredPosition = new Vector2(Within(way.X, size.X), Within(way.Y, size.Y));
+    }
+
+    /// <summary>From one size before its place up to that place.</summary>
+    static float Within(float way, float size) => way == 0 ? 0 : (way % size - size) % size;
+}
+
+/// <summary>Moves a layer once, and slower and slower.</summary>
+public sealed class DriftingLayer : Component
+{
+    [Authored] Vector2 _by = default;
+    [Authored] float _seconds = 12;
+
+    protected override void OnStart()
+    {
+        var rect = Object.Rect();
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition, static (x, p) => x.AnchoredPosition = p, rect.AnchoredPosition + _by, _seconds).WithEase(Ease.OutSine);
+    }
+}

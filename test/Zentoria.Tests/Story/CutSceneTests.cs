@@ -1,0 +1,47 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
+using Zentoria.Story.CutScenes;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Story;
+
+public class CutSceneTests
+{
+    /// <summary>The whole way from the seat to the arrivals, tapped through.</summary>
+    [Fact]
+    public void PicturesLeadFromThePlaneToTheAirport()
+    {
+        using var game = new TestGame("plane");
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["picture", "landing1"]);
+        foreach (var picture in new[] { "landing1", "landing2" })
+        {
+            game.Until(() => game.App.Scenes.IsLoaded(picture) && game.FindOrNone("Onward") is not null, 30);
+            game.Seconds(1);
+            game.Screenshot(picture);
+            Assert.Equal("music/plane", GameMusicPlayer.Instance!.AudioSource.Clip!.Address);
+            game.Tap(Key.Enter);
+        }
+        game.Until(() => game.App.Scenes.IsLoaded("airport") && !SceneLoader.Instance!.IsBusy, 30);
+        Assert.Equal(["landing1", "landing2"], ContentLibrary.Current.Get<CutSceneSavedDataHolder>("saves/cutScenes").CutSceneTags);
+        Assert.Equal("airport", ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SceneTag);
+    }
+
+    /// <summary>What a talk shows must exist, and follow as the talks say.</summary>
+    [Fact]
+    public void EveryPictureOfTheTalksIsShown()
+    {
+        using var game = new TestGame();
+        var scenes = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all");
+        foreach (var picture in ContentLibrary.Current.Get<TalkBook>("talks").Places.SelectMany(x => x.Blocks).Where(x => x.Kind == "picture"))
+        {
+            var shown = Assert.IsType<CutSceneData>(scenes.GetScene(picture.Key));
+            Assert.NotEqual("", shown.Text);
+            Assert.StartsWith(picture.Options[1], ((SceneReferenceHolder)shown.NextScene).Tag);
+        }
+    }
+}
