@@ -37,6 +37,21 @@ public sealed class ExempleSentenceMeaningTextView : BasicText
     public void RefreshView(ExempleSentence? sentence) => SetText(sentence?.Meaning);
 }
 
+/// <summary>Shows the first thing in the sentence that has a picture.</summary>
+public sealed class ExempleSentenceImageView : BasicImage
+{
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+
+    protected override void OnStart() => GetInParents<ExempleSentenceDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
+
+    public void RefreshView(ExempleSentence? sentence)
+    {
+        var image = sentence?.AllDictionaryEntryKeys.Select(x => _dictionary.Get(x)?.Image).FirstOrDefault(static x => x is not null);
+        SetSprite(image);
+        Object.Active = image is not null;
+    }
+}
+
 public sealed class ExempleSentenceRelatedDisplayer : WidgetWithContent
 {
     protected override void OnStart() => GetInParents<ExempleSentenceDataContainer>()!.Property.Subscribe(x => Show(x is not null)).AddTo(this);

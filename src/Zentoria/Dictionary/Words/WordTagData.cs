@@ -1,4 +1,5 @@
 using Zentoria.Interface.Models;
+using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Words;
@@ -17,4 +18,11 @@ public sealed class WordTagData : DataAsset, IText, IKey
 public sealed class WordTagDataList : StaticDataHolder<WordTagData[]>
 {
     public WordTagData? Get(string key) => Array.Find(Value, x => x.Key == key);
+}
+
+public sealed class WordTagDataContainer : ReactivePropertyDataContainer<WordTagData?>;
+
+public sealed class WordTagTextView : BasicText
+{
+    protected override void OnStart() => GetInParents<WordTagDataContainer>()!.Property.Subscribe(x => SetText(x?.Text)).AddTo(this);
 }

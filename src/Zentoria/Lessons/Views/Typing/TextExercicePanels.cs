@@ -17,6 +17,7 @@ public sealed class WriteReadingExercicePanelView : LessonExercicePanelView<Writ
     }
 }
 
+[Requires(typeof(DictionaryEntryDataContainer))]
 public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<WriteConjugationFormExercice>
 {
     [Authored] Text _originFormText = null!;
@@ -25,6 +26,7 @@ public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<
 
     public override void Init(WriteConjugationFormExercice exercice)
     {
+        Get<DictionaryEntryDataContainer>()!.SetValue(exercice.RelatedEntry);
         _originFormText.Value = exercice.ConjugatedEntryQuestion.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(exercice.RelatedEntry), isSecondaryFurigana: false);
         _keyboardInit.Init(exercice.Answer);
     }

@@ -1,0 +1,124 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Text;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Widgets;
+using Zentoria.Lessons.Running;
+
+namespace Zentoria.Lessons.Book;
+
+/// <summary>Fills the book each time it is opened.</summary>
+[Requires(typeof(LessonListDataContainer))]
+[Requires(typeof(UIScreenDisplayer))]
+public sealed class LessonListDataSetter : Component
+{
+    [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
+
+    LessonListDataContainer _data = null!;
+
+    protected override void OnCreated()
+    {
+        _data = Get<LessonListDataContainer>()!;
+        this.ClosestScreen().IsInStack.Where(static x => x).Subscribe(_ => SetData()).AddTo(this);
+    }
+
+    void SetData() => _data.SetLessonList(_lessonSavedData.GetLessonsFinished());
+}
+
+[Requires(typeof(RecyclingList))]
+public sealed class LessonListView : Component
+{
+    RecyclingList _recyclingList = null!;
+    LessonListDataContainer _data = null!;
+
+    protected override void OnCreated()
+    {
+        _recyclingList = Get<RecyclingList>()!;
+        _recyclingList.ItemCallback = PopulateItems;
+        _data = GetInParents<LessonListDataContainer>()!;
+        _data.LessonList.Subscribe(RefreshList).AddTo(this);
+    }
+
+    void RefreshList(LessonData[]? lessons) => _recyclingList.RowCount = lessons?.Length ?? 0;
+
+    void PopulateItems(RecyclingListItem item, int rowIndex) =>
+        item.Get<LessonReactiveDataContainer>()!.SetValue(_data.LessonList.Value?.ElementAtOrDefault(rowIndex), forceNotify: true);
+}
+
+/// <summary>The chosen row stands out.</summary>
+public sealed class LessonItemSelectionView : Component
+{
+    [Authored] Text _text = null!;
+    [Authored] SceneObject _selectedEffect = null!;
+
+    protected override void OnStart() =>
+        GetInParents<LessonReactiveDataContainer>()!.Property.CombineLatest(GetInParents<LessonListDataContainer>()!.SelectedLesson, static (row, selected) => row is not null && row == selected)
+            .Subscribe(Select).AddTo(this);
+
+    void Select(bool selected)
+    {
+        _selectedEffect.Active = selected;
+        _text.FontStyle = selected ? FontStyles.Bold : FontStyles.Normal;
+    }
+}
+
+public sealed class LessonListEmptyView : WidgetWithContent
+{
+    protected override void OnCreated() =>
+        GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => Show(x is null or [])).AddTo(this);
+}
+
+[Requires(typeof(InputField))]
+public sealed class LessonListInputField : Component
+{
+    LessonFilterDataContainer _filterData = null!;
+    string _previousInput = "";
+
+    protected override void OnCreated()
+    {
+        _filterData = GetInParents<LessonFilterDataContainer>()!;
+        Get<InputField>()!.Changed.Subscribe(OnInputEnded).AddTo(this);
+    }
+
+    void OnInputEnded(string input)
+    {
+        input = ProcessInput(input);
+        if (input == _previousInput) return;
+        _previousInput = input;
+        _filterData.Search(input);
+    }
+
+    static string ProcessInput(string input) => input.ToLowerInvariant();
+}
+
+public sealed class LessonSelectionButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<LessonListDataContainer>()!.SelectLesson(GetInParents<LessonReactiveDataContainer>()!.Value);
+}
+
+/// <summary>Whoever opens a lesson in the book wants to see it, also when he skips them otherwise.</summary>
+public sealed class StartSelectedLessonButton : BasicButton
+{
+    LessonListDataContainer _data = null!;
+
+    protected override void OnCreated() => _data = GetInParents<LessonListDataContainer>()!;
+
+    protected override void ClickAction()
+    {
+        if (_data.SelectedLesson.Value is { } lesson) LessonManager.Instance?.StartLesson(lesson, allowSkip: false);
+    }
+}
+
+/// <summary>The views beneath it show the chosen lesson.</summary>
+[Requires(typeof(LessonReactiveDataContainer))]
+public sealed class LessonDataSetterFromSelection : Component
+{
+    LessonReactiveDataContainer _lessonData = null!;
+
+    protected override void OnStart()
+    {
+        _lessonData = Get<LessonReactiveDataContainer>()!;
+        GetInParents<LessonListDataContainer>()!.SelectedLesson.Subscribe(x => _lessonData.SetValue(x)).AddTo(this);
+    }
+}

@@ -1,0 +1,98 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Lessons.Book;
+
+/// <summary>Which of the completed lessons the book shows, and in which order.</summary>
+public sealed class LessonFilter
+{
+    public enum Sorting
+    {
+        Discovered = 0,
+        Type = 1,
+        Alaphabetical = 2,
+        Favorite = 3,
+    }
+
+    readonly IntOption _sortingTypeOption = new("lesson_sorting_type", (int)Sorting.Discovered);
+    readonly IntOption _sortingOrderOption = new("lesson_sorting_order", (int)SortingOrder.Desc);
+    readonly JapaneseWordDictionary _wordDictionary;
+    readonly LessonFavoriteSavedDataHolder _favoriteData;
+
+    public LessonFilter(JapaneseWordDictionary wordDictionary, LessonFavoriteSavedDataHolder favoriteData)
+    {
+        (_wordDictionary, _favoriteData) = (wordDictionary, favoriteData);
+        (SortingType, SortingOrder) = ((Sorting)_sortingTypeOption.Value, (SortingOrder)_sortingOrderOption.Value);
+    }
+
+    public string Search { get; private set; } = "";
+    public HashSet<WordTagData> Tags { get; } = [];
+    public HashSet<LessonCategory> Categories { get; } = [];
+    public bool OnlyFavorite { get; private set; }
+    public Sorting SortingType { get; private set; }
+    public SortingOrder SortingOrder { get; private set; }
+
+    /// <summary>What the player sees of the search and the favourites needs no further sign.</summary>
+    public bool IsActive => Tags.Count + Categories.Count > 0;
+
+    public void SetSearch(string search) => Search = search.ToLowerInvariant();
+
+    public void SetOnlyFavorite(bool onlyFavorite) => OnlyFavorite = onlyFavorite;
+
+    public void SetSorting(Sorting sorting) => _sortingTypeOption.SetValue((int)(SortingType = sorting));
+
+    public void SetSortingOrder(SortingOrder order) => _sortingOrderOption.SetValue((int)(SortingOrder = order));
+
+    public void AddTag(WordTagData tag) => Tags.Add(tag);
+
+    public void RemoveTag(WordTagData tag) => Tags.Remove(tag);
+
+    public void AddCategory(LessonCategory category) => Categories.Add(category);
+
+    public void RemoveCategory(LessonCategory category) => Categories.Remove(category);
+
+    /// <summary>Places of lessons that the game no longer has are left out.</summary>
+    public LessonData[]? Apply(IEnumerable<LessonData?>? originalList)
+    {
+        if (originalList is null) return null;
+        var (hiragana, katakana) = (Search.ToHiragana(), Search.ToKatakana());
+        return SortFilter([.. originalList.OfType<LessonData>().Where(x =>
+            (!OnlyFavorite || _favoriteData.IsFavorite(x)) && CategoriesFilter(x) && TagsFilter(x) && SearchFilter(x, hiragana, katakana))]);
+    }
+
+    public static string GetCategorySortString(LessonData lesson) => string.Concat(lesson.GetCategories());
+
+    public static bool IsTitleContainsSearch(GameText title, string search) => title.ToString().WithoutBBCode().ToLowerInvariant().Contains(search);
+
+    public static bool JapaneseWordContainsSearch(JapaneseWord word, string search, string searchHiragana, string searchKatakana)
+    {
+        var reading = word.Reading.ToLowerInvariant();
+        return word.Word.ToLowerInvariant().Contains(search) || reading.Contains(search) || reading.Contains(searchHiragana) || reading.Contains(searchKatakana)
+            || word.Romanji.Contains(search);
+    }
+
+    bool CategoriesFilter(LessonData lesson) => Categories.Count == 0 || lesson.GetCategories().Exists(Categories.Contains);
+
+    bool TagsFilter(LessonData lesson) =>
+        Tags.Count == 0 || (lesson is WordLessonData words && _wordDictionary.GetWordsFromLesson(words).Any(x => Array.Exists(x.Tags, Tags.Contains)));
+
+    bool SearchFilter(LessonData lesson, string hiragana, string katakana) =>
+        Search == "" || IsTitleContainsSearch(lesson.Title, Search)
+        || (lesson is WordLessonData words && _wordDictionary.GetWordsFromLesson(words).Any(x => JapaneseWordContainsSearch(x.Word, Search, hiragana, katakana)));
+
+    LessonData[] SortFilter(LessonData[] lessons) => (SortingType, SortingOrder) switch
+    {
+        (Sorting.Discovered, SortingOrder.Asc) => [.. lessons.AsEnumerable().Reverse()],
+        (Sorting.Type, _) => Sort(lessons, GetCategorySortString),
+        (Sorting.Alaphabetical, _) => Sort(lessons, static x => x.Title.ToString()),
+        (Sorting.Favorite, _) => [.. lessons.OrderByDescending(_favoriteData.IsFavorite)],
+        _ => lessons,
+    };
+
+    LessonData[] Sort(LessonData[] lessons, Func<LessonData, string> text) =>
+        SortingOrder == SortingOrder.Asc ? [.. lessons.OrderBy(text, StringComparer.CurrentCulture)] : [.. lessons.OrderByDescending(text, StringComparer.CurrentCulture)];
+}

@@ -1,0 +1,57 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Lessons.Views;
+
+/// <summary>Is there while the lesson above is a favourite.</summary>
+public sealed class LessonFavoriteIconDisplayer : WidgetWithContent
+{
+    [Authored] LessonFavoriteSavedDataHolder _saveData = null!;
+
+    LessonReactiveDataContainer _data = null!;
+
+    protected override void OnCreated() => _data = GetInParents<LessonReactiveDataContainer>()!;
+
+    protected override void OnEnabled()
+    {
+        _data.Property.Subscribe(OnLessonChanged).AddToEnabled(this);
+        _saveData.FavoriteList.CountValue.Changes.Subscribe(_ => OnLessonChanged(_data.Value)).AddToEnabled(this);
+    }
+
+    public void OnLessonChanged(LessonData? lesson) => Show(lesson is not null && _saveData.IsFavorite(lesson));
+}
+
+/// <summary>Marks the lesson above as a favourite, or no longer.</summary>
+[Requires(typeof(Toggle))]
+public sealed class LessonFavoriteToggle : Component, IPointerClickHandler, ISubmitHandler
+{
+    [Authored] LessonFavoriteSavedDataHolder _savedData = null!;
+
+    Toggle _toggle = null!;
+    LessonReactiveDataContainer _data = null!;
+
+    protected override void OnCreated()
+    {
+        _toggle = Get<Toggle>()!;
+        _data = GetInParents<LessonReactiveDataContainer>()!;
+    }
+
+    protected override void OnEnabled() => _data.Property.Subscribe(OnLessonChanged).AddToEnabled(this);
+
+    public void OnLessonChanged(LessonData? lesson) => _toggle.IsOn = lesson is not null && _savedData.IsFavorite(lesson);
+
+    public void OnPointerClick(PointerEvent eventData) => Mark();
+
+    public void OnSubmit() => Mark();
+
+    /// <summary>Tells listeners of the opposite without any change.</summary>
+    public void TriggerAction() => _toggle.RaiseChanged(!_toggle.IsOn);
+
+    void Mark()
+    {
+        if (_data.Value is not { } lesson) return;
+        _savedData.ToggleFavorite(lesson);
+        _toggle.IsOn = _savedData.IsFavorite(lesson);
+    }
+}

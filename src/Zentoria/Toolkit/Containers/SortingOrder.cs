@@ -1,0 +1,7 @@
+namespace Zentoria.Toolkit.Containers;
+
+public enum SortingOrder
+{
+    Asc = 0,
+    Desc = 1,
+}
