@@ -1,0 +1,83 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Buttons;
+
+namespace Zentoria.Dictionary.Lists;
+
+/// <summary>Words the player picks one by one.</summary>
+public sealed class DictionaryEntryListDataContainer : Component
+{
+    readonly ObservableList<DictionaryEntry> _list = new();
+
+    public ObservableList<DictionaryEntry> List => _list;
+
+    public void Add(DictionaryEntry entry)
+    {
+        if (!Contains(entry)) _list.Add(entry);
+    }
+
+    public void Remove(DictionaryEntry entry) => _list.Remove(entry);
+
+    public bool Contains(DictionaryEntry entry) => _list.Contains(entry);
+
+    public void Clear() => _list.Clear();
+}
+
+[Requires(typeof(RecyclingList))]
+public sealed class DictionaryEntryDynamicListView : Component
+{
+    [Authored] SceneObject? _emptyListFeedbackContent = null;
+
+    RecyclingList _recyclingList = null!;
+    DictionaryEntryListDataContainer _data = null!;
+
+    protected override void OnCreated()
+    {
+        _recyclingList = Get<RecyclingList>()!;
+        _data = GetInParents<DictionaryEntryListDataContainer>()!;
+        _recyclingList.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(_data.List[index]);
+    }
+
+    protected override void OnEnabled() => _data.List.CountValue.Subscribe(count =>
+    {
+        _recyclingList.Clear();
+        _recyclingList.RowCount = count;
+        _emptyListFeedbackContent?.Active = count == 0;
+    }).AddToEnabled(this);
+}
+
+public sealed class AddCurrentEntryToListButton : BasicButton
+{
+    [Authored] bool _remove = false;
+
+    protected override void ClickAction()
+    {
+        var picked = GetInParents<DictionaryEntryListDataContainer>()!;
+        if (GetInParents<DictionaryEntryDataContainer>()!.Value is not { } entry) return;
+        if (_remove) picked.Remove(entry);
+        else picked.Add(entry);
+    }
+}
+
+/// <summary>Offers to add the word of the container beside it, or to remove it again.</summary>
+[Requires(typeof(DictionaryEntryDataContainer))]
+public sealed class DictionaryEntryListAddRemoveButtonSwitcher : Component
+{
+    [Authored] AddCurrentEntryToListButton _addButton = null!;
+    [Authored] AddCurrentEntryToListButton _removeButton = null!;
+    [Authored] SceneObject _selectedObjectContent = null!;
+
+    protected override void OnEnabled()
+    {
+        if (GetInParents<DictionaryEntryListDataContainer>() is not { } picked) return;
+        Get<DictionaryEntryDataContainer>()!.Property.CombineLatest(picked.List.CountValue, static (entry, _) => entry).EndOfFrame()
+            .Subscribe(entry => Show(entry is not null && picked.Contains(entry))).AddToEnabled(this);
+    }
+
+    void Show(bool isPicked)
+    {
+        _addButton.Object.Active = !isPicked;
+        _removeButton.Object.Active = isPicked;
+        _selectedObjectContent.Active = isPicked;
+    }
+}

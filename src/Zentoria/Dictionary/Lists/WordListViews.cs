@@ -1,0 +1,100 @@
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Search;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Text;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Dictionary.Lists;
+
+/// <summary>A row for each word of the list above it.</summary>
+public sealed class WordListView : Component
+{
+    protected override void OnCreated()
+    {
+        var data = GetInParents<WordListDataContainer>()!;
+        var recyclingList = GetInChildren<RecyclingList>()!;
+        recyclingList.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(data.WordList.Value[index], forceNotify: true);
+        data.WordList.Subscribe(words =>
+        {
+            recyclingList.Clear();
+            recyclingList.RowCount = words.Length;
+        }).AddTo(this);
+    }
+}
+
+/// <summary>Hands the chosen word to the views beneath it.</summary>
+[Requires(typeof(DictionaryEntryDataContainer))]
+public sealed class WordListEntryDataSetter : Component
+{
+    protected override void OnStart() => GetInParents<WordListDataContainer>()!.SelectedWord
+        .Subscribe(x => Get<DictionaryEntryDataContainer>()!.SetValue(x, forceNotify: true)).AddTo(this);
+}
+
+public sealed class WordSelectionButton : BasicButton
+{
+    [Authored] bool _allowUnselect = false;
+
+    protected override void ClickAction()
+    {
+        var data = GetInParents<WordListDataContainer>()!;
+        var word = GetInParents<DictionaryEntryDataContainer>()!.Value;
+        if (_allowUnselect && word == data.SelectedWord.Value) data.UnSelectWord();
+        else data.SelectWord(word, forceNotify: false);
+    }
+}
+
+public sealed class WordListElementSelectedView : Component
+{
+    [Authored] Text _text = null!;
+    [Authored] SceneObject _selectedEffect = null!;
+
+    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property
+        .CombineLatest(GetInParents<WordListDataContainer>()!.SelectedWord, static (word, selected) => word is not null && word == selected)
+        .Subscribe(isSelected =>
+        {
+            _selectedEffect.Active = isSelected;
+            _text.FontStyle = isSelected ? FontStyles.Bold : FontStyles.Normal;
+        }).AddTo(this);
+}
+
+public sealed class WordListResultCountView : BasicText
+{
+    readonly LocalizedString text = new("Basic/ResultWithValue");
+
+    protected override void OnStart() => GetInParents<WordListDataContainer>()!.WordList
+        .Subscribe(x => SetText(text.WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
+}
+
+[Requires(typeof(InputField))]
+public sealed class WordListSearchInputFieldView : Component
+{
+    string? _previousInput;
+
+    public static string ProcessInput(string input) => input.ToLowerInvariant();
+
+    protected override void OnStart() => Get<InputField>()!.Changed.Subscribe(input =>
+    {
+        var search = ProcessInput(input);
+        if (search == _previousInput) return;
+        GetInParents<DictionaryEntryFilterDataContainer>()!.Search(search);
+        _previousInput = search;
+    }).AddTo(this);
+}
+
+/// <summary>A mark for the words of one status, or for all others.</summary>
+public sealed class WorldListElementLearnStatusRelatedDisplayer : WidgetWithContent
+{
+    [Authored] LearningStatus _status = default;
+    [Authored] bool _show = true;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+
+    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x =>
+    {
+        if (x is not null) Show(!x.IsProperNoun && _wordsDueDate.GetLearningStatus(x.Key).HasFlag(_status) == _show);
+    }).AddTo(this);
+}

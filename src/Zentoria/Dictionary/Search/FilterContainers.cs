@@ -1,0 +1,72 @@
+using Zentoria.Dictionary.Lists;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+
+namespace Zentoria.Dictionary.Search;
+
+public interface IActiveFilter
+{
+    ReadOnlyValue<bool> HasAnyFilterActive { get; }
+}
+
+/// <summary>The filter that the controls of a screen and its list share.</summary>
+public sealed class DictionaryEntryFilterDataContainer : ReactivePropertyDataContainer<DictionaryEntryFilter?>, IActiveFilter
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] bool _initOnAwake = true;
+
+    readonly ObservableValue<bool> _isActive = new();
+
+    public ReadOnlyValue<bool> HasAnyFilterActive => _isActive;
+
+    public void Search(string content)
+    {
+        if (Value is not { } filter || filter.Search == content) return;
+        filter.SetSearch(content);
+        ApplyCurrentFilter();
+    }
+
+    /// <summary>To be called after every change of the filter.</summary>
+    public void ApplyCurrentFilter() => Publish(Value);
+
+    protected override void OnCreated()
+    {
+        if (_initOnAwake) Publish(new DictionaryEntryFilter(_wordsDueDate));
+    }
+
+    void Publish(DictionaryEntryFilter? filter)
+    {
+        SetValue(filter, forceNotify: true);
+        _isActive.SetValue(filter?.IsActive ?? false);
+    }
+}
+
+/// <summary>What there is to filter by in the full list beside it.</summary>
+[Requires(typeof(WordListDataContainer))]
+public sealed class DictionaryEntryExistingsFilterDataContainer : Component
+{
+    [Authored] LearningWordsSaveDataHolder _learntWords = null!;
+
+    readonly ObservableValue<string[]> _jlptLevels = new([]);
+    readonly ObservableValue<int[]> _masteries = new([]);
+    readonly ObservableValue<WordTagData[]> _tags = new([]);
+    readonly ObservableValue<LearningStatus[]> _learningStatus = new([]);
+
+    public ReadOnlyValue<string[]> ExistingJLPTLevels => _jlptLevels;
+    public ReadOnlyValue<int[]> ExistingMasteries => _masteries;
+    public ReadOnlyValue<WordTagData[]> ExistingTags => _tags;
+    public ReadOnlyValue<LearningStatus[]> ExistingLearningStatus => _learningStatus;
+
+    protected override void OnStart() => Get<WordListDataContainer>()!.FullWordList.Subscribe(x =>
+    {
+        if (x is not null) Refresh(x);
+    }).AddTo(this);
+
+    void Refresh(IReadOnlyList<DictionaryEntry> words)
+    {
+        _jlptLevels.SetValue([.. words.Select(static x => x.JLPT).Distinct().Order()]);
+        _tags.SetValue([.. words.SelectMany(static x => x.Tags).Distinct().OrderBy(static x => x.Text)]);
+        _learningStatus.SetValue([.. words.Select(x => _learntWords.Get(x.Key)).Where(static x => x is not null).Select(static x => x!.GetLearntStatus()).Distinct()]);
+        _masteries.SetValue([.. words.Where(static x => !x.IsProperNoun).Select(x => _learntWords.GetMasteryLevel(x.Key, isPrevious: false)).Distinct()]);
+    }
+}

@@ -1,0 +1,60 @@
+using System.Text.RegularExpressions;
+using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Dictionary.Search;
+
+/// <summary>Finds words by what the player types: a meaning, kana, kanji or romaji.</summary>
+/// <param name="search">In lower case.</param>
+sealed partial class WordSearch(string search)
+{
+    const int noMatch = 4;
+
+    readonly string searchHiragana = search.ToHiragana();
+    readonly string searchKatakana = search.ToKatakana();
+
+    public bool Finds(DictionaryEntry entry) =>
+        Contains(entry.ShortDefinition?.ToString())
+        || Finds(entry.Word)
+        || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(MeaningWithKeywords(entry)))
+        || entry.Tags.Any(x => Contains(x.Text))
+        || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
+
+    /// <summary>0 for the very word, up to 4 where the text is found only in a tag or another form.</summary>
+    public int GetSearchRelevanceScore(DictionaryEntry entry)
+    {
+        var word = entry.Word;
+        return new[]
+        {
+            Score(word.Word, search), Score(word.Reading.GetRomanji(), search),
+            Score(word.Reading, search), Score(word.Reading, searchHiragana), Score(word.Reading, searchKatakana),
+            Score(entry.ShortDefinition?.ToString(), search), Score(MeaningWithKeywords(entry), search),
+        }.Min();
+    }
+
+    static int Score(string? text, string search)
+    {
+        if (string.IsNullOrEmpty(text) || search == "") return noMatch;
+        text = text.ToLowerInvariant();
+        if (text == search) return 0;
+        if (text.StartsWith(search, StringComparison.Ordinal)) return 1;
+        if (!text.Contains(search, StringComparison.Ordinal)) return noMatch;
+        return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? 2 : 3;
+    }
+
+    static string MeaningWithKeywords(DictionaryEntry entry) => entry.GetMeaning(withNotes: false, withKeyWords: true, skipOneLineBefore: true);
+
+    static IEnumerable<string> Keywords(DictionaryEntry entry) => KeywordPattern().Matches(MeaningWithKeywords(entry)).Select(static x => x.Value);
+
+    [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
+    private static partial Regex KeywordPattern();
+
+    bool Finds(JapaneseWord word)
+    {
+        var reading = word.Reading.ToLowerInvariant();
+        return Contains(word.Word) || Contains(reading) || reading.Contains(searchHiragana, StringComparison.Ordinal)
+            || reading.Contains(searchKatakana, StringComparison.Ordinal) || Contains(reading.GetRomanji());
+    }
+
+    bool Contains(string? text) => text?.ToLowerInvariant().Contains(search, StringComparison.Ordinal) ?? false;
+}
