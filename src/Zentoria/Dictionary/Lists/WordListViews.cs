@@ -93,8 +93,14 @@ public sealed class WorldListElementLearnStatusRelatedDisplayer : WidgetWithCont
     [Authored] bool _show = true;
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
 
-    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x =>
+    protected override void OnStart() => this.FollowWord(x =>
     {
         if (x is not null) Show(!x.IsProperNoun && _wordsDueDate.GetLearningStatus(x.Key).HasFlag(_status) == _show);
-    }).AddTo(this);
+    });
+}
+
+/// <summary>Its object is there while nothing is left of the list.</summary>
+public sealed class EmptyWordListDisplayer : Component
+{
+    protected override void OnStart() => GetInParents<WordListDataContainer>()!.WordList.Subscribe(x => Object.Active = x.Length == 0).AddTo(this);
 }

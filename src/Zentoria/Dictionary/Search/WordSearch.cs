@@ -6,7 +6,7 @@ namespace Zentoria.Dictionary.Search;
 
 /// <summary>Finds words by what the player types: a meaning, kana, kanji or romaji.</summary>
 /// <param name="search">In lower case.</param>
-sealed partial class WordSearch(string search)
+public sealed partial class WordSearch(string search)
 {
     const int noMatch = 4;
 

@@ -23,7 +23,7 @@ public sealed class DictionaryEntryWordTextView : BasicText
     [Authored] bool _withSpeaker = false;
     [Authored] bool _withFurigana = false;
 
-    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
+    protected override void OnStart() => this.FollowWord(RefreshView);
 
     void RefreshView(DictionaryEntry? entry)
     {
@@ -37,19 +37,19 @@ public sealed class DictionaryEntryMeaningTextView : BasicText
     [Authored] bool _withNotes = true;
 
     protected override void OnStart() =>
-        GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x => SetText(x?.GetMeaning(_withNotes, withKeyWords: false, skipOneLineBefore: true))).AddTo(this);
+        this.FollowWord(x => SetText(x?.GetMeaning(_withNotes, withKeyWords: false, skipOneLineBefore: true)));
 }
 
 public sealed class DictionaryEntryImageView : BasicImage
 {
     [Authored] bool _disableObjectIfEmpty = false;
 
-    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry =>
+    protected override void OnStart() => this.FollowWord(entry =>
     {
         SetSprite(entry?.Image);
         SetEnable(entry?.Image is not null);
         if (_disableObjectIfEmpty) Object.Active = entry?.Image is not null;
-    }).AddTo(this);
+    });
 }
 
 public sealed class DictionaryEntryWordAudioButton : BasicButton

@@ -1,0 +1,73 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Dictionary.Review;
+
+public sealed class DictionaryEntryReviewCountTextView : BasicText
+{
+    const string ReviewLocalizationKey = "DictionaryEntry/ReviewCount";
+
+    [Authored] LearningWordsSaveDataHolder _learningWordData = null!;
+
+    protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
+        entry is not null && _learningWordData.Get(entry.Key) is { } word
+            ? new LocalizedString(ReviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToString())]).WithStyle(TextStyle.Meaning)
+            : "")).AddToEnabled(this);
+}
+
+/// <summary>Its object is there for words of one status.</summary>
+public sealed class DictionaryEntryLearningStatustIndicatorDisplayer : Component, ILearningStatus
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] LearningStatus _status = default;
+
+    public LearningStatus LearningStatus => _status;
+
+    protected override void OnStart() => this.FollowWord(x =>
+        Object.Active = x is { IsProperNoun: false } && _wordsDueDate.GetLearningStatus(x.Key).HasFlag(_status));
+}
+
+/// <summary>Shown while the last review made the word grow.</summary>
+public sealed class DictionaryEntryMasteryLevelChangedIndicatorView : WidgetWithContent
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+
+    protected override void OnStart() => this.FollowWord(x =>
+    {
+        if (x is not null) Show(_wordsDueDate.Get(x.Key) is { } word && word.RecentlyEarntMasteryPoint()
+            && word.GetMaxedMasteryPoints(isPrevious: false) > word.GetMaxedMasteryPoints(isPrevious: true));
+    });
+}
+
+/// <summary>How far the word has grown, as a plant.</summary>
+public sealed class DictionaryEntryMasteryPointsDisplayer : BasicImage
+{
+    [Authored] NumbersAndSpriteMappingData _spritesData = null!;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] bool _showPreviousLevel = false;
+
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        SetEnable(entry is { IsProperNoun: false });
+        if (entry is not { IsProperNoun: false }) return;
+        var isPrevious = _showPreviousLevel && (_wordsDueDate.Get(entry.Key)?.RecentlyEarntMasteryPoint() ?? false);
+        SetSprite(_spritesData.GetSprites(_wordsDueDate.GetMasteryLevel(entry.Key, isPrevious))[0]);
+    });
+}
+
+/// <summary>The mark of what matters most about the word now.</summary>
+public sealed class WordStatusView : BasicImage
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] LearningStatusDataLibrary _library = null!;
+
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        var icon = entry is { IsProperNoun: false } && _wordsDueDate.Get(entry.Key) is { } word ? _library.GetIcon(word.GetHighestPriorityLearnStatus()) : null;
+        SetSprite(icon);
+        SetEnable(icon is not null);
+    });
+}

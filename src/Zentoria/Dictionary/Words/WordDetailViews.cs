@@ -1,0 +1,135 @@
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Dictionary.Words;
+
+[Requires(typeof(DictionaryEntryDataContainer))]
+public sealed class DictionaryEntryContentDisplayer : WidgetWithContent
+{
+    protected override void OnStart() => this.FollowWord(x => Show(x is not null));
+}
+
+/// <summary>The reading, for words with kanji.</summary>
+public sealed class DictionaryEntryReadingTextView : BasicText
+{
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        if (entry is null) return;
+        SetText(entry.Reading);
+        Object.Active = entry.Reading != entry.Word.Word;
+    });
+}
+
+public sealed class DictionaryEntryShortDefinitionTextView : BasicText
+{
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        if (entry is null) return;
+        SetText(entry.ShortDefinition?.ToString());
+        Object.Active = entry.ShortDefinition is not null;
+    });
+}
+
+/// <summary>What is to be known besides its meaning.</summary>
+public sealed class DictionaryEntryNotesView : BasicText
+{
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        var notes = entry is null ? "" : NotesOf(entry);
+        SetText(notes);
+        Object.Active = notes != "";
+    });
+
+    /// <summary>They follow the meaning, each on a line of its own.</summary>
+    static string NotesOf(DictionaryEntry entry)
+    {
+        var all = entry.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: false);
+        return all.StartsWith(entry.Meaning, StringComparison.Ordinal) ? all[entry.Meaning.Length..][(all.Length > entry.Meaning.Length ? 4 : 0)..] : all;
+    }
+}
+
+/// <summary>Words of the same meaning that the player has met.</summary>
+public sealed class DictionaryEntrySynonymsView : BasicText
+{
+    [Authored] WordsSavedDataHolder _wordsSaveData = null!;
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+    [Authored] SceneObject _content = null!;
+
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        var known = (entry?.SynonymKeys ?? new HashSet<string>()).Where(_wordsSaveData.IsDiscovered).Select(_dictionary.Get).OfType<DictionaryEntry>().ToArray();
+        _content.Active = known.Length > 0;
+        SetText(string.Join(", ", known.Select(static x => x.ToDisplayString(withFurigana: true, withColor: false))));
+    });
+}
+
+/// <summary>Says that a name is a person's, a town's or a prefecture's.</summary>
+public sealed class DictionaryEntryProperNounTagView : WidgetWithContent
+{
+    const string JapaneseNameKey = "OtherTag/JapaneseName";
+    const string TownKey = "OtherTag/Town";
+    const string PrefectureKey = "OtherTag/Prefecture";
+
+    [Authored] Engine.Canvas.Looks.Material? _townPrefectureMaterial = null;
+    [Authored] Engine.Canvas.Looks.Material? _nameMaterial = null;
+    [Authored] Engine.Canvas.Image _image = null!;
+    [Authored] Engine.Canvas.Text _text = null!;
+
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        Show(entry?.IsProperNoun ?? false);
+        if (entry is null || !entry.IsProperNoun) return;
+        _image.Material = entry.IsCharacterName ? _nameMaterial : _townPrefectureMaterial;
+        _text.Value = new LocalizedString(entry.IsCharacterName ? JapaneseNameKey : entry.Category == DictionaryEntryCategory.TownName ? TownKey : PrefectureKey);
+    });
+}
+
+/// <summary>The tag that the views beneath it show.</summary>
+public sealed class WordTagDataContainer : ReactivePropertyDataContainer<WordTagData?>;
+
+/// <summary>Shows the first tags of the word, as many as there is room for.</summary>
+public sealed class DictionaryEntryTagContainerView : WidgetWithContent
+{
+    [Authored] WordTagDataContainer[] _tagData = [];
+
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        Show(entry is not null);
+        for (var i = 0; i < _tagData.Length; i++)
+        {
+            var tag = entry?.Tags.ElementAtOrDefault(i);
+            _tagData[i].Object.Active = tag is not null;
+            _tagData[i].SetValue(tag);
+        }
+    });
+}
+
+public sealed class WordTagTextView : BasicText
+{
+    protected override void OnStart() => GetInParents<WordTagDataContainer>()!.Property.Subscribe(x => SetText(x?.Text)).AddTo(this);
+}
+
+/// <summary>A text that turns into the Japanese word once the player has met it.</summary>
+public sealed class LocalizerOrJapaneseWordTextView : BasicText
+{
+    [Authored] string _localizationKey = "";
+    [Authored] LocalizationAndJapaneseWordMappingData _mappingData = null!;
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] bool _removeBBCode = false;
+
+    protected override void OnEnabled()
+    {
+        RefreshView();
+        LanguageOptions.Instance.OnLanguageChanged.Merge(_wordSavedData.OnWordUnlocked.AsUnitObservable()).EndOfFrame().Subscribe(_ => RefreshView()).AddToEnabled(this);
+    }
+
+    void RefreshView()
+    {
+        var text = _mappingData.GetTextFromLocalizationKey(_localizationKey)?.GetText();
+        SetText(_removeBBCode ? text?.WithoutBBCode() : text);
+    }
+}

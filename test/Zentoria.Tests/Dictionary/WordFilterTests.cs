@@ -1,0 +1,78 @@
+using Xunit;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Search;
+using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Utilities;
+using Sorting = Zentoria.Dictionary.Search.DictionaryEntryFilter.Sorting;
+
+namespace Zentoria.Tests.Dictionary;
+
+public sealed class WordFilterTests : IDisposable
+{
+    const string sea = "K00005", mountain = "K00006", house = "K00007";
+
+    readonly DictionaryGame game = new();
+    readonly DictionaryEntryFilter filter;
+
+    public WordFilterTests()
+    {
+        game.Reviews.Load(DictionaryGame.Slot);
+        filter = new DictionaryEntryFilter(game.Reviews);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The best match stands first: by meaning, kana, romaji, kanji, another form of a verb.</summary>
+    [Theory]
+    [InlineData("eat", "食べます")]
+    [InlineData("TABEMASU", "食べます")]
+    [InlineData("たべない", "食べます")]
+    [InlineData("食", "食べます")]
+    [InlineData("umi", "海")]
+    [InlineData("うみ", "海")]
+    [InlineData("ko-hi-", "コーヒー")]
+    public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
+    {
+        filter.SetSearch(search);
+        Assert.Contains(word, filter.Apply([.. game.Words.GetValues()]).Take(5).Select(static x => x.Word.Word));
+    }
+
+    [Fact]
+    public void TheBestMatchComesFirst()
+    {
+        filter.SetSearch("eat");
+        var scores = filter.Apply([.. game.Words.GetValues()]).Select(new WordSearch("eat").GetSearchRelevanceScore).ToArray();
+        Assert.True(scores.Length > 2);
+        Assert.Equal(scores.Order(), scores);
+    }
+
+    [Theory]
+    [InlineData(Sorting.Discovered, SortingOrder.Asc, sea, mountain, house)]
+    [InlineData(Sorting.Discovered, SortingOrder.Desc, house, mountain, sea)]
+    [InlineData(Sorting.Alphabetical, SortingOrder.Asc, house, sea, mountain)]
+    [InlineData(Sorting.Mastery, SortingOrder.Desc, mountain, sea, house)]
+    [InlineData(Sorting.ReviewDueDate, SortingOrder.Desc, sea, mountain, house)]
+    public void WordsStandInTheChosenOrder(Sorting sorting, SortingOrder order, params string[] expected)
+    {
+        game.Reviews.AddNewWord(mountain, save: false);
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        game.Reviews.NotifySuccess(mountain, isSuccess: true, save: false);
+        game.Reviews.AddNewWord(sea, save: false);
+        filter.SetSorting(sorting);
+        filter.SetSortingOrder(order);
+        Assert.Equal(expected, filter.Apply([.. new[] { sea, mountain, house }.Select(x => game.Words.Get(x)!)]).Select(static x => x.Key));
+        Assert.Equal((sorting, order), (new DictionaryEntryFilter(game.Reviews).SortingType, new DictionaryEntryFilter(game.Reviews).SortingOrder));
+    }
+
+    [Fact]
+    public void NamesHaveNoMasteryAndNoStatus()
+    {
+        DictionaryEntry[] words = [game.Words.Get(sea)!, .. game.Words.GetValues().Where(static x => x.IsProperNoun).Take(1)];
+        Assert.Equal(2, words.Length);
+        filter.AddMastery(0);
+        Assert.Equal([words[0]], filter.Apply(words));
+        filter.RemoveMastery(0);
+        filter.AddLearningStatus(LearningStatus.Difficult);
+        Assert.Empty(filter.Apply(words));
+    }
+}
