@@ -4,11 +4,6 @@ using Zentoria.Dictionary.Words;
 
 namespace Zentoria.Dictionary.Search;
 
-public interface IActiveFilter
-{
-    ReadOnlyValue<bool> HasAnyFilterActive { get; }
-}
-
 /// <summary>The filter that the controls of a screen and its list share.</summary>
 public sealed class DictionaryEntryFilterDataContainer : ReactivePropertyDataContainer<DictionaryEntryFilter?>, IActiveFilter
 {

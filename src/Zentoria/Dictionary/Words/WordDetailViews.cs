@@ -88,9 +88,6 @@ public sealed class DictionaryEntryProperNounTagView : WidgetWithContent
     });
 }
 
-/// <summary>The tag that the views beneath it show.</summary>
-public sealed class WordTagDataContainer : ReactivePropertyDataContainer<WordTagData?>;
-
 /// <summary>Shows the first tags of the word, as many as there is room for.</summary>
 public sealed class DictionaryEntryTagContainerView : WidgetWithContent
 {
@@ -106,11 +103,6 @@ public sealed class DictionaryEntryTagContainerView : WidgetWithContent
             _tagData[i].SetValue(tag);
         }
     });
-}
-
-public sealed class WordTagTextView : BasicText
-{
-    protected override void OnStart() => GetInParents<WordTagDataContainer>()!.Property.Subscribe(x => SetText(x?.Text)).AddTo(this);
 }
 
 /// <summary>A text that turns into the Japanese word once the player has met it.</summary>

@@ -5,3 +5,10 @@ public enum SortingOrder
     Asc = 0,
     Desc = 1,
 }
+
+public static class SortingOrderExtensions
+{
+    /// <summary>Equal elements stay in their order.</summary>
+    public static IEnumerable<T> Sort<T, TKey>(this IEnumerable<T> elements, Func<T, TKey> key, SortingOrder order) =>
+        order == SortingOrder.Asc ? elements.OrderBy(key) : elements.OrderByDescending(key);
+}
