@@ -10,6 +10,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     [Authored] string _file = "";
     [Authored] TalkBook _talks = null!;
     [Authored] WordsSavedDataHolder _words = null!;
+    [Authored] ObjectiveMaker[] _makers = [];
 
     Dictionary<string, PlannedObjective>? plan;
     Quest[]? quests;
@@ -43,6 +44,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         if (!Plan.TryGetValue(key, out var planned) || planned.Quest != quest)
             throw new ContentException(_file, $"there is no row for the objective {key} of {quest}.");
         if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words);
+        if (_makers.Select(x => x.Make(planned, text, hint)).FirstOrDefault(static x => x is not null) is { } made) return made;
         return planned.EndsWhen.FirstOrDefault()?[0] switch
         {
             "won" => new BeatNpcObjective(key, text, hint),
@@ -50,4 +52,10 @@ public sealed class QuestBook : DataAsset, IAssetFolder
             _ => new QuestObjective(key, text, hint),
         };
     }
+}
+
+/// <summary>Makes the objectives of a kind that only later parts of the game know about.</summary>
+public abstract class ObjectiveMaker : DataAsset
+{
+    public abstract QuestObjective? Make(PlannedObjective planned, GameText description, GameText? hint);
 }

@@ -12,7 +12,8 @@ public abstract class QuestObjectiveByStep : QuestObjective
 
     protected QuestObjectiveByStep() { }
 
-    protected QuestObjectiveByStep(string key, GameText description, GameText? hint) : base(key, description, hint) { }
+    protected QuestObjectiveByStep(string key, GameText description, GameText? hint, bool addProgressSuffix = true) : base(key, description, hint) =>
+        _addProgressSuffix = addProgressSuffix;
 
     protected override string GetDescriptionSuffix()
     {

@@ -1,4 +1,5 @@
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Secrets;
 using Zentoria.World.Following;
 using Zentoria.World.Skins;
 
@@ -34,6 +35,21 @@ public sealed class DialogueBasedOnFollowerSelector : ConditionalDialogueSelecto
     protected override DialogueBasedOnFollower[] Entries => _dialogueBasedOnFollower;
 
     protected override bool Matches(DialogueBasedOnFollower entry) => entry.Follower.IsFollowingTarget(entry.Target);
+}
+
+public sealed class DialogueBasedOnSecret : ConditionalDialogue
+{
+    [Authored] public SecretData Secret = null!;
+}
+
+public sealed class DialogueBasedOnSecretUnlockedSelector : ConditionalDialogueSelector<DialogueBasedOnSecret>
+{
+    [Authored] SecretsSavedDataHolder _secretSavedData = null!;
+    [Authored] DialogueBasedOnSecret[] _dialoguesBasedOnSecret = [];
+
+    protected override DialogueBasedOnSecret[] Entries => _dialoguesBasedOnSecret;
+
+    protected override bool Matches(DialogueBasedOnSecret entry) => _secretSavedData.IsSecretFound(entry.Secret);
 }
 
 public sealed class DialogueAndSkins : ConditionalDialogue

@@ -1,8 +1,10 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
+using Zentoria.World.Positions;
 
 namespace Zentoria.World.Quests;
 
@@ -81,4 +83,16 @@ public sealed class ActionSequenceSkipOverrideAccordingToObjectiveCompletion : C
     }
 
     void Refresh() => Get<ActionSequenceStarter>()!.OverrideAllowSkip(_questSavedData.IsObjectiveCompleted(_objective, _quest) == _allowSkipAfterCompletion);
+}
+
+/// <summary>Between two objectives the player is found where the story left him, not where he was saved.</summary>
+public sealed class PlayerSpawnerAccordingToQuestObjective : PlayerSpawnerFromSavedData
+{
+    [Authored] QuestSaveDataHolder _questSaveData = null!;
+    [Authored] QuestObjective _previousObjective = null!;
+    [Authored] QuestObjective _nextObjective = null!;
+    [Authored] Transform _spawnPosition = null!;
+
+    protected override Vector2 GetSpawnPosition() =>
+        _questSaveData.IsObjectiveCompleted(_previousObjective) && !_questSaveData.IsObjectiveCompleted(_nextObjective) ? _spawnPosition.Position.ToVector2() : base.GetSpawnPosition();
 }

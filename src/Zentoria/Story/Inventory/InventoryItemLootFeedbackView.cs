@@ -1,0 +1,56 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Colours;
+using Zentoria.Interface.Toasts;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Inventory;
+
+/// <summary>Lets whatever the player receives fly into the bag, and says what it is.</summary>
+public sealed class InventoryItemLootFeedbackView : Component
+{
+    [Authored] GameSound _unlockSound = null!;
+    [Authored] InventorySaveDataHolder _saveData = null!;
+    [Authored] Image _itemImage = null!;
+    [Authored] Ease _moveAnimationEase = Ease.InQuint;
+    [Authored] float _moveAnimationDuration = 1.5f;
+    [Authored] RectTransform _moveAnimationTarget = null!;
+    [Authored] GameText _lootMessage = new();
+    [Authored] GameColor _messageColor = null!;
+    [Authored] MicroMessageBlueprint _messageBlueprint = null!;
+    [Authored] float _messageDisplayDuration = 2.5f;
+
+    RectTransform _imageRect = null!;
+    AudioSource _source = null!;
+
+    protected override void OnCreated()
+    {
+        _source = GetInParents<AudioSource>()!;
+        _imageRect = _itemImage.Rect;
+        _itemImage.Object.Active = false;
+    }
+
+    protected override void OnEnabled() => _saveData.OnItemyAdded.Subscribe(x => Announce(x.ItemData)).AddToEnabled(this);
+
+    void Announce(ItemData item)
+    {
+        _source.PlayGameSound(_unlockSound);
+        FlyIntoBag(item);
+        MicroMessageManager.Instance!.Create(_messageBlueprint)
+            .SetText(_lootMessage.GetText().Replace("#VALUE", item.Name)).SetTextColor(_messageColor.Color).SetImage(item.Sprite).Show(_messageDisplayDuration);
+    }
+
+    void FlyIntoBag(ItemData item)
+    {
+        var tweens = TweenRunner.Current;
+        tweens.KillAll(this);
+        _itemImage.Object.Active = true;
+        _imageRect.LocalPosition = Vector3.Zero;
+        _itemImage.Sprite = item.Sprite;
+        tweens.Sequence().WithTarget(this).WithEase(_moveAnimationEase)
+            .Append(tweens.To(_imageRect, static x => x.Position, static (x, place) => x.Position = place, _moveAnimationTarget.Position, _moveAnimationDuration))
+            .AppendCallback(() => _itemImage.Object.Active = false);
+    }
+}

@@ -1,0 +1,59 @@
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Story.Inventory;
+
+/// <summary>Tells about the stack that is chosen; its object is there while one is.</summary>
+[Requires(typeof(ModelContainer))]
+public sealed class CurrentInventoryItemModelSetter : Component
+{
+    [Authored] InventoryItemReactiveVariable _selectedItem = null!;
+
+    ModelContainer _modelContainer = null!;
+
+    protected override void OnCreated() => _modelContainer = Get<ModelContainer>()!;
+
+    protected override void OnStart() => _selectedItem.Property.Subscribe(stack =>
+    {
+        Object.Active = stack is not null;
+        if (stack is not null) _modelContainer.SetValue(InventoryItemDetailsViewModel.From(stack));
+    }).AddTo(this);
+}
+
+[Requires(typeof(ModelContainer))]
+public sealed class CurrentItemDataModelSetter : Component
+{
+    [Authored] ItemDataReactiveVariable _selectedItem = null!;
+
+    ModelContainer _modelContainer = null!;
+
+    protected override void OnCreated() => _modelContainer = Get<ModelContainer>()!;
+
+    protected override void OnStart() => _selectedItem.Property.Subscribe(item =>
+    {
+        Object.Active = item is not null;
+        if (item is not null) _modelContainer.SetValue(ItemDataViewModel.From(item));
+    }).AddTo(this);
+}
+
+public sealed class DisplayWhenInventoryIsNotEmpty : WidgetWithContent
+{
+    [Authored] InventorySaveDataHolder _inventorySavedData = null!;
+
+    protected override void OnEnabled() => Show(_inventorySavedData.NItems > 0);
+}
+
+public sealed class ChosenItemImage : BasicImage
+{
+    [Authored] InventoryItemReactiveVariable _selectedItem = null!;
+
+    protected override void OnStart() => _selectedItem.Property.Subscribe(stack => SetSprite(stack?.ItemData.Sprite)).AddTo(this);
+}
+
+/// <summary>For what can be done with one thing only: its object is there while that is chosen.</summary>
+public sealed class EnablerForChosenItem : Component
+{
+    [Authored] ItemData _item = null!;
+    [Authored] InventoryItemReactiveVariable _selectedItem = null!;
+
+    protected override void OnStart() => _selectedItem.Property.Subscribe(stack => Object.Active = stack?.ItemData == _item).AddTo(this);
+}

@@ -1,0 +1,96 @@
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Story.Inventory;
+
+public sealed class ItemLooter : TriggerableAction
+{
+    [Authored] ItemData _item = null!;
+    [Authored] int _count = 1;
+    [Authored] InventorySaveDataHolder _saveData = null!;
+
+    public ItemData Item => _item;
+
+    public override void Trigger(SceneObject? source) => _saveData.AddItem(_item, _count, dontSave: false);
+
+    public void Loot() => Trigger(Object);
+}
+
+public sealed class ItemAndCount
+{
+    [Authored] public ItemData Item = null!;
+    [Authored] public int Count = 1;
+}
+
+public sealed class ItemsLooter : TriggerableAction
+{
+    [Authored] ItemAndCount[] _items = [];
+    [Authored] InventorySaveDataHolder _saveData = null!;
+
+    public override void Trigger(SceneObject? source) => Loot();
+
+    public void Loot()
+    {
+        foreach (var found in _items) _saveData.AddItem(found.Item, found.Count, dontSave: false);
+    }
+}
+
+public sealed class ItemRemover : TriggerableAction
+{
+    const int wholeStack = 999999999;
+
+    [Authored] ItemData _item = null!;
+    [Authored] bool _removeAllStack = true;
+    [Authored] InventorySaveDataHolder _saveData = null!;
+
+    public override void Trigger(SceneObject? source) => _saveData.RemoveItem(_item, _removeAllStack ? wholeStack : 1);
+}
+
+/// <summary>Opens the popup that tells about an item.</summary>
+public sealed class ItemContentScreenDisplayer : TriggerableAction
+{
+    [Authored] ItemData _itemData = null!;
+    [Authored] UIScreen _popupInfoScreen = null!;
+    [Authored] float _delaySec = 0;
+    [Authored] ItemDataReactiveVariable _itemVariable = null!;
+
+    public override void Trigger(SceneObject? source)
+    {
+        _itemVariable.SetValue(_itemData);
+        Later.Seconds(_delaySec, _popupInfoScreen.OpenWithReplace);
+    }
+}
+
+public sealed class LootItemCommand : ConsoleCommand
+{
+    const string All = "all";
+    const int manyOfEach = 10;
+
+    [Authored] ItemCatalog _gameItems = null!;
+    [Authored] InventorySaveDataHolder _saveData = null!;
+
+    public override string Help =>
+        "Loot a given item.\n" +
+        $"Ex: {CommandWord} itemKey.\n" +
+        "Loot n versions of a given item.\n" +
+        $"Ex: {CommandWord} itemKey n.\n" +
+        $"Using {CommandWord} all unlock all the items of the game.\n" +
+        $"To check the list of items do: {CommandWord} -list\n";
+
+    public override int Process(string[] args)
+    {
+        if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
+        if (key == ListArg) return ShowList("List of items:", _gameItems.Value.Select(static x => x.Key));
+        var count = 0;
+        if (args is [_, var number, ..] && (!int.TryParse(number, out count) || count < 0)) return ConsoleResult.BadArgument;
+        if (key == All)
+        {
+            foreach (var each in _gameItems.Value) _saveData.AddItem(each, count == 0 ? manyOfEach : count, dontSave: false);
+            return ConsoleResult.Done;
+        }
+        if (_gameItems.Get(key) is not { } item) return ConsoleResult.BadArgument;
+        _saveData.AddItem(item, count == 0 ? 1 : count, dontSave: false);
+        return ConsoleResult.Done;
+    }
+}

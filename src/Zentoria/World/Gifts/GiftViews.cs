@@ -1,0 +1,88 @@
+using System.Globalization;
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Colours;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Toasts;
+using Zentoria.Story.Inventory;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
+
+namespace Zentoria.World.Gifts;
+
+/// <summary>Gives what is chosen in the bag to whom the container above it names.</summary>
+public sealed class OfferGiftToNPCButton : BasicButton
+{
+    [Authored] NPCGiftSaveData _saveData = null!;
+    [Authored] InventoryItemReactiveVariable _selectedItem = null!;
+    [Authored] UIScreen _inventoryPanelScreen = null!;
+
+    NPCReactiveDataContainer _npcData = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        _npcData = GetInParents<NPCReactiveDataContainer>()!;
+    }
+
+    protected override void ClickAction()
+    {
+        // The bag forgets both when it closes.
+        var (item, npc) = (_selectedItem.Value?.ItemData, _npcData.Value);
+        _inventoryPanelScreen.Close();
+        if (item is not null && npc is not null) _saveData.GiveGift(new NPCItemGift(npc, item), 1);
+    }
+}
+
+[Requires(typeof(BasicAnimator))]
+public sealed class AnimatorAfterWrongGiftSend : Component
+{
+    [Authored] NPCGiftSaveData _savedData = null!;
+
+    BasicAnimator _animator = null!;
+
+    protected override void OnCreated() => _animator = Get<BasicAnimator>()!;
+
+    protected override void OnEnabled() => _savedData.OnGiftDone.Where(static x => !x.Accepted).Subscribe(_ => _animator.Animate()).AddToEnabled(this);
+}
+
+/// <summary>Lets one hear whether a present was welcome, and says so if it was.</summary>
+public sealed class NPCGiftFeedbackView : Component
+{
+    [Authored] NPCGiftSaveData _savedData = null!;
+    [Authored] GameSound _successSound = null!;
+    [Authored] GameSound _bagSound = null!;
+    [Authored] GameSound _failedSound = null!;
+    [Authored] GameText _microMessageText = new();
+    [Authored] float _messageDisplayDurationSec = 2;
+    [Authored] MicroMessageBlueprint _microMessage = null!;
+    [Authored] GameColor _messageColor = null!;
+
+    AudioSource _source = null!;
+
+    protected override void OnCreated() => _source = GetInParents<AudioSource>()!;
+
+    protected override void OnEnabled() => _savedData.OnGiftDone.Subscribe(OnGiftDone).AddToEnabled(this);
+
+    void OnGiftDone(NPCGiftDoneEventData done)
+    {
+        _source.PlayGameSound(done.Accepted ? _successSound : _failedSound);
+        if (!done.Accepted) return;
+        MicroMessageManager.Instance!.Create(_microMessage)
+            .SetText(_microMessageText.GetText().Replace("#GIFT", done.Gift.Item.Name).Replace("#NPC", done.Gift.NPC.DisplayName))
+            .SetTextColor(_messageColor.Color).SetSound(_bagSound).SetImage(done.Gift.Item.Sprite).Show(_messageDisplayDurationSec);
+    }
+}
+
+public sealed class NPCGiftItemCountTextFormatter : TextFormatter
+{
+    [Authored] string _parameterToReplace = "#VALUE";
+    [Authored] NPCData _npc = null!;
+    [Authored] ItemData _item = null!;
+    [Authored] NPCGiftSaveData _savedData = null!;
+
+    public override string ProcessString(string originalString) =>
+        originalString.Replace(_parameterToReplace, _savedData.GetItemCountGivenToNPC(_item, _npc).ToString("N0", CultureInfo.CurrentCulture));
+}
