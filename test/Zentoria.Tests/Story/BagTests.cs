@@ -1,10 +1,13 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Inventory;
+using Zentoria.Story.Quests;
+using Zentoria.Story.Secrets;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
 using Zentoria.Tests.World;
@@ -63,6 +66,35 @@ public sealed class BagTests
         Offer(game, "fish");
         Assert.Equal("weAreNoMuseum", Said(game));
         Assert.Equal(1, CountOf("fish"));
+    }
+
+    /// <summary>A misspelt name would throw in the middle of a talk.</summary>
+    [Fact]
+    public void WhateverTheTalksNameCanBeHadGivenAndFound()
+    {
+        using var game = new TestGame("takamatsu");
+        var blocks = Get<TalkBook>("talks").Places.SelectMany(x => x.Blocks).ToArray();
+        var named = blocks.SelectMany(x => x.Starts).Concat(blocks.SelectMany(x => x.When).SelectMany(x => x.All))
+            .Concat(Get<QuestBook>("quests/book").Quests.SelectMany(x => x.GetObjectives()).SelectMany(x => Get<QuestBook>("quests/book").PlanOf(x)!.EndsWhen)).ToArray();
+
+        var items = named.Where(x => x[0] is "item" or "take").Select(x => x[1]).Concat(named.Where(x => x[0] == "gave").Select(x => x[2])).Distinct().ToArray();
+        Assert.InRange(items.Length, 25, 40);
+        foreach (var key in items)
+        {
+            var item = Get<ItemData>("items/" + key);
+            Assert.Equal((key, item), (item.Key, Get<ItemCatalog>("items/all").Get(key)));
+            Assert.True(ArtLibrary.Instance.Picture(item.Sprite!.Path).Size.Width > 0, key);
+            Assert.DoesNotContain(new[] { item.Name.ToString(), item.Description.ToString() }, x => x == "" || x.StartsWith("Item/"));
+        }
+
+        var secrets = named.Where(x => x[0] == "secret").Select(x => x[1]).Distinct().ToArray();
+        Assert.InRange(secrets.Length, 20, 40);
+        foreach (var key in secrets) Assert.NotNull(Get<SecretDataList>("secrets/all").Get(key));
+
+        // What a quest wants somebody to have is taken by him, or by a talk of his.
+        var receivers = Get<NPCGiftSaveData>("saves/gifts").Receivers;
+        foreach (var gift in named.Where(x => x[0] == "gave"))
+            Assert.True(blocks.Any(x => x.Starts.Any(y => y is ["take", var item] && item == gift[2])) || receivers.Any(x => x.NPC.Key == gift[1] && x.Item?.Key == gift[2]), string.Join(' ', gift));
     }
 
     static void Offer(TestGame game, string item)
