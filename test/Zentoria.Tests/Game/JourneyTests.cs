@@ -23,13 +23,18 @@ public sealed class JourneyTests : IDisposable
         game.Click("First");
         game.Seconds(.5);
         game.Click("Confirm");
-        Arrive("KanaTab");
+        ListenUntil("InKana");
+        game.Click("InKana");
+        game.Seconds(.5);
         game.Click("KanaTab");
         game.Seconds(.5);
         game.Type("kenta");
         Assert.Equal("けんた", game.Get<InputField>("KanaField").Value);
         game.Click("ConfirmKana");
-        game.Seconds(.5);
+        ListenUntil("Looks/Ready");
+        game.Click("Looks/Ready");
+        ListenUntil("Corner/Menu");
+        Arrive("Corner/Menu");
 
         ListenToTheFirstScene();
         game.Click("ToTitle");
@@ -43,6 +48,17 @@ public sealed class JourneyTests : IDisposable
         Arrive("Corner/Menu");
         Assert.Null(game.FindOrNone("KanaTab"));
         Assert.Equal(1, SaveManager.Instance!.GetSaveSlotNumber());
+    }
+
+    /// <summary>Turns the pages of the introduction.</summary>
+    void ListenUntil(string thing)
+    {
+        game.Until(() =>
+        {
+            if (game.FindOrNone("Introduction/Continue") is not null) game.Click("Introduction/Continue");
+            return game.FindOrNone(thing) is not null;
+        }, seconds: 60);
+        game.Seconds(.5);
     }
 
     /// <summary>The menu opens once the story has said what it begins with.</summary>

@@ -21,6 +21,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     readonly Subject<string> submitted = new();
     readonly Subject<string> ended = new();
     readonly Subject<Unit> selected = new();
+    readonly Subject<Unit> overfilled = new();
 
     [Authored] bool _selectsAll;
     [Authored] string _text = "";
@@ -47,6 +48,9 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
 
     /// <summary>It became the selected object.</summary>
     public Observable<Unit> Selected => selected;
+
+    /// <summary>Something typed found no room.</summary>
+    public Observable<Unit> Overfilled => overfilled;
 
     public string Value
     {
@@ -196,6 +200,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         submitted.Dispose();
         ended.Dispose();
         selected.Dispose();
+        overfilled.Dispose();
     }
 
     void Read(Keyboard keyboard)
@@ -217,7 +222,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     void Type(string typed)
     {
         if (typed.AsSpan().IndexOfAnyInRange('\0', '\x1f') >= 0) typed = string.Concat(typed.Where(static x => !char.IsControl(x)));
-        editor.Insert(typed);
+        if (!editor.Insert(typed)) overfilled.OnNext(Unit.Default);
         Touch();
     }
 

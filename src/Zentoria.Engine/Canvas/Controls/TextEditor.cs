@@ -37,12 +37,14 @@ sealed class TextEditor
     }
 
     /// <summary>Puts text in place of the selection, as much as the limit leaves room for.</summary>
-    public void Insert(string typed)
+    /// <returns>Whether there was room for all of it.</returns>
+    public bool Insert(string typed)
     {
         Remove(Start, End);
-        if (limit > 0) typed = typed[..Math.Clamp(limit - Text.Length, 0, typed.Length)];
-        Text = Text.Insert(Caret, typed);
-        MoveTo(Caret + typed.Length, false);
+        var room = limit > 0 ? Math.Clamp(limit - Text.Length, 0, typed.Length) : typed.Length;
+        Text = Text.Insert(Caret, typed[..room]);
+        MoveTo(Caret + room, false);
+        return room == typed.Length;
     }
 
     public void DeleteBack(bool word)

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Input.Navigation;
+using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Input.VirtualKeyboards;
 
@@ -16,7 +17,7 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     protected override void OnFrame()
     {
-        if (InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive() || !_inputField.IsInteractable()) return;
+        if (InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive()) return;
         if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
             Activate(_inputField.Value is [.. var rest, _] ? rest : "");
         else if (_onCharKeyPressed && keyboard.TypedText is [var typed] && char.IsLetterOrDigit(typed))
@@ -25,6 +26,8 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     void Activate(string text)
     {
+        // What is typed on a screen above belongs there.
+        if (!_inputField.IsClickableAndInteractable()) return;
         _inputField.Activate();
         // Else Enter would also use whatever was chosen before.
         UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);

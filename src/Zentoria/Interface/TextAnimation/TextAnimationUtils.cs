@@ -36,6 +36,14 @@ public static partial class TextAnimationUtils
         return places;
     }
 
+    /// <summary>How often the text pauses before its first character, which no index stands for.</summary>
+    public static int CountPausesAhead(string text)
+    {
+        var count = 0;
+        while (text.AsSpan(count * pause.Length).StartsWith(pause)) count++;
+        return count;
+    }
+
     /// <summary>The text as it is shown, without the tags of pauses and movements.</summary>
     public static string RemoveAnimationBalises(string text) => Animated().Replace(text.Replace(pause, ""), "$2");
 

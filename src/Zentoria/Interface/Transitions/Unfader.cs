@@ -8,13 +8,14 @@ namespace Zentoria.Interface.Transitions;
 public sealed class Unfader : Component
 {
     [Authored] float _duration = .35f;
+    [Authored] float _delay = 0;
 
     CanvasGroup canvas = null!;
 
     public void Unfade()
     {
         canvas.Alpha = 1;
-        TweenRunner.Current.To(canvas, static x => x.Alpha, static (x, a) => x.Alpha = a, 0, _duration).WithTarget(this);
+        TweenRunner.Current.To(canvas, static x => x.Alpha, static (x, a) => x.Alpha = a, 0, _duration).WithTarget(this).WithDelay(_delay);
     }
 
     protected override void OnCreated() => canvas = Get<CanvasGroup>()!;

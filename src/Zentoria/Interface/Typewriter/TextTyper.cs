@@ -143,6 +143,11 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
         if (!skipAnimation && !_instantTyping)
         {
             if (delaySec > 0) yield return Wait.Seconds(delaySec);
+            if (IsFirstPage && TextAnimationUtils.CountPausesAhead(textProperty.Value!) is var pauses and > 0)
+            {
+                isTypingPaused.SetValue(true);
+                yield return Wait.Seconds(pauses * currentAnimation.PauseDurationSec);
+            }
             var page = StartPage();
             while (!page.IsOver(Now))
             {

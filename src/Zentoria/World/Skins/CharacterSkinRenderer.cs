@@ -12,9 +12,6 @@ namespace Zentoria.World.Skins;
 [Requires(typeof(PersonRenderer))]
 public sealed class CharacterSkinRenderer : Component
 {
-    // The walk cycle: stand, one foot, stand, the other foot.
-    static readonly int[] steps = [1, 2, 1, 3];
-
     PersonRenderer person = null!;
     PersonLook? ownLook;
     bool isNobody;
@@ -29,7 +26,7 @@ public sealed class CharacterSkinRenderer : Component
     protected override void OnStart()
     {
         var animator = GetInParents<WalkAnimator>()!;
-        animator.FrameProperty.Subscribe(frame => person.Step = steps[frame % steps.Length]).AddTo(this);
+        animator.FrameProperty.Subscribe(frame => person.Step = WalkAnimator.StepAt(frame)).AddTo(this);
         animator.DirectionProperty.Subscribe(direction => person.Facing = direction.ToFacing()).AddTo(this);
     }
 

@@ -6,6 +6,9 @@ namespace Zentoria.World.Skins;
 /// <summary>Turns walking and spinning into the steps and facings that are drawn.</summary>
 public sealed class WalkAnimator : Component
 {
+    // Stand, one foot, stand, the other foot.
+    static readonly int[] steps = [1, 2, 1, 3];
+
     [Authored] float _animationSpeed = 7.5f;
 
     readonly ObservableValue<int> frame = new();
@@ -24,6 +27,9 @@ public sealed class WalkAnimator : Component
         directionData.IsMoving.CombineLatest(directionData.IsSpinning, directionData.MovementProperty, static (_, _, _) => Unit.Default)
             .Subscribe(_ => RefreshAnimation()).AddTo(this);
     }
+
+    /// <summary>The drawing that a person shows at this frame.</summary>
+    public static int StepAt(int frame) => steps[frame % steps.Length];
 
     public void RefreshAnimation()
     {

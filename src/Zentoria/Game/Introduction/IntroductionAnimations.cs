@@ -1,0 +1,98 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Audio;
+using Zentoria.World.Directions;
+using Zentoria.World.Grounds;
+
+namespace Zentoria.Game.Introduction;
+
+/// <summary>Somebody comes down the aisle, out of the dark, and stops.</summary>
+[Requires(typeof(AudioSource)), Requires(typeof(DirectionDataContainer))]
+public sealed class IntroductionRazezuStartAnimationView : Component
+{
+    const float InitScale = .5f;
+    const float WaitDuration = 1;
+    const float WalkDurationSec = 4;
+    const float StepSoundRepeatRate = .4f;
+    const float WaitBeforeNextStep = 1;
+    const Ease ScaleEase = Ease.InQuad;
+
+    readonly SerialDisposable steps = new();
+
+    [Authored] GroundData? _groudType = null;
+    [Authored] Transform _scalableTransform = null!;
+    /// <summary>How he is seen once he is there.</summary>
+    [Authored] BasicAnimator? _closeUp = null;
+
+    protected override void OnCreated() => steps.AddTo(this);
+
+    protected override void OnStart()
+    {
+        var direction = Get<DirectionDataContainer>()!;
+        _scalableTransform.LocalScale = Scale(InitScale);
+        var walk = TweenRunner.Current.To(_scalableTransform, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = Scale(scale), 1, WalkDurationSec);
+        TweenRunner.Current.Sequence().WithTarget(this)
+            .AppendInterval(WaitDuration)
+            .AppendCallback(() =>
+            {
+                direction.SetIsMoving(true);
+                steps.Disposable = Later.Repeat(0, StepSoundRepeatRate, Step);
+            })
+            .Append(walk.WithEase(Ease.Linear))
+            .AppendCallback(() =>
+            {
+                direction.SetIsMoving(false);
+                steps.Disposable = null;
+            })
+            .AppendInterval(WaitBeforeNextStep)
+            .AppendCallback(Arrive)
+            .WithEase(ScaleEase);
+    }
+
+    void Arrive()
+    {
+        _closeUp?.Animate();
+        GetInParents<IntroductionDataContainer>()!.GoToNextStep();
+    }
+
+    void Step()
+    {
+        if (_groudType?.StepSound is { } sound) Get<AudioSource>()!.PlayGameSound(sound, stopCurrent: false);
+    }
+
+    static Vector3 Scale(float scale) => new(scale, scale, 1);
+}
+
+/// <summary>Shown when somebody has finished the introduction for the first time.</summary>
+public sealed class IntroductionEndingLayoutView : WidgetWithContent
+{
+    protected override void OnCreated()
+    {
+        GetInParents<IntroductionDataContainer>()!.OnIntroductionFinished.Subscribe(Show).AddTo(this);
+        Hide();
+    }
+}
+
+/// <summary>Lets something shrink jump by jump, each with its sound.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class IntroductionEndingAnimationView : Component
+{
+    [Authored] Transform _characterImage = null!;
+    [Authored] GameSound? _animationSound = null;
+    [Authored] float[] _targetScales = [.8f, .55f, .3f, .15f];
+    [Authored] float _stepDuration = .5f;
+    [Authored] Ease _easing = Ease.OutBounce;
+
+    protected override void OnStart()
+    {
+        var source = Get<AudioSource>()!;
+        var sequence = TweenRunner.Current.Sequence().WithTarget(this);
+        foreach (var scale in _targetScales)
+            sequence.AppendCallback(() => _animationSound?.PlayAudio(source, stopCurrent: true)).Append(Shrink(scale));
+    }
+
+    Tween Shrink(float target) => TweenRunner.Current
+        .To(_characterImage, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = new Vector3(scale, scale, 1), target, _stepDuration).WithEase(_easing);
+}

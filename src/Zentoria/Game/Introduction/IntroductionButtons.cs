@@ -1,0 +1,106 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Typewriter;
+using Zentoria.Interface.Widgets;
+using Zentoria.Save.Player;
+
+namespace Zentoria.Game.Introduction;
+
+public sealed class IntroductionGoToNextStepButton : BasicButton
+{
+    [Authored] bool _delayFrame = false;
+
+    protected override void ClickAction() => Later.Frames(_delayFrame ? 1 : 0, GetInParents<IntroductionDataContainer>()!.GoToNextStep).AddTo(this);
+}
+
+/// <summary>The way on, once the whole text is there, where nothing else leads on.</summary>
+public sealed class IntroductionGoToNextStepButtonView : WidgetWithContent
+{
+    const float DelayToAllowExit = 0.3f;
+
+    readonly SerialDisposable showing = new();
+    IntroductionData.Step? step;
+
+    protected override void OnCreated()
+    {
+        showing.AddTo(this);
+        GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(x => step = x).AddTo(this);
+        var typer = GetInChildren<TextTyper>(includeInactive: true)!;
+        typer.OnStartTyping.Subscribe(_ => WaitForText()).AddTo(this);
+        typer.OnFullTextTyped.Subscribe(_ => showing.Disposable = Later.Seconds(DelayToAllowExit, () => Show(step is { AutoNextStep: true }))).AddTo(this);
+        Hide();
+    }
+
+    void WaitForText()
+    {
+        showing.Disposable = null;
+        Hide();
+    }
+}
+
+public sealed class IntroductionBackButton : BasicButton
+{
+    [Authored] TextTyper _typer = null!;
+
+    protected override void ClickAction()
+    {
+        if (!_typer.ReturnToPreviousPage(withTyping: false)) GetInParents<IntroductionDataContainer>()!.ReturnToPreviousStep();
+    }
+}
+
+public sealed class IntroductionBackButtonView : WidgetWithContent
+{
+    protected override void OnCreated()
+    {
+        GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(step => Show(step.CanGoBack)).AddTo(this);
+        Hide();
+    }
+}
+
+/// <summary>Whoever sees the introduction again may leave it at any time.</summary>
+public sealed class IntroductionExitButtonView : WidgetWithContent
+{
+    protected override void OnCreated()
+    {
+        GetInParents<IntroductionDataContainer>()!.OnIntroductionStarted.Take(1).Subscribe(Show).AddTo(this);
+        Hide();
+    }
+}
+
+/// <summary>Offers a name.</summary>
+public sealed class IntroductionPlayerNameButton : BasicButton
+{
+    [Authored] string _key = "";
+    [Authored] CharacterNameSavedDataHolder _saveData = null!;
+
+    string _name = "";
+
+    protected override void OnCreated()
+    {
+        _name = new LocalizedString(_key);
+        GetInChildren<Text>(includeInactive: true)!.Value = _name;
+    }
+
+    protected override void ClickAction() => _saveData.ChangeName(_name);
+}
+
+/// <summary>Any name leads on, wherever it was chosen.</summary>
+public sealed class IntroductionGoToNextStepAfterValidatePlayerNameHandler : Component
+{
+    readonly SerialDisposable names = new();
+
+    [Authored] UIScreen _playerNameScreen = null!;
+    [Authored] CharacterNameSavedDataHolder _saveData = null!;
+
+    protected override void OnCreated() => names.AddTo(this);
+
+    protected override void OnEnabled() => names.Disposable = _saveData.OnNameChanged.Subscribe(_ =>
+    {
+        _playerNameScreen.Close();
+        GetInParents<IntroductionDataContainer>()!.GoToNextStep();
+    });
+
+    protected override void OnDisabled() => names.Disposable = null;
+}

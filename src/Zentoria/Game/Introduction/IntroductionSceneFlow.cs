@@ -1,0 +1,69 @@
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Game.Introduction;
+
+/// <summary>Begins the introduction once its scene can be seen.</summary>
+[Requires(typeof(IntroductionDataContainer))]
+public sealed class IntroductionStarter : Component
+{
+    [Authored] bool _waitForSceneToBeLoaded = true;
+
+    public void StartIntroduction() => Get<IntroductionDataContainer>()!.StartIntroduction();
+
+    protected override void OnStart()
+    {
+        if (_waitForSceneToBeLoaded) SceneLoader.Instance?.OnSceneLoaded.Subscribe(_ => StartIntroduction()).AddTo(this);
+        else StartIntroduction();
+    }
+}
+
+/// <summary>Leads from the introduction into the world, or back to where it was opened again.</summary>
+[Requires(typeof(IntroductionDataContainer)), Requires(typeof(SceneTeleporter))]
+public sealed class IntroductionNextSceneLoader : Component
+{
+    [Authored] IntroductionData _introductionData = null!;
+    [Authored] float _delay = 2;
+
+    protected override void OnStart() => Get<IntroductionDataContainer>()!.OnIntroductionFinished.Take(1).Subscribe(_ => Leave()).AddTo(this);
+
+    void Leave()
+    {
+        if (Get<IntroductionDataContainer>()!.IsReplay) AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: false, transitionOut: false);
+        else Later.Seconds(_delay, GoToNextScene).AddTo(this);
+    }
+
+    void GoToNextScene()
+    {
+        var teleporter = Get<SceneTeleporter>()!;
+        teleporter.OverrideScene(_introductionData.NextScene, _introductionData.SpawnPoint);
+        teleporter.LoadScene();
+    }
+}
+
+/// <summary>Somebody's steps are all there is to hear at first. After a replay the place it was opened from sounds again.</summary>
+public sealed class IntroductionMusic : Component
+{
+    [Authored] AssetReferenceAudio _music = null!;
+
+    bool isReplay;
+
+    protected override void OnStart()
+    {
+        var introduction = GetInParents<IntroductionDataContainer>()!;
+        introduction.OnIntroductionStarted.Subscribe(Begin).AddTo(this);
+        introduction.OnStepChanged.Skip(1).Take(1).Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_music, forceAddToStack: false)).AddTo(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (isReplay) GameMusicPlayer.Instance?.Stop(_music);
+    }
+
+    void Begin(bool again)
+    {
+        isReplay = again;
+        if (!again) GameMusicPlayer.Instance?.ClearStack();
+    }
+}

@@ -1,0 +1,64 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas.Layout;
+using Zentoria.Interface.Typewriter;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Game.Introduction;
+
+[Requires(typeof(TextTyper))]
+public sealed class IntroductionTextView : Component
+{
+    int _previousStepIndex;
+
+    protected override void OnCreated()
+    {
+        var introduction = GetInParents<IntroductionDataContainer>()!;
+        var typer = Get<TextTyper>()!;
+        typer.ResetContent();
+        introduction.OnStepChanged.Subscribe(step =>
+        {
+            typer.ResetContent();
+            typer.Type(step.Text, startFromLastPage: introduction.CurrentStepIndex < _previousStepIndex);
+            _previousStepIndex = introduction.CurrentStepIndex;
+        }).AddTo(this);
+    }
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class IntroductionStepVoiceHandler : Component
+{
+    protected override void OnStart() => GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(Speak).AddTo(this);
+
+    void Speak(IntroductionData.Step step)
+    {
+        if (step.VoiceClip is not { IsSet: true } voice || AudioLibrary.Current.Find(voice.Address) is not { } clip) return;
+        var source = Get<AudioSource>()!;
+        source.Stop();
+        source.PlayOnce(clip);
+    }
+}
+
+/// <summary>Shown with every complete page of a step that leads on by itself.</summary>
+public sealed class IntroductionNextStepIndicatorView : WidgetWithContent
+{
+    IntroductionData.Step? step;
+
+    protected override void OnCreated()
+    {
+        GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(x => step = x).AddTo(this);
+        var typer = GetInChildren<TextTyper>(includeInactive: true)!;
+        typer.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
+        typer.OnPageTyped.Subscribe(_ => Show(step is { AutoNextStep: true })).AddTo(this);
+    }
+}
+
+/// <summary>Makes room for the choices of the looks.</summary>
+[Requires(typeof(LayoutElement))]
+public sealed class IntroductionBottomTextSizeAdapter : Component
+{
+    [Authored] float _skinSelectionHeight = 350;
+    [Authored] float _standardHeight = 500;
+
+    protected override void OnCreated() => GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(step =>
+        Get<LayoutElement>()!.PreferredHeight = step.ScreenType == IntroductionScreenType.PlayerSkin ? _skinSelectionHeight : _standardHeight).AddTo(this);
+}

@@ -1,0 +1,95 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Game.Introduction;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Manager;
+using Zentoria.Story.Features;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Game;
+
+public sealed class IntroductionTests : IDisposable
+{
+    readonly TestGame game = new("empty", 640, 360);
+
+    static SceneTagSaveData Place => ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene");
+
+    IntroductionDataContainer Introduction => game.App.Scenes.FindComponents<IntroductionDataContainer>()[0];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoLeavesInTheMiddleBeginsAnew()
+    {
+        BeginJourney();
+        for (var i = 0; i < 5; i++) Introduction.GoToNextStep();
+        SaveManager.Instance!.CloseSlot();
+        game.App.Scenes.LoadNow("empty", SceneLoadMode.Single);
+        SaveManager.Instance.Load();
+        game.Until(() => game.FindOrNone("Speech") is not null && !SceneLoader.Instance!.IsBusy, 20);
+        Assert.Equal(0, Introduction.CurrentStepIndex);
+    }
+
+    [Fact]
+    public void ANameIsAnsweredKindlyUntilItSuits()
+    {
+        BeginJourney();
+        GoTo(IntroductionScreenType.PlayerName);
+        game.Until(() => game.FindOrNone("NameField") is not null);
+        game.Click("NameField");
+        game.Type("N");
+        Assert.False(game.Get<Button>("Name/Ready").Interactable);
+        game.Tap(Key.Enter);
+        var tooShort = game.Get<Text>("AdviceWords").Value;
+        Assert.NotEqual("", tooShort);
+
+        game.Click("NameField");
+        game.Type("ananananana");
+        Assert.Equal("", game.Get<Text>("AdviceWords").Value);
+        game.Type("n");
+        Assert.NotEqual("", game.Get<Text>("AdviceWords").Value);
+        Assert.NotEqual(tooShort, game.Get<Text>("AdviceWords").Value);
+        game.Tap(Key.Enter);
+        Assert.NotNull(game.Find("Looks/Figure"));
+    }
+
+    [Fact]
+    public void AReplayLeavesOutNameAndLooks_AndLeadsBackToTheRoad()
+    {
+        game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        ContentLibrary.Current.Get<FeaturesSavedDataHolder>("saves/features").UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/dictionary"), save: false);
+        game.Seconds(1);
+        AdditionalSceneLoader.Instance.LoadAdditionalScene("introduction", transitionIn: true, transitionOut: true);
+        game.Until(() => game.FindOrNone("Exit") is not null, 20);
+
+        var shown = new List<IntroductionScreenType>();
+        using var steps = R3.ObservableSubscribeExtensions.Subscribe(Introduction.OnStepChanged, x => shown.Add(x.ScreenType));
+        GoTo(IntroductionScreenType.KanjiExample);
+        for (var i = 0; i < 2; i++) Introduction.GoToNextStep();
+        Introduction.ReturnToPreviousStep();
+        Assert.DoesNotContain(IntroductionScreenType.PlayerName, shown);
+        Assert.DoesNotContain(IntroductionScreenType.PlayerSkin, shown);
+
+        for (var i = 0; i < 2; i++) Introduction.GoToNextStep();
+        game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy, 20);
+        Assert.Equal(["takamatsu"], game.App.Scenes.Loaded.Select(static x => x.Path));
+    }
+
+    void BeginJourney()
+    {
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => game.FindOrNone("Speech") is not null && !SceneLoader.Instance!.IsBusy, 20);
+        Assert.Equal("introduction", Place.SceneTag);
+    }
+
+    void GoTo(IntroductionScreenType type)
+    {
+        var steps = ContentLibrary.Current.Get<IntroductionData>("introduction-steps").GetSteps().ToArray();
+        while (steps[Introduction.CurrentStepIndex].ScreenType != type) Introduction.GoToNextStep();
+    }
+}
