@@ -48,8 +48,8 @@ public sealed class IntroductionTests : IDisposable
         var tooShort = game.Get<Text>("AdviceWords").Value;
         Assert.NotEqual("", tooShort);
 
-        game.Click("NameField");
-        game.Type("ananananana");
+        // Typing alone takes up the field again.
+        game.Type("Nananananana");
         Assert.Equal("", game.Get<Text>("AdviceWords").Value);
         game.Type("n");
         Assert.NotEqual("", game.Get<Text>("AdviceWords").Value);

@@ -28,9 +28,9 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     {
         // What is typed on a screen above belongs there.
         if (!_inputField.IsClickableAndInteractable()) return;
-        _inputField.Activate();
-        // Else Enter would also use whatever was chosen before.
+        // Else Enter would also use whatever was chosen before. Choosing takes the keyboard away, so it comes first.
         UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
+        _inputField.Activate();
         _inputField.Value = text;
         Later.Frames(1, () => _inputField.CaretPosition = _inputField.Value.Length).AddTo(this);
     }
