@@ -69,6 +69,14 @@ public sealed class Image : Graphic, ILayoutSize
         }
     }
 
+    /// <summary>Draws a picture on another thread that will soon be shown here.</summary>
+    public void Prepare(Sprite sprite)
+    {
+        var (art, scale) = (ArtLibrary.Instance, GetInParents<UICanvas>()!.ScaleFactor);
+        var (width, height) = (Painter.Round(Rect.Rect.Width * scale), Painter.Round(Rect.Rect.Height * scale));
+        Task.Run(() => art.Image(sprite.Path, Fit(art.Picture(sprite.Path), width, height).Scale));
+    }
+
     public void SetNaturalSize()
     {
         var size = NaturalSize;
@@ -151,10 +159,7 @@ public sealed class Image : Graphic, ILayoutSize
     void PaintSprite(Painter painter, SKPaint paint, SKColor tint)
     {
         var art = ArtLibrary.Instance;
-        var natural = art.Picture(_sprite!.Path).Size;
-        var x = painter.Width / natural.Width;
-        var y = painter.Height / natural.Height;
-        var scale = _keepAspect ? Math.Min(x, y) : Math.Max(x, y);
+        var (x, y, scale) = Fit(art.Picture(_sprite!.Path), painter.Width, painter.Height);
         var picture = art.Image(_sprite.Path, scale, tint);
         if (_keepAspect || MathF.Abs(x - y) < 1e-3f)
         {
@@ -165,6 +170,12 @@ public sealed class Image : Graphic, ILayoutSize
         }
         var target = SKRect.Create(picture.Offset.X * x / scale, picture.Offset.Y * y / scale, picture.Image.Width * x / scale, picture.Image.Height * y / scale);
         painter.Canvas.DrawImage(picture.Image, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
+    }
+
+    (float X, float Y, float Scale) Fit(SvgPicture picture, int width, int height)
+    {
+        var (x, y) = (width / picture.Size.Width, height / picture.Size.Height);
+        return (x, y, _keepAspect ? Math.Min(x, y) : Math.Max(x, y));
     }
 
     void ClipToFill(Painter painter)

@@ -29,6 +29,8 @@ public sealed class ParticleBurst : Graphic
 
     protected internal override float Margin => _speed * _seconds + _pull * _seconds * _seconds;
 
+    protected internal override int Picture => IsPlaying ? base.Picture : 0;
+
     /// <summary>Throws anew, in the present colour.</summary>
     public void Play()
     {

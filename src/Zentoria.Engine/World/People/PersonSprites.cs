@@ -40,6 +40,14 @@ public sealed class PersonSprites(PersonPainter painter) : IDisposable
                 portraits.TryRemove(key, out _);
     }
 
+    /// <summary>Lets go of somebody's figures of one size.</summary>
+    public void Forget(PersonLook look, float tile)
+    {
+        foreach (var key in figures.Keys)
+            if (key.Tile == tile && key.Look.Equals(look))
+                figures.TryRemove(key, out _);
+    }
+
     /// <summary>Lets go of the figures made for another size of tile.</summary>
     public void KeepOnly(float tile)
     {

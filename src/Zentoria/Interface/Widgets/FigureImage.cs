@@ -14,6 +14,10 @@ public sealed class FigureImage : Graphic, IPersonImage
 {
     const float tile = 64;
 
+    // One look for each expression.
+    readonly Dictionary<PersonExpression, PersonLook> shown = [];
+    float paintedTile;
+
     public PersonLook? Look
     {
         get;
@@ -28,17 +32,21 @@ public sealed class FigureImage : Graphic, IPersonImage
     public PersonExpression Expression { get; set; }
     public MapFacing Facing { get; set; } = MapFacing.Down;
 
-    // One look for each expression.
-    readonly Dictionary<PersonExpression, PersonLook> shown = [];
-
-    /// <summary>Makes the pictures of all expressions at this size beforehand, on another thread.</summary>
-    public void Prepare()
+    /// <summary>With every expression.</summary>
+    public void Prepare(PersonLook look)
     {
-        if (Look is null || GetInParents<UICanvas>() is not { } canvas) return;
-        var size = TileOf((int)MathF.Round(Rect.Rect.Height * canvas.ScaleFactor));
-        var looks = Enum.GetValues<PersonExpression>().Select(LookWith).ToArray();
-        var (sprites, facing) = (WorldSystem.Instance.Sprites, Facing);
-        Task.Run(() => Array.ForEach(looks, x => sprites.Figure(x, facing, step: 1, size, shadow: false)));
+        var (sprites, facing, size) = (WorldSystem.Instance.Sprites, Facing, TileOf((int)MathF.Round(Rect.Rect.Height * GetInParents<UICanvas>()!.ScaleFactor)));
+        Task.Run(() =>
+        {
+            foreach (var expression in Enum.GetValues<PersonExpression>()) sprites.Figure(look.Feeling(expression), facing, step: 1, size, shadow: false);
+        });
+    }
+
+    /// <summary>Nobody else shows people this large.</summary>
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        foreach (var look in shown.Values) WorldSystem.Instance.Sprites.Forget(look, paintedTile);
     }
 
     protected override int Picture => HashCode.Combine(Look, Expression, Facing, Color);
@@ -46,7 +54,8 @@ public sealed class FigureImage : Graphic, IPersonImage
     protected override void Paint(Painter painter)
     {
         if (Look is null) return;
-        var image = WorldSystem.Instance.Sprites.Figure(LookWith(Expression), Facing, step: 1, TileOf(painter.Height), shadow: false);
+        paintedTile = TileOf(painter.Height);
+        var image = WorldSystem.Instance.Sprites.Figure(LookWith(Expression), Facing, step: 1, paintedTile, shadow: false);
         var foot = painter.Height * PersonPainter.FigureFoot.Y / PersonPainter.FigureSize.Height;
         painter.Canvas.DrawImage(image.Image, painter.Width / 2 + image.Offset.X, (int)foot + image.Offset.Y, painter.Sampling, painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
     }

@@ -10,6 +10,9 @@ public interface IPersonImage
 {
     PersonLook? Look { get; set; }
     PersonExpression Expression { get; set; }
+
+    /// <summary>Draws somebody on another thread who will soon be shown.</summary>
+    void Prepare(PersonLook look);
 }
 
 /// <summary>Head and shoulders of somebody, standing on the lower edge of its rectangle.</summary>
@@ -17,6 +20,15 @@ public sealed class PortraitImage : Graphic, IPersonImage
 {
     public PersonLook? Look { get; set; }
     public PersonExpression Expression { get; set; }
+
+    public void Prepare(PersonLook look)
+    {
+        var (sprites, expression, scale) = (WorldSystem.Instance.Sprites, Expression, GetInParents<UICanvas>()!.ScaleFactor);
+        var side = (int)MathF.Round(Math.Min(Rect.Rect.Width, Rect.Rect.Height) * scale);
+        Task.Run(() => sprites.Portrait(look, expression, side));
+    }
+
+    protected override int Picture => HashCode.Combine(Look, Expression, Color);
 
     protected override void Paint(Painter painter)
     {

@@ -3,6 +3,7 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Skins;
 
@@ -27,8 +28,10 @@ public sealed class BattlePlayerImageView : Component
 public sealed class BattlePlayerNameText : BasicText
 {
     [Authored] NPCData _player = null!;
+    /// <summary>For who has no name yet.</summary>
+    [Authored] GameText _defaultName = new();
 
-    protected override void OnEnabled() => SetText(_player.DisplayName.ToString());
+    protected override void OnEnabled() => SetText(_player.DisplayName.ToString() is { Length: > 0 } name ? name : _defaultName.ToString());
 }
 
 public sealed class BattleEnemyNameText : BasicText

@@ -28,8 +28,10 @@ public sealed class BattleTimeLeftView : Component
 
     void Refresh(float timeLeft)
     {
-        _progressBar.SetValue(timeLeft);
-        _hand.AnchorMin = _hand.AnchorMax = new Vector2(Math.Clamp(timeLeft, 0, 1), 0.5f);
+        // In steps of about a pixel, so that not every tick draws the screen anew.
+        var shown = MathF.Round(Math.Clamp(timeLeft, 0, 1), 3);
+        _progressBar.SetValue(shown);
+        _hand.AnchorMin = _hand.AnchorMax = new Vector2(shown, 0.5f);
         bar.Skin = timeLeft < _flickerThreshold ? "time_fill_low" : "time_fill";
         if (timeLeft < _flickerThreshold)
         {
