@@ -9,7 +9,7 @@ public interface ISentenceAnswer;
 
 public interface ISentenceAudio
 {
-    IPlayableAudio GetSentenceAudio();
+    IPlayableAudio? GetSentenceAudio();
 }
 
 /// <param name="sentenceByBlocks">The blocks on offer, decoys included.</param>

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Screens;
 
@@ -23,6 +24,7 @@ public sealed class TestSummaryPanelOpener : Component
 }
 
 /// <summary>What the views of the summary show.</summary>
+[Requires(typeof(WordListDataContainer))]
 public sealed class TestSummaryDataContainer : Component
 {
     readonly ObservableValue<LanguageTestResult?> _testResult = new();
@@ -30,7 +32,11 @@ public sealed class TestSummaryDataContainer : Component
     public ReadOnlyValue<LanguageTestResult?> TestResult => _testResult;
     public DictionaryEntry[] AnsweredWords => [.. _testResult.Value?.AnsweredTopics.OfType<DictionaryEntry>() ?? []];
 
-    public void SetResult(LanguageTestResult result) => _testResult.SetValue(result);
+    public void SetResult(LanguageTestResult result)
+    {
+        _testResult.SetValue(result);
+        Get<WordListDataContainer>()!.SetWordList(AnsweredWords);
+    }
 }
 
 [Requires(typeof(TestSummaryDataContainer))]

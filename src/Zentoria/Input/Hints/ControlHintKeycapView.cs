@@ -3,7 +3,7 @@ using Zentoria.Engine.Canvas;
 
 namespace Zentoria.Input.Hints;
 
-/// <summary>Names of keys stand on a key; pictures of buttons are larger and stand for themselves.</summary>
+/// <summary>Names of keys stand on a key; pictures of buttons are larger and stand for themselves. What cannot be pressed has no key.</summary>
 [Requires(typeof(Image))]
 public sealed class ControlHintKeycapView : Component
 {
@@ -24,8 +24,9 @@ public sealed class ControlHintKeycapView : Component
     protected override void OnLateFrame()
     {
         var isPicture = _name.Value.StartsWith("<sprite", StringComparison.Ordinal);
-        if (keycap.Enabled == !isPicture) return;
-        keycap.Enabled = !isPicture;
+        var isKey = !isPicture && _name.Value != "";
+        if (keycap.Enabled == isKey) return;
+        keycap.Enabled = isKey;
         (_name.FontSize, _name.Color) = isPicture ? (_pictureSize, _pictureColor) : (nameSize, nameColor);
     }
 }

@@ -1,0 +1,28 @@
+using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Notifications;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Dictionary.Review;
+
+public sealed class NotificationOptions
+{
+    static readonly AppLocal<NotificationOptions> instance = new(static () => new NotificationOptions());
+
+    public static NotificationOptions Instance => instance.Value;
+
+    /// <summary>The system reminds the player of his reviews.</summary>
+    public readonly BoolOption SmartTest = new("smartTestNotification", true);
+
+    public void SetSmartNotificationAndAskForPermissionIfNeeded(bool enable)
+    {
+        SmartTest.SetValue(enable);
+        if (enable) NotificationManager.Instance.AskForPermissionIfNeeded();
+    }
+}
+
+public sealed class SmartTestNotificationEnableToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => NotificationOptions.Instance.SmartTest.Property;
+
+    protected override void SetEnabled(bool isEnabled) => NotificationOptions.Instance.SetSmartNotificationAndAskForPermissionIfNeeded(isEnabled);
+}

@@ -1,0 +1,58 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Notifications;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Dictionary.Review;
+
+/// <summary>Lets the system call the player back: when words are due, at the latest a day after he came, and once more the day after.</summary>
+public sealed class SmartTestNotificationHandler : Component
+{
+    const string Id = "smartTest";
+    const string IdReminder = "smartTestReminder";
+    const string smallIcon = "icon_0", largeIcon = "icon_1";
+
+    [Authored] NotificationChannelData _channel = null!;
+    [Authored] LearningWordsSaveDataHolder _wordSavedData = null!;
+    [Authored] GameText _title = new();
+    [Authored] GameText _message = new();
+    [Authored] GameText _messageWithWord = new();
+
+    DateTime _startSessionDateTime;
+
+    static TimeProvider Clock => App.Current.Services.Get<TimeProvider>();
+    static DateTime LocalNow => Clock.GetLocalNow().DateTime;
+
+    protected override void OnStart()
+    {
+        _startSessionDateTime = LocalNow;
+        NotificationOptions.Instance.SmartTest.Property.Where(static x => !x).Subscribe(_ => CancelPreviousNotifications()).AddTo(this);
+        _wordSavedData.OnDueDateChanged.EndOfFrame().Subscribe(_ => OnDueDateChanged()).AddTo(this);
+        OnDueDateChanged();
+    }
+
+    public static void CancelPreviousNotifications()
+    {
+        NotificationManager.Instance.CancelNotification(Id);
+        NotificationManager.Instance.CancelNotification(IdReminder);
+    }
+
+    public void OnDueDateChanged()
+    {
+        CancelPreviousNotifications();
+        var (reviewTime, word) = (_startSessionDateTime.AddDays(1), default(DictionaryEntry));
+        if (_wordSavedData.GetWordsToReviewTodayTotalCount() > 0) word = _wordSavedData.GetClosestWordToReview();
+        else if (_wordSavedData.GetClosestDueDateUtc() is var due && due > Clock.GetUtcNow().UtcDateTime)
+            (reviewTime, word) = (TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(due, DateTimeKind.Utc), Clock.LocalTimeZone), _wordSavedData.GetClosestWordToReview());
+        ScheduleNofication(Id, reviewTime, word);
+        ScheduleNofication(IdReminder, _startSessionDateTime.AddDays(2), word);
+    }
+
+    public void ScheduleNofication(string id, DateTime fireTime, DictionaryEntry? word)
+    {
+        if (!NotificationOptions.Instance.SmartTest.Value || fireTime <= LocalNow) return;
+        var notification = NotificationManager.Instance.CreateNotification(_title.GetText(), GetNotificationMessage(word), smallIcon, largeIcon, id, data: id);
+        NotificationManager.Instance.Schedule(notification, _channel, fireTime);
+    }
+
+    public string GetNotificationMessage(DictionaryEntry? word) => word is null ? _message.GetText() : _messageWithWord.GetText().Replace("#VALUE", word.Word.Word);
+}

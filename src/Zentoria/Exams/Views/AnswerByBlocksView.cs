@@ -1,0 +1,21 @@
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Ordering;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Exams.Views;
+
+/// <summary>The answer is a sentence to be put in order.</summary>
+public sealed class AnswerByBlocksView : TestAnswerView<QuestionAnswerByBlocks>, ISentenceAudio
+{
+    [Authored] AnswerByBlocksDataContainer _data = null!;
+
+    IPlayableAudio? _sentenceAudio;
+
+    public override void Init(QuestionAnswerByBlocks answer)
+    {
+        _sentenceAudio = answer.SentenceAudio;
+        _data.Init(answer.SentenceByBlocks);
+    }
+
+    public IPlayableAudio? GetSentenceAudio() => _sentenceAudio;
+}

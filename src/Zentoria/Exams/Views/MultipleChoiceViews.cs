@@ -1,0 +1,130 @@
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Tooltips;
+using Zentoria.Engine.Canvas;
+using Zentoria.Exams.Answers;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Tooltips;
+using Zentoria.Japanese.Model;
+using Zentoria.Lessons.Views;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Exams.Views;
+
+/// <summary>Offers the choices of a question in random order.</summary>
+public sealed class MultipleChoiceAnswerView : TestAnswerView<MultipleChoiceAnswer>
+{
+    QuestionMultipleAnswerButton[] _questionButtons = [];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _questionButtons = [.. Object.GetAllInChildren<QuestionMultipleAnswerButton>(includeInactive: true)];
+    }
+
+    /// <summary>A player who knows few words is offered fewer choices.</summary>
+    public override void Init(MultipleChoiceAnswer answer)
+    {
+        var order = GetButtonIndexes(answer.ChoiceCount);
+        for (var i = 0; i < _questionButtons.Length; i++)
+        {
+            _questionButtons[i].Object.Active = i < order.Count;
+            if (i < order.Count) _questionButtons[i].Init(answer, order[i]);
+        }
+    }
+
+    public static IReadOnlyList<int> GetButtonIndexes(int count) => Utils.GenerateListOfRandomIndex(count);
+}
+
+public sealed class QuestionMultipleAnswerButton : BasicButton
+{
+    [Authored] Text _text = null!;
+
+    TestDataContainer _dataHolder = null!;
+
+    public string Answer { get; private set; } = "";
+    public bool HasCorrectAnswer { get; private set; }
+    /// <summary>The word that the choice stands for; none for made-up readings and writings.</summary>
+    public IJapaneseWordWithMeaning? JapaneseWord { get; private set; }
+
+    protected override void OnCreated()
+    {
+        _dataHolder = GetInParents<TestDataContainer>()!;
+        _dataHolder.LastAnswer.Changes.Subscribe(_ => Disable()).AddTo(this);
+    }
+
+    public void Init(MultipleChoiceAnswer answer, int index)
+    {
+        _text.Value = Answer = answer.GetChoice(index);
+        HasCorrectAnswer = answer.IsCorrect(index);
+        JapaneseWord = (answer as MultipleChoiceAnswerWithJapaneseWords)?.GetWord(index);
+        Enable();
+    }
+
+    protected override void ClickAction() => _dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
+}
+
+/// <summary>Shows which choice was right and which one the player took, and lets him ask what they mean.</summary>
+[Requires(typeof(QuestionMultipleAnswerButton))]
+[Requires(typeof(AnswerLook))]
+public sealed class MultipleChoiceAnswerButtonFeedbackView : TestAnswerFeedbackView<MultipleChoiceAnswer>
+{
+    [Authored] SceneObject _infoButtonContainer = null!;
+    [Authored] SceneObject _rightMark = null!;
+    [Authored] SceneObject _wrongMark = null!;
+
+    QuestionMultipleAnswerButton _answerButton = null!;
+    ITestGoToNextQuestionAutoSkipper? _autoSkipper;
+
+    protected override void OnCreated()
+    {
+        _answerButton = Get<QuestionMultipleAnswerButton>()!;
+        _autoSkipper = GetInParents<ITestGoToNextQuestionAutoSkipper>();
+        base.OnCreated();
+    }
+
+    protected override void OnEnabled() => ResetFeedbackView();
+
+    public override void ResetFeedbackView()
+    {
+        ShowVerdict(AnswerState.Free);
+        DisplayInfoButton(false);
+    }
+
+    public override void DisplayFeedbackView(bool isCorrect, string answer, TestQuestion question)
+    {
+        if (_answerButton.HasCorrectAnswer) ShowVerdict(AnswerState.Right);
+        else if (_answerButton.Answer == answer) ShowVerdict(AnswerState.Wrong);
+        if (_autoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) != true) DisplayInfoButton(_answerButton.JapaneseWord is not null);
+    }
+
+    public void DisplayInfoButton(bool show) => _infoButtonContainer.Active = show;
+
+    void ShowVerdict(AnswerState state)
+    {
+        Get<AnswerLook>()!.Show(state);
+        _rightMark.Active = state == AnswerState.Right;
+        _wrongMark.Active = state == AnswerState.Wrong;
+    }
+}
+
+/// <summary>Explains the word of a choice.</summary>
+public sealed class MultipleChoiceAnswerInfoButton : BasicButton
+{
+    public const string TooltipTag = "multipleAnswerInfo";
+
+    [Authored] TooltipBlueprint _tooltip = null!;
+    [Authored] TextFormatter? _tootltipTitleFormatter = null;
+    [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
+
+    QuestionMultipleAnswerButton _answerButton = null!;
+
+    protected override void OnCreated() => _answerButton = GetInParents<QuestionMultipleAnswerButton>()!;
+
+    protected override void ClickAction()
+    {
+        if (_answerButton.JapaneseWord is not { } word) return;
+        TooltipManager.Instance?.Create(_tooltip).FillTooltipWithJapaneseWord(word, isKnown: true, _tootltipTitleFormatter, _furiganaSaveData)
+            .SetVerticalOffset(Object.Rect().Height).SetTag(TooltipTag).Show();
+    }
+}

@@ -1,0 +1,54 @@
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Ordering;
+using Zentoria.Game.Options;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Tooltips;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Exams.Views;
+
+/// <summary>Prepares the test of the generator beside it; its screen starts it.</summary>
+public sealed class TestGeneratorButton : BasicButton
+{
+    [Authored] LanguageTestVariable _currentTestVariable = null!;
+
+    protected override void ClickAction() => _currentTestVariable.SetValue(Get<ILanguageTestGenerator>()!.GenerateTest());
+}
+
+public sealed class StopTestButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<TestDataContainer>()!.FinishTest();
+}
+
+/// <summary>Gives the question up and shows its answer.</summary>
+public sealed class TestQuestionDontKnowButton : BasicButton
+{
+    [Authored] AnswerByBlocksDataContainer _answerByBlockData = null!;
+
+    TestDataContainer _testData = null!;
+
+    protected override void OnCreated() => _testData = GetInParents<TestDataContainer>()!;
+
+    public void DontKnowForSentence() => _answerByBlockData.DontKnowAnswer();
+
+    protected override void ClickAction()
+    {
+        if (_testData.CurrentQuestion.Value is not { } question) return;
+        if (question.Answer is QuestionAnswerByBlocks) DontKnowForSentence();
+        else _testData.DontKnowAnswerOfQuestion();
+    }
+}
+
+public sealed class TestDontKnowButtonDisplayer : WidgetWithContent
+{
+    protected override void OnStart() => GetInParents<TestDataContainer>()!.IsDuringAQuestion
+        .CombineLatest(GameOptions.Instance.DontKnowButtonDuringTests.Property, static (isAsked, isWanted) => isAsked && isWanted).Subscribe(Show).AddTo(this);
+}
+
+public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
+{
+    [Authored] TooltipBlueprint _tooltip = null!;
+
+    protected override void ClickAction() =>
+        TooltipManager.Instance?.Create(_tooltip).SetText(GetInParents<TestDataContainer>()!.CurrentTestedWord?.Meaning).Show();
+}

@@ -1,0 +1,34 @@
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Display;
+
+namespace Zentoria.Exams.Views;
+
+/// <summary>How much of the test is done.</summary>
+public sealed class TestProgressBarView : Component
+{
+    TestDataContainer _testData = null!;
+
+    protected override void OnStart()
+    {
+        _testData = GetInParents<TestDataContainer>()!;
+        RefreshView();
+        _testData.LastAnswer.Changes.Subscribe(_ => RefreshView()).AddTo(this);
+        _testData.CurrentTest.Changes.Subscribe(_ => RefreshView()).AddTo(this);
+    }
+
+    public void RefreshView(int finished, int total) => Get<IProgressBar>()!.SetValue(total == 0 ? 0 : finished / (float)total);
+
+    void RefreshView() => RefreshView(_testData.CurrentTest.Value?.GetUniqueQuestionFinishedCount() ?? 0, _testData.CurrentTest.Value?.TotalQuestions ?? 0);
+}
+
+/// <summary>The same in numbers.</summary>
+public sealed class TestProgressTextView : BasicText
+{
+    protected override void OnStart()
+    {
+        var data = GetInParents<TestDataContainer>()!;
+        data.CurrentQuestion.Subscribe(_ => SetText(data.CurrentTest.Value is { } test
+            ? $"{Math.Min(test.GetUniqueQuestionFinishedCount() + 1, test.TotalQuestions)} / {test.TotalQuestions}"
+            : "")).AddTo(this);
+    }
+}

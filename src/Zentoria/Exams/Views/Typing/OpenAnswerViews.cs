@@ -1,0 +1,52 @@
+using Zentoria.Exams.Answers;
+using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Lessons.Views.Typing;
+
+namespace Zentoria.Exams.Views.Typing;
+
+/// <summary>The answer is written in kana.</summary>
+public sealed class OpenAnswerView : TestAnswerView<OpenQuestionAnswer>
+{
+    [Authored] VirtualKanaKeyboardKeysInitialiser _keyboardView = null!;
+
+    /// <summary>The longest reading decides on the room, or the others could not be finished.</summary>
+    public override void Init(OpenQuestionAnswer answer)
+    {
+        _keyboardView.Init(answer.GetLonguestCorrectAnswer());
+        // Told even when nothing was typed last time: it wakes the keys.
+        _keyboardView.Get<VirtualKeyboardInputData>()!.Reset();
+    }
+}
+
+public sealed class OpenAnswerInputFieldFeedbackView : TestAnswerFeedbackView<OpenQuestionAnswer>
+{
+    [Authored] VirtualKeyboardInputData _keyboardInputData = null!;
+
+    public override void ResetFeedbackView() { }
+
+    public override void DisplayFeedbackView(bool isCorrect, string answer, TestQuestion question)
+    {
+        if (isCorrect) _keyboardInputData.NotifyCorrectAnswer(answer);
+        else _keyboardInputData.NotifyWrongAnswer(answer, question.Answer.GetFirstAnswer());
+    }
+}
+
+/// <summary>Gives what was typed to the test, brought into form.</summary>
+[Requires(typeof(VirtualKeyboardInputData))]
+public sealed class OpenQuestionWithKeyboardValidationHandler : Component
+{
+    VirtualKeyboardInputData _keyboardData = null!;
+    TestDataContainer _testData = null!;
+
+    protected override void OnCreated() => (_keyboardData, _testData) = (Get<VirtualKeyboardInputData>()!, GetInParents<TestDataContainer>()!);
+
+    protected override void OnStart() => _keyboardData.OnInputSubmit.Subscribe(OnAnswerValidated).AddTo(this);
+
+    public void OnAnswerValidated(string answer)
+    {
+        if (!_testData.IsDuringAQuestion.Value) return;
+        answer = TestInputValidationUtils.InputSafePostProcess(answer, _keyboardData.CharLimit.Value);
+        _keyboardData.SetValue(answer, appendCarret: false, fromInputField: false);
+        _testData.AnswerCurrentQuestion(answer, waitBeforeGoingToNextQuestion: false);
+    }
+}

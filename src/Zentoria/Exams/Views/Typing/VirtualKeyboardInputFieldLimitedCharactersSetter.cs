@@ -1,0 +1,121 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Game.Options;
+using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Colours;
+using Zentoria.Toolkit.Containers;
+
+namespace Zentoria.Exams.Views.Typing;
+
+/// <summary>
+/// Shows what is typed one character a place, so that the player sees how long the answer is and, once it is judged, which
+/// characters were wrong. Without a limit the text stands there as in any field.
+/// </summary>
+public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
+{
+    const int MaxChars = 30;
+
+    [Authored] SKColor _defaultColor = SKColors.Black;
+    [Authored] Template _template = null!;
+    [Authored] SceneObject _container = null!;
+    [Authored] VirtualKeyboardInputData _inputData = null!;
+    [Authored] CanvasGroup _textAreaCanvasGroup = null!;
+    [Authored] Text _textAreaText = null!;
+    [Authored] char _missingChar = '・';
+    [Authored] GameColor _correctColor = null!;
+    [Authored] GameColor _wrongColor = null!;
+
+    readonly List<ModelContainer> _instantiatedElements = [];
+    InputField? _inputField;
+
+    /// <summary>An input method shows in the field itself what it is putting together.</summary>
+    bool IsComposing => _inputField is not null && _inputField.DisplayedText != _inputField.Value;
+
+    protected override void OnCreated()
+    {
+        _inputField = GetInParents<InputField>();
+        _textAreaText.Color = _defaultColor;
+    }
+
+    protected override void OnEnabled()
+    {
+        _inputData.CharLimit.Subscribe(OnInputCharLimitChanged).AddToEnabled(this);
+        _inputData.ValueProperty.CombineLatest(_inputData.CaretPosition, _inputData.ShowPlaceHolder, static (text, caret, places) => (text, caret, places)).EndOfFrame()
+            .Subscribe(x => OnInputValueChanged(x.text, x.caret, x.places)).AddToEnabled(this);
+        _inputData.OnCorrectAnswer.EndOfFrame().Subscribe(DisplayCorrectAnswerFeedback).AddToEnabled(this);
+        _inputData.OnWrongAnswer.EndOfFrame().Subscribe(x => DisplayAnswerFeedback(x.Answer, x.CorrectAnswer)).AddToEnabled(this);
+        Observable.EveryValueChanged(this, static x => x.IsComposing).Subscribe(x => ToggleTextAreaInsteadOfBlocks(x || _inputData.CharLimit.Value == 0)).AddToEnabled(this);
+    }
+
+    public void OnInputCharLimitChanged(int nCharLimit)
+    {
+        PrepareElements(nCharLimit);
+        HideAll();
+        OnInputValueChanged("", _inputData.CaretPosition.Value, _inputData.ShowPlaceHolder.Value);
+    }
+
+    public void OnInputValueChanged(string input, int caretPosition, bool showPlaceHolder)
+    {
+        var hidesLength = ShouldHideBlocksNumber(showPlaceHolder);
+        for (var i = 0; i < _inputData.CharLimit.Value; i++)
+        {
+            var hasCaretBehind = hidesLength && (caretPosition == i + 1 || (input == "" && i == 0));
+            var hasCaret = !hidesLength && i == caretPosition;
+            if (i < input.Length) SetCharacter(input[i], i, hasCaret, hasCaretBehind, _defaultColor, !hidesLength);
+            else if (!hidesLength || i == 0) Show(i, CreateEmptyChar(hasCaret, hasCaretBehind, _defaultColor, !hidesLength));
+            else _instantiatedElements[i].Object.Active = false;
+        }
+    }
+
+    public void DisplayCorrectAnswerFeedback(string answer)
+    {
+        for (var i = 0; i < answer.Length; i++) SetCharacter(answer[i], i, false, false, _correctColor.Color, underline: true);
+    }
+
+    public void DisplayAnswerFeedback(string answer, string correctAnswer)
+    {
+        for (var i = 0; i < Math.Max(answer.Length, correctAnswer.Length); i++)
+        {
+            var isRight = i < answer.Length && i < correctAnswer.Length && answer[i] == correctAnswer[i];
+            SetCharacter(i < answer.Length ? answer[i] : _missingChar, i, false, false, (isRight ? _correctColor : _wrongColor).Color, underline: true);
+        }
+    }
+
+    public void PrepareElements(int nCharLimit)
+    {
+        ToggleTextAreaInsteadOfBlocks(nCharLimit == 0);
+        while (_instantiatedElements.Count < Math.Min(nCharLimit, MaxChars)) InstantiateNewElement();
+    }
+
+    public void ToggleTextAreaInsteadOfBlocks(bool showTextArea)
+    {
+        _textAreaCanvasGroup.Alpha = showTextArea ? 1 : 0;
+        _container.Active = !showTextArea;
+    }
+
+    public void InstantiateNewElement() => _instantiatedElements.Add(SceneObject.Instantiate(_template, _container).Get<ModelContainer>()!);
+
+    public void HideAll()
+    {
+        foreach (var element in _instantiatedElements) element.Object.Active = false;
+    }
+
+    public static bool ShouldHideBlocksNumber(bool showPlaceHolder) => GameOptions.Instance.HideNumberOfCharactersInputClue.Value || !showPlaceHolder;
+
+    public static VirtualKeyboardInputFieldCharViewModel CreateChar(char c, bool frontCaret, bool backCaret, SKColor color, bool underline) =>
+        CreateEmptyChar(frontCaret, backCaret, color, underline) with { Text = c.ToString() };
+
+    public static VirtualKeyboardInputFieldCharViewModel CreateEmptyChar(bool frontCaret, bool backCaret, SKColor color, bool underline) =>
+        new("", color, underline ? color : color.WithAlpha(0), frontCaret, backCaret);
+
+    public void SetCharacter(char c, int index, bool frontCaret, bool backCaret, SKColor color, bool underline) =>
+        Show(index, CreateChar(c, frontCaret, backCaret, color, underline));
+
+    void Show(int index, VirtualKeyboardInputFieldCharViewModel model)
+    {
+        while (_instantiatedElements.Count <= index) InstantiateNewElement();
+        _instantiatedElements[index].Object.Active = true;
+        _instantiatedElements[index].SetValue(model);
+    }
+}

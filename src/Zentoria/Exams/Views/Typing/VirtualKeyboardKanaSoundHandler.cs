@@ -1,0 +1,51 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Game.Options;
+using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Japanese.Audio;
+using Zentoria.Japanese.Keyboard;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Exams.Views.Typing;
+
+/// <summary>Says each kana that is typed on the keys.</summary>
+[Requires(typeof(VirtualKeyboard))]
+public sealed class VirtualKeyboardKanaSoundHandler : Component
+{
+    /// <summary>は and へ sound as they do in the word that is asked for.</summary>
+    [Authored] bool _allowExceptionKanaSound = false;
+
+    VirtualKeyboardInputData _keyboardInputData = null!;
+    AudioSource _source = null!;
+    IExceptionInKanaPronunciation? _kanaExceptionContainer;
+
+    protected override void OnCreated()
+    {
+        _keyboardInputData = GetInParents<VirtualKeyboardInputData>()!;
+        _source = GetInParents<AudioSource>()!;
+        if (_allowExceptionKanaSound) _kanaExceptionContainer = GetInParents<IExceptionInKanaPronunciation>();
+    }
+
+    protected override void OnStart() => Get<VirtualKeyboard>()!.KeyPressed.Quiet(2).Subscribe(OnKeyPressed).AddTo(this);
+
+    protected override void OnDestroyed() => KanaAudioUtils.ClearCache();
+
+    public void OnKeyPressed(KeyboardKey key)
+    {
+        if (GameOptions.Instance.KanaSoundKeyboardEnable.Value && (key is KeyboardDakutenKey || key is KeyboardCharKey { Value: var kana } && kana.IsKana())) PlayLastCharAudio();
+    }
+
+    public void PlayLastCharAudio()
+    {
+        if (_keyboardInputData.Value is [.., var last]) ProcessChar(last);
+    }
+
+    public void ProcessChar(char c) =>
+        KanaAudioUtils.PlayKanaSound(OverrideCharIfNeeded(c), _keyboardInputData.Value is [.., var previous, _] ? previous : '\0', _source);
+
+    public char OverrideCharIfNeeded(char c) => c switch
+    {
+        'は' when _kanaExceptionContainer?.IsHaException() == true => 'わ',
+        'へ' when _kanaExceptionContainer?.IsHeException() == true => 'え',
+        _ => c,
+    };
+}

@@ -1,0 +1,156 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Ordering.Views;
+using Zentoria.Exams.Questions;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Features;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>Reviews as a player sees them.</summary>
+public sealed class ReviewScreenTests : IDisposable
+{
+    readonly TestGame game = new("tottoriCafe", 1920, 1080);
+
+    public void Dispose() => game.Dispose();
+
+    TestMaterial LearnEverything()
+    {
+        var (words, forms) = (Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"), Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) words.UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) forms.Unlock(form, save: false);
+        return TestMaterial.Of(words, Asset<ExempleSentencesDictionary>("dictionary/sentences"), Asset<JapaneseWordsDictionaries>("dictionary/all"), forms);
+    }
+
+    LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+
+    [Fact]
+    public void TheWordsOfTheDayAreReviewedFromTheMenu()
+    {
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
+        var words = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(0, 3, includeProperNoun: false).Where(static x => !x.IsGrammar).Take(7).ToArray();
+        foreach (var word in words)
+        {
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+            Reviews.AddNewWord(word.Key, save: false);
+        }
+        Pass(TimeSpan.FromMinutes(10));
+        Asset<UIScreen>("screens/menu").Open();
+        game.Seconds(.5);
+        game.Screenshot("review-menu");
+        game.Click("Things/Review");
+        game.Seconds(.5);
+        game.Screenshot("review-start");
+        game.Click("Start");
+        game.Seconds(.8);
+        var test = game.Find("Panel").GetInParents<TestDataContainer>()!;
+        var isFirst = true;
+        while (test.IsTestRunning)
+        {
+            game.Screenshot("review-running");
+            var question = test.CurrentQuestion.Value!;
+            Answer(question, right: !isFirst);
+            isFirst = false;
+            game.Seconds(.5);
+            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            game.Seconds(.5);
+        }
+        game.Seconds(.5);
+        game.Screenshot("review-summary");
+        Assert.All(words, x => Assert.Equal(1, Reviews.Get(x.Key)!.HistoryCount));
+        Assert.Equal(0, Reviews.GetWordsToReviewTodayTotalCount());
+        game.Click("GoOn");
+        game.Seconds(.5);
+        game.Screenshot("review-done");
+    }
+
+    [Fact]
+    public void EveryKindOfQuestionCanBeAnsweredWronglyAndThenRightly()
+    {
+        var material = LearnEverything();
+        foreach (var kind in Enum.GetValues<TestQuestionType>())
+        {
+            var config = new OneKind(kind);
+            var question = material.Words.Skip(40).SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
+                .Where(x => JapaneseTestGenerationUtils.GetQuestionsTypes(x.entry, x.x, material).Contains(kind))
+                .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(config, x.entry, x.x, material)).First(x => x is not null && x is PutSentenceInCorrectOrderQuestion == (kind == TestQuestionType.PutSentenceInCorrectOrder))!;
+            Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
+            Asset<UIScreen>("screens/test").Open();
+            game.Seconds(.8);
+            game.Screenshot($"review-{kind}");
+            Answer(question, right: false);
+            game.Seconds(1);
+            game.Screenshot($"review-{kind}-wrong");
+            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            game.Seconds(.8);
+            Answer(question, right: true);
+            game.Seconds(1);
+            game.Screenshot($"review-{kind}-right");
+            Assert.Equal((1, 1), (question.WrongAnswerCount, question.CorrectAnswerCount));
+            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            game.Seconds(1);
+            Asset<UIScreen>("screens/test").Close();
+            game.Seconds(1);
+        }
+    }
+
+    void Pass(TimeSpan time)
+    {
+        var clock = (TestClock)game.App.Services.Get<TimeProvider>();
+        clock.Now += time;
+        game.Frames(2);
+    }
+
+    void Answer(TestQuestion question, bool right)
+    {
+        if (question.Answer is QuestionAnswerByBlocks sentence) Order(sentence, right);
+        else if (question.Answer is OpenQuestionAnswer) Write(right ? question.Answer.GetFirstAnswer() : "かき");
+        else Choose((MultipleChoiceAnswer)question.Answer, right);
+    }
+
+    void Choose(MultipleChoiceAnswer answer, bool right) =>
+        game.Click(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Get<Zentoria.Exams.Views.QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
+
+    void Write(string kana)
+    {
+        game.Type(kana);
+        game.Tap(Key.Enter);
+    }
+
+    void Order(QuestionAnswerByBlocks answer, bool right)
+    {
+        var blocks = game.Get<AnswerByBlocksDataContainer>("OrderingPage");
+        var order = answer.SentenceByBlocks.GetBlocks().Where(static x => x.IsMovable() && !x.IsParasite()).ToList();
+        if (!right) order.Reverse();
+        foreach (var block in order)
+        {
+            var button = (RectTransform)game.Find("Offered").Children[blocks.GetPendingIndex(blocks.GetIndexInPending(block))].Transform;
+            game.Devices.Click(button.ToScreen(button.Rect.Center));
+            game.Frames(4);
+        }
+    }
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    sealed record OneKind(TestQuestionType Kind) : IJapaneseTestConfig
+    {
+        public TestQuestionType[] AllowedQuestions => [Kind];
+        public int MaxParasiteBlockInSentence => 2;
+        public int RetryPerQuestion => 1;
+    }
+}
