@@ -34,6 +34,7 @@ public sealed class TravelTests : IDisposable
         SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/services")).KeepAcrossScenes();
         SaveStorage.Current.CreateSaveSlot("mine");
         var place = ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene");
+        place.WriteData("mine", new SerializableSceneTagSaveData { Scene = "plane" });
         place.Load("mine");
         game.Until(() => game.App.Scenes.IsLoaded("plane") && !SceneLoader.Instance!.IsBusy, 60);
 

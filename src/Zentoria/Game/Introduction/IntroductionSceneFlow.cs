@@ -1,6 +1,5 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
-using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Game.Introduction;
 
@@ -45,7 +44,7 @@ public sealed class IntroductionNextSceneLoader : Component
 /// <summary>Somebody's steps are all there is to hear at first. After a replay the place it was opened from sounds again.</summary>
 public sealed class IntroductionMusic : Component
 {
-    [Authored] AssetReferenceAudio _music = null!;
+    [Authored] SceneReferenceHolder _place = null!;
 
     bool isReplay;
 
@@ -53,12 +52,12 @@ public sealed class IntroductionMusic : Component
     {
         var introduction = GetInParents<IntroductionDataContainer>()!;
         introduction.OnIntroductionStarted.Subscribe(Begin).AddTo(this);
-        introduction.OnStepChanged.Skip(1).Take(1).Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_music, forceAddToStack: false)).AddTo(this);
+        introduction.OnStepChanged.Skip(1).Take(1).Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_place.Music, forceAddToStack: false)).AddTo(this);
     }
 
     protected override void OnDestroyed()
     {
-        if (isReplay) GameMusicPlayer.Instance?.Stop(_music);
+        if (isReplay) GameMusicPlayer.Instance?.Stop(_place.Music);
     }
 
     void Begin(bool again)
