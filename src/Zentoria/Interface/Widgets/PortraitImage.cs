@@ -18,8 +18,10 @@ public interface IPersonImage
 /// <summary>Head and shoulders of somebody, standing on the lower edge of its rectangle.</summary>
 public sealed class PortraitImage : Graphic, IPersonImage
 {
+    [Authored] PersonExpression _expression = PersonExpression.Calm;
+
     public PersonLook? Look { get; set; }
-    public PersonExpression Expression { get; set; }
+    public PersonExpression Expression { get => _expression; set => _expression = value; }
 
     public void Prepare(PersonLook look)
     {

@@ -1,8 +1,8 @@
-using SkiaSharp;
-using Zentoria.Interface.Toasts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Widgets;
+using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Running;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Lessons.Views;
 
@@ -12,15 +12,43 @@ public sealed class LessonReadButtonDisplayer : WidgetWithContent
     protected override void OnStart() => GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Subscribe(x => Show(x is { Count: 0 })).AddTo(this);
 }
 
-/// <summary>Says that a lesson has been learnt to its end.</summary>
-public sealed class LessonFinishedMessage : Component
+/// <summary>Whoever has done all exercises sees what he has learnt.</summary>
+[Requires(typeof(LessonDataContainer))]
+public sealed class LessonEndOpener : Component
 {
-    const float durationSec = 2.6f;
+    [Authored] UIScreen _screen = null!;
 
-    [Authored] GameText _text = new();
-    [Authored] MicroMessageBlueprint _microMessage = null!;
-    [Authored] SKColor _color = SKColors.Black;
+    protected override void OnCreated()
+    {
+        var data = Get<LessonDataContainer>()!;
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice).Subscribe(_ => _screen.Open()).AddTo(this);
+    }
+}
 
-    protected override void OnCreated() => LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success)
-        .Subscribe(_ => MicroMessageManager.Instance!.Create(_microMessage).SetText(_text).SetTextColor(_color).Show(durationSec)).AddTo(this);
+/// <summary>The words of the lesson above, or a word in each form that it teaches.</summary>
+public sealed class LessonGainsView : Component
+{
+    [Authored] Template _card = null!;
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+
+    readonly List<LessonWordCard> cards = [];
+
+    protected override void OnEnabled() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(RefreshView).AddToEnabled(this);
+
+    void RefreshView(LessonData? lesson)
+    {
+        var gains = GetGains(lesson).ToList();
+        while (cards.Count < gains.Count) cards.Add(SceneObject.Instantiate(_card, Object).Get<LessonWordCard>()!);
+        for (var i = 0; i < cards.Count; i++) cards[i].Show(gains.ElementAtOrDefault(i));
+    }
+
+    IEnumerable<IJapaneseWordWithMeaning> GetGains(LessonData? lesson) => lesson switch
+    {
+        WordLessonData words => _dictionary.GetWordsFromLesson(words).OrderBy(static x => x.IndexInGroup),
+        ConjugationLessonData forms => forms.Forms.Select(x => GetExample(forms, x)).OfType<IJapaneseWordWithMeaning>(),
+        _ => [],
+    };
+
+    IJapaneseWordWithMeaning? GetExample(ConjugationLessonData lesson, Dictionary.Conjugations.UnlockableConjugationForm form) =>
+        lesson.EntryKeysToForceInExercices.Select(x => _dictionary.Get(x)?.ConjugableEntry).FirstOrDefault(x => x?.Type == form.ConjugableType)?.GetConjugatedWord(form.Form);
 }

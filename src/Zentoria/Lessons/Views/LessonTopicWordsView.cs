@@ -1,10 +1,6 @@
 using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
-using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Models;
-using Zentoria.Interface.Sound;
 using Zentoria.Interface.Widgets;
 using Zentoria.Japanese.Model;
 
@@ -13,9 +9,9 @@ namespace Zentoria.Lessons.Views;
 /// <summary>Shows the words and forms that a page speaks of, where there are no sentences to show.</summary>
 public sealed partial class LessonTopicWordsView : WidgetWithContent
 {
-    [Authored] LessonTopicWordView[] _words = [];
+    [Authored] LessonWordCard[] _words = [];
     /// <summary>Has the page to itself.</summary>
-    [Authored] LessonTopicWordView _onlyWord = null!;
+    [Authored] LessonWordCard _onlyWord = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
 
     protected override void OnStart() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
@@ -36,27 +32,4 @@ public sealed partial class LessonTopicWordsView : WidgetWithContent
 
     [GeneratedRegex("<link=(?<tag>[a-z]):(?<key>[A-Za-z0-9]+)")]
     private static partial Regex WordLink();
-}
-
-/// <summary>A word with its picture, its meaning and, when pressed, its voice.</summary>
-public sealed class LessonTopicWordView : BasicButton
-{
-    [Authored] Image _picture = null!;
-    [Authored] Text _word = null!;
-    [Authored] Text _meaning = null!;
-
-    IJapaneseWordWithMeaning? shown;
-
-    public void Show(IJapaneseWordWithMeaning? word)
-    {
-        Object.Active = word is not null;
-        shown = word;
-        if (word is null) return;
-        _picture.Sprite = (word as IImage)?.Image;
-        _picture.Object.Active = _picture.Sprite is not null;
-        _word.Value = word.GetText();
-        _meaning.Value = word.Meaning;
-    }
-
-    protected override void ClickAction() => shown?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
 }

@@ -17,21 +17,22 @@ public sealed class SentenceBlockButton : BasicButton
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
     int blockIndex = AnswerByBlocksDataContainer.NoBlockIndex;
-    AnswerByBlocksDataContainer data = null!;
+    AnswerByBlocksDataContainer? data;
 
     public int BlockIndex => blockIndex;
 
-    protected override void OnCreated() => data = GetInParents<AnswerByBlocksDataContainer>()!;
+    /// <summary>A block may be filled before its row is first seen.</summary>
+    AnswerByBlocksDataContainer Data => data ??= GetInParents<AnswerByBlocksDataContainer>()!;
 
     public void Show(int block, bool isResult)
     {
         blockIndex = block;
-        var shown = data.GetBlock(block);
-        var isHere = shown is not null && data.IsBlockInResult(block) == isResult;
+        var shown = Data.GetBlock(block);
+        var isHere = shown is not null && Data.IsBlockInResult(block) == isResult;
         Get<CanvasGroup>()!.Alpha = isHere ? 1 : freePlaceAlpha;
         Enable(isHere && !shown!.IsFixed());
         _text.Value = shown?.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false, withColor: false) ?? "";
     }
 
-    protected override void ClickAction() => data.MoveBlock(blockIndex, autoComfirmIfNeeded: true);
+    protected override void ClickAction() => Data.MoveBlock(blockIndex, autoComfirmIfNeeded: true);
 }

@@ -1,0 +1,31 @@
+using SkiaSharp;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Interface.Toasts;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Dictionary.Unlocks;
+
+/// <summary>Says which form the player has learnt.</summary>
+public sealed class ConjugationUnlockedFeedbackView : Component
+{
+    const float durationSec = 1.5f;
+
+    [Authored] MicroMessageBlueprint _microMessage = null!;
+    [Authored] ConjugationSaveDataHolder _savedData = null!;
+    [Authored] GameSound? _featureUnlockedSound = null;
+    [Authored] SKColor _color = SKColors.Black;
+    [Authored] GameText _singleConjugationTextUnlocked = new();
+    [Authored] GameText _multipleConjugationTextUnlocked = new();
+
+    protected override void OnStart() => _savedData.OnUnlocked.BatchPerFrame().Subscribe(ShowFeedback).AddTo(this);
+
+    void ShowFeedback(IReadOnlyList<UnlockableConjugationForm> forms)
+    {
+        if (forms.Count > 0) MicroMessageManager.Instance?.Create(_microMessage).SetText(GetText(forms)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show(durationSec);
+    }
+
+    string GetText(IReadOnlyList<UnlockableConjugationForm> forms) => forms is [var only] ? ReturnSingleFormText(only) : _multipleConjugationTextUnlocked;
+
+    string ReturnSingleFormText(UnlockableConjugationForm form) => $"{_singleConjugationTextUnlocked}<br>({form.Form.FullText}<br>{form.ConjugableType.Name})";
+}

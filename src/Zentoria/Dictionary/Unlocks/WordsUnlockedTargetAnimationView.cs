@@ -1,0 +1,20 @@
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Animation;
+
+namespace Zentoria.Dictionary.Unlocks;
+
+/// <summary>What the new words fly to feels them arrive.</summary>
+public sealed class WordsUnlockedTargetAnimationView : Component, IWordUnlockFeedback
+{
+    [Authored] float _delaySec = 2;
+    [Authored] float _duration = 2;
+    [Authored] int _vibrato = 10;
+    [Authored] float _elasticity = 5;
+    [Authored] float _maxScale = 1.5f;
+
+    public void StartFeedback(List<DictionaryEntry> wordList, List<char> kanjiList) => Later.Seconds(_delaySec, FeebackAnimation).AddTo(this);
+
+    public void FeebackAnimation() => TweenRunner.Current.Punch(Transform,
+        static x => new Vector2(x.LocalScale.X, x.LocalScale.Y), static (x, s) => x.LocalScale = new Vector3(s, x.LocalScale.Z),
+        new Vector2(_maxScale), _duration, _vibrato, _elasticity);
+}

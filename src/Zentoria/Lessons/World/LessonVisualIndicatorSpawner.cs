@@ -1,0 +1,83 @@
+using Zentoria.Lessons.Running;
+using Zentoria.Story.Dialogues;
+using Zentoria.Story.Quests;
+
+namespace Zentoria.Lessons.World;
+
+/// <summary>Marks whoever teaches a lesson until the player has completed it.</summary>
+[Requires(typeof(LessonStarter))]
+public class LessonVisualIndicatorSpawner : Component
+{
+    [Authored] Template _indicatorTemplate = null!;
+    [Authored] bool _hideIfLessonNotStarted = false;
+
+    LessonStarter _lessonStarter = null!;
+    SceneObject? _indicator;
+
+    protected override void OnCreated()
+    {
+        _lessonStarter = Get<LessonStarter>()!;
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Lesson == _lessonStarter.GetLessonData()).Subscribe(x => OnLessonFinished(x.Success)).AddTo(this);
+    }
+
+    protected override void OnStart() => RefreshDisplayStatus();
+
+    public void RefreshDisplayStatus()
+    {
+        if (_lessonStarter.IsLessonFinished()) DestroyIndicator();
+        else SpawnIndicatorIfNeeded();
+    }
+
+    public virtual bool CanDisplayIndicator() => !_hideIfLessonNotStarted || _lessonStarter.IsLessonStarted();
+
+    void OnLessonFinished(bool success)
+    {
+        if (success) DestroyIndicator();
+        else RefreshDisplayStatus();
+    }
+
+    void SpawnIndicatorIfNeeded()
+    {
+        if (_indicator is null && CanDisplayIndicator()) _indicator = LessonIndicator.Spawn(_indicatorTemplate, Object, _lessonStarter.GetLessonData());
+    }
+
+    void DestroyIndicator()
+    {
+        _indicator?.Destroy();
+        _indicator = null;
+    }
+}
+
+/// <summary>Only while talking to the person would lead to the lesson.</summary>
+[Requires(typeof(TriggerAfterDialogue))]
+[Requires(typeof(IDialogueSelector))]
+public sealed class LessonVisualIndicatorBasedOnDialogueAndObjectiveCompletionSpawner : LessonVisualIndicatorSpawner
+{
+    [Authored] QuestSaveDataHolder _questSaveData = null!;
+
+    DialogueNodeData _dialogueNodeTrigger = null!;
+    IDialogueSelector _dialogueSelector = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _dialogueNodeTrigger = Get<TriggerAfterDialogue>()!.DialogueTrigger;
+        _dialogueSelector = Get<IDialogueSelector>()!;
+        _questSaveData.OnObjectiveCompleted.Subscribe(_ => OnObjectiveCompleted()).AddTo(this);
+    }
+
+    public override bool CanDisplayIndicator() => base.CanDisplayIndicator() && _dialogueSelector.GetDialogue()?.ContainsNode(_dialogueNodeTrigger) == true;
+
+    public void OnObjectiveCompleted() => RefreshDisplayStatus();
+}
+
+static class LessonIndicator
+{
+    /// <summary>The views of the mark show the lesson.</summary>
+    public static SceneObject Spawn(Template template, SceneObject teacher, LessonData lesson)
+    {
+        var indicator = SceneObject.Instantiate(template, teacher);
+        indicator.GetInChildren<LessonReactiveDataContainer>(includeInactive: true)!.SetValue(lesson);
+        return indicator;
+    }
+}
