@@ -6,10 +6,12 @@ using Zentoria.Engine.Input;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Inventory;
+using Zentoria.Story.Postcard;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Secrets;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
+using Zentoria.Tests.Input;
 using Zentoria.Tests.World;
 using Zentoria.World.Characters;
 using Zentoria.World.Gifts;
@@ -43,6 +45,36 @@ public sealed class BagTests
         game.Seconds(1);
         game.Screenshot("bag");
         Assert.Equal("Marugame fan", game.Get<Text>("Chosen/Name").Value);
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void TheCardIsTakenOutOfTheBagAndTurned(Way way)
+    {
+        using var game = new InputGame();
+        game.Show("views/bag");
+        game.Show("views/postcard");
+        Start("item", "postcard");
+        Start("item", "egg");
+        Get<UIScreen>("screens/bag").Open();
+        game.Play.Seconds(.5);
+
+        var hands = new Hands(game, way);
+        hands.Use("Second/Thing");
+        Assert.Equal("The postcard", game.Play.Get<Text>("Chosen/Name").Value);
+        hands.Use("Read");
+        game.Play.Seconds(.5);
+        hands.Use("Line0");
+        game.Play.Screenshot($"postcard-{way}");
+        Assert.Equal("To Mimi, from the mountain town.", game.Play.Get<Text>("Note").Value);
+        hands.Use("Turn");
+        game.Play.Seconds(.5);
+        Assert.True(PostcardView.Instance!.IsPhotographUp);
+        hands.Use("Back");
+        game.Play.Seconds(.5);
+        Assert.Equal((false, true), (Get<UIScreen>("screens/postcard").IsInStack.Value, Get<UIScreen>("screens/bag").IsVisible.Value));
     }
 
     /// <summary>Nobody takes a thing twice, and what is refused stays in the bag.</summary>

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
+using Zentoria.Interface.Localization;
 using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
@@ -58,5 +59,37 @@ public sealed class PostcardTests : IDisposable
         game.Click("Turn");
         game.Seconds(1);
         game.Screenshot("postcard-front");
+    }
+
+    /// <summary>From the first line, read by the harbour, to the corner that somebody kept for forty years.</summary>
+    [Fact]
+    public void TheStoryMakesTheCardReadable()
+    {
+        game.SeeSceneOut();
+        game.Resize(1280, 720);
+        LanguageOptions.Instance.Language.SetValue("fr");
+        var card = PostcardView.Open();
+        string[][] story = [["done", "firstLine"], ["done", "secondLine"], ["done", "thirdLine"], ["heard", "castle/longBath"], ["heard", "castle/readItWhole"], ["done", "readAloud"]];
+        for (var line = 1; line <= story.Length; line++)
+        {
+            Assert.False(card.Line(line).IsRead);
+            if (story[line - 1] is ["heard", var talk]) ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add(talk);
+            else StoryStarts.Instance.Start(story[line - 1]);
+            Assert.True(card.Line(line).IsRead);
+        }
+        card.LiftStamp();
+        card.AddCorner();
+        game.Seconds(.5);
+        game.Screenshot("postcard-corner");
+        game.Seconds(3);
+        game.Click("Line6");
+        game.Screenshot("postcard-whole");
+        game.Click("Turn");
+        game.Seconds(1);
+        game.Screenshot("postcard-whole-front");
+        game.Click("Turn");
+        game.Seconds(1);
+        game.Click("Line6");
+        Assert.Equal("Quand tu sauras lire ceci, je te dirai\u00A0: bon retour.", game.Get<Text>("Note").Value);
     }
 }

@@ -2,6 +2,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Input;
 using Zentoria.Interface.Texts;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
 
@@ -68,6 +69,24 @@ public sealed class MicroMessageMousePositionerView : Component
             else Object.Rect().AnchoredPosition = Vector2.Zero;
         });
     }
+}
+
+/// <summary>Makes room for the panel of a tutorial.</summary>
+public sealed class MicroMessageTutorialAvoider : Component
+{
+    [Authored] float _room = 254;
+
+    RectTransform rect = null!;
+    Vector2 place;
+
+    protected override void OnCreated()
+    {
+        rect = Object.Rect();
+        place = rect.AnchoredPosition;
+    }
+
+    protected override void OnFrame() =>
+        rect.AnchoredPosition = TutorialManager.Instance is { CurrentTutorial.Value: not null } ? place - new Vector2(0, _room) : place;
 }
 
 static class MicroMessageFollowing

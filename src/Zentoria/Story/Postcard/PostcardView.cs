@@ -19,13 +19,18 @@ namespace Zentoria.Story.Postcard;
 public sealed class PostcardView : Singleton<PostcardView>
 {
     const float halfTurn = .16f;
+    const float secondsToFit = 1.4f;
+
+    static readonly Vector2 beforeItFits = new(-32, -40);
 
     [Authored] SceneObject _writing = null!;
     [Authored] SceneObject _photograph = null!;
     [Authored] GameText _photographThought = new();
     [Authored] PostcardLine[] _lines = [];
     [Authored] SceneObject _stamp = null!;
+    [Authored] SceneObject _underStamp = null!;
     [Authored] SceneObject _corner = null!;
+    [Authored] SceneObject _cornerOfPhotograph = null!;
     [Authored] string[] _stampLiftedWhen = ["start"];
     [Authored] string[] _wholeWhen = ["start"];
     [Authored] Text _note = null!;
@@ -62,20 +67,31 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     public void Speak(IGameText line) => line.PlayAudio(_voice);
 
-    public void LiftStamp() => _stamp.Get<BasicReversedAnimator>()!.ReverseAnimate(() => _stamp.Active = false);
+    public void LiftStamp()
+    {
+        _underStamp.Active = true;
+        _stamp.Get<BasicReversedAnimator>()!.ReverseAnimate(() => _stamp.Active = false);
+    }
 
+    /// <summary>It comes from a little way off and fits.</summary>
     public void AddCorner()
     {
-        _corner.Active = true;
-        _corner.Get<BasicAnimator>()!.Animate();
+        ShowCorner(true);
+        var corner = _corner.Rect();
+        var place = corner.AnchoredPosition;
+        corner.AnchoredPosition = place + beforeItFits;
+        TweenRunner.Current.To(corner, static x => x.AnchoredPosition, static (x, at) => x.AnchoredPosition = at, place, secondsToFit).WithEase(Ease.InOutSine).Play();
     }
 
     protected override void OnEnabled()
     {
         Show(photograph: false);
-        _stamp.Active = !StoryConditions.Instance.IsTrue(_stampLiftedWhen);
-        _corner.Active = StoryConditions.Instance.IsTrue(_wholeWhen);
+        _underStamp.Active = StoryConditions.Instance.IsTrue(_stampLiftedWhen);
+        _stamp.Active = !_underStamp.Active;
+        ShowCorner(StoryConditions.Instance.IsTrue(_wholeWhen));
     }
+
+    void ShowCorner(bool isWhole) => _corner.Active = _cornerOfPhotograph.Active = isWhole;
 
     /// <summary>While somebody speaks over it, the keys belong to the dialogue.</summary>
     protected override void OnFrame() => _controls.Interactable = DialogueManager.Instance is not { IsDialogueRunning: true };
