@@ -11,6 +11,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Views;
 using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
@@ -42,7 +43,7 @@ public sealed class BattleScreenTests : IDisposable
     void Choose(bool right)
     {
         var answer = (MultipleChoiceAnswer)Test.CurrentQuestion.Value!.Answer;
-        game.Click("Choice" + (Enumerable.Range(0, answer.ChoiceCount).First(x => answer.IsCorrect(x) == right) + 1));
+        game.Click(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
     }
 
     [Fact]
@@ -57,7 +58,7 @@ public sealed class BattleScreenTests : IDisposable
         game.Screenshot("battle-question");
         Choose(right: false);
         game.Screenshot("battle-mistake");
-        game.Click("Correction/Next");
+        game.Click("Explained/Next");
         while (Battle.BattleStateProp.Value == BattleState.Test)
         {
             Choose(right: true);
@@ -108,7 +109,6 @@ public sealed class BattleScreenTests : IDisposable
     void Write(string kana)
     {
         game.Seconds(.3);
-        game.Click("Field");
         game.Type(kana);
         game.Tap(Key.Enter);
     }

@@ -25,23 +25,13 @@ public sealed class TalkLessonIndicatorSpawner : Component
 
     void Refresh()
     {
-        var lesson = Get<IDialogueSelector>()!.GetDialogue() is { } talk && place!.BlockOf(talk) is { } block ? FindLesson(block) : null;
+        var lesson = Get<IDialogueSelector>()!.GetDialogue() is { } talk ? FindLesson(talk) : null;
         if (lesson == shown) return;
         indicator?.Destroy();
         shown = lesson;
         indicator = lesson is null ? null : LessonIndicator.Spawn(_indicatorTemplate, Object, lesson);
     }
 
-    LessonData? FindLesson(TalkBlock talk) => Following(talk, []).SelectMany(static x => x.Starts)
+    LessonData? FindLesson(DialogueNodeData talk) => place!.StartsBehind(talk)
         .Where(static x => x is ["lesson", _]).Select(x => _lessons.GetLesson(x[1])).FirstOrDefault(x => x is not null && !_lessonSavedData.IsLessonFinished(x));
-
-    /// <summary>The talk and all that its answers lead to, the nearest first.</summary>
-    List<TalkBlock> Following(TalkBlock talk, List<TalkBlock> found)
-    {
-        if (found.Contains(talk)) return found;
-        found.Add(talk);
-        foreach (var answer in talk.Answers)
-            if (answer.Next is { } next && place!.Block("talk", next) is { } block) Following(block, found);
-        return found;
-    }
 }

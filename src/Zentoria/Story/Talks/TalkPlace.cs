@@ -23,7 +23,19 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     /// <summary>The block a node was made of; nothing for nodes of elsewhere.</summary>
     public TalkBlock? BlockOf(DialogueNodeData node) => Talks.Values.FirstOrDefault(x => x.Node == node).Block;
 
+    /// <summary>What a talk, or anything its answers lead to, begins when it ends; the nearest first.</summary>
+    public IEnumerable<string[]> StartsBehind(DialogueNodeData talk) => BlockOf(talk) is { } block ? Following(block, []).SelectMany(static x => x.Starts) : [];
+
     public GameText Text(string key) => book.Text(key);
+
+    List<TalkBlock> Following(TalkBlock talk, List<TalkBlock> found)
+    {
+        if (found.Contains(talk)) return found;
+        found.Add(talk);
+        foreach (var answer in talk.Answers)
+            if (answer.Next is { } next && Block("talk", next) is { } block) Following(block, found);
+        return found;
+    }
 
     Dictionary<string, (DialogueNodeData, TalkBlock)> MakeTalks()
     {

@@ -81,6 +81,7 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
         {
             key.SetChar(character);
             key.Enable(character != '\0');
+            key.Show(character != '\0');
             key.SetAlpha(character.IsSmallKana() ? SmallKanaAlpha : 1);
         }
     }

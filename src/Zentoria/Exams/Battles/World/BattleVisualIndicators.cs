@@ -1,0 +1,119 @@
+using Zentoria.Engine.World.Components;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Story.Dialogues;
+using Zentoria.Story.Quests;
+using Zentoria.Story.Talks;
+
+namespace Zentoria.Exams.Battles.World;
+
+/// <summary>The star over somebody who waits for a battle.</summary>
+public sealed class BattleVisualIndicator : Component
+{
+    [Authored] BattleStarIconData _iconData = null!;
+
+    SpriteRenderer? _renderer;
+
+    public void Init() => (_renderer ??= GetInChildren<SpriteRenderer>(includeInactive: true)!).Sprite = _iconData.GetStarSprite();
+}
+
+/// <summary>Marks whoever starts a battle until it is won.</summary>
+public class BattleVisualIndicatorSpawner : Component
+{
+    [Authored] Template _indicatorTemplate = null!;
+
+    SceneObject? _indicator;
+    BattleData? _battle;
+
+    protected override void OnCreated()
+    {
+        _battle = Get<BattleStarter>()?.GetBattleData();
+        BattleEvents.Instance.LastBattle.Where(x => x is { HasWon: true } && x.Battle == _battle).Subscribe(_ => DestroyIndicator()).AddTo(this);
+    }
+
+    protected override void OnStart() => TryToShowIndicator();
+
+    public void TryToShowIndicator()
+    {
+        if (CanDisplayIndicator()) SpawnIndicatorIfNeeded();
+    }
+
+    public virtual bool CanDisplayIndicator() => true;
+
+    public void SpawnIndicatorIfNeeded()
+    {
+        if (_indicator is not null) return;
+        _indicator = SceneObject.Instantiate(_indicatorTemplate, Object);
+        _indicator.GetInChildren<BattleVisualIndicator>()!.Init();
+    }
+
+    public void DestroyIndicator()
+    {
+        _indicator?.Destroy();
+        _indicator = null;
+    }
+}
+
+/// <summary>Not on later visits either, once the battle is won.</summary>
+public sealed class BattleVisualIndicatorSpawnerDependingToBattleVictory : BattleVisualIndicatorSpawner
+{
+    [Authored] BattleData _battleData = null!;
+    [Authored] BattleSavedDataHolder _battleSavedData = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        BattleEvents.Instance.OnBattleFinished.Where(x => x.Won && x.Battle == _battleData).Subscribe(_ => OnBattleCompleted()).AddTo(this);
+        TryToShowIndicator();
+    }
+
+    public override bool CanDisplayIndicator() => !_battleSavedData.HasWonBattle(_battleData);
+
+    public void OnBattleCompleted() => TryToShowIndicator();
+}
+
+/// <summary>Only while talking to the person would lead to the battle.</summary>
+[Requires(typeof(TriggerAfterDialogue))]
+[Requires(typeof(IDialogueSelector))]
+public sealed class BattleVisualIndicatorSpawnerDependingToDialogueAndObjective : BattleVisualIndicatorSpawner
+{
+    [Authored] QuestSaveDataHolder _questSaveData = null!;
+
+    DialogueNodeData _dialogueNodeTrigger = null!;
+    IDialogueSelector _dialogueSelector = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _dialogueNodeTrigger = Get<TriggerAfterDialogue>()!.DialogueTrigger;
+        _dialogueSelector = Get<IDialogueSelector>()!;
+        _questSaveData.OnObjectiveCompleted.Subscribe(_ => OnObjectiveCompleted()).AddTo(this);
+    }
+
+    public override bool CanDisplayIndicator() => _dialogueSelector.GetDialogue()?.ContainsNode(_dialogueNodeTrigger) == true;
+
+    public void OnObjectiveCompleted() => TryToShowIndicator();
+}
+
+/// <summary>The same for people of a map: their talks say which battle they begin.</summary>
+public sealed class TalkBattleIndicatorSpawner : BattleVisualIndicatorSpawner
+{
+    [Authored] TalkBook _talks = null!;
+    [Authored] BattleSavedDataHolder _battleSavedData = null!;
+
+    TalkPlace? place;
+
+    protected override void OnStart()
+    {
+        place = _talks.PlaceOfScene(Object.Scene!.Path);
+        StoryConditions.Instance.Changed.Quiet(1).Prepend(Unit.Default).Subscribe(_ => Refresh()).AddTo(this);
+    }
+
+    public override bool CanDisplayIndicator() => Get<IDialogueSelector>()?.GetDialogue() is { } talk
+        && place?.StartsBehind(talk).Any(x => x is ["battle", var key] && !_battleSavedData.HasWonBattle(key)) == true;
+
+    void Refresh()
+    {
+        if (CanDisplayIndicator()) SpawnIndicatorIfNeeded();
+        else DestroyIndicator();
+    }
+}
