@@ -27,7 +27,7 @@ public sealed class IntroductionTests : IDisposable
     public void WhoLeavesInTheMiddleBeginsAnew()
     {
         BeginJourney();
-        for (var i = 0; i < 5; i++) Introduction.GoToNextStep();
+        GoTo(IntroductionScreenType.Kanji);
         SaveManager.Instance!.CloseSlot();
         game.App.Scenes.LoadNow("empty", SceneLoadMode.Single);
         SaveManager.Instance.Load();
@@ -87,8 +87,10 @@ public sealed class IntroductionTests : IDisposable
         Assert.Equal("introduction", Place.SceneTag);
     }
 
+    /// <summary>From the moment he has come down the aisle.</summary>
     void GoTo(IntroductionScreenType type)
     {
+        game.Until(() => Introduction.CurrentStepIndex > 0);
         var steps = ContentLibrary.Current.Get<IntroductionData>("introduction-steps").GetSteps().ToArray();
         while (steps[Introduction.CurrentStepIndex].ScreenType != type) Introduction.GoToNextStep();
     }

@@ -40,12 +40,15 @@ public sealed class IntroductionGoToNextStepButtonView : WidgetWithContent
     }
 }
 
+/// <summary>Goes back by as little as possible: from what is open, then a page, then a step.</summary>
 public sealed class IntroductionBackButton : BasicButton
 {
     [Authored] TextTyper _typer = null!;
+    [Authored] UIScreenStack _stack = null!;
 
     protected override void ClickAction()
     {
+        if (_stack.CloseLast(isReplace: false, isBack: true)) return;
         if (!_typer.ReturnToPreviousPage(withTyping: false)) GetInParents<IntroductionDataContainer>()!.ReturnToPreviousStep();
     }
 }

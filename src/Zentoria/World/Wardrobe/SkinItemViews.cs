@@ -1,0 +1,99 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+using Zentoria.Story.Badges;
+using Zentoria.Toolkit.Pools;
+using Zentoria.World.Skins;
+
+namespace Zentoria.World.Wardrobe;
+
+/// <summary>Lays out everything there is for the tab that is being changed.</summary>
+[Requires(typeof(TemplateBasedPoolHandler))]
+public sealed class SkinElementItemsInstancier : Component
+{
+    [Authored] AvailableSkinsRuntimeData _availableSkins = null!;
+
+    TemplateBasedPoolHandler _pool = null!;
+
+    protected override void OnStart()
+    {
+        _pool = Get<TemplateBasedPoolHandler>()!;
+        GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab =>
+        {
+            if (tab is not null) Fill(_availableSkins.GetAllSkins(tab.Category));
+        }).AddTo(this);
+    }
+
+    void Fill(List<SkinElementData> elements)
+    {
+        _pool.ReleaseActiveElements();
+        for (var i = elements.Count - 1; i >= 0; i--)
+        {
+            var item = _pool.Get();
+            item.SiblingIndex = 0;
+            item.GetInChildren<SkinElementDataContainer>()!.SetValue(elements[i]);
+        }
+    }
+}
+
+/// <summary>The thing itself, in the colour of the layer that would wear it.</summary>
+[Requires(typeof(SkinElementPicture))]
+public sealed class SkinSelectionItemImageView : Component
+{
+    protected override void OnEnabled() => GetInParents<SkinElementDataContainer>()!.Property
+        .CombineLatest(GetInParents<SkinSelectionDataContainer>()!.CurrentColor, static (element, color) => (element, color))
+        .Subscribe(x => Get<SkinElementPicture>()!.Show(x.element, x.color)).AddToEnabled(this);
+}
+
+public sealed class SkinElementNameTextView : BasicText
+{
+    protected override void OnEnabled() =>
+        GetInParents<SkinElementDataContainer>()!.Property.Subscribe(element => SetText(element?.DisplayName ?? "")).AddToEnabled(this);
+}
+
+/// <summary>Marks what is worn now.</summary>
+public sealed class SkinSelectionElementSelectedView : BasicImage
+{
+    [Authored] Material _selectedMaterial = null!;
+
+    Material? _defaultMaterial;
+
+    protected override void OnCreated() => _defaultMaterial = GetMaterial();
+
+    protected override void OnEnabled() => GetInParents<SkinSelectionDataContainer>()!.CurrentSkin
+        .CombineLatest(GetInParents<SkinElementDataContainer>()!.Property, static (worn, own) => worn == own)
+        .Subscribe(isWorn => SetMaterial(isWorn ? _selectedMaterial : _defaultMaterial)).AddToEnabled(this);
+}
+
+/// <summary>What is still to be found is seen, but cannot be put on.</summary>
+public sealed class SkinElementLockDisplayer : Component
+{
+    [Authored] SkinsUnlockedSavedDataHolder _skinUnlocked = null!;
+    [Authored] SceneObject _lockContent = null!;
+    [Authored] SceneObject _notLockedContent = null!;
+    [Authored] Button _button = null!;
+
+    protected override void OnEnabled() => GetInParents<SkinElementDataContainer>()!.Property.Subscribe(element =>
+    {
+        if (element is not null) Show(_skinUnlocked.IsUnlocked(element) || _skinUnlocked.IsDefaultSkin(element));
+    }).AddToEnabled(this);
+
+    void Show(bool isAvailable)
+    {
+        _button.Interactable = isAvailable;
+        _notLockedContent.Active = isAvailable;
+        _lockContent.Active = !isAvailable;
+    }
+}
+
+public sealed class SkinElementBadgeView : WidgetWithContent
+{
+    [Authored] SkinBadgesSavedDataHolder _badgesSaveData = null!;
+    [Authored] BadgeData _skinBadge = null!;
+
+    protected override void OnStart() => GetInParents<SkinElementDataContainer>()!.Property
+        .CombineLatest(_skinBadge.Property, _skinBadge.Visibility, static (element, _, isVisible) => isVisible ? element : null)
+        .Subscribe(element => Show(_badgesSaveData.HasBadge(element))).AddTo(this);
+}

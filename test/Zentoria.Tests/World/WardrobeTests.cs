@@ -1,0 +1,122 @@
+using SkiaSharp;
+using Xunit;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.ColourPicker;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
+using Zentoria.Story.Achievements;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.World.Skins;
+using Zentoria.World.Wardrobe;
+
+namespace Zentoria.Tests.World;
+
+public sealed class WardrobeTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public WardrobeTests()
+    {
+        SaveManager.Instance!.StartNewGame();
+        game.Until(static () => SceneLoader.Instance is { IsBusy: true });
+        game.Until(static () => SceneLoader.Instance is { IsBusy: false });
+        game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        game.Seconds(.5);
+    }
+
+    static SkinSavedDataHolder Skin => Get<SkinSavedDataHolder>("saves/skin");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhatWasFoundIsMarkedUntilItIsWorn_AndSavedWithTheScreen()
+    {
+        StoryStarts.Instance.Start(["skin", "denimJacket"]);
+        Open();
+        Assert.NotNull(game.FindOrNone("Top/Dot"));
+        Assert.Null(game.FindOrNone("Hair/Dot"));
+
+        game.Click("Top/Choose");
+        game.Seconds(.5);
+        Assert.False(Thing("crane_coat").Get<Button>()!.Interactable);
+        Thing("denim_jacket").Get<Button>()!.Click();
+        game.Seconds(.5);
+        Assert.True(StoryConditions.Instance.IsTrue(["wears", "denimJacket"]));
+        Assert.Equal(0, Get<SkinBadgesData>("skins/new").Property.Value);
+
+        Get<UIScreen>("screens/wardrobe").Close();
+        game.Seconds(.5);
+        Assert.True(Skin.ReadSkin(Skin.GetCurrentSaveDirectory()!).IsWearing(Get<SkinElementData>("skins/elements/denim_jacket")));
+    }
+
+    [Fact]
+    public void EachStepCanBeTakenBack_AndTheWholeLook()
+    {
+        Open();
+        var opening = Skin.Skin.ToLook();
+        Assert.False(game.Get<Button>("Undo").Interactable);
+        var hair = Tab("Hair");
+        hair.ChangeSkin(Get<SkinElementData>("skins/elements/bob"));
+        game.Seconds(.5);
+        var bob = Skin.Skin.ToLook();
+        hair.ChangeSkinElementColor(SKColors.Blue);
+        game.Seconds(.5);
+
+        game.Click("Undo");
+        Assert.Equal(bob, Skin.Skin.ToLook());
+        game.Seconds(.5);
+        game.Click("Undo");
+        Assert.Equal(opening, Skin.Skin.ToLook());
+        game.Seconds(.5);
+        Assert.False(game.Get<Button>("Undo").Interactable);
+
+        for (var i = 0; i < 3; i++) game.Click("Random");
+        game.Click("Reset");
+        Assert.Equal(opening, Skin.Skin.ToLook());
+        Assert.False(Skin.IsDirty);
+    }
+
+    [Fact]
+    public void ThePickerColoursTheTabItWasOpenedFor()
+    {
+        Open();
+        game.Click("Shoes/Colour");
+        game.Seconds(.5);
+        var picker = game.Find("Chooser").Get<HSVColorPickerDataContainer>()!;
+        Assert.Equal(Tab("Shoes").SkinPart.Value!.Color, picker.CurrentColor.Value, static (a, b) => CharacterSkinPart.AreEqual(a, b));
+        picker.SetColor(SKColors.Green);
+        Assert.Equal((SKColor)Tab("Shoes").SkinPart.Value!.Color, SKColors.Green);
+
+        game.Click("Random");
+        game.Seconds(.5);
+        Assert.Equal(Tab("Shoes").SkinPart.Value!.Color, picker.CurrentColor.Value, static (a, b) => CharacterSkinPart.AreEqual(a, b));
+        game.Click("ColoursSheet/Return");
+        game.Seconds(.5);
+        picker.SetColor(SKColors.Red);
+        Assert.NotEqual((SKColor)Tab("Shoes").SkinPart.Value!.Color, SKColors.Red);
+    }
+
+    [Fact]
+    public void AllClothesMeansEveryOne() =>
+        Assert.Equal(Get<SkinCollectionDataHolder>("skins/unlockable").Value.Length, Get<SkinUnlockAchievementData>("achievements/skinsAll").MaxValue);
+
+    static T Get<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    void Open()
+    {
+        Get<UIScreen>("screens/wardrobe").Open();
+        game.Seconds(.5);
+    }
+
+    /// <summary>Also while it is covered.</summary>
+    SkinSelectionElementDataContainer Tab(string name) =>
+        game.Find("Chooser").GetAllInChildren<SkinSelectionElementDataContainer>(includeInactive: true).First(x => x.Object.Name == name);
+
+    SceneObject Thing(string key) =>
+        game.Find("Things").GetAllInChildren<SkinElementDataContainer>().First(x => x.Value!.Key == key).Object;
+}
