@@ -46,7 +46,7 @@ sealed class IconSprites : ITextSprites
         return paths[name] = name.Contains('/') ? name : "ui/icons/" + FileNameOf(name);
     }
 
-    /// <summary>Texts may also write <c>ArrowLeft</c> for <c>arrow_left</c>.</summary>
+    /// <summary>Texts may also write <c>ArrowLeft</c> or <c>Arrow_Left</c> for <c>arrow_left</c>.</summary>
     static string FileNameOf(string name) =>
-        string.Concat(name.Select(static (x, i) => char.IsUpper(x) ? (i > 0 ? "_" : "") + char.ToLowerInvariant(x) : x.ToString()));
+        string.Concat(name.Select((x, i) => char.IsUpper(x) ? (i > 0 && name[i - 1] != '_' ? "_" : "") + char.ToLowerInvariant(x) : x.ToString()));
 }

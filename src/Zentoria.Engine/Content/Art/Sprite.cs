@@ -7,7 +7,7 @@ public sealed record Sprite(string Path)
 {
     const string icons = "ui/icons/";
 
-    static readonly string[] colored = ["star", "heart", "flame", "quest_", "status_", "mastery_"];
+    static readonly string[] colored = ["star", "heart", "flame", "main_quest", "optional_quest", "status_", "mastery_"];
 
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Game.Stamps;
 using Zentoria.Story.Features;
 using Zentoria.Story.Talks;
 using Zentoria.World.Skins;
@@ -13,6 +14,7 @@ public sealed class StorySaves : Component
     [Authored] WordsSavedDataHolder _words = null!;
     [Authored] SkinSavedDataHolder _skin = null!;
     [Authored] SkinsUnlockedSavedDataHolder _clothes = null!;
+    [Authored] HankoSavedDataHolder _stamps = null!;
 
     protected override void OnCreated()
     {
@@ -23,6 +25,7 @@ public sealed class StorySaves : Component
         conditions.AnswerFor("owns", name => _clothes.IsUnlocked(Garment(name)));
 
         StoryStarts.Instance.StartWith("feature", name => _features.UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/" + name), save: true));
+        StoryStarts.Instance.StartWith("stamp", name => _stamps.Unlock(ContentLibrary.Current.Get<HankoData>("stamps/" + name), save: true));
         StoryStarts.Instance.StartWith("skin", name => _clothes.UnlockSkinElement(Garment(name), save: true));
     }
 

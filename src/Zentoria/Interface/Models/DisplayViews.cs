@@ -65,6 +65,12 @@ public sealed class DisplayIndicatorView : BaseReactiveDisplayerView<IDisplayInd
     protected override bool ShouldDisplay(IDisplayIndicator model) => model.DisplayIndicator;
 }
 
+/// <summary>Its object is there for models that have something to say.</summary>
+public sealed class TextDisplayerView : BaseReactiveDisplayerView<IText>
+{
+    protected override bool ShouldDisplay(IText model) => !string.IsNullOrEmpty(model.Text);
+}
+
 public sealed class DisplaySecondaryIndicatorView : BaseReactiveDisplayerView<IDisplaySecondaryIndicator>
 {
     protected override bool ShouldDisplay(IDisplaySecondaryIndicator model) => model.DisplaySecondaryIndicator;

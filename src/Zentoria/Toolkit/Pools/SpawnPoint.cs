@@ -6,7 +6,7 @@ public interface ISpawnPoint
 }
 
 /// <summary>A numbered place where the player may arrive.</summary>
-public sealed class SpawnPoint : DataAsset, ISpawnPoint
+public class SpawnPoint : DataAsset, ISpawnPoint
 {
     [Authored] int _spawnPoint = 1;
     [Authored] bool _isInitial = false;
@@ -15,7 +15,7 @@ public sealed class SpawnPoint : DataAsset, ISpawnPoint
 
     public SpawnPoint(int spawnPoint, bool isInitial) => (_spawnPoint, _isInitial) = (spawnPoint, isInitial);
 
-    public int SpawnPointValue => _spawnPoint;
+    public virtual int SpawnPointValue => _spawnPoint;
     public bool IsInitial => _isInitial;
 }
 

@@ -1,0 +1,47 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Game.Places;
+using Zentoria.Toolkit.Pools;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Game.Map;
+
+/// <summary>Sets a marker for each place on the map of the chosen prefecture.</summary>
+[Requires(typeof(TemplateBasedPoolHandler))]
+public sealed class LocationsInPrefectureInstantier : Component
+{
+    /// <summary>Until then the map has no size.</summary>
+    const int framesBeforeLayout = 5;
+
+    [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
+    [Authored] RectTransform _mapTransform = null!;
+
+    TemplateBasedPoolHandler markers = null!;
+
+    protected override void OnCreated() => markers = Get<TemplateBasedPoolHandler>()!;
+
+    protected override void OnStart() => Later.Frames(framesBeforeLayout, ListenToPrefectureChanges).AddTo(this);
+
+    public void ListenToPrefectureChanges() => _selectedPrefecture.Property.Subscribe(OnPrefectureChanged).AddTo(this);
+
+    public void OnPrefectureChanged(PrefectureData? prefecture)
+    {
+        markers.ReleaseActiveElements();
+        foreach (var location in prefecture?.Locations ?? [])
+        {
+            if (!location.VisibleOnMap) continue;
+            var marker = markers.Get();
+            marker.Get<LocationDataContainer>()!.SetValue(location);
+            SetSizeAndPosition(marker, location);
+        }
+    }
+
+    public void SetSizeAndPosition(SceneObject element, LocationData location)
+    {
+        var place = location.GetMapIndicatorPixelRect();
+        var rect = element.Rect();
+        rect.LocalPosition = new Vector3(RectTransformUtils.GetLocalPositionInsideImage(place.Min, PrefectureData.MapSize, _mapTransform), 0);
+        var size = RectTransformUtils.GetLocalSizeInsideImage(place.Size, PrefectureData.MapSize, _mapTransform);
+        rect.SetSize(Axis.Horizontal, size.X);
+        rect.SetSize(Axis.Vertical, size.Y);
+    }
+}

@@ -1,0 +1,27 @@
+using Zentoria.Game.Places;
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Game.Map;
+
+/// <summary>The map opens where the player is.</summary>
+public sealed class MapCurrentPrefectureAutoOpener : Component
+{
+    [Authored] UIScreen _prefectureViewScreen = null!;
+    [Authored] UIScreen _japanViewScreen = null!;
+    [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
+    [Authored] LocationDataReactiveDataHolder _selectedLocation = null!;
+    [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
+
+    protected override void OnEnabled()
+    {
+        InitSelectionWithCurrentLocation();
+        (_selectedPrefecture.Value is { HasMap: true } ? _prefectureViewScreen : _japanViewScreen).OpenWithReplace();
+    }
+
+    public void InitSelectionWithCurrentLocation()
+    {
+        var here = _currentLocation.Value;
+        _selectedLocation.SetValue(here, forceNotify: here is not null);
+        _selectedPrefecture.SetValue(here?.Prefecture, forceNotify: here is not null);
+    }
+}

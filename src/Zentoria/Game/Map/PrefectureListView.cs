@@ -1,0 +1,72 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Game.Places;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Tooltips;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Game.Map;
+
+/// <summary>All prefectures by number. Where the player has never been there is a lock.</summary>
+[Requires(typeof(RecyclingList))]
+public sealed class PrefectureListView : Component
+{
+    const float tooltipOffset = 25;
+
+    [Authored] PrefectureDataList _gamePrefectures = null!;
+    [Authored] LocationSaveDataHolder _locationsSavedData = null!;
+    [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
+    [Authored] PrefectureDataReactiveDataHolder _currentPrefecture = null!;
+    [Authored] LocationDataReactiveDataHolder _selectedLocation = null!;
+    [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
+    [Authored] GameText _unlockableText = new();
+    [Authored] TooltipBlueprint _tooltip = null!;
+
+    PrefectureData[] _prefectureListSorted = [];
+
+    public RecyclingList RecyclingList { get; private set; } = null!;
+
+    protected override void OnCreated()
+    {
+        RecyclingList = Get<RecyclingList>()!;
+        RecyclingList.ItemCallback = PopulateItems;
+        _prefectureListSorted = [.. _gamePrefectures.Value.Where(static x => x.IsVisibleInThePrefectureList()).OrderBy(static x => x.Index)];
+    }
+
+    protected override void OnEnabled()
+    {
+        RecyclingList.RowCount = _prefectureListSorted.Length;
+        _selectedPrefecture.Property.Subscribe(_ => RefreshList()).AddToEnabled(this);
+    }
+
+    /// <summary>The player stays at the row just chosen.</summary>
+    public void RefreshList() => RecyclingList.Refresh();
+
+    public void PopulateItems(RecyclingListItem item, int rowIndex) => item.Get<ModelContainer>()!.SetValue(GenerateViewModel(_prefectureListSorted[rowIndex]));
+
+    public int GetRowIndex(PrefectureData? prefecture) => Array.IndexOf(_prefectureListSorted, prefecture);
+
+    public PrefectureMapListElementViewModel GenerateViewModel(PrefectureData prefecture)
+    {
+        var isUnlocked = _locationsSavedData.IsPrefectureFound(prefecture);
+        return new PrefectureMapListElementViewModel(
+            isUnlocked
+                ? prefecture.GetPrefectureNameText(withIndex: true, withoutStyle: true, withKanji: true)
+                : $"{prefecture.Index} - {SpriteUtils.GetSprite("lock", SKColors.Black)}",
+            GetPrefectureButtonAction(prefecture, !isUnlocked),
+            _selectedPrefecture.Value == prefecture,
+            _currentPrefecture.Value == prefecture,
+            isUnlocked);
+    }
+
+    public Action GetPrefectureButtonAction(PrefectureData prefecture, bool isLocked) => isLocked ? DisplayUnlockableTooltip : () => Select(prefecture);
+
+    public void DisplayUnlockableTooltip() =>
+        TooltipManager.Instance!.Create(_tooltip).SetText(_unlockableText).SetVerticalOffset(tooltipOffset).Show();
+
+    void Select(PrefectureData prefecture)
+    {
+        _selectedPrefecture.SetValue(prefecture);
+        _selectedLocation.SetValue(_currentLocation.Value is { } here && here.Prefecture == prefecture ? here : prefecture.GetDefaultLocation(_locationsSavedData));
+    }
+}

@@ -1,0 +1,46 @@
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Game.Places;
+
+/// <summary>Knows from the scene in which place the player is. Scenes that belong to none leave it as it was.</summary>
+public sealed class CurrentLocationSetter : Component
+{
+    [Authored] SceneTagSaveData _sceneSaveData = null!;
+    [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
+    [Authored] PrefectureDataReactiveDataHolder _currentPrefecture = null!;
+    [Authored] LocationDataList _allLocations = null!;
+
+    protected override void OnStart() => _sceneSaveData.SceneTagProperty.Subscribe(tag =>
+    {
+        if (_allLocations.GetLocationFromSceneTag(tag) is not { } location) return;
+        _currentLocation.SetValue(location);
+        _currentPrefecture.SetValue(location.Prefecture);
+    }).AddTo(this);
+}
+
+/// <summary>Who comes to a place has discovered it.</summary>
+public sealed class LocationSaver : Component
+{
+    [Authored] LocationSaveDataHolder _savedData = null!;
+    [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
+
+    protected override void OnStart() => _currentLocation.Property.Subscribe(location =>
+    {
+        if (location is not null) _savedData.Unlock(location, save: true);
+    }).AddTo(this);
+}
+
+/// <summary>Says where the player is, for scenes that tell of another place than their own.</summary>
+public sealed class LocationSetter : TriggerableAction
+{
+    [Authored] LocationData _location = null!;
+    [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
+    [Authored] PrefectureDataReactiveDataHolder _currentPrefecture = null!;
+
+    public override void Trigger(SceneObject? source)
+    {
+        _currentLocation.SetValue(_location);
+        _currentPrefecture.SetValue(_location.Prefecture);
+    }
+}

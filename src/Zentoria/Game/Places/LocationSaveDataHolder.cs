@@ -1,0 +1,68 @@
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Game.Places;
+
+public sealed class SerializableLocationsSavedData
+{
+    /// <summary>Keys of the discovered places.</summary>
+    public string[]? L;
+}
+
+/// <summary>The places where the player has been.</summary>
+public sealed class LocationSaveDataHolder : JsonBasedSaveData<SerializableLocationsSavedData>
+{
+    readonly HashSet<string> _locations = [];
+    readonly Subject<string> _onLocationDiscovered = new();
+
+    public Observable<string> OnLocationDiscovered => _onLocationDiscovered;
+    public int Count => _locations.Count;
+
+    public void Unlock(LocationData location, bool save) => Unlock(location.Key, save);
+
+    public void Unlock(string key, bool save)
+    {
+        if (!_locations.Add(key)) return;
+        _onLocationDiscovered.OnNext(key);
+        if (save) Save();
+    }
+
+    public bool IsLocationFound(LocationData location) => IsLocationFound(location.Key);
+
+    public bool IsLocationFound(string locationKey) => _locations.Contains(locationKey);
+
+    public bool IsPrefectureFound(PrefectureData prefecture) => prefecture.Locations?.Any(IsLocationFound) ?? false;
+
+    protected override void ClearContent() => _locations.Clear();
+
+    protected override void Load(SerializableLocationsSavedData record) => _locations.UnionWith(record.L ?? []);
+
+    protected override SerializableLocationsSavedData ToSerializableData() => new() { L = [.. _locations] };
+}
+
+/// <summary>The discovered places in the file of any slot. The live state does not change.</summary>
+public static class LocationSaveExtensions
+{
+    public static void UnlockLocationIfNeeded(this LocationSaveDataHolder saveData, LocationData location, string saveDirectory)
+    {
+        var found = saveData.ReadData(saveDirectory)?.L ?? [];
+        if (!found.Contains(location.Key)) saveData.WriteData(saveDirectory, new() { L = [.. found, location.Key] });
+    }
+
+    public static void RemoveSavedLocationIfNeeded(this LocationSaveDataHolder saveData, LocationData location, string saveDirectory)
+    {
+        var found = saveData.ReadData(saveDirectory)?.L ?? [];
+        if (found.Contains(location.Key)) saveData.WriteData(saveDirectory, new() { L = [.. found.Where(x => x != location.Key)] });
+    }
+}
+
+public static class PrefectureDataExtensions
+{
+    /// <summary>The place that stands for a prefecture: its main one, or else the first that the player has found.</summary>
+    public static LocationData? GetDefaultLocation(this PrefectureData? prefecture, LocationSaveDataHolder locationSavedData)
+    {
+        if (prefecture is null) return null;
+        return locationSavedData.IsLocationFound(prefecture.MainLocation)
+            ? prefecture.MainLocation
+            : prefecture.Locations?.Where(locationSavedData.IsLocationFound).MinBy(static x => x.IndexInPrefecture);
+    }
+}

@@ -1,0 +1,32 @@
+namespace Zentoria.Game.Places;
+
+/// <summary>Every place of the game.</summary>
+public sealed class LocationDataList : StaticDataHolder<LocationData[]>
+{
+    readonly Dictionary<PrefectureData, LocationData[]> _locationsPerPrefecture = [];
+
+    /// <summary>Those on the way, as one comes to them.</summary>
+    public IEnumerable<LocationData> GetOrderedLocation() =>
+        Value.Where(static x => !x.IsInDevelopment && x.GetIndexOrderInGame() != -1).OrderBy(static x => x.GetIndexOrderInGame());
+
+    public LocationData[]? GetLocationsInPrefecture(PrefectureData prefecture)
+    {
+        if (_locationsPerPrefecture.Count == 0) InitPrefectureCacheDictionary();
+        return _locationsPerPrefecture.GetValueOrDefault(prefecture);
+    }
+
+    public void InitPrefectureCacheDictionary()
+    {
+        _locationsPerPrefecture.Clear();
+        foreach (var locations in Value.OrderBy(static x => x.PrefectureIndex).GroupBy(static x => x.Prefecture))
+            _locationsPerPrefecture[locations.Key] = [.. locations];
+    }
+
+    public LocationData? GetLocationFromSceneTag(string sceneTag) => Array.Find(Value, x => x.IsRelatatedToScene(sceneTag));
+}
+
+/// <summary>Every prefecture of the game.</summary>
+public sealed class PrefectureDataList : StaticDataHolder<PrefectureData[]>
+{
+    public PrefectureData? Get(int index) => Array.Find(Value, x => x.Index == index);
+}

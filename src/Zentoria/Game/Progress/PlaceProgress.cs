@@ -1,0 +1,38 @@
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Game.FrontEnd;
+using Zentoria.Game.Places;
+using Zentoria.Interface.Texts;
+using Zentoria.Lessons;
+using Zentoria.Story.Quests;
+
+namespace Zentoria.Game.Progress;
+
+/// <summary>How much there is to do, and how much of it the player has done.</summary>
+public readonly record struct PlaceProgress(int Current, int Total)
+{
+    const int mostStars = 3;
+
+    public static PlaceProgress OfBattles(IEnumerable<LocationData> locations, BattleSavedDataHolder saved)
+    {
+        var battles = locations.SelectMany(static x => x.Battles).ToArray();
+        return new(battles.Sum(x => saved.GetStars(x.Key)), mostStars * battles.Length);
+    }
+
+    public static PlaceProgress OfLessons(IEnumerable<LocationData> locations, LessonsSavedDataHolder saved)
+    {
+        var lessons = locations.SelectMany(static x => x.Lessons).ToArray();
+        return new(lessons.Count(saved.IsLessonFinished), lessons.Length);
+    }
+
+    public static PlaceProgress OfQuests(IEnumerable<LocationData> locations, QuestSaveDataHolder saved, bool optional)
+    {
+        var quests = locations.SelectMany(static x => x.Quests).Where(x => x.IsOptional == optional).ToArray();
+        return new(quests.Count(saved.IsQuestCompleted), quests.Length);
+    }
+
+    public string GetText(string sprite)
+    {
+        var text = $"{Current} / {Total} {SpriteUtils.GetSprite(sprite)}";
+        return Current == Total ? text.Color(ColorConstants.Instance.CorrectColor).Bold() : text;
+    }
+}

@@ -1,0 +1,58 @@
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Game.Places;
+using Zentoria.Interface.Texts;
+using Zentoria.Lessons;
+using Zentoria.Story.Quests;
+
+namespace Zentoria.Game.Progress;
+
+/// <summary>Counts one kind of thing to do in the chosen place; gone where there is none.</summary>
+public abstract class SelectedLocationCounter : BasicText
+{
+    [Authored] LocationDataReactiveDataHolder _selectedLocation = null!;
+
+    protected abstract string Sprite { get; }
+
+    protected abstract PlaceProgress Count(LocationData location);
+
+    protected override void OnStart() => _selectedLocation.Property.Subscribe(RefreshView).AddTo(this);
+
+    public void RefreshView(LocationData? location)
+    {
+        var progress = location is null ? default : Count(location);
+        Show(progress.Total > 0);
+        if (progress.Total > 0) SetText(GetText(progress.Current, progress.Total));
+    }
+
+    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
+
+    public void Show(bool show) => Object.Active = show;
+}
+
+public sealed class SelectedLocationBattlesView : SelectedLocationCounter
+{
+    [Authored] BattleSavedDataHolder _battleSavedData = null!;
+
+    protected override string Sprite => "Star";
+
+    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfBattles([location], _battleSavedData);
+}
+
+public sealed class SelectedLocationLessonsView : SelectedLocationCounter
+{
+    [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
+
+    protected override string Sprite => "Word_Page";
+
+    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfLessons([location], _lessonSavedData);
+}
+
+public sealed class SelectedLocationQuestView : SelectedLocationCounter
+{
+    [Authored] QuestSaveDataHolder _questSavedData = null!;
+    [Authored] bool _isOptionalQuests = false;
+
+    protected override string Sprite => _isOptionalQuests ? "optional_quest" : "main_quest";
+
+    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfQuests([location], _questSavedData, _isOptionalQuests);
+}

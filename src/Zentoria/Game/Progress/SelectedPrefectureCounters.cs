@@ -1,0 +1,69 @@
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Game.Places;
+using Zentoria.Interface.Texts;
+using Zentoria.Lessons;
+using Zentoria.Story.Quests;
+
+namespace Zentoria.Game.Progress;
+
+/// <summary>Counts one kind of thing to do in all places of the chosen prefecture, also where there is none.</summary>
+public abstract class SelectedPrefectureCounter : BasicText
+{
+    [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
+
+    protected abstract string Sprite { get; }
+
+    protected abstract PlaceProgress Count(IEnumerable<LocationData> locations);
+
+    protected override void OnEnabled() => _selectedPrefecture.Property.Subscribe(x => SetText(GetText(x))).AddToEnabled(this);
+
+    public string GetText(PrefectureData? prefecture)
+    {
+        if (prefecture is null) return "";
+        var (current, total) = Count(prefecture.Locations ?? []);
+        return GetText(current, total);
+    }
+
+    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
+
+    public void Show(bool show) => Object.Active = show;
+}
+
+public sealed class SelectedPrefectureBattlesView : SelectedPrefectureCounter
+{
+    [Authored] BattleSavedDataHolder _battleSavedData = null!;
+
+    protected override string Sprite => "Star";
+
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfBattles(locations, _battleSavedData);
+}
+
+public sealed class SelectedPrefectureLessonsView : SelectedPrefectureCounter
+{
+    [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
+
+    protected override string Sprite => "Word_Page";
+
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfLessons(locations, _lessonSavedData);
+}
+
+/// <summary>Gone where there is no quest of its kind.</summary>
+public sealed class SelectedPrefectureQuestView : BasicText
+{
+    [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
+    [Authored] QuestSaveDataHolder _questSavedData = null!;
+    [Authored] bool _isOptionalQuests = false;
+
+    protected override void OnStart() => _selectedPrefecture.Property.Subscribe(RefreshView).AddTo(this);
+
+    public void RefreshView(PrefectureData? prefecture)
+    {
+        var (current, total) = PlaceProgress.OfQuests(prefecture?.Locations ?? [], _questSavedData, _isOptionalQuests);
+        Show(total > 0);
+        if (total > 0) SetText(GetText(current, total));
+    }
+
+    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(_isOptionalQuests ? "optional_quest" : "main_quest");
+
+    public void Show(bool show) => Object.Active = show;
+}

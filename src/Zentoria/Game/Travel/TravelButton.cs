@@ -1,0 +1,43 @@
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Popups;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.Game.Travel;
+
+/// <summary>Asks whether the player wants to go, then leaves every screen and vehicle behind and goes.</summary>
+[Requires(typeof(SceneTeleporter))]
+public abstract class TravelButton : BasicButton
+{
+    [Authored] UIScreenStack _screenStack = null!;
+    [Authored] PassengerCarrierSavedDataHolder _carrierSavedData = null!;
+    [Authored] PopupBlueprint _confirmationPopup = null!;
+    [Authored] GameText _confirmationText = new();
+    [Authored] GameText _yes = new();
+    [Authored] GameText _no = new();
+    [Authored] Sprite? _travelIcon = null;
+
+    SceneTeleporter _sceneTeleporter = null!;
+
+    protected override void OnCreated() => _sceneTeleporter = Get<SceneTeleporter>()!;
+
+    public void Show(bool show) => Object.Active = show;
+
+    protected void Ask(string destination, Action go) => PopupManager.Instance!.Create(_confirmationPopup)
+        .SetDescription(_confirmationText.ToString().Replace("#VALUE", destination))
+        .SetConfirmationButtonText(_yes)
+        .SetCancelButtonText(_no)
+        .SetConfirmAction(go)
+        .SetImage(_travelIcon)
+        .Show();
+
+    protected void Go((SceneReferenceHolder Scene, int SpawnPoint) destination)
+    {
+        _sceneTeleporter.OverrideScene(destination.Scene, destination.SpawnPoint);
+        _screenStack.CloseAll();
+        _sceneTeleporter.LoadScene();
+        _carrierSavedData.Clear();
+    }
+}
