@@ -30,6 +30,7 @@ public sealed class LocationsInPrefectureInstantier : Component
         {
             if (!location.VisibleOnMap) continue;
             var marker = markers.Get();
+            marker.Name = location.Key;
             marker.Get<LocationDataContainer>()!.SetValue(location);
             SetSizeAndPosition(marker, location);
         }

@@ -42,7 +42,12 @@ public sealed class PrefectureListView : Component
     /// <summary>The player stays at the row just chosen.</summary>
     public void RefreshList() => RecyclingList.Refresh();
 
-    public void PopulateItems(RecyclingListItem item, int rowIndex) => item.Get<ModelContainer>()!.SetValue(GenerateViewModel(_prefectureListSorted[rowIndex]));
+    public void PopulateItems(RecyclingListItem item, int rowIndex)
+    {
+        var prefecture = _prefectureListSorted[rowIndex];
+        item.Object.Name = $"Prefecture {prefecture.Index}";
+        item.Get<ModelContainer>()!.SetValue(GenerateViewModel(prefecture));
+    }
 
     public int GetRowIndex(PrefectureData? prefecture) => Array.IndexOf(_prefectureListSorted, prefecture);
 

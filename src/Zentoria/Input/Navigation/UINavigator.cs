@@ -47,6 +47,9 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     public bool HasSelectedElement => _selectedElement.Exists();
 
+    /// <summary>What gamepad or keyboard is about to use; none while the player uses a pointer.</summary>
+    public IUINavigationTarget? ElementInUse => _isEnabled && HasSelectedElement ? _selectedElement : null;
+
     public bool HasAlsoVirtualMouseSystem => _virtualMouseMovementAction is not null;
 
     /// <summary>Something like a popup took the selection just now; nothing should take it away again.</summary>

@@ -1,16 +1,21 @@
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Input;
+using Zentoria.Input.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Tooltips;
 
-/// <summary>Closes the tooltip at the end of a frame with a press, unless the press was on the tooltip.</summary>
+/// <summary>
+/// Closes the tooltip at the end of a frame with a press, unless the press was on the tooltip, and when gamepad or keyboard go on
+/// to something else.
+/// </summary>
 public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler, IPointerClickHandler, IPointerUpHandler
 {
     [Authored] bool _preventCloseWhenClickingOnTheTooltip = true;
 
     UIScreen screen = null!;
+    IUINavigationTarget? explained;
 
     public bool IsMute { get; private set; }
 
@@ -31,9 +36,14 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
 
     protected override void OnCreated() => screen = this.ClosestScreen();
 
+    protected override void OnEnabled() => explained = UINavigator.Instance?.ElementInUse;
+
     protected override void OnLateFrame()
     {
-        if (!IsMute && InputUtils.IsTouchDown()) screen.Close();
+        if ((!IsMute && InputUtils.IsTouchDown()) || HasGoneOn()) screen.Close();
         Unmute();
     }
+
+    bool HasGoneOn() => UINavigator.Instance?.ElementInUse is { } present && !ReferenceEquals(present, explained)
+        && present.RectTransform.Object.GetInParents<TooltipAutoCloser>() is null;
 }

@@ -1,0 +1,143 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Game.Places;
+using Zentoria.Game.Stamps;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
+using Zentoria.Save.Storage;
+using Zentoria.Story.Features;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.Tests.World;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.Tests.Game;
+
+/// <summary>Somebody in Takamatsu who has been to Konpira and to Okayama's garden, but not to Okayama itself.</summary>
+public sealed class TravelPlayTests : IDisposable
+{
+    const string Slot = "mine";
+
+    readonly TestGame game = new();
+
+    public TravelPlayTests()
+    {
+        SaveStorage.Current.CreateSaveSlot(Slot);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
+        Asset<FeaturesSavedDataHolder>("saves/features").WriteData(Slot, new() { F = ["map"] });
+        Asset<LocationSaveDataHolder>("saves/places").WriteData(Slot, new() { L = ["plane", "takamatsu", "konpira", "kourakuen"] });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, "takamatsu");
+        SaveManager.Instance!.LoadSaveSlot(Slot);
+        Arrive("takamatsu");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheMapTakesThePlayerWhereHeHasBeen_AndHeIsThereTheNextTime()
+    {
+        Asset<PassengerCarrierSavedDataHolder>("saves/vehicle").SetCarrier("boat");
+        OpenMap();
+        Assert.Null(game.FindOrNone("Card/Travel"));
+        game.Click("konpira/Plate");
+        Assert.Equal("Konpira", game.Get<Text>("Card/Name").Value);
+        game.Click("Card/Travel");
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        Arrive("konpira");
+        AssertAt("start");
+        Assert.Equal("", Asset<PassengerCarrierSavedDataHolder>("saves/vehicle").CarrierKey);
+
+        game.Hold(Key.A, .5);
+        var place = game.Find("Player").Transform.Position;
+        game.App.Scenes.LoadNow("title", Engine.Scenes.SceneLoadMode.Single);
+        SaveManager.Instance!.LoadSaveSlot(Slot);
+        Arrive("konpira");
+        Assert.Equal(place, game.Find("Player").Transform.Position);
+    }
+
+    /// <summary>Its main place is not found yet, so the journey goes to the one that is.</summary>
+    [Fact]
+    public void APrefectureIsReachedAtTheBestPlaceKnown()
+    {
+        OpenMap();
+        game.Click("Prefecture/Country");
+        game.Seconds(.5);
+        game.Click("Prefecture 2");
+        Assert.NotNull(game.FindOrNone("Card/Closer"));
+        game.Click("Card/Travel");
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        Arrive("kourakuen");
+    }
+
+    [Theory]
+    [InlineData("marugame/Plate", "Your feet have to go there first")]
+    [InlineData("shodoshima/Plate", "The ferry does not run yet")]
+    [InlineData("Prefecture 3", "Your feet have to go there first")]
+    public void WhatIsClosedSaysWhy(string thing, string reason)
+    {
+        OpenMap();
+        game.Click(thing);
+        game.Seconds(.3);
+        Assert.Equal(reason, game.Get<Text>("Tooltip/Words").Value);
+    }
+
+    [Fact]
+    public void APlaceIsNamedOnTheFirstVisitOnly()
+    {
+        StoryStarts.Instance.Start(["go", "ritsurin"]);
+        game.Until(() => game.FindOrNone("Toast/Words") is not null);
+        game.Seconds(.2);
+        Assert.Equal("You have reached Ritsurin Garden", game.Get<Text>("Toast/Words").Value);
+        Arrive("ritsurin");
+        game.Until(() => game.FindOrNone("Toast/Words") is null);
+        StoryStarts.Instance.Start(["go", "konpira"]);
+        Arrive("konpira");
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Toast/Words"));
+        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin"], Asset<LocationSaveDataHolder>("saves/places").ReadData(Slot)!.L!);
+    }
+
+    [Fact]
+    public void AStampIsGivenOnceAndStandsInTheBook()
+    {
+        for (var i = 0; i < 2; i++) StoryStarts.Instance.Start(["stamp", "takamatsu"]);
+        Assert.Equal(["takamatsu"], Asset<HankoSavedDataHolder>("saves/stamps").ReadData(Slot)!.H!);
+        game.Seconds(.5);
+        Assert.Equal("A new stamp", game.Get<Text>("Toast/Words").Value);
+
+        game.Tap(Key.Tab);
+        game.Seconds(.5);
+        game.Click("Things/Stamps");
+        game.Seconds(.5);
+        Assert.Equal("1", game.Get<Text>("Count/Number").Value);
+        game.Click("Stamps/takamatsu");
+        game.Seconds(.3);
+        Assert.StartsWith("The lighthouse", game.Get<Text>("Tooltip/Words").Value);
+        game.Click("Stamps/ritsurin");
+        game.Seconds(.3);
+        Assert.StartsWith("Here will be a stamp", game.Get<Text>("Tooltip/Words").Value);
+    }
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    void OpenMap()
+    {
+        game.Tap(Key.M);
+        game.Seconds(.5);
+    }
+
+    void Arrive(string scene)
+    {
+        game.Until(() => game.App.Scenes.Active.Path == scene && !SceneLoader.Instance!.IsBusy, 20);
+        game.SeeSceneOut();
+    }
+
+    void AssertAt(string spot) =>
+        Assert.True((game.Find("Player").Transform.Position - game.Find(spot).Transform.Position).Length() < .1f, $"The player is not at {spot}.");
+}
