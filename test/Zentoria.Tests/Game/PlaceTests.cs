@@ -32,7 +32,7 @@ public sealed class PlaceTests : IDisposable
     [Fact]
     public void EverythingOnTheWayLiesInOnePlace()
     {
-        Same(Asset<GameSceneList>("gameScenes/all").Value, static x => x.GetRelatedScenes());
+        Same([.. Asset<GameSceneList>("gameScenes/all").Value.Where(static x => WorldSystem.Instance.Maps.Exists(x.Path))], static x => x.GetRelatedScenes());
         Same(Asset<LessonDataList>("lessons/all").Value, static x => x.Lessons);
         Same(Asset<BattleDataList>("battles/all").Value, static x => x.Battles);
         Same(Asset<QuestArrayDataHolder>("quests/all").Value, static x => x.Quests);

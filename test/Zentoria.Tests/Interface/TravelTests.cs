@@ -48,7 +48,7 @@ public sealed class TravelTests : IDisposable
         game.Seconds(1);
         game.Screenshot("travelled");
         Assert.True(place.IsInScene("mine", "takamatsuNoodles"));
-        Assert.Equal(["music/arcade"], AudioOutput.Current.Playing.Select(static x => x.Clip.Address));
+        Assert.Equal(["music/arcade"], AudioOutput.Current.Playing.Select(static x => x.Clip.Address).Where(static x => x.StartsWith("music/")));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons;
+using Zentoria.Story.Achievements;
 using Zentoria.Story.Features;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Pools;
@@ -37,6 +38,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     [Authored] BattleData[]? _battles = null;
     [Authored] LessonData[]? _lessons = null;
     [Authored] FeatureData[]? _features = null;
+    [Authored] AchievementData[]? _notOptionalAchievements = null;
     [Authored] TutorialData[]? _tutorials = null;
     [Authored] HankoData[]? _hankos = null;
     [Authored] Optional<int> _overridePrefectureIndex = default;
@@ -58,6 +60,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     public BattleData[] Battles => _battles ?? [];
     public LessonData[] Lessons => _lessons ?? [];
     public FeatureData[] Features => _features ?? [];
+    public AchievementData[] AchievementsNotOptional => _notOptionalAchievements ?? [];
     public TutorialData[] Tutorials => _tutorials ?? [];
     public HankoData[] Hankos => _hankos ?? [];
 

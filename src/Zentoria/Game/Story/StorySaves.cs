@@ -23,18 +23,23 @@ public sealed class StorySaves : Component
         conditions.AnswerFor("kanji", number => _words.GetKanjiUnlockedNumber() >= int.Parse(number, CultureInfo.InvariantCulture));
         conditions.AnswerFor("wears", name => _skin.IsWearing(Garment(name)));
         conditions.AnswerFor("owns", name => _clothes.IsUnlocked(Garment(name)));
+        conditions.AnswerFor("stamp", key => _stamps.IsUnlocked(Stamp(key)));
+        conditions.AnswerFor("stamps", number => _stamps.Count >= int.Parse(number, CultureInfo.InvariantCulture));
 
         StoryStarts.Instance.StartWith("feature", name => _features.UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/" + name), save: true));
-        StoryStarts.Instance.StartWith("stamp", name => _stamps.Unlock(ContentLibrary.Current.Get<HankoData>("stamps/" + name), save: true));
+        StoryStarts.Instance.StartWith("stamp", name => _stamps.Unlock(Stamp(name), save: true));
         StoryStarts.Instance.StartWith("skin", name => _clothes.UnlockSkinElement(Garment(name), save: true));
     }
 
     protected override void OnStart()
     {
         Observable.Merge(_features.OnFeatureUnlocked.AsUnitObservable(),
-                _words.OnWordUnlocked.AsUnitObservable(), _skin.OnSkinChanged(), _clothes.OnSkinElementUnlocked.AsUnitObservable())
+                _words.OnWordUnlocked.AsUnitObservable(), _skin.OnSkinChanged(), _clothes.OnSkinElementUnlocked.AsUnitObservable(),
+                _stamps.OnHankoUnlocked.AsUnitObservable())
             .EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
     }
+
+    static HankoData Stamp(string key) => ContentLibrary.Current.Get<HankoData>("stamps/" + key);
 
     /// <summary>The story says <c>denimJacket</c>, the drawings <c>denim_jacket</c>.</summary>
     static SkinElementData Garment(string name) =>
