@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
@@ -6,6 +7,8 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
@@ -15,6 +18,9 @@ using Zentoria.Exams.Views;
 using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
+using Zentoria.Tests.Interface;
+using Zentoria.Tests.World;
+using Zentoria.World.Contacts;
 
 namespace Zentoria.Tests.Exams;
 
@@ -102,6 +108,29 @@ public sealed class BattleScreenTests : IDisposable
             game.Seconds(.6);
         }
         Assert.True(Battle.HasWon);
+    }
+
+    [Fact]
+    public void WalkingIntoSomebodyBeginsABattleOnce()
+    {
+        game.SeeSceneOut();
+        var player = game.Find("Player");
+        var opponent = new SceneObject("Waiting");
+        opponent.AddComponent<BoxCollider>().With("isTrigger", true);
+        opponent.AddComponent<TriggerOnWalkerWithTagEnter2D>().With("tag", "Player").With("alsoStopWalker", true);
+        opponent.AddComponent<BattleStarter>().With("battleData", Asset<BattleDataList>("battles/all").Get("firstRival"));
+        opponent.Transform.Position = player.Transform.Position + new Vector3(0, 1.5f, 0);
+        game.App.Scenes.Active.Add(opponent);
+        game.Hold(Key.W, 1);
+        Assert.True(Battle.IsRunning);
+        game.Until(() => Battle.BattleStateProp.Value == BattleState.Introduction);
+        var place = player.Transform.Position;
+        game.Tap(Key.Escape);
+        game.Seconds(1);
+        Assert.Equal((false, place), (Battle.IsRunning, player.Transform.Position));
+        game.Hold(Key.S, .1);
+        Assert.NotEqual(place, player.Transform.Position);
+        Assert.False(Battle.IsRunning);
     }
 
     T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);

@@ -26,7 +26,11 @@ public interface IDateText { string? DateText { get; } }
 
 public interface IDurationText { string? DurationText { get; } }
 
+public interface IRank { int Rank { get; } }
+
 public interface IRankText { string? RankText { get; } }
+
+public interface IScore { int Score { get; } }
 
 public interface IScoreText { string? ScoreText { get; } }
 

@@ -1,0 +1,29 @@
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Minigames;
+
+/// <summary>A small game of a place. Saves know it by its key.</summary>
+public sealed class MinigameData : DataAsset, IKey
+{
+    [Authored] string _key = "";
+    [Authored] Sprite? _image = null;
+    [Authored] SceneReference _scene = null!;
+    [Authored] GameText _name = new();
+    [Authored] bool _isOptional = false;
+    [Authored] bool _isHigherScoreBest = true;
+
+    public string Key => _key;
+    public Sprite? Image => _image;
+    public new GameText Name => _name;
+    public bool IsOptional => _isOptional;
+    public bool IsHigherScoreBest => _isHigherScoreBest;
+    public string ScenePath => _scene.Path;
+}
+
+public sealed class MinigameDataList : StaticDataHolder<MinigameData[]>
+{
+    public MinigameData? Get(string key) => Array.Find(Value, x => x.Key == key);
+}
+
+public sealed class MinigameDataContainer : ReactivePropertyDataContainer<MinigameData?>;

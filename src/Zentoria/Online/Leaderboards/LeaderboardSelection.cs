@@ -1,0 +1,24 @@
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Variables;
+
+namespace Zentoria.Online.Leaderboards;
+
+/// <summary>The ranking that is shown.</summary>
+public sealed class ReactiveLeaderboardVariable : ReactiveVariable<LeaderboardData?>;
+
+/// <summary>Shows a ranking as soon as its scene starts.</summary>
+public sealed class LeaderboardDataSetter : Component
+{
+    [Authored] LeaderboardData _leaderboard = null!;
+    [Authored] ReactiveLeaderboardVariable _variable = null!;
+
+    protected override void OnStart() => _variable.SetValue(_leaderboard);
+}
+
+public sealed class LeaderboardSelector : TriggerableAction
+{
+    [Authored] LeaderboardData _leaderboard = null!;
+    [Authored] ReactiveLeaderboardVariable _currentLeaderboard = null!;
+
+    public override void Trigger(SceneObject? source) => _currentLeaderboard.SetValue(_leaderboard);
+}

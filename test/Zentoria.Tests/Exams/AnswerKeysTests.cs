@@ -1,0 +1,38 @@
+using Xunit;
+using Zentoria.Exams.Battles.Views;
+using Zentoria.Lessons.Views.Typing;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>The few keys on which an answer in kana is typed.</summary>
+public sealed class AnswerKeysTests : IDisposable
+{
+    readonly ExamGame exam = new();
+
+    public void Dispose() => exam.Dispose();
+
+    [Fact]
+    public void KanaThatLookAlikeLeadAstrayFirstAndTwinsNever()
+    {
+        HashSet<char> known = [.. "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわをんがぎっゃヘ"];
+        for (var i = 0; i < 20; i++)
+        {
+            var few = VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("れお", known, 2);
+            Assert.All(few, static x => Assert.Contains(x, "わねはあむ"));
+            var all = VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("へや", known, 99);
+            Assert.Equal(all.Length, all.Distinct().Count());
+            Assert.DoesNotContain(all, x => "へやヘっゃ".Contains(x));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 3, 1)]
+    [InlineData(1, 4, 2)]
+    [InlineData(1, 12, 4)]
+    [InlineData(1, 99, 6)]
+    [InlineData(2, 14, 9)]
+    [InlineData(2, 15, 99)]
+    [InlineData(3, 1, 99)]
+    public void FurtherOnMoreKeysLeadAstray(int prefecture, int group, int keys) =>
+        Assert.Equal(keys, BattleVirtualKanaKeyboardKeysInitialiser.GetAdditionalWords(BattleVirtualKanaKeyboardKeysInitialiser.GetWeight(prefecture, group)));
+}
