@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
@@ -98,6 +99,28 @@ public sealed class BagTests
         Offer(game, "fish");
         Assert.Equal("weAreNoMuseum", Said(game));
         Assert.Equal(1, CountOf("fish"));
+    }
+
+    [Fact]
+    public void TheFirstTinIsPraisedAndItsLetterWrittenDown()
+    {
+        using var game = new TestGame("takamatsu");
+        game.Stand("looseStone", new Vector2(0, -.6f), Key.W);
+        game.Tap(Key.E);
+        game.Until(() => game.FindOrNone("Answer1") is not null);
+        game.Seconds(1);
+        game.Click("Answer1");
+        game.Seconds(3);
+        game.Screenshot("tin");
+        game.Until(() =>
+        {
+            game.Tap(Key.Enter);
+            return !DialogueManager.Instance!.IsDialogueRunning;
+        });
+        Assert.True(IsTrue("secret", "tin01"));
+        Assert.True(IsTrue("tins", "1"));
+        Assert.Contains("よ・・・", Get<ItemData>("items/notebook").Description.ToString());
+        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: Tin notebook");
     }
 
     /// <summary>A misspelt name would throw in the middle of a talk.</summary>
