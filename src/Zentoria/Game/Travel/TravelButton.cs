@@ -1,3 +1,4 @@
+using Zentoria.Input.Navigation;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.SceneLoading;
@@ -24,6 +25,14 @@ public abstract class TravelButton : BasicButton
     protected override void OnCreated() => _sceneTeleporter = Get<SceneTeleporter>()!;
 
     public void Show(bool show) => Object.Active = show;
+
+    /// <summary>Who chose the destination with gamepad or keyboard goes on here.</summary>
+    protected void Offer(bool isElsewhere)
+    {
+        Show(isElsewhere);
+        if (isElsewhere && UINavigator.Instance is { ElementInUse: not null } navigator)
+            navigator.Select(Get<IUINavigationTarget>(), fromNavigation: true, force: false);
+    }
 
     protected void Ask(string destination, Action go) => PopupManager.Instance!.Create(_confirmationPopup)
         .SetDescription(_confirmationText.ToString().Replace("#VALUE", destination))

@@ -12,7 +12,7 @@ public sealed class TravelToLocationButton : TravelButton
     protected override void OnStart()
     {
         base.OnStart();
-        if (_hideIfSelectedIsCurrentOne) _selectedLocation.Property.Subscribe(x => Show(x != _currentLocation.Value)).AddTo(this);
+        if (_hideIfSelectedIsCurrentOne) _selectedLocation.Property.Subscribe(x => Offer(x != _currentLocation.Value)).AddTo(this);
     }
 
     protected override void ClickAction() => ShowConfirmation(_selectedLocation.Value!);

@@ -14,7 +14,7 @@ public sealed class TravelToPrefectureButton : TravelButton
     {
         base.OnStart();
         if (_hideIfSelectedPrefectureIsCurrentOne)
-            _selectedPrefecture.Property.Subscribe(x => Show(_currentLocation.Value is not { } here || here.Prefecture != x)).AddTo(this);
+            _selectedPrefecture.Property.Subscribe(x => Offer(_currentLocation.Value is not { } here || here.Prefecture != x)).AddTo(this);
     }
 
     protected override void ClickAction() => ShowConfirmation(_selectedPrefecture.Value!);
