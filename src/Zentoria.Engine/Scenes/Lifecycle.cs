@@ -21,8 +21,8 @@ static class Lifecycle
     {
         for (var i = 0; i < root.Components.Count; i++) Disable(root.Components[i]);
         App.Current.Routines.StopAll(root);
-        for (var i = 0; i < root.Children.Count; i++)
-            if (root.Children[i].Active) Sleep(root.Children[i]);
+        // Those that are inactive by now, too: what falls asleep above may just have switched them off.
+        for (var i = 0; i < root.Children.Count; i++) Sleep(root.Children[i]);
     }
 
     public static void End(SceneObject root)

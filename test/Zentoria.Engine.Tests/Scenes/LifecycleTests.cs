@@ -11,12 +11,13 @@ public class LifecycleTests
         public List<string> Calls = [];
         public string Label = "";
         public Action<Recorder>? WhenCreated;
+        public Action? WhenDisabled;
 
         protected override void OnCreated() { Calls.Add($"{Label} created"); WhenCreated?.Invoke(this); }
         protected override void OnEnabled() => Calls.Add($"{Label} enabled");
         protected override void OnStart() => Calls.Add($"{Label} started");
         protected override void OnFrame() => Calls.Add($"{Label} frame");
-        protected override void OnDisabled() => Calls.Add($"{Label} disabled");
+        protected override void OnDisabled() { Calls.Add($"{Label} disabled"); WhenDisabled?.Invoke(); }
         protected override void OnDestroyed() => Calls.Add($"{Label} destroyed");
     }
 
@@ -74,6 +75,23 @@ public class LifecycleTests
         }
         app.RunFrame(0.01);
         Assert.Equal(["a created", "a created", "a destroyed"], calls);
+    }
+
+    [Fact]
+    public void AChildHiddenWhileItsParentFallsAsleepWakesAgain()
+    {
+        using var app = new App();
+        var calls = new List<string>();
+        var parent = new SceneObject("parent");
+        var child = parent.AddChild("child");
+        Add(child, "child", calls);
+        Add(parent, "parent", calls).WhenDisabled = () => child.Active = false;
+        app.Scenes.Active.Add(parent);
+        parent.Active = false;
+        calls.Clear();
+        parent.Active = true;
+        child.Active = true;
+        Assert.Equal(["parent enabled", "child enabled"], calls);
     }
 
     [Fact]

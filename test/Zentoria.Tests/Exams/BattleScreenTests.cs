@@ -85,6 +85,10 @@ public sealed class BattleScreenTests : IDisposable
         game.Click("Leave");
         Assert.Null(game.FindOrNone("Seats"));
         Assert.True(StoryConditions.Instance.IsTrue(["won", "firstRival"]));
+
+        Begin("father");
+        game.Click("Flee");
+        Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
     }
 
     [Theory]
