@@ -18,6 +18,7 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
     readonly Dictionary<string, DataAsset> assets = [];
     readonly Dictionary<string, XElement?> files = [];
     readonly Dictionary<string, TemplatePlan> scenes = [];
+    readonly HashSet<string> templatesBeingRead = [];
     readonly Queue<DataAsset> filled = new();
     readonly List<ContentException> problems = [];
     int depth;
@@ -173,8 +174,7 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
 
     DataAsset? Load(string path, string file, XElement root)
     {
-        if (root.Name.LocalName == "Template")
-            return Register(path, new FileTemplate(this, new TemplatePlan([TemplateReader.ReadTemplate(this, file, root)])));
+        if (root.Name.LocalName == "Template") return LoadTemplate(path, file, root);
         var type = Types.Find(root.Name.LocalName, typeof(DataAsset), out var problem);
         if (problem is not null)
         {
@@ -184,6 +184,18 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
         var asset = Register(path, (DataAsset)Activator.CreateInstance(type, nonPublic: true)!);
         Fill(asset, new ValueReader(this, file, new NameScope()), root);
         return asset;
+    }
+
+    DataAsset? LoadTemplate(string path, string file, XElement root)
+    {
+        if (!templatesBeingRead.Add(path))
+        {
+            Report(new ContentException(file, root, $"what '{path}' refers to leads back to it. An asset may not have the name of a template."));
+            return null;
+        }
+        var template = Register(path, new FileTemplate(this, new TemplatePlan([TemplateReader.ReadTemplate(this, file, root)])));
+        templatesBeingRead.Remove(path);
+        return template;
     }
 
     /// <summary>Known before it is filled, so that assets may refer to each other in cycles.</summary>

@@ -48,6 +48,13 @@ public sealed class RecyclingList : Component
 
     public void Clear() => RowCount = 0;
 
+    /// <summary>Keeps a row for each element of a list that changes as a whole.</summary>
+    public IDisposable Follow<T>(Observable<T[]> elements, Action<RecyclingListItem, T> fill) => elements.Subscribe(x =>
+    {
+        ItemCallback = (row, index) => fill(row, x[index]);
+        RowCount = x.Length;
+    });
+
     /// <summary>Fills every visible row anew and stays where it is.</summary>
     public void Refresh()
     {

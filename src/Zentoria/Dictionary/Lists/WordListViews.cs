@@ -1,10 +1,10 @@
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Filters;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
@@ -14,17 +14,8 @@ namespace Zentoria.Dictionary.Lists;
 /// <summary>A row for each word of the list above it.</summary>
 public sealed class WordListView : Component
 {
-    protected override void OnCreated()
-    {
-        var data = GetInParents<WordListDataContainer>()!;
-        var recyclingList = GetInChildren<RecyclingList>()!;
-        recyclingList.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(data.WordList.Value[index], forceNotify: true);
-        data.WordList.Subscribe(words =>
-        {
-            recyclingList.Clear();
-            recyclingList.RowCount = words.Length;
-        }).AddTo(this);
-    }
+    protected override void OnCreated() => GetInChildren<RecyclingList>()!.Follow(GetInParents<WordListDataContainer>()!.WordList,
+        static (row, word) => row.Get<DictionaryEntryDataContainer>()!.SetValue(word, forceNotify: true)).AddTo(this);
 }
 
 /// <summary>Hands the chosen word to the views beneath it.</summary>
@@ -70,21 +61,7 @@ public sealed class WordListResultCountView : BasicText
         .Subscribe(x => SetText(text.WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
 }
 
-[Requires(typeof(InputField))]
-public sealed class WordListSearchInputFieldView : Component
-{
-    string? _previousInput;
-
-    public static string ProcessInput(string input) => input.ToLowerInvariant();
-
-    protected override void OnStart() => Get<InputField>()!.Changed.Subscribe(input =>
-    {
-        var search = ProcessInput(input);
-        if (search == _previousInput) return;
-        GetInParents<DictionaryEntryFilterDataContainer>()!.Search(search);
-        _previousInput = search;
-    }).AddTo(this);
-}
+public sealed class WordListSearchInputFieldView : ListSearchField;
 
 /// <summary>A mark for the words of one status, or for all others.</summary>
 public sealed class WorldListElementLearnStatusRelatedDisplayer : WidgetWithContent

@@ -1,12 +1,13 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Filters;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Search;
 
 /// <summary>Which words of a list are shown, and in which order. The order is remembered as an option.</summary>
-public sealed class DictionaryEntryFilter
+public sealed class DictionaryEntryFilter : IListFilter
 {
     public const string KeywordPattern = @"\[#[\d\w]*\]";
 
@@ -39,7 +40,6 @@ public sealed class DictionaryEntryFilter
     public Sorting SortingType { get; private set; }
     public SortingOrder SortingOrder { get; private set; }
 
-    /// <summary>Whether anything but the search narrows the list down.</summary>
     public bool IsActive => JLPTLevels.Count + Tags.Count + Masteries.Count + LearningStatusList.Count > 0 || IsGrammar || IsVocabulary;
 
     public void SetSearch(string search) => Search = search.ToLowerInvariant();

@@ -1,38 +1,18 @@
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Filters;
 
 namespace Zentoria.Dictionary.Search;
 
-/// <summary>The filter that the controls of a screen and its list share.</summary>
-public sealed class DictionaryEntryFilterDataContainer : ReactivePropertyDataContainer<DictionaryEntryFilter?>, IActiveFilter
+public sealed class DictionaryEntryFilterDataContainer : FilterDataContainer<DictionaryEntryFilter>
 {
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
     [Authored] bool _initOnAwake = true;
 
-    readonly ObservableValue<bool> _isActive = new();
-
-    public ReadOnlyValue<bool> HasAnyFilterActive => _isActive;
-
-    public void Search(string content)
-    {
-        if (Value is not { } filter || filter.Search == content) return;
-        filter.SetSearch(content);
-        ApplyCurrentFilter();
-    }
-
-    /// <summary>To be called after every change of the filter.</summary>
-    public void ApplyCurrentFilter() => Publish(Value);
-
     protected override void OnCreated()
     {
         if (_initOnAwake) Publish(new DictionaryEntryFilter(_wordsDueDate));
-    }
-
-    void Publish(DictionaryEntryFilter? filter)
-    {
-        SetValue(filter, forceNotify: true);
-        _isActive.SetValue(filter?.IsActive ?? false);
     }
 }
 

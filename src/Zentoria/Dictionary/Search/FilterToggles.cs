@@ -1,70 +1,12 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas.Looks;
-using Zentoria.Interface.Toggles;
+using Zentoria.Interface.Filters;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Search;
 
-/// <summary>A choice of the filter above it.</summary>
-public abstract class DictionaryEntryFilterToggle : BasicToggle
-{
-    protected DictionaryEntryFilterDataContainer FilterData { get; private set; } = null!;
-
-    protected abstract bool IsChosen(DictionaryEntryFilter filter);
-
-    protected abstract void Choose(DictionaryEntryFilter filter, bool isChosen);
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        FilterData = GetInParents<DictionaryEntryFilterDataContainer>()!;
-    }
-
-    protected override void OnEnabled()
-    {
-        if (FilterData.Value is { } filter) Toggle.SetWithoutNotify(IsChosen(filter));
-    }
-
-    protected sealed override void OnValueChanged(bool isEnabled)
-    {
-        if (FilterData.Value is not { } filter || IsChosen(filter) == isEnabled) return;
-        Choose(filter, isEnabled);
-        // Of several toggles that change each other the last one decides.
-        Later.Frames(1, FilterData.ApplyCurrentFilter).AddTo(FilterData);
-    }
-}
-
-/// <summary>A choice that is offered only while a word of the list answers it.</summary>
-public abstract class ExistingValueFilterToggle<T> : DictionaryEntryFilterToggle
-{
-    /// <summary>Whether the filter lets go of it once no word answers it.</summary>
-    protected virtual bool IsForgottenWhenHidden => false;
-
-    protected abstract ReadOnlyValue<T[]> Existing(DictionaryEntryExistingsFilterDataContainer values);
-
-    protected abstract bool IsOffered(T[] existing);
-
-    protected override void OnStart()
-    {
-        if (GetInParents<DictionaryEntryExistingsFilterDataContainer>() is { } values) Existing(values).Subscribe(Offer).AddTo(this);
-    }
-
-    void Offer(T[] existing)
-    {
-        Object.Active = IsOffered(existing);
-        if (FilterData.Value is not { } filter) return;
-        if (IsForgottenWhenHidden && !Object.Active && IsChosen(filter))
-        {
-            Choose(filter, isChosen: false);
-            FilterData.ApplyCurrentFilter();
-        }
-        Toggle.SetWithoutNotify(IsChosen(filter));
-    }
-}
-
-public sealed class DictionaryEntrySortFilterToggle : DictionaryEntryFilterToggle
+public sealed class DictionaryEntrySortFilterToggle : FilterToggle<DictionaryEntryFilter>
 {
     [Authored] DictionaryEntryFilter.Sorting _sorting = default;
     [Authored] SortingOrder _sortingOrder = default;
@@ -79,7 +21,7 @@ public sealed class DictionaryEntrySortFilterToggle : DictionaryEntryFilterToggl
     }
 }
 
-public sealed class IsGrammarFilterToggle : DictionaryEntryFilterToggle
+public sealed class IsGrammarFilterToggle : FilterToggle<DictionaryEntryFilter>
 {
     [Authored] bool _isGrammar = false;
 
@@ -92,7 +34,7 @@ public sealed class IsGrammarFilterToggle : DictionaryEntryFilterToggle
     }
 }
 
-public sealed class JLPTFilterToggle : ExistingValueFilterToggle<string>
+public sealed class JLPTFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, string>
 {
     [Authored] string _jlpt = "";
 
@@ -109,7 +51,7 @@ public sealed class JLPTFilterToggle : ExistingValueFilterToggle<string>
     }
 }
 
-public sealed class MasteryFilterToggle : ExistingValueFilterToggle<int>
+public sealed class MasteryFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, int>
 {
     [Authored] int _mastery = 0;
 
@@ -128,7 +70,7 @@ public sealed class MasteryFilterToggle : ExistingValueFilterToggle<int>
     }
 }
 
-public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<LearningStatus>, ILearningStatus
+public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, LearningStatus>, ILearningStatus
 {
     [Authored] LearningStatus _learningStatus = default;
 
@@ -151,7 +93,7 @@ public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<Learn
 
 /// <summary>The tag stands in the container beside it.</summary>
 [Requires(typeof(WordTagDataContainer))]
-public sealed class DictionaryEntryTagFilterToggle : ExistingValueFilterToggle<WordTagData>
+public sealed class DictionaryEntryTagFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, WordTagData>
 {
     WordTagData? Tag => Get<WordTagDataContainer>()!.Value;
 
@@ -194,21 +136,4 @@ public sealed class JLPTFilterDisplayer : WidgetWithContent
 {
     protected override void OnStart() =>
         GetInParents<DictionaryEntryExistingsFilterDataContainer>()!.ExistingJLPTLevels.Subscribe(x => Show(x.Length > 1)).AddTo(this);
-}
-
-public sealed class MaterialSwitcherAccordingToFilterActivity : BasicImage
-{
-    [Authored] Material? _activeMaterial = null;
-
-    protected override void OnStart()
-    {
-        var _defaultMaterial = GetMaterial();
-        GetInParents<IActiveFilter>()!.HasAnyFilterActive.Subscribe(x => SetMaterial(x ? _activeMaterial : _defaultMaterial)).AddTo(this);
-    }
-}
-
-/// <summary>Its object is there while the filter hides anything.</summary>
-public sealed class FilterActivityDisplayer : Component
-{
-    protected override void OnStart() => GetInParents<IActiveFilter>()!.HasAnyFilterActive.Subscribe(x => Object.Active = x).AddTo(this);
 }

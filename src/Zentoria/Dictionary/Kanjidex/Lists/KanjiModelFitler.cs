@@ -1,0 +1,61 @@
+using Zentoria.Interface.Filters;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Dictionary.Kanjidex.Lists;
+
+/// <summary>Which kanji are shown, and in which order. The order is remembered as an option.</summary>
+public sealed class KanjiModelFitler : IListFilter<KanjiModel>
+{
+    readonly IntOption _sortingTypeOption = new("kanjidex_sorting_type", (int)Sorting.Index);
+    readonly IntOption _sortingOrderOption = new("kanjidex_sorting_order", (int)SortingOrder.Asc);
+
+    public KanjiModelFitler() => (SortingType, SortingOrder) = ((Sorting)_sortingTypeOption.Value, (SortingOrder)_sortingOrderOption.Value);
+
+    public enum Sorting
+    {
+        Index = 0,
+        Frequency = 1,
+        SchoolGrade = 2,
+        Unlock = 3,
+        Stroke = 4,
+    }
+
+    public string Search { get; private set; } = "";
+    public HashSet<string> SchoolGrades { get; } = [];
+    public HashSet<int> StrokeCounts { get; } = [];
+    public HashSet<int> Frequencies { get; } = [];
+    public bool HideNotUnlocked { get; private set; }
+    public Sorting SortingType { get; private set; }
+    public SortingOrder SortingOrder { get; private set; }
+
+    public bool IsActive => SchoolGrades.Count + StrokeCounts.Count + Frequencies.Count > 0 || HideNotUnlocked;
+
+    public void SetSearch(string search) => Search = search.ToLowerInvariant();
+
+    public void SetHideNotUnlocked(bool hide) => HideNotUnlocked = hide;
+
+    public void SetSorting(Sorting sorting) => _sortingTypeOption.SetValue((int)(SortingType = sorting));
+
+    public void SetSortingOrder(SortingOrder order) => _sortingOrderOption.SetValue((int)(SortingOrder = order));
+
+    public KanjiModel[] Apply(KanjiModel[] originalList) => [.. Sort(originalList.Where(x =>
+        (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
+        && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)))];
+
+    static bool Keeps<T>(HashSet<T> wanted, T value) => wanted.Count == 0 || wanted.Contains(value);
+
+    /// <summary>A word finds its kanji. What the player has not met stays hidden.</summary>
+    bool SearchFilter(KanjiModel kanji) => Search == "" || (kanji.IsUnlocked
+        && (Search.Contains(kanji.KanjiEntry.Kanji) || kanji.KanjiEntry.Meaning.Contains(Search, StringComparison.OrdinalIgnoreCase)
+            || kanji.Readings.Any(x => x.Romanji.Contains(Search) || x.Reading.Contains(Search))));
+
+    IEnumerable<KanjiModel> Sort(IEnumerable<KanjiModel> kanji) => SortingType switch
+    {
+        Sorting.Index => kanji.Sort(static x => x.KanjiEntry.Index, SortingOrder),
+        Sorting.Frequency => kanji.Sort(static x => x.KanjiEntry.Frequency, SortingOrder),
+        Sorting.SchoolGrade => kanji.OrderBy(static x => x.KanjiEntry.Index).Sort(static x => x.KanjiEntry.SchoolGrade, SortingOrder),
+        Sorting.Unlock => kanji.Sort(static x => x.UnlockedTime, SortingOrder).OrderByDescending(static x => x.IsUnlocked),
+        Sorting.Stroke => kanji.Sort(static x => x.KanjiEntry.Stroke, SortingOrder),
+        _ => kanji.OrderBy(static x => x.KanjiEntry.Index),
+    };
+}

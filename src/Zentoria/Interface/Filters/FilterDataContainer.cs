@@ -1,0 +1,41 @@
+namespace Zentoria.Interface.Filters;
+
+/// <summary>Decides what a list shows.</summary>
+public interface IListFilter
+{
+    string Search { get; }
+
+    /// <summary>Whether anything but the search narrows the list down.</summary>
+    bool IsActive { get; }
+
+    void SetSearch(string search);
+}
+
+public interface ISearchable
+{
+    void Search(string content);
+}
+
+/// <summary>The filter that the controls of a screen share with its list.</summary>
+public abstract class FilterDataContainer<TFilter> : ReactivePropertyDataContainer<TFilter?>, IActiveFilter, ISearchable where TFilter : class, IListFilter
+{
+    readonly ObservableValue<bool> _isActive = new();
+
+    public ReadOnlyValue<bool> HasAnyFilterActive => _isActive;
+
+    public void Search(string content)
+    {
+        if (Value is not { } filter || filter.Search == content) return;
+        filter.SetSearch(content);
+        ApplyCurrentFilter();
+    }
+
+    /// <summary>To be called after every change of the filter.</summary>
+    public void ApplyCurrentFilter() => Publish(Value);
+
+    protected void Publish(TFilter? filter)
+    {
+        SetValue(filter, forceNotify: true);
+        _isActive.SetValue(filter?.IsActive ?? false);
+    }
+}

@@ -1,0 +1,39 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Interface.Filters;
+
+/// <summary>Searches the list above by what is typed into the field beside it.</summary>
+[Requires(typeof(InputField))]
+public class ListSearchField : Component
+{
+    string? _previousInput;
+
+    public static string ProcessInput(string input) => input.ToLowerInvariant();
+
+    protected override void OnStart() => Get<InputField>()!.Changed.Subscribe(input =>
+    {
+        var search = ProcessInput(input);
+        if (search == _previousInput) return;
+        GetInParents<ISearchable>()!.Search(search);
+        _previousInput = search;
+    }).AddTo(this);
+}
+
+public sealed class MaterialSwitcherAccordingToFilterActivity : BasicImage
+{
+    [Authored] Material? _activeMaterial = null;
+
+    protected override void OnStart()
+    {
+        var _defaultMaterial = GetMaterial();
+        GetInParents<IActiveFilter>()!.HasAnyFilterActive.Subscribe(x => SetMaterial(x ? _activeMaterial : _defaultMaterial)).AddTo(this);
+    }
+}
+
+/// <summary>Its object is there while the filter hides anything.</summary>
+public sealed class FilterActivityDisplayer : Component
+{
+    protected override void OnStart() => GetInParents<IActiveFilter>()!.HasAnyFilterActive.Subscribe(x => Object.Active = x).AddTo(this);
+}
