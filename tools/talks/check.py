@@ -39,12 +39,13 @@ JAPANESE = re.compile(r"[\u3041-\u30ff\u3400-\u9fff々]")
 INSERT = re.compile(r"\{([^}]*)\}")
 SAID = re.compile(r"(\w+): (.*)")
 BUBBLE = re.compile(r"\((\w+)\) (.*)")
-KINDS = "place known person talk look sign bubbles scene picture quest battle screen".split()
+KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
 CONDITIONS = "start done heard lesson begun won with secret wears owns item kanji score floor from until enter spot".split()
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game""".split()
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|do \w+|"
-                   r"\w+ (walks to \w+|walks -?[\d.]+ -?[\d.]+|turns (left|right|up|down)|appears \w+|leaves)")
+BY = r"-?[\d.]+ -?[\d.]+"
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|do \w+|dark|light|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+                   rf"\w+ (walks to \w+|(walks|moves) {BY}|turns (left|right|up|down)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
         "title": (40, 20), "objective": (60, 30), "note": (160, 68)}
@@ -294,7 +295,7 @@ class Check:
         seen, talks = Counter(), {b.key: b for b in file.blocks if b.kind == "talk" or b.kind in ("look", "sign") and b.answers}
         scenes = {b.key for b in file.blocks if b.kind == "scene"}
         reached = set()
-        if not file.blocks or file.blocks[0].kind != "place" or not file.blocks[0].title:
+        if name != "gestures" and (not file.blocks or file.blocks[0].kind != "place" or not file.blocks[0].title):
             say("!", 1, "a file begins with == place KEY and its name")
 
         def target(line, key, frm=None):
@@ -366,6 +367,8 @@ class Check:
             for step in block.steps:
                 if step.get("do", "").startswith("talk "):
                     target(block.line, step["do"][5:])
+                elif step.get("do", "").startswith("do ") and not any(b.key == step["do"][3:] for b in self.files["gestures"].blocks):
+                    say("!", block.line, f"gestures.talk does not say how to {step['do']}")
             if block.kind == "battle" and [s["who"] for s in block.steps] != ["before", "won", "lost"]:
                 say("!", block.line, "a battle has before:, won: and lost:, one box each")
             if block.kind == "screen" and (block.rest[:1] != ["as"] or block.rest[1] not in SCREENS

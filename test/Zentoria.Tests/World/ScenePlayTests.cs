@@ -1,10 +1,12 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
@@ -36,33 +38,59 @@ public class ScenePlayTests
 
     static float DistanceToRival(TestGame game) => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find("rival").Transform.Position.ToVector2());
 
-    /// <summary>A spot or a person that is missing would end a scene early.</summary>
+    /// <summary>
+    /// Every scene on the map where it is set: once skipped in the middle, once tapped through. Both must come to an end that
+    /// leaves everybody in the same place. A step that nobody knows would end it early.
+    /// </summary>
     [Fact]
-    public void EverySceneCanBePlayedSomewhere()
+    public void EveryScenePlaysToItsEndAndCanBeSkipped()
     {
-        using var game = new TestGame("takamatsu");
+        using var game = new TestGame("takamatsu", 320, 180);
         var book = ContentLibrary.Current.Get<TalkBook>("talks");
-        var faults = new Dictionary<string, string>();
-        var played = new HashSet<string>();
+        var toPlay = book.Places.SelectMany(place => place.Blocks.Where(x => x.Kind == "scene").Select(scene => (place.Key, Scene: scene))).ToDictionary(x => (x.Key, x.Scene.Key), x => x.Scene);
+        var heard = ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks");
+        // None begins by itself.
+        foreach (var (place, scene) in toPlay.Keys) heard.Add($"{place}/{scene}");
+        var faults = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
-            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
-            var place = book.PlaceOfScene(map)!;
-            var (people, stage) = (game.Get<MapPeople>("Map"), game.Find("Map").AddChild("Stage"));
-            foreach (var scene in place.Blocks.Where(x => x.Kind == "scene"))
+            foreach (var scene in book.PlaceOfScene(map)!.Blocks.Where(x => x.Kind == "scene"))
             {
-                try
-                {
-                    _ = new PlayWriter(place, game.Get<TileMap>("Map").Scene, people, game.Get<MapCompanions>("Map"), game.Find("Player"), stage).Write(scene.Steps).Count();
-                    played.Add($"{place.Key}/{scene.Key}");
-                }
-                catch (Exception error)
-                {
-                    faults[$"{place.Key}/{scene.Key}"] = error.Message;
-                }
+                game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+                if (!game.Get<MapPlays>("Map").IsSetHere(scene) || !toPlay.Remove((book.PlaceOfScene(map)!.Key, scene.Key))) continue;
+                var skipped = Play(game, scene, isSkipped: true);
+                game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+                var played = Play(game, scene, isSkipped: false);
+                if (played != skipped) faults.Add($"{map}/{scene.Key}: {played} when played, {skipped} when skipped");
             }
         }
-        Assert.Equal("", string.Join("\n", faults.Where(x => !played.Contains(x.Key))));
+        faults.AddRange(toPlay.Keys.Select(static x => $"{x} is set nowhere"));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <returns>Where those who took part are in the end.</returns>
+    static string Play(TestGame game, TalkBlock scene, bool isSkipped)
+    {
+        var player = game.Find("Player");
+        string? end = null;
+        game.App.RunFrame(.1);
+        using var ends = ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => x.Sequence.Object.Name == scene.Key).Subscribe(x => end = x.Canceled ? $"{x.Sequence.Object.Name} ended early" : Places());
+        foreach (var kind in scene.Starts.Select(static x => x[0]).Where(static x => x != "scene")) StoryStarts.Instance.StartWith(kind, static _ => { });
+        StoryStarts.Instance.Start(["scene", scene.Key]);
+        for (var time = 0; end is null; time++)
+        {
+            if (time > 3000) return "never ended";
+            if (isSkipped && time == 12) ActionSequenceEvents.Instance.CurrentActionSequences[0].SkipCurrentSequence();
+            if (time % 3 == 0) game.Devices.Tap(Key.Enter);
+            // What is answered is no matter of the scene.
+            if (time % 40 == 39) DialogueManager.Instance!.CancelDialogue();
+            game.App.RunFrame(.1);
+        }
+        return end;
+
+        string Places() => string.Join(" ", scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "appears" or "leaves", ..]).Select(static x => x![0]).Distinct()
+            .Select(x => game.FindOrNone("Map/" + x) ?? (x is "player" or "you" ? player : null)).OfType<SceneObject>()
+            .Select(static x => $"{x.Name} {x.Transform.Position.X:0.0} {x.Transform.Position.Y:0.0}"));
     }
 
     /// <summary>A misspelt name would throw in the middle of a talk.</summary>

@@ -50,6 +50,8 @@ public sealed class PostcardView : Singleton<PostcardView>
         return Instance!;
     }
 
+    public static void Close() => ContentLibrary.Current.Get<UIScreen>("screens/postcard").Close();
+
     public PostcardLine Line(int number) => _lines[number];
 
     public void Turn()

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Options;
@@ -16,11 +17,24 @@ public sealed class LightOptions
 /// <summary>Leaves the world in its plain colours for players who want no effects of light.</summary>
 public sealed class LightsSwitcher : Component
 {
-    protected override void OnStart() => LightOptions.Instance.LightsEnabled.Property.Subscribe(static isOn =>
+    protected override void OnStart() => LightOptions.Instance.LightsEnabled.Property.Subscribe(ToggleLights).AddTo(this);
+
+    static void ToggleLights(bool isOn)
     {
-        foreach (var light in App.Current.Scenes.FindComponents<Light2D>()) light.Enabled = isOn;
-        foreach (var map in App.Current.Scenes.FindComponents<TileMap>()) map.IsLit = isOn;
-    }).AddTo(this);
+        var scenes = App.Current.Scenes;
+        foreach (var light in scenes.FindComponents<Light2D>()) light.Enabled = isOn;
+        foreach (var map in scenes.FindComponents<TileMap>()) map.IsLit = isOn;
+        foreach (var receiver in scenes.FindComponents<LightReceiverMaterialSwitcher>()) receiver.Toogle(isOn);
+    }
+}
+
+[Requires(typeof(SpriteRenderer))]
+public sealed class LightReceiverMaterialSwitcher : Component
+{
+    [Authored] Material _unlitMaterial = null!;
+    [Authored] Material _litMaterial = null!;
+
+    public void Toogle(bool on) => Get<SpriteRenderer>()!.Material = on ? _litMaterial : _unlitMaterial;
 }
 
 public sealed class ObjectRelativeToLightOption : Component

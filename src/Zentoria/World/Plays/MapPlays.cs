@@ -71,7 +71,10 @@ public sealed class MapPlays : Component
         stage.Name = scene.Key;
         var sequence = stage.Get<ActionSequenceStarter>()!;
         playing = (sequence, scene);
-        foreach (var action in new PlayWriter(place!, map, Get<MapPeople>()!, Get<MapCompanions>()!, _player, stage).Write(scene.Steps)) sequence.AddAction(action);
+        // Whoever is asked something has to answer.
+        sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true));
+        var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps);
+        foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
         Get<MapCompanions>()!.Pause(true);
         sequence.Trigger(_player);
     }
@@ -81,11 +84,11 @@ public sealed class MapPlays : Component
     {
         var (sequence, scene) = playing!.Value;
         playing = null;
-        sequence.Object.Destroy();
         Get<MapCompanions>()!.Pause(false);
         GameMusicPlayer.Instance?.UnMute();
         _heard.Add($"{place!.Key}/{scene.Key}");
         StoryConditions.Instance.NotifyChange();
+        sequence.Get<PlayStage>()!.Close();
         foreach (var start in scene.Starts) StoryStarts.Instance.Start(start);
     }
 
@@ -103,10 +106,11 @@ public sealed class MapPlays : Component
     static string? SpotOf(TalkBlock scene) => scene.When.SelectMany(static x => x.All).FirstOrDefault(static x => x[0] == "spot")?[1];
 
     /// <summary>A place has several maps, and its talks do not say on which of them a scene is played.</summary>
-    bool IsSetHere(TalkBlock scene)
+    public bool IsSetHere(TalkBlock scene)
     {
         var spots = scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "appears", _] or [_, "walks", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>().ToArray();
         if (!spots.All(x => map.SpotCalled(x) is not null)) return false;
+        if (SpotOf(scene) is not null) return true;
         var people = scene.Steps.Select(static x => x.Who ?? x.Do!.Split(' ')[0]).ToHashSet();
         var homes = place!.Blocks.Where(x => x.Kind == "person" && people.Contains(x.Key) && x.Options is ["at", not "gift"]).ToArray();
         if (homes.Length > 0) return homes.Any(x => map.SpotCalled($"{x.Options[1]}/{x.Key}") is not null || map.SpotCalled(x.Options[1]) is not null);

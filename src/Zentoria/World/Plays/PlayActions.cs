@@ -1,24 +1,26 @@
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Sound;
+using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
-using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.World.Maps;
 
 namespace Zentoria.World.Plays;
 
-/// <summary>A step that takes no time, so that a skipped one does the same.</summary>
-public abstract class InstantAction : BaseAction
+/// <summary>A step whose effect comes at once, so that a skipped one does the same. The scene may wait for the eye to follow.</summary>
+public abstract class InstantAction(float seconds = 0) : BaseAction
 {
     public sealed override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         SkipAction();
-        return Observable.Return(Unit.Default);
+        return Observable.Return(Unit.Default).DelaySeconds(seconds);
     }
 }
 
-public sealed class AppearAction(MapPeople people, string who, Vector2 at) : InstantAction
+public sealed class AppearAction(MapPeople people, string who, Func<Vector2> at) : InstantAction
 {
-    public override void SkipAction() => people.Appear(who, at);
+    public override void SkipAction() => people.Appear(who, at());
 }
 
 public sealed class LeaveAction(MapPeople people, string who) : InstantAction
@@ -31,12 +33,6 @@ public sealed class CompanyAction(MapCompanions companions, string who, bool isW
     public override void SkipAction() => companions.Set(who, isWith);
 }
 
-/// <summary>What no other step can say; some part of the game knows what it means.</summary>
-public sealed class DeedAction(string deed) : InstantAction
-{
-    public override void SkipAction() => StoryStarts.Instance.Start(["do", deed]);
-}
-
 /// <param name="music">Nothing is silence.</param>
 public sealed class PlayMusicAction(AssetReferenceAudio? music) : InstantAction
 {
@@ -44,5 +40,62 @@ public sealed class PlayMusicAction(AssetReferenceAudio? music) : InstantAction
     {
         if (music is null) GameMusicPlayer.Instance?.MuteCurrentMusic();
         else GameMusicPlayer.Instance?.PlayMusic(music, forceAddToStack: false);
+    }
+}
+
+/// <summary>Other clothes, or none on the head, until the map is left.</summary>
+public sealed class ChangeLookAction(SceneObject who, string look) : InstantAction
+{
+    public override void SkipAction() => who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
+}
+
+public sealed class DarkenAction(PlayStage stage, bool isDark) : InstantAction(stage.DarkDuration)
+{
+    public override void SkipAction() => stage.Darken(isDark);
+}
+
+public sealed class HoldUpAction(PlayStage stage, Sprite? picture) : InstantAction(.3f)
+{
+    public override void SkipAction() => stage.Hold(picture);
+}
+
+public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2> at, bool isLifted) : InstantAction(.3f)
+{
+    public override void SkipAction() => stage.Put(drawing, at(), isLifted);
+}
+
+public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(Duration)
+{
+    const float Duration = .6f;
+
+    public override void SkipAction() => stage.Move(drawing, by, Duration);
+}
+
+public sealed class TakeThingAction(PlayStage stage, string drawing) : InstantAction(.3f)
+{
+    public override void SkipAction() => stage.Take(drawing);
+}
+
+/// <summary>Opens the postcard, which lights up by itself what the player knows of it, or does something to it.</summary>
+public sealed class PostcardAction(float seconds, Action change) : BaseAction
+{
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        change();
+        return Observable.Timer(TimeSpan.FromSeconds(seconds));
+    }
+
+    /// <summary>What changed for good is seen whenever the card is opened.</summary>
+    public override void SkipAction() => PostcardView.Close();
+}
+
+/// <summary>The last step. A scene that is skipped in the middle of a step leaves everybody where its end would have.</summary>
+public sealed class SettleAction(IReadOnlyList<BaseAction> played) : BaseAction
+{
+    public override Observable<Unit> PerformAction(BaseAction? previousAction) => Observable.Return(Unit.Default);
+
+    public override void SkipAction()
+    {
+        foreach (var action in played) action.SkipAction();
     }
 }

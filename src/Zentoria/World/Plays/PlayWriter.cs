@@ -1,7 +1,8 @@
 using System.Globalization;
 using Zentoria.Engine.Audio;
-using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
@@ -16,21 +17,28 @@ using Zentoria.World.Walking;
 namespace Zentoria.World.Plays;
 
 /// <summary>Turns the steps that a talk file has for a scene into actions for the people of a map.</summary>
-public sealed class PlayWriter(TalkPlace place, MapScene map, MapPeople people, MapCompanions companions, SceneObject player, SceneObject stage)
+/// <param name="gestures">What stands behind a step <c>do</c>.</param>
+/// <param name="map">The object of the map, with its people.</param>
+public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject map, SceneObject player, PlayStage stage)
 {
     const string You = "you";
-    const string Follows = "Follows";
-    const string StaysBehind = "StaysBehind";
+    const float CardSeconds = 1;
+    const float ChangeOfCardSeconds = 2;
 
     static readonly Vector2 besidePlayer = new(1.2f, 0);
 
+    readonly MapPeople people = map.Get<MapPeople>()!;
+    readonly MapCompanions companions = map.Get<MapCompanions>()!;
+    readonly TileMap ground = map.Get<TileMap>()!;
     readonly HashSet<string> arriving = [];
 
-    public IEnumerable<BaseAction> Write(TalkStep[] steps)
+    public List<BaseAction> Write(TalkStep[] written)
     {
+        var steps = written.SelectMany(Unfold).ToArray();
         // Whoever moves without having come before came along with the player.
-        foreach (var who in steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "turns" or "appears", ..]).DistinctBy(static x => x![0]))
-            if (who is [var name, not "appears", ..] && !IsPlayer(name) && !people.IsHere(name)) yield return Arrive(name, player.Transform.Position.ToVector2() + besidePlayer);
+        var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
+            .DistinctBy(static x => x![0]).Where(x => x![1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
+            .Select(x => Arrive(x![0], () => player.Transform.Position.ToVector2() + besidePlayer)).ToList<BaseAction>();
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
@@ -38,66 +46,100 @@ public sealed class PlayWriter(TalkPlace place, MapScene map, MapPeople people, 
             {
                 var action = Act(deed.Split(' '));
                 action.RunInParallel = step.Along;
-                yield return action;
+                actions.Add(action);
                 continue;
             }
             if (step.Bubble && (arriving.Contains(step.Who!) || people.IsHere(step.Who!)))
             {
-                yield return new ShowSpeechBubbleAction(people.Find(step.Who!).Get<BubbleSpeaker>()!, new GameTextBasedBubbleDialogue(place.Text(step.Text!)));
+                actions.Add(new ShowSpeechBubbleAction(people.Find(step.Who!).Get<BubbleSpeaker>()!, new GameTextBasedBubbleDialogue(place.Text(step.Text!))));
                 continue;
             }
             // What somebody says without a pause is one dialogue.
             var said = steps.Skip(i).TakeWhile(x => x.Who == step.Who && x.Bubble == step.Bubble).ToArray();
             i += said.Length - 1;
-            yield return new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!));
+            actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!)));
         }
+        return actions;
     }
 
-    BaseAction Act(string[] words)
+    IEnumerable<TalkStep> Unfold(TalkStep step)
     {
-        switch (words)
-        {
-            case ["wait", var seconds]: return new WaitAction(double.Parse(seconds, CultureInfo.InvariantCulture));
-            case ["sound", var name]: return Sound(name);
-            case ["music", "stop"]: return new PlayMusicAction(null);
-            case ["music", var name]: return new PlayMusicAction(new AssetReferenceAudio("music/" + name));
-            case ["talk", var key]: return Talk(key);
-            case ["do", var deed] when deed.EndsWith(Follows): return new CompanyAction(companions, deed[..^Follows.Length], isWith: true);
-            case ["do", var deed] when deed.EndsWith(StaysBehind): return new CompanyAction(companions, deed[..^StaysBehind.Length], isWith: false);
-            case ["do", var deed]: return new DeedAction(deed);
-            case [var who, "walks", "to", var spot]: return new WalkToTransformAction(Actor(who).Get<WalkManager>()!, Mark(spot));
-            case [var who, "walks", var x, var y]: return new WalkAction(Actor(who).Get<WalkManager>()!, new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)));
-            case [var who, "turns", var side]: return new SetDirectionAction(Actor(who).Get<DirectionDataContainer>()!, Enum.Parse<Direction2D>(side, ignoreCase: true));
-            case [var who, "leaves"]: return new LeaveAction(people, who);
-            case [var who, "appears", var spot]: return Arrive(who, Spot(spot));
-            default: throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene.");
-        }
+        if (step.Do?.Split(' ') is not ["do", var name]) return [step];
+        var gesture = gestures.Block("gesture", name) ?? throw new KeyNotFoundException($"Nobody knows how to do '{name}'. Describe it in {gestures.Key}.talk.");
+        return gesture.Steps.SelectMany(Unfold).Select(x => x with { Along = x.Along || step.Along });
     }
 
-    AppearAction Arrive(string who, Vector2 at)
+    BaseAction Act(string[] words) => words switch
+    {
+        ["wait", var seconds] => new WaitAction(Number(seconds)),
+        ["sound", var name] => new PlaySoundAction(stage.Get<AudioSource>()!, ContentLibrary.Current.Get<GameSound>("sounds/" + name)),
+        ["music", "stop"] => new PlayMusicAction(null),
+        ["music", var name] => new PlayMusicAction(new AssetReferenceAudio("music/" + name)),
+        ["talk", var key] => Talk(key),
+        ["dark"] => new DarkenAction(stage, isDark: true),
+        ["light"] => new DarkenAction(stage, isDark: false),
+        ["show", "nothing"] => new HoldUpAction(stage, null),
+        ["show", var picture] => new HoldUpAction(stage, new Sprite("story/" + picture)),
+        ["card", "opens"] => new PostcardAction(CardSeconds, static () => PostcardView.Open()),
+        ["card", "closes"] => new PostcardAction(0, PostcardView.Close),
+        ["card", "loses", "stamp"] => new PostcardAction(ChangeOfCardSeconds, static () => PostcardView.Open().LiftStamp()),
+        ["card", "gets", "corner"] => new PostcardAction(ChangeOfCardSeconds, static () => PostcardView.Open().AddCorner()),
+        [var who, "follows"] => new CompanyAction(companions, who, isWith: true),
+        [var who, "stays"] => new CompanyAction(companions, who, isWith: false),
+        [var who, "walks", "to", var spot] => Walk(who, Spot(spot)),
+        [var who, "walks", var x, var y] => Walk(who, Beside(Actor(who), x, y)),
+        [var who, "turns", var side] => new SetDirectionAction(Actor(who).Get<DirectionDataContainer>()!, Enum.Parse<Direction2D>(side, ignoreCase: true)),
+        [var who, "hops", .. var times] => new HopAction(Actor(who), times is [var count] ? (int)Number(count) : 1),
+        [var who, "spins"] => new SpinAction(Actor(who).Get<DirectionDataContainer>()!),
+        [var who, "looks", var look] => new ChangeLookAction(Actor(who), look),
+        [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
+        [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
+        [var who, "leaves"] => new LeaveAction(people, who),
+        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where), isLifted: where is [_, _, var height] && Number(height) > 0),
+        [var who, "appears", .. var where] => Arrive(who, Place(where)),
+        _ => throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene."),
+    };
+
+    AppearAction Arrive(string who, Func<Vector2> at)
     {
         arriving.Add(who);
         return new AppearAction(people, who, at);
     }
 
-    /// <summary>Many sounds of the story have not been made; a scene goes on without them.</summary>
-    BaseAction Sound(string name) => ContentLibrary.Current.Find<GameSound>("sounds/" + name) is { } sound ? new PlaySoundAction(stage.Get<AudioSource>()!, sound) : new WaitAction(0);
+    WayAction Walk(string who, Func<Vector2> to) => new(Actor(who).Get<WalkManager>()!, ground, to);
 
-    BaseAction Talk(string key) =>
-        new StartNPCDialogueAction(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? You));
+    StartNPCDialogueAction Talk(string key) =>
+        new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? You));
 
     NPCData Speaker(string who) => who == You ? ContentLibrary.Current.Get<NPCData>("people/player") : people.DataOf(who);
 
-    static bool IsPlayer(string who) => who is You or "player";
-
     SceneObject Actor(string who) => IsPlayer(who) ? player : people.Find(who);
 
-    SceneObject Mark(string spot)
+    static bool IsPlayer(string who) => who is You or "player";
+
+    /// <summary>A drawing that is nobody's.</summary>
+    bool IsThing(string name) =>
+        ArtLibrary.Instance.Exists("world/props/" + name) && place.Block("person", name) is null && ContentLibrary.Current.Find<NPCData>("people/" + name) is null;
+
+    /// <summary>A spot of the map, or where somebody stands, and how far beside it.</summary>
+    Func<Vector2> Place(string[] where) => where switch
     {
-        var mark = stage.AddChild(spot);
-        mark.Transform.Position = new Vector3(Spot(spot), 0);
-        return mark;
+        [var spot] => Spot(spot),
+        [var who, var x, var y] => Beside(Actor(who), x, y),
+        _ => throw new FormatException($"'{string.Join(' ', where)}' is no place."),
+    };
+
+    Func<Vector2> Spot(string name)
+    {
+        var at = (ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.")).At;
+        return () => at;
     }
 
-    Vector2 Spot(string name) => map.SpotCalled(name)?.At ?? throw new KeyNotFoundException($"The map '{map.Name}' has no spot '{name}'.");
+    static Func<Vector2> Beside(SceneObject who, string x, string y)
+    {
+        var by = new Vector2(Number(x), Number(y));
+        return () => who.Transform.Position.ToVector2() + by;
+    }
+
+    static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,0 +1,46 @@
+using Zentoria.Interface.Buttons;
+
+namespace Zentoria.Story.Sequences;
+
+/// <summary>Shown while a scripted scene has the player's character.</summary>
+public sealed class ActionSequenceRelatedToPlayerObjectDisplayView : Component
+{
+    [Authored] SceneObject _content = null!;
+
+    public void Show(bool show) => _content.Active = show;
+
+    protected override void OnStart()
+    {
+        ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Subscribe(_ => Show(ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning)).AddTo(this);
+    }
+}
+
+/// <summary>Shown while a scripted scene can be skipped, but for its first moments.</summary>
+public sealed class ActionSequenceSkipButtonDisplayView : Component
+{
+    [Authored] SceneObject _content = null!;
+    [Authored] float _displayDelaySeconds = 0.5f;
+
+    public void Show(bool show) => _content.Active = show;
+
+    protected override void OnStart()
+    {
+        ActionSequenceEvents.Instance.OnActionSequenceStarted.Subscribe(_ => Later.Seconds(_displayDelaySeconds, Refresh).AddTo(this)).AddTo(this);
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(_ => Refresh()).AddTo(this);
+        Refresh();
+    }
+
+    void Refresh() => Show(ActionSequenceEvents.Instance.CurrentActionSequences.Any(static x => x.AllowSkip));
+}
+
+public sealed class SkipCurrentActionSequencesButton : BasicButton
+{
+    [Authored] bool _debug = false;
+
+    /// <summary>A skipped scene leaves the list, so this goes through a copy.</summary>
+    protected override void ClickAction()
+    {
+        foreach (var sequence in ActionSequenceEvents.Instance.CurrentActionSequences.ToArray())
+            if (sequence.AllowSkip || _debug) sequence.SkipCurrentSequence();
+    }
+}

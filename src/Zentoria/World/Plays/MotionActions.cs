@@ -1,0 +1,96 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
+using Zentoria.World.TapToWalk;
+using Zentoria.World.Walking;
+
+namespace Zentoria.World.Plays;
+
+/// <summary>
+/// Has somebody walk round what is in the way. What cannot be walked round is walked through: no scene waits for ever.
+/// </summary>
+public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> findDestination) : BaseAction
+{
+    const float CellSize = .5f;
+    const float Detour = 4;
+
+    Vector2? destination;
+    bool isOver;
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        var collider = walker.Get<Collider>()!;
+        var walk = Observable.Return(Unit.Default);
+        foreach (var point in FindWay(collider, walker.GetPosition(), destination ??= findDestination()))
+            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, speedFactor: 1));
+        return walk.Do(onSubscribe: () => collider.Enabled = false, onCompleted: _ => Arrive(), onDispose: () => collider.Enabled = true);
+    }
+
+    public override void SkipAction()
+    {
+        destination ??= findDestination();
+        isOver = true;
+        walker.Stop();
+        Arrive();
+    }
+
+    /// <summary>Walkers stop a little before they are there.</summary>
+    void Arrive() => walker.Transform.Position = new Vector3(destination!.Value, walker.Transform.Position.Z);
+
+    /// <summary>The corners that are left when every straight stretch is walked straight.</summary>
+    List<Vector2> FindWay(Collider collider, Vector2 from, Vector2 to)
+    {
+        var points = map.Floor.IsFree(from, to) ? [] : new AStarLocalPathfinder(CellSize, Detour, LayerMask.Of(0), collider).GetPath(from, to)?.ToList() ?? [];
+        points.Add(to);
+        var way = new List<Vector2>();
+        var at = from;
+        for (var i = 0; i + 1 < points.Count; i++)
+            if (!map.Floor.IsFree(at, points[i + 1])) way.Add(at = points[i]);
+        way.Add(to);
+        return way;
+    }
+}
+
+public sealed class HopAction(SceneObject who, int times) : BaseAction
+{
+    const float Height = .35f;
+    const float HalfHop = .11f;
+
+    Tween? hop;
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        var place = who.Transform;
+        hop = TweenRunner.Current.To(place, static x => x.Position.Y, static (x, y) => x.Position = x.Position with { Y = y }, place.Position.Y + Height, HalfHop)
+            .WithEase(Ease.OutQuad).WithLoops(2 * times, LoopKind.BackAndForth);
+        return Observable.Timer(TimeSpan.FromSeconds((2 * times + 1) * HalfHop));
+    }
+
+    public override void SkipAction() => hop?.Complete();
+}
+
+/// <summary>Turns once round.</summary>
+public sealed class SpinAction(DirectionDataContainer who) : BaseAction
+{
+    const double SecondsEach = .13;
+
+    static readonly Direction2D[] round = [Direction2D.Left, Direction2D.Up, Direction2D.Right, Direction2D.Down];
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        var turn = Observable.Return(Unit.Default);
+        foreach (var direction in round) turn = turn.Then(_ => Turn(direction));
+        return turn;
+    }
+
+    public override void SkipAction() => who.SetDirection(round[^1]);
+
+    Observable<Unit> Turn(Direction2D direction)
+    {
+        who.SetDirection(direction);
+        return Observable.Timer(TimeSpan.FromSeconds(SecondsEach));
+    }
+}

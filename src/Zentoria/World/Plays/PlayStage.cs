@@ -1,0 +1,85 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
+using Zentoria.Interface.Animators;
+
+namespace Zentoria.World.Plays;
+
+/// <summary>What a small scene has beside its people: the dark, a picture held up, and things that come and go with it.</summary>
+public sealed class PlayStage : Component
+{
+    const float popDuration = .25f;
+
+    [Authored] FadeAnimator _dark = null!;
+    [Authored] FadeAnimator _held = null!;
+    [Authored] Image _picture = null!;
+
+    readonly Dictionary<string, SceneObject> things = [];
+    bool isDark;
+    bool isHolding;
+
+    public float DarkDuration => _dark.ShowDuration;
+
+    public void Darken(bool dark)
+    {
+        if (dark == isDark) return;
+        isDark = dark;
+        Fade(_dark, dark);
+    }
+
+    /// <summary>Nothing puts away what was held up.</summary>
+    public void Hold(Sprite? picture)
+    {
+        if (picture is not null) _picture.Sprite = picture;
+        if (picture is not null == isHolding) return;
+        isHolding = !isHolding;
+        Fade(_held, isHolding);
+    }
+
+    /// <summary>Lifted things are in somebody's hands, in front of everything.</summary>
+    public void Put(string drawing, Vector2 at, bool isLifted)
+    {
+        if (!things.TryGetValue(drawing, out var thing))
+        {
+            things[drawing] = thing = Object.AddChild(drawing);
+            thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
+        }
+        thing.Get<SpriteRenderer>()!.SortingLayer = isLifted ? WorldLayer.Over : WorldLayer.Standing;
+        thing.Transform.Position = new Vector3(at, 0);
+        Grow(thing, 0, 1);
+    }
+
+    public void Move(string drawing, Vector2 by, float seconds)
+    {
+        var place = Thing(drawing).Transform;
+        TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
+    }
+
+    public void Take(string drawing) => Grow(Thing(drawing), 1, 0);
+
+    /// <summary>Clears away what is left. A scene that ends in the dark lets its end be seen first.</summary>
+    public void Close()
+    {
+        foreach (var thing in things.Values) thing.Active = false;
+        Hold(null);
+        Darken(false);
+        Later.Seconds(_dark.HideDuration, Object.Destroy);
+    }
+
+    static void Fade(FadeAnimator animator, bool show)
+    {
+        animator.Kill();
+        if (show) animator.Animate();
+        else animator.ReverseAnimate();
+    }
+
+    static void Grow(SceneObject thing, float from, float to)
+    {
+        thing.Transform.LocalScale = new Vector3(from);
+        TweenRunner.Current.To(thing.Transform, static x => x.LocalScale, static (x, s) => x.LocalScale = s, new Vector3(to), popDuration).WithEase(Ease.OutCubic);
+    }
+
+    SceneObject Thing(string drawing) => things.TryGetValue(drawing, out var thing) ? thing
+        : throw new KeyNotFoundException($"The scene {Object.Name} moves '{drawing}', which has not appeared.");
+}
