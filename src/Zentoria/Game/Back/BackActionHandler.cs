@@ -34,7 +34,8 @@ public sealed class BackActionHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (TutorialManager.Instance is { IsTutorialRunning: true } || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer()) return;
+        if (TutorialManager.Instance is { IsTutorialRunning: true } || ActionSequenceEvents.Instance.ShouldHideUI
+            || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer()) return;
         var isExiting = IsPressed(_exitGameAction);
         if (IsPressed(_backAction))
         {

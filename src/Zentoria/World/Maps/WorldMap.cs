@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
 using Zentoria.World.Directions;
@@ -8,7 +9,7 @@ using Zentoria.World.Directions;
 namespace Zentoria.World.Maps;
 
 /// <summary>
-/// Shows the room of the map in which the player is, with the borders of its picture and what falls from its sky. The player
+/// Shows the room of the map in which the player is as it is now, with the borders of its picture and what falls from its sky. The player
 /// first stands on the map's start; where one arrives from elsewhere, spawn points see to that.
 /// </summary>
 [Requires(typeof(TileMap)), Requires(typeof(Weather))]
@@ -29,6 +30,8 @@ public sealed class WorldMap : Component
 
     protected override void OnCreated()
     {
+        Map.IsNow = StoryConditions.Instance.IsNow;
+        StoryConditions.Instance.Changed.EndOfFrame().Subscribe(_ => Map.Refresh()).AddTo(this);
         var (room, spot) = Scene.FirstSpot();
         Show(room);
         _player.Transform.Position = new Vector3(spot.At, 0);
@@ -44,6 +47,7 @@ public sealed class WorldMap : Component
     void Show(MapRoom room)
     {
         if (Room != room) Map.Show(Scene.Name, room.Name);
+        else Map.Refresh();
         _cameraBounds.Surround(room.Bounds);
         Get<Weather>()!.Kind = WeatherOf(Scene, room);
         roomEntered.OnNext(room);

@@ -108,8 +108,8 @@ public sealed class MapPlays : Component
     /// <summary>A place has several maps, and its talks do not say on which of them a scene is played.</summary>
     public bool IsSetHere(TalkBlock scene)
     {
-        var spots = scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "appears", _] or [_, "walks", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>().ToArray();
-        if (!spots.All(x => map.SpotCalled(x) is not null)) return false;
+        var spots = scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "appears", _] or [_, "walks" or "runs", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>().ToArray();
+        if (!spots.All(x => map.AllSpots().Any(y => y.Spot.Name == x || y.Spot.Name.StartsWith(x + "/", StringComparison.Ordinal)))) return false;
         if (SpotOf(scene) is not null) return true;
         var people = scene.Steps.Select(static x => x.Who ?? x.Do!.Split(' ')[0]).ToHashSet();
         var homes = place!.Blocks.Where(x => x.Kind == "person" && people.Contains(x.Key) && x.Options is ["at", not "gift"]).ToArray();

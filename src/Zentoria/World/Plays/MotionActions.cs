@@ -12,7 +12,7 @@ namespace Zentoria.World.Plays;
 /// <summary>
 /// Has somebody walk round what is in the way. What cannot be walked round is walked through: no scene waits for ever.
 /// </summary>
-public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> findDestination) : BaseAction
+public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> findDestination, float pace) : BaseAction
 {
     const float CellSize = .5f;
     const float Detour = 4;
@@ -25,7 +25,7 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         var collider = walker.Get<Collider>()!;
         var walk = Observable.Return(Unit.Default);
         foreach (var point in FindWay(collider, walker.GetPosition(), destination ??= findDestination()))
-            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, speedFactor: 1));
+            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace));
         return walk.Do(onSubscribe: () => collider.Enabled = false, onCompleted: _ => Arrive(), onDispose: () => collider.Enabled = true);
     }
 

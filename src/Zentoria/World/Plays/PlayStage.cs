@@ -10,6 +10,7 @@ namespace Zentoria.World.Plays;
 public sealed class PlayStage : Component
 {
     const float popDuration = .25f;
+    const float sizeInHands = .6f;
 
     [Authored] FadeAnimator _dark = null!;
     [Authored] FadeAnimator _held = null!;
@@ -47,7 +48,7 @@ public sealed class PlayStage : Component
         }
         thing.Get<SpriteRenderer>()!.SortingLayer = isLifted ? WorldLayer.Over : WorldLayer.Standing;
         thing.Transform.Position = new Vector3(at, 0);
-        Grow(thing, 0, 1);
+        Grow(thing, 0, isLifted ? sizeInHands : 1);
     }
 
     public void Move(string drawing, Vector2 by, float seconds)
@@ -56,7 +57,7 @@ public sealed class PlayStage : Component
         TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
     }
 
-    public void Take(string drawing) => Grow(Thing(drawing), 1, 0);
+    public void Take(string drawing) => Grow(Thing(drawing), Thing(drawing).Transform.LocalScale.X, 0);
 
     /// <summary>Clears away what is left. A scene that ends in the dark lets its end be seen first.</summary>
     public void Close()

@@ -22,6 +22,7 @@ namespace Zentoria.World.Plays;
 public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject map, SceneObject player, PlayStage stage)
 {
     const string You = "you";
+    const float RunningPace = 2.4f;
     const float CardSeconds = 1;
     const float ChangeOfCardSeconds = 2;
 
@@ -30,13 +31,14 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly MapPeople people = map.Get<MapPeople>()!;
     readonly MapCompanions companions = map.Get<MapCompanions>()!;
     readonly TileMap ground = map.Get<TileMap>()!;
-    readonly HashSet<string> arriving = [];
+    /// <summary>Who comes or goes in the scene, and whether he is there at the step that is being written.</summary>
+    readonly Dictionary<string, bool> isHere = [];
 
     public List<BaseAction> Write(TalkStep[] written)
     {
         var steps = written.SelectMany(Unfold).ToArray();
         // Whoever moves without having come before came along with the player.
-        var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
+        var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "runs" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
             .DistinctBy(static x => x![0]).Where(x => x![1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
             .Select(x => Arrive(x![0], () => player.Transform.Position.ToVector2() + besidePlayer)).ToList<BaseAction>();
         for (var i = 0; i < steps.Length; i++)
@@ -49,7 +51,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
                 actions.Add(action);
                 continue;
             }
-            if (step.Bubble && (arriving.Contains(step.Who!) || people.IsHere(step.Who!)))
+            if (step.Bubble && (isHere.TryGetValue(step.Who!, out var here) ? here : people.IsHere(step.Who!)))
             {
                 actions.Add(new ShowSpeechBubbleAction(people.Find(step.Who!).Get<BubbleSpeaker>()!, new GameTextBasedBubbleDialogue(place.Text(step.Text!))));
                 continue;
@@ -86,7 +88,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["card", "gets", "corner"] => new PostcardAction(ChangeOfCardSeconds, static () => PostcardView.Open().AddCorner()),
         [var who, "follows"] => new CompanyAction(companions, who, isWith: true),
         [var who, "stays"] => new CompanyAction(companions, who, isWith: false),
-        [var who, "walks", "to", var spot] => Walk(who, Spot(spot)),
+        [var who, "walks", "to", var spot] => Walk(who, Spot(spot, who)),
+        [var who, "runs", "to", var spot] => Walk(who, Spot(spot, who), RunningPace),
         [var who, "walks", var x, var y] => Walk(who, Beside(Actor(who), x, y)),
         [var who, "turns", var side] => new SetDirectionAction(Actor(who).Get<DirectionDataContainer>()!, Enum.Parse<Direction2D>(side, ignoreCase: true)),
         [var who, "hops", .. var times] => new HopAction(Actor(who), times is [var count] ? (int)Number(count) : 1),
@@ -94,19 +97,25 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var who, "looks", var look] => new ChangeLookAction(Actor(who), look),
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
-        [var who, "leaves"] => new LeaveAction(people, who),
-        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where), isLifted: where is [_, _, var height] && Number(height) > 0),
-        [var who, "appears", .. var where] => Arrive(who, Place(where)),
+        [var who, "leaves"] => Leave(who),
+        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) > 0),
+        [var who, "appears", .. var where] => Arrive(who, Place(where, who)),
         _ => throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene."),
     };
 
     AppearAction Arrive(string who, Func<Vector2> at)
     {
-        arriving.Add(who);
+        isHere[who] = true;
         return new AppearAction(people, who, at);
     }
 
-    WayAction Walk(string who, Func<Vector2> to) => new(Actor(who).Get<WalkManager>()!, ground, to);
+    LeaveAction Leave(string who)
+    {
+        isHere[who] = false;
+        return new LeaveAction(people, who);
+    }
+
+    WayAction Walk(string who, Func<Vector2> to, float pace = 1) => new(Actor(who).Get<WalkManager>()!, ground, to, pace);
 
     StartNPCDialogueAction Talk(string key) =>
         new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? You));
@@ -122,16 +131,17 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ArtLibrary.Instance.Exists("world/props/" + name) && place.Block("person", name) is null && ContentLibrary.Current.Find<NPCData>("people/" + name) is null;
 
     /// <summary>A spot of the map, or where somebody stands, and how far beside it.</summary>
-    Func<Vector2> Place(string[] where) => where switch
+    Func<Vector2> Place(string[] where, string guest) => where switch
     {
-        [var spot] => Spot(spot),
+        [var spot] => Spot(spot, guest),
         [var who, var x, var y] => Beside(Actor(who), x, y),
         _ => throw new FormatException($"'{string.Join(' ', where)}' is no place."),
     };
 
-    Func<Vector2> Spot(string name)
+    /// <summary>Where several have their place at one spot, each takes his own.</summary>
+    Func<Vector2> Spot(string name, string guest)
     {
-        var at = (ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.")).At;
+        var at = (ground.Scene.SpotCalled($"{name}/{guest}") ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.")).At;
         return () => at;
     }
 
