@@ -47,6 +47,8 @@ public sealed class ControlSkin : Component
 
     protected override void OnEnabled() => Show(control.ControlState, 0);
 
+    protected override void OnDisabled() => image.Mark = null;
+
     protected override void OnLateFrame()
     {
         var state = control.ControlState;

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Focus;
 
 namespace Zentoria.Exams.Summary;
 
@@ -18,7 +19,19 @@ public sealed class CurrentTestReplayGenerator : Component, ILanguageTestGenerat
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
 
-    public LanguageTest? GenerateTest() => _currentTest.Value is SmartTest ? GenerateSmartTest() : null;
+    public LanguageTest? GenerateTest() => _currentTest.Value switch
+    {
+        SmartTest => GenerateSmartTest(),
+        FocusGrammarTest { Config: var x, TestedElement: var word } => FocusTestGenerationUtils.GenerateGrammarTest(
+            word, x.AllowedQuestions, x.NQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData),
+        FocusConjugationTest { Config: var x } => FocusTestGenerationUtils.GenerateConjugationTest(
+            x.NQuestions, x.AllowedQuestions, x.ConjugableEntryType, x.OriginForms, x.DestinationForms, _wordSavedData, _conjugationSavedData),
+        FocusKanjiTest { Config: var x } => FocusTestGenerationUtils.GenerateKanjiTest(
+            x.KanjiToTest, x.NQuestions, x.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData),
+        FocusVocabularyTest { Config: var x } => FocusTestGenerationUtils.GenerateVocabularyTest(
+            x.WordsToTest, x.NQuestions, x.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData),
+        _ => null,
+    };
 
     public SmartTest GenerateSmartTest() =>
         SmartTestGenerationUtils.GenerateTest(_wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);

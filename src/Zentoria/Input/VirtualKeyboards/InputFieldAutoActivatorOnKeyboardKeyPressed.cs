@@ -34,4 +34,10 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
         _inputField.Value = text;
         Later.Frames(1, () => _inputField.CaretPosition = _inputField.Value.Length).AddTo(this);
     }
+
+    /// <summary>Else Enter would also use whatever was chosen before.</summary>
+    void Choose()
+    {
+        if (Get<IUINavigationTarget>() is { IsSelected.Value: false } target) UINavigator.Instance?.Select(target, fromNavigation: false, force: true);
+    }
 }

@@ -1,0 +1,59 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Lists;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Game.Options;
+
+namespace Zentoria.Exams.Focus;
+
+/// <summary>Makes the test that the player has put together.</summary>
+public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
+{
+    [Authored] FocusTestType _grammar = null!;
+    [Authored] FocusTestType _conjugation = null!;
+    [Authored] FocusTestType _kanji = null!;
+    [Authored] FocusTestType _vocabulary = null!;
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
+    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
+    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+
+    FocusTestDataContainer _focusTestData = null!;
+    DictionaryEntryListDataContainer _selectedWords = null!;
+
+    public static int NQuestions => GameOptions.Instance.TestQuestionNumber.Value;
+
+    protected override void OnCreated() => (_focusTestData, _selectedWords) =
+        (GetInParents<FocusTestDataContainer>()!, GetInParents<DictionaryEntryListDataContainer>()!);
+
+    public LanguageTest? GenerateTest()
+    {
+        var type = _focusTestData.TestTypeProperty.Value;
+        return type == _grammar ? GenerateGrammarTest()
+            : type == _conjugation ? GenerateConjugationTest()
+            : type == _kanji ? GenerateKanjiTest()
+            : type == _vocabulary ? GenerateVocabularyTest()
+            : null;
+    }
+
+    public DictionaryEntry? GetSelectedWord() => GetInParents<WordListDataContainer>()!.SelectedWord.Value;
+
+    public DictionaryEntry[]? GetSelectedWords() => _selectedWords.List.Count == 0 ? null : [.. _selectedWords.List];
+
+    public char[]? GetSelectedKanjiList() => null;
+
+    FocusGrammarTest GenerateGrammarTest() => FocusTestGenerationUtils.GenerateGrammarTest(
+        GetSelectedWord()!, _grammar.AllowedQuestions, NQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
+
+    FocusKanjiTest GenerateKanjiTest() => FocusTestGenerationUtils.GenerateKanjiTest(
+        GetSelectedKanjiList(), NQuestions, _kanji.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
+
+    FocusVocabularyTest GenerateVocabularyTest() => FocusTestGenerationUtils.GenerateVocabularyTest(
+        GetSelectedWords(), NQuestions, _vocabulary.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
+
+    FocusConjugationTest GenerateConjugationTest() => FocusTestGenerationUtils.GenerateConjugationTest(
+        NQuestions, _conjugation.AllowedQuestions, _focusTestData.ConjugableTypeProperty.Value!, [.. _focusTestData.OriginConjugationForms],
+        [.. _focusTestData.DestinationConjugationForms], _wordSavedData, _conjugationSavedData);
+}

@@ -1,0 +1,97 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Exams;
+using Zentoria.Exams.Focus;
+using Zentoria.Interface.Screens;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>Tests that the player puts together.</summary>
+public sealed class FocusTestScreenTests : IDisposable
+{
+    readonly TestGame game = new("tottoriCafe", 1920, 1080);
+
+    public FocusTestScreenTests()
+    {
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(1, 8, includeProperNoun: false))
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        Asset<UIScreen>("screens/focusTest").Open();
+        game.Seconds(.5);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    LanguageTest? Prepared => Asset<LanguageTestVariable>("exams/current-test").Value;
+
+    [Fact]
+    public void PickedWordsAreAskedAndAskedAgain()
+    {
+        foreach (var row in game.Find("Words/Content").Children.Where(static x => x.ActiveInHierarchy).Take(3)) row.Get<Toggle>()!.IsOn = true;
+        game.Frames(2);
+        game.Screenshot("focus-vocabulary");
+        var picked = Assert.IsType<FocusVocabularyTest>(Start()).Config.WordsToTest!;
+        Assert.Equal(picked.ToHashSet<object>(), Prepared!.GetQuestions().Select(static x => (object)x.Topic).ToHashSet());
+        game.Click("Stop");
+        game.Seconds(.5);
+        game.Click("Again");
+        game.Seconds(.5);
+        Assert.Equal(3, Assert.IsType<FocusVocabularyTest>(Prepared).TotalQuestions);
+    }
+
+    [Fact]
+    public void AGrammarTestAsksOneThingInManySentences()
+    {
+        Choose<FocusTestTypeSelectionDropdown>(1);
+        game.Screenshot("focus-grammar");
+        var test = Assert.IsType<FocusGrammarTest>(Start());
+        Assert.All(test.GetQuestions(), x => Assert.Same(test.TestedElement, x.Topic));
+        Assert.NotEmpty(test.GetQuestions());
+    }
+
+    [Fact]
+    public void AKanjiTestAsksWordsWithKanji()
+    {
+        Choose<FocusTestTypeSelectionDropdown>(2);
+        game.Screenshot("focus-kanji");
+        Assert.All(Assert.IsType<FocusKanjiTest>(Start()).GetQuestions(), static x => Assert.True(((DictionaryEntry)x.Topic).Word.HasKanji));
+        Assert.Equal(10, Prepared!.TotalQuestions);
+    }
+
+    [Fact]
+    public void AFormIsNeverTurnedIntoItself()
+    {
+        Choose<FocusTestTypeSelectionDropdown>(3);
+        var data = game.Find("Forms").GetInParents<FocusTestDataContainer>()!;
+        var forms = game.Find("FormRows/Content").Children.Where(static x => x.ActiveInHierarchy).Select(static x => x.Get<UnlockableConjugationFormDataContainer>()!.Value!).ToArray();
+        data.AddConjugationForm(forms[0], isOrigin: true);
+        data.AddConjugationForm(forms[0], isOrigin: false);
+        game.Frames(2);
+        Assert.False(game.Get<Button>("Start").Interactable);
+        data.AddConjugationForm(forms[1], isOrigin: false);
+        game.Frames(2);
+        game.Screenshot("focus-conjugation");
+        Assert.NotEmpty(Assert.IsType<FocusConjugationTest>(Start()).GetQuestions());
+    }
+
+    LanguageTest? Start()
+    {
+        game.Click("Start");
+        game.Seconds(.8);
+        return Prepared;
+    }
+
+    void Choose<T>(int value) where T : Zentoria.Interface.Texts.DropDowns.BaseDropdown
+    {
+        game.Get<T>("Kind").SetDropdownValue(value);
+        game.Seconds(.3);
+    }
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+}
