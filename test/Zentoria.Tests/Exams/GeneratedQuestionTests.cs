@@ -7,6 +7,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Exams;
 
@@ -46,6 +47,31 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Equal(kindsToCome, missing);
     }
 
+    /// <summary>After each group of lessons: its own words and some of the older ones, asked as a review asks them.</summary>
+    [Fact]
+    public void EveryTestOnTheWayIsFair()
+    {
+        exam.Game.Unlock("verbDictionaryForm");
+        var stages = exam.Game.Words.GetValues().Where(static x => x is { IsProperNoun: false, IsNotInLesson: false, Prefecture: >= 0 }).Select(static x => (x.Prefecture, x.Group)).Distinct().Order().ToArray();
+        Assert.True(stages.Length > 20);
+        var faults = new List<string>();
+        var kinds = new HashSet<Type>();
+        foreach (var (prefecture, group) in stages)
+        {
+            var material = exam.MaterialAt(prefecture, group);
+            var known = material.Words.Select(static x => x.Key).ToHashSet();
+            var words = material.Words.Where(x => (x.Prefecture, x.Group) == (prefecture, group)).ToArray();
+            for (var run = 0; run < 6; run++)
+                foreach (var question in JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(new SmartTestConfig(), [.. words, .. material.Words.ToArray().PickNRandomElements(20)], material))
+                {
+                    kinds.Add(question.GetType());
+                    if (FindFault(question, (DictionaryEntry)question.Topic, material, known) is { } fault) faults.Add($"{question.GetType().Name} after {prefecture}/{group}, {question.Topic}: {fault}");
+                }
+        }
+        Assert.True(faults.Count == 0, $"{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+        Assert.Equal(Enum.GetValues<TestQuestionType>().Length, kinds.Count);
+    }
+
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
         [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(4), null];
 
@@ -53,6 +79,8 @@ public sealed class GeneratedQuestionTests : IDisposable
     {
         if (question.Topic != entry) return "about another word";
         if (question is IExempleSentence { ExempleSentence: var sentence } && !sentence.AllDictionaryEntryKeys.Contains(entry.Key)) return "in a sentence without the word";
+        if (question is IExempleSentence { ExempleSentence: var shown } && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
+            return $"in a sentence with the unknown {material.Dictionaries.GetDictionaryEntry(unknown)}";
         switch (question.Answer)
         {
             case MultipleChoiceAnswer choice:
@@ -86,6 +114,9 @@ public sealed class GeneratedQuestionTests : IDisposable
                 return "an unknown answer";
         }
     }
+
+    /// <summary>Names and the like have no lesson.</summary>
+    static bool IsMetAnyway(string key, TestMaterial material) => material.Dictionaries.GetDictionaryEntry(key) is null or { IsProperNoun: true } or { IsNotInLesson: true };
 
     static char? FindUnknownKanji(string[] texts, string word, TestMaterial material) =>
         texts.SelectMany(static x => x).Where(x => !x.IsKana() && !word.Contains(x) && !material.Kanji.ContainsKey(x)).Select(static x => (char?)x).FirstOrDefault();
