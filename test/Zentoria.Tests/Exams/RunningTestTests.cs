@@ -9,6 +9,7 @@ using Zentoria.Exams.Statements;
 using Zentoria.Exams.Summary;
 using Zentoria.Exams.Triggers;
 using Zentoria.Exams.Views;
+using Zentoria.Exams.Views.Typing;
 using Zentoria.Game.Options;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
@@ -190,4 +191,16 @@ public sealed class RunningTestTests : IDisposable
 
         public override void DisplayFeedbackView(bool isCorrect, string answer, TestQuestion question) => Shown.Add($"{isCorrect} {answer}");
     }
+
+    [Theory]
+    [InlineData("コーヒー", "こーひー", "Script")]
+    [InlineData("がっこう", "がこう", "SmallTsu")]
+    [InlineData("がっこう", "がっこ", "LongVowel")]
+    [InlineData("コーヒー", "コヒー", "LongVowel")]
+    [InlineData("おねえさん", "おねさん", "LongVowel")]
+    [InlineData("てがみ", "てかみ", "Marks")]
+    [InlineData("てがみ", "てがめ", null)]
+    [InlineData("うみ", "", null)]
+    public void ASlipIsNamed(string right, string typed, string? reason) =>
+        Assert.Equal(reason is null ? null : "Test/Almost/" + reason, AlmostRight.FindReason(typed, right));
 }

@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Tests.Japanese;
@@ -87,4 +88,10 @@ public class KanaConversionTests
         var keys = reading.Replace("ん", "nn").GetRomanji().Replace('ー', '-');
         Assert.Equal(reading, keys.Aggregate("", (text, key) => tools.OnTheFlyToKana(text + key, hiragana: true, katakana: false)));
     });
+
+    [Theory]
+    [InlineData("neko", "ねこ")]
+    [InlineData("ｎｅｋｏ", "ねこ")]
+    [InlineData("ねｋ", "ねk")]
+    public void LettersOfEveryBreadthBecomeKana(string typed, string shown) => Assert.Equal(shown, new InputFieldRomajiToKanaConverter().ConvertInput(typed));
 }

@@ -23,7 +23,10 @@ public sealed class InputFieldRomajiToKanaConverter : Component
     public void ResetInput() => _inputField.Value = "";
 
     public string ConvertInput(string text) =>
-        _mode == Mode.None || tools.IsKana(text) ? text : tools.OnTheFlyToKana(text, _mode == Mode.Hiragana, _mode == Mode.Katakana);
+        _mode == Mode.None || tools.IsKana(text) ? text : tools.OnTheFlyToKana(Narrow(text), _mode == Mode.Hiragana, _mode == Mode.Katakana);
+
+    /// <summary>Some input methods type broad letters.</summary>
+    static string Narrow(string text) => string.Concat(text.Select(static x => x is >= 'Ａ' and <= 'ｚ' ? (char)(x - 'Ａ' + 'A') : x));
 
     void Convert(string text)
     {
