@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
@@ -107,13 +108,14 @@ public sealed class RunningTestTests : IDisposable
         game.Clock.Now += TimeSpan.FromSeconds(1);
         screen.AddComponent<TestElementsDueDateUpdater>().With("wordsDueDate", game.Reviews);
         screen.AddComponent<TestResultSaver>();
+        var words = screen.AddComponent<WordListDataContainer>().With("wordsDueDate", game.Reviews);
         var summary = screen.AddComponent<TestSummaryDataContainer>();
         test.TestResult.Changes.Subscribe(x => summary.SetResult(x!));
         Start(new SimpleTest(0, new SimpleQuestion(sea), new SimpleQuestion()));
         test.CurrentTest.Value!.GetQuestion(0)!.AnswerQuestion("yama");
         test.FinishTest();
         Assert.Equal([false], game.Reviews.Get(sea.Key)!.GetReviewHistory().Select(static x => x.Success));
-        Assert.Equal([sea], summary.AnsweredWords);
+        Assert.Equal([sea], words.WordList.Value);
         Assert.True(test.TestResult.Value!.MadeMistakeOn(sea));
     }
 
