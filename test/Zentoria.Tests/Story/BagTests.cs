@@ -1,10 +1,12 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Inventory;
 using Zentoria.Story.Postcard;
@@ -13,9 +15,13 @@ using Zentoria.Story.Secrets;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
 using Zentoria.Tests.Input;
+using Zentoria.Tests.Interface;
 using Zentoria.Tests.World;
+using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Gifts;
+using Zentoria.World.Interaction;
+using Zentoria.World.Things;
 
 namespace Zentoria.Tests.Story;
 
@@ -78,6 +84,32 @@ public sealed class BagTests
         Assert.Equal((false, true), (Get<UIScreen>("screens/postcard").IsInStack.Value, Get<UIScreen>("screens/bag").IsVisible.Value));
     }
 
+    [Fact]
+    public void TheBagHoldsSoMuchAndIsTheSameAfterQuitting()
+    {
+        using var game = new TestGame("takamatsu");
+        var saves = SaveManager.Instance!;
+        saves.StartNewGame();
+        game.Until(() => Bag.IsInitialized());
+        for (var i = 0; i < 7; i++) Start("item", "egg");
+        Start("item", "bowl");
+        Start("item", "bowl");
+        Start("take", "egg");
+        Start("secret", "cockpit");
+        Assert.Equal((4, 1), (CountOf("egg"), CountOf("bowl")));
+        Start("item", "soap");
+        Start("take", "soap");
+        Assert.False(IsTrue("item", "soap"));
+
+        var journey = saves.GetSaveSlots().Single();
+        saves.StartNewGame();
+        Assert.Equal(0, Bag.NItems);
+        Assert.False(IsTrue("secret", "cockpit"));
+        saves.LoadSaveSlot(journey);
+        Assert.Equal((4, 1, 2), (CountOf("egg"), CountOf("bowl"), Bag.NItems));
+        Assert.True(IsTrue("secret", "cockpit"));
+    }
+
     /// <summary>Nobody takes a thing twice, and what is refused stays in the bag.</summary>
     [Fact]
     public void APresentIsAcceptedOnceAndNeverLost()
@@ -121,6 +153,45 @@ public sealed class BagTests
         Assert.True(IsTrue("tins", "1"));
         Assert.Contains("よ・・・", Get<ItemData>("items/notebook").Description.ToString());
         game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: Tin notebook");
+    }
+
+    [Fact]
+    public void ThingsThatLieAboutAreReadAboutOrTakenAlong()
+    {
+        using var game = new TestGame("takamatsuGuesthouse", 1920, 1080);
+        game.SeeSceneOut();
+        var lying = game.Find("Player").Parent!.AddChild("Lying");
+        var finished = 0;
+        var towel = lying.AddComponent(new ItemInteractable()
+            .With("item", Get<ItemData>("items/towel")).With("currentItemVariable", Get<ItemDataReactiveVariable>("items/lookedAt")).With("popupInfoScreen", Get<UIScreen>("screens/item")));
+        towel.OnInteractionFinished.Subscribe(_ => finished++);
+        towel.InteractionAction(game.Get<Interactor>("Player")).Subscribe();
+        game.Seconds(.5);
+        game.Screenshot("item");
+        Assert.Equal((0, "Guesthouse towel"), (finished, game.Get<Text>("Paper/Name").Value));
+        game.Click("Ok");
+        game.Seconds(.5);
+        Assert.Equal((1, 0), (finished, CountOf("towel")));
+
+        // The egg comes along only when its talk gets so far.
+        var taken = DialogueNodeData.FromGameTexts(GameText.FromText("Come along."));
+        var way = DialogueAnswer.Create(GameText.FromText(""));
+        way.LeadTo(taken);
+        var nest = lying.AddChild("Nest");
+        nest.AddComponent(new ItemLooter().With("item", Get<ItemData>("items/egg")).With("saveData", Bag));
+        nest.AddComponent(new SingleDialogueSelector().With("dialogue", DialogueNodeData.Create([GameText.FromText("An egg.")], [way])));
+        var egg = nest.AddComponent(new LootableItemFromDialogueInteractable()
+            .With("lootItemDialogueNodeTrigger", taken).With("lastDialogueNode", Get<ReactiveDialogueNodeDataHolder>("dialogues/current")).With("root", nest));
+        foreach (var goesOn in new[] { false, true })
+        {
+            egg.InteractionAction(game.Get<Interactor>("Player")).Subscribe();
+            game.Seconds(.5);
+            Assert.Equal("An egg", game.Get<Text>("Plate/Name").Value);
+            if (goesOn) game.Get<DialogueDataContainer>("Dialogue").ContinueOrEndDialogue();
+            DialogueManager.Instance!.CancelDialogue();
+            game.Seconds(.5);
+            Assert.Equal((goesOn ? 1 : 0, !goesOn), (CountOf("egg"), nest.Active));
+        }
     }
 
     /// <summary>A misspelt name would throw in the middle of a talk.</summary>
