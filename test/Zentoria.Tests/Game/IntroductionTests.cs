@@ -59,6 +59,35 @@ public sealed class IntroductionTests : IDisposable
     }
 
     [Fact]
+    public void AGamepadAloneLeadsThroughIt()
+    {
+        BeginJourney();
+        var pad = game.Devices.Connect(new Gamepad());
+        TapUntil("Names/Proposal1");
+        TapUntil("Shoes/Choose");
+        game.Devices.Push(pad.LeftStick, new(0, 1));
+        game.Seconds(.1);
+        game.Devices.Push(pad.LeftStick, default);
+        game.Seconds(.3);
+        TapUntil("ClothesSheet");
+        game.Devices.Tap(pad.ButtonEast);
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("ClothesSheet"));
+        Assert.NotNull(game.FindOrNone("Shoes/Choose"));
+        game.Devices.Push(pad.LeftStick, new(0, -1));
+        game.Seconds(.1);
+        game.Devices.Push(pad.LeftStick, default);
+        TapUntil("Player");
+
+        void TapUntil(string thing) => game.Until(() =>
+        {
+            game.Devices.Tap(pad.ButtonSouth);
+            game.Seconds(.5);
+            return game.FindOrNone(thing) is not null;
+        }, 60);
+    }
+
+    [Fact]
     public void AReplayLeavesOutNameAndLooks_AndLeadsBackToTheRoad()
     {
         game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);

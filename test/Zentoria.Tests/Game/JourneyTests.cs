@@ -23,8 +23,8 @@ public sealed class JourneyTests : IDisposable
         game.Click("First");
         game.Seconds(.5);
         game.Click("Confirm");
-        ListenUntil("InKana");
-        game.Click("InKana");
+        ListenUntil("Names/Own");
+        game.Click("Names/Own");
         game.Seconds(.5);
         game.Click("KanaTab");
         game.Seconds(.5);

@@ -47,10 +47,13 @@ public sealed class SkinSelectionItemImageView : Component
         .Subscribe(x => Get<SkinElementPicture>()!.Show(x.element, x.color)).AddToEnabled(this);
 }
 
+/// <summary>Eyes have no names of their own.</summary>
 public sealed class SkinElementNameTextView : BasicText
 {
-    protected override void OnEnabled() =>
-        GetInParents<SkinElementDataContainer>()!.Property.Subscribe(element => SetText(element?.DisplayName ?? "")).AddToEnabled(this);
+    protected override void OnEnabled() => GetInParents<SkinElementDataContainer>()!.Property.Subscribe(element => SetText(NameOf(element))).AddToEnabled(this);
+
+    static string NameOf(SkinElementData? element) =>
+        element is not null && element.DisplayName.ToString() is var name && name != element.BodyElement?.GetText() ? name : "";
 }
 
 /// <summary>Marks what is worn now.</summary>

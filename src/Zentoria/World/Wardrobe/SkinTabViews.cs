@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input.Navigation;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
@@ -79,4 +80,11 @@ public sealed class SkinPickerDisplayer : WidgetWithContent
 
     protected override void OnStart() => _skinSelectionPanel.IsVisible
         .CombineLatest(_colorSelectionPanel.IsVisible, static (skins, colors) => !skins && !colors).Subscribe(Show).AddTo(this);
+
+    /// <summary>Gamepad and keyboard go on at the tab they came from.</summary>
+    protected override void OnShow()
+    {
+        if (GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Value is { } tab)
+            UINavigator.Instance?.Select(tab.GetInChildren<IUINavigationTarget>(), fromNavigation: false, force: true);
+    }
 }
