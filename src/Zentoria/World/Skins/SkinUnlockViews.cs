@@ -16,12 +16,14 @@ public sealed class SkinUnlockedFeedbackView : Component
     [Authored] SkinsUnlockedSavedDataHolder _skinUnlockedSaveData = null!;
     [Authored] GameSound? _featureUnlockedSound = null;
     [Authored] SKColor _color = SKColors.Black;
+    /// <summary>The things themselves are drawn to be worn, too small for a slip of paper.</summary>
+    [Authored] Sprite? _image = null;
 
     protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked.Subscribe(Announce).AddTo(this);
 
     void Announce(SkinElementData element) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(_unlockText.Replace("#VALUE", _categories.GetCategory(element.BodyElement)?.GetName().ToString() ?? ""))
-        .SetTextColor(_color).SetImage(element.GetPreviewSprite()).SetSound(_featureUnlockedSound).Show(DurationSec);
+        .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show(DurationSec);
 }
 
 /// <summary>Follows whether one thing to wear was found.</summary>
