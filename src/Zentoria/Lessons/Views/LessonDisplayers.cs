@@ -1,3 +1,5 @@
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Widgets;
 using Zentoria.Lessons.Running;
@@ -44,6 +46,25 @@ public sealed class LessonStateWidgetDisplayer : WidgetWithContent
         Show(ShouldShow(state));
         if (!IsShown()) return;
         foreach (var animator in _animators) animator.Animate();
+    }
+}
+
+/// <summary>Beside a word stand sentences. Where there are none, or no other word has a page, all words of the lesson do.</summary>
+public sealed class LessonWordsOverviewDisplayer : Component
+{
+    [Authored] SceneObject _overview = null!;
+    [Authored] SceneObject _examples = null!;
+    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<LessonDataContainer>()!;
+        data.CurrentTopic.Subscribe(topic =>
+        {
+            if (topic is not DictionaryEntry word) return;
+            _overview.Active = data.LessonData is WordLessonData { SkipWordPages: true } || _exempleSentences.GetExempleSentences(word.Key, onlyUnlocked: true) is null or [];
+            _examples.Active = !_overview.Active;
+        }).AddTo(this);
     }
 }
 

@@ -24,7 +24,8 @@ public sealed class SentenceBlockRow : Component
         while (buttons.Count < count) buttons.Add(SceneObject.Instantiate(_block, Object).Get<SentenceBlockButton>()!);
         for (var i = 0; i < buttons.Count; i++)
         {
-            buttons[i].Object.Active = i < count;
+            // A line break takes a place, but shows nothing.
+            buttons[i].Object.Active = i < count && data.GetBlock(GetBlock(i))?.IsNewLine() != true;
             if (i < count) buttons[i].Show(GetBlock(i), _isResult);
         }
     }
