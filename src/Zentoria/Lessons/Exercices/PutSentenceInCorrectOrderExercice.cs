@@ -11,11 +11,11 @@ public sealed class PutSentenceInCorrectOrderExercice(ILessonTopic topic, Exempl
     public readonly JapaneseSentence? ExerciceSentence =
         exempleSentence is null ? null : ParasiteBlocks.AddParasiteBlocks(exempleSentence.Sentence, nParasiteBlocks, material);
 
-    readonly ExempleSentence? _exempleSentence = exempleSentence;
+    public readonly ExempleSentence? ExempleSentence = exempleSentence;
 
     public override string DescriptionKey => "Exercice/PutSentenceInCorrectOrder/Description";
-    public IPlayableAudio? SentenceAudio => _exempleSentence;
-    public string? SentenceMeaning => _exempleSentence?.Meaning;
+    public IPlayableAudio? SentenceAudio => ExempleSentence;
+    public string? SentenceMeaning => ExempleSentence?.Meaning;
 
     protected override string CorrectAnswer => ExerciceSentence?.ToString() ?? "";
 }

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Sound;
@@ -9,6 +10,7 @@ namespace Zentoria.Lessons.Views.Sentences;
 public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExercicePanelView<PutSentenceInCorrectOrderExercice>
 {
     [Authored] Text _sentenceMeaningText = null!;
+    [Authored] ExempleSentenceDataContainer _exempleSentence = null!;
     [Authored] AnswerByBlocksDataContainer _answerByBlockDataContainer = null!;
 
     PutSentenceInCorrectOrderExercice? _exercice;
@@ -16,6 +18,7 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     public override void Init(PutSentenceInCorrectOrderExercice exercice)
     {
         _exercice = exercice;
+        _exempleSentence.SetValue(exercice.ExempleSentence);
         _sentenceMeaningText.Value = exercice.SentenceMeaning ?? "";
         if (exercice.ExerciceSentence is { } sentence) _answerByBlockDataContainer.Init(sentence);
     }

@@ -4,6 +4,8 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Game.Options;
 using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.Animators;
+using Zentoria.Input.Navigation;
+using Zentoria.Input.Schemes;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;
@@ -77,15 +79,23 @@ public sealed class InputRomajiConverterTogglerAccordingToExerciceTopic : Compon
     }).AddToEnabled(this);
 }
 
-/// <summary>Players who want it can type at once.</summary>
+/// <summary>Players who want it can type at once. A gamepad writes on the kana beside the field.</summary>
 [Requires(typeof(InputField))]
 public sealed class InputFieldAutoActivatorOnExerciceStarted : Component
 {
+    [Authored] PlayerInputVariable _playerInput = null!;
+
     protected override void OnEnabled()
     {
         if (GameOptions.Instance.AutoSelectInputFieldForTests.Value)
             GetInParents<LessonDataContainer>()!.CurrentExercice.DelayFrame(1).Subscribe(_ => Activate()).AddToEnabled(this);
     }
 
-    public void Activate() => Get<InputField>()!.Activate();
+    public void Activate()
+    {
+        if (_playerInput.Value.IsGamepadCurrentControl()) return;
+        // Else Enter would also use whatever is chosen.
+        UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
+        Get<InputField>()!.Activate();
+    }
 }
