@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Input;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Dialogues;
@@ -117,6 +118,7 @@ public sealed class BagTests
         using var game = new TestGame("castle");
         game.SeeSceneOut();
         foreach (var item in new[] { "postcard", "egg", "fish", "fish" }) Start("item", item);
+        LanguageOptions.Instance.Language.SetValue("fr");
 
         Offer(game, "egg");
         Assert.Equal("weAreNoMuseum", Said(game));
@@ -234,19 +236,17 @@ public sealed class BagTests
             return false;
         });
         game.Seconds(1);
-        game.Screenshot("gift-answers-" + item);
         game.Click("Answer1");
         game.Seconds(1);
-        game.Screenshot("gift-bag-" + item);
         Get<InventoryItemReactiveVariable>("items/chosen").SetValue(Bag.GetItems().First(x => x.ItemData.Key == item));
         game.Frames(2);
+        game.Screenshot("gift-" + item);
         game.Click("Give");
         game.Seconds(.5);
     }
 
     static string Said(TestGame game)
     {
-        game.Screenshot("gift-answer");
         var said = Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value!;
         game.Until(() =>
         {
