@@ -82,6 +82,26 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void ClothesComeInTheirOwnColourUntilOneIsChosen()
+    {
+        Open();
+        var top = Tab("Top");
+        foreach (var key in new[] { "jinbei", "shirt" })
+        {
+            var element = Get<SkinElementData>("skins/elements/" + key);
+            top.ChangeSkin(element);
+            Assert.Equal(element.Color, top.SkinPart.Value!.Color);
+        }
+        top.ChangeSkinElementColor(SKColors.Blue);
+        top.ChangeSkin(Get<SkinElementData>("skins/elements/jinbei"));
+        Assert.Equal(SKColors.Blue, (SKColor)top.SkinPart.Value!.Color);
+
+        var hair = Tab("Hair").SkinPart.Value!.Color;
+        Tab("Hair").ChangeSkin(Get<SkinElementData>("skins/elements/bob"));
+        Assert.Equal(hair, Tab("Hair").SkinPart.Value!.Color);
+    }
+
+    [Fact]
     public void ThePickerColoursTheTabItWasOpenedFor()
     {
         Open();

@@ -1,4 +1,6 @@
+using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
@@ -18,6 +20,8 @@ public sealed class IntroductionTextView : Component
         introduction.OnStepChanged.Subscribe(step =>
         {
             typer.ResetContent();
+            // What the card is, the player says.
+            Get<FakeVoiceHandler>()?.Enabled = step.ScreenType != IntroductionScreenType.Sentence;
             typer.Type(step.Text, startFromLastPage: introduction.CurrentStepIndex < _previousStepIndex);
             _previousStepIndex = introduction.CurrentStepIndex;
         }).AddTo(this);
@@ -49,6 +53,25 @@ public sealed class IntroductionNextStepIndicatorView : WidgetWithContent
         var typer = GetInChildren<TextTyper>(includeInactive: true)!;
         typer.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
         typer.OnPageTyped.Subscribe(_ => Show(step is { AutoNextStep: true })).AddTo(this);
+    }
+}
+
+/// <summary>While somebody is silent before the first word, the picture is alone.</summary>
+[Requires(typeof(CanvasGroup))]
+public sealed class IntroductionSilenceView : Component
+{
+    const float fadeSeconds = .3f;
+
+    [Authored] TextTyper _typer = null!;
+
+    protected override void OnStart() => _typer.IsTypingPaused
+        .Select(isPaused => isPaused && _typer.Text.MaxVisibleCharacters == 0).DistinctUntilChanged().Subscribe(Show).AddTo(this);
+
+    void Show(bool isSilent)
+    {
+        var group = Get<CanvasGroup>()!;
+        TweenRunner.Current.KillAll(group);
+        TweenRunner.Current.To(group, static x => x.Alpha, static (x, alpha) => x.Alpha = alpha, isSilent ? 0 : 1, fadeSeconds);
     }
 }
 

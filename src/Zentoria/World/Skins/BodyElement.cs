@@ -8,9 +8,13 @@ public sealed class BodyElement : DataAsset, IHasText
     [Authored] string _key = "";
     [Authored] GameText _gameText = new();
     [Authored] short _sortOrder = 0;
+    [Authored] bool _isGrown = false;
 
     public string Key => _key;
     public short SortOrder => _sortOrder;
+
+    /// <summary>It has the person's own colour, whatever shape it takes.</summary>
+    public bool IsGrown => _isGrown;
 
     public string GetText() => _gameText.ToString();
 

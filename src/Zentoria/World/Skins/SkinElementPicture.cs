@@ -20,15 +20,14 @@ public sealed class SkinElementPicture : Graphic
 
     public void Show(SkinElementData? element, SKColorF color)
     {
-        if (element is null || element.IsEmpty())
-        {
-            look = null;
-            return;
-        }
+        Forget();
+        if (element is null || element.IsEmpty()) return;
         var alone = new CharacterSkin();
         alone.AddSkin(element, color);
         look = alone.ToLook();
     }
+
+    protected override void OnDestroyed() => Forget();
 
     protected override void Paint(Painter painter)
     {
@@ -39,5 +38,12 @@ public sealed class SkinElementPicture : Graphic
         var image = sprites.Figure(look, MapFacing.Down, 1, MathF.Floor(tile), shadow: false).Image;
         painter.Canvas.DrawImage(image, (painter.Width - image.Width) / 2, (painter.Height - image.Height) / 2, painter.Sampling,
             painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
+    }
+
+    /// <summary>A colour that is being chosen passes through many others.</summary>
+    void Forget()
+    {
+        if (look is not null) WorldSystem.Instance.Sprites.Forget(look);
+        look = null;
     }
 }

@@ -38,13 +38,18 @@ public sealed class SkinElementItemsInstancier : Component
     }
 }
 
-/// <summary>The thing itself, in the colour of the layer that would wear it.</summary>
+/// <summary>The thing itself, in the colour in which it would be worn.</summary>
 [Requires(typeof(SkinElementPicture))]
 public sealed class SkinSelectionItemImageView : Component
 {
-    protected override void OnEnabled() => GetInParents<SkinElementDataContainer>()!.Property
-        .CombineLatest(GetInParents<SkinSelectionDataContainer>()!.CurrentColor, static (element, color) => (element, color))
-        .Subscribe(x => Get<SkinElementPicture>()!.Show(x.element, x.color)).AddToEnabled(this);
+    protected override void OnEnabled()
+    {
+        var wardrobe = GetInParents<SkinSelectionDataContainer>()!;
+        GetInParents<SkinElementDataContainer>()!.Property.CombineLatest(wardrobe.CurrentColor, static (element, _) => element).Subscribe(element =>
+        {
+            if (element is not null) Get<SkinElementPicture>()!.Show(element, wardrobe.CurrentElement.Value!.ColorOf(element));
+        }).AddToEnabled(this);
+    }
 }
 
 /// <summary>Eyes have no names of their own.</summary>

@@ -29,7 +29,20 @@ public sealed class SkinSelectionElementDataContainer : Component
 
     public void Init() => _skinPart.SetValue(_skinSavedData.Skin.GetFirstSkinPart(Category));
 
-    public void ChangeSkin(SkinElementData element) => _skinSavedData.ChangeSkin(Category, element, save: false);
+    public void ChangeSkin(SkinElementData element)
+    {
+        var color = ColorOf(element);
+        _skinSavedData.ChangeSkin(Category, element, save: false);
+        _skinPart.Value!.SetColor(color);
+    }
+
+    /// <summary>In which colour it would be worn: its own, until the player has chosen one for this layer.</summary>
+    public SKColorF ColorOf(SkinElementData element)
+    {
+        var part = _skinPart.Value!;
+        var isUnchosen = part.GetSkin() is { } worn && CharacterSkinPart.AreEqual(part.Color, worn.Color);
+        return isUnchosen && element.BodyElement is { IsGrown: false } ? element.Color : part.Color;
+    }
 
     public void ChangeSkinElementColor(SKColorF color)
     {
