@@ -153,6 +153,8 @@ public sealed class BagTests
         });
         Assert.True(IsTrue("secret", "tin01"));
         Assert.True(IsTrue("tins", "1"));
+        // Maps let a glint go by this.
+        Assert.False(IsTrue("until", "tin01"));
         Assert.Contains("よ・・・", Get<ItemData>("items/notebook").Description.ToString());
         game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: Tin notebook");
     }

@@ -9,7 +9,7 @@ namespace Zentoria.Story.Talks;
 public sealed class StoryConditions
 {
     static readonly AppLocal<StoryConditions> instance = new(static () => new StoryConditions());
-    static readonly string[] events = ["done", "lesson", "won", "feature", "heard"];
+    static readonly string[] events = ["done", "lesson", "won", "feature", "heard", "secret"];
     static readonly string[] beginnings = ["begunQuest", "begunLesson", "begunBattle"];
 
     readonly Dictionary<string, Func<string, bool>> answers = new() { ["start"] = static _ => true };
@@ -44,7 +44,7 @@ public sealed class StoryConditions
     /// <summary>Whether the story stands between two limits of a map.</summary>
     public bool IsNow(MapLimits limits) => (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !HasHappened(until));
 
-    /// <summary>Whether an objective is done, a lesson finished, a battle won or a feature there.</summary>
+    /// <summary>Whether an objective is done, a lesson finished, a battle won, a feature there or a secret found.</summary>
     public bool HasHappened(string key) => IsAny(events, key);
 
     bool IsAny(string[] kinds, string key) => kinds.Any(kind => answers.TryGetValue(kind, out var answer) && answer(key));
