@@ -11,6 +11,7 @@ using Zentoria.World.Directions;
 using Zentoria.World.Following;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Game.Player;
@@ -29,6 +30,8 @@ public sealed class PlayerMovementController : Component, IControlMapper
     [Authored] InputActionReference _moveAction = null!;
 
     DirectionDataContainer directionData = null!;
+    /// <summary>The player's own feet, or the vehicle he rides.</summary>
+    WalkManager steered = null!;
     ClickToMoveController? clickController;
     Vector2 walkDirection;
     Vector2 lastPosition;
@@ -42,7 +45,12 @@ public sealed class PlayerMovementController : Component, IControlMapper
     {
         _moveAction.Action?.Enable();
         directionData = Get<DirectionDataContainer>()!;
-        clickController = Get<ClickToMoveController>();
+        Steer(Object, _walkManager);
+        if (Get<PotentialPassenger>() is { } passenger)
+        {
+            passenger.OnBoardEvent.Subscribe(vehicle => Steer(vehicle.Object, vehicle.Get<WalkManager>()!)).AddTo(this);
+            passenger.OnUnBoardEvent.Subscribe(_ => Steer(Object, _walkManager)).AddTo(this);
+        }
         Get<Interactor>()!.OnInteractionStarted.Subscribe(_ => StandStill()).AddTo(this);
         ActionSequenceEvents.Instance.OnActionSequenceStarted.Where(static x => x.PreventPlayerMovement).Subscribe(_ => Stop()).AddTo(this);
     }
@@ -73,7 +81,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     {
         lastPosition = Transform.Position.ToVector2();
         if (!IsElligibleForInput() || walkDirection.IsZero() && IsClickWalking) return;
-        _walkManager.StepTo(walkDirection, App.Current.Time.FixedDeltaTime, WalkOptions.Instance.WalkSpeedMultiplier, usingRB: true);
+        steered.StepTo(walkDirection, App.Current.Time.FixedDeltaTime, WalkOptions.Instance.WalkSpeedMultiplier, usingRB: true);
     }
 
     public void Enable(bool enable)
@@ -86,7 +94,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     public void Stop()
     {
         walkDirection = Vector2.Zero;
-        _walkManager.Stop();
+        steered.Stop();
     }
 
     /// <summary>Also false while the keys belong to a text being written.</summary>
@@ -100,6 +108,12 @@ public sealed class PlayerMovementController : Component, IControlMapper
         Enable(false);
         yield return Wait.Seconds(duration);
         Enable(true);
+    }
+
+    void Steer(SceneObject moved, WalkManager walker)
+    {
+        clickController?.Enable(false);
+        (steered, clickController) = (walker, moved.Get<ClickToMoveController>());
     }
 
     void StandStill()

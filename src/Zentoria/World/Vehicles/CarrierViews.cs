@@ -1,0 +1,63 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.World.Vehicles;
+
+/// <summary>Heard when the player gets on and off.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class PlayerCarrierSoundHandler : Component
+{
+    [Authored] GameSound? _embarkSound = null;
+
+    protected override void OnCreated()
+    {
+        var source = Get<AudioSource>()!;
+        var passengers = GetInParents<PassengerCarrier>()!.Passengers;
+        passengers.Added.Select(static x => x.Value).Merge(passengers.Removed.Select(static x => x.Value)).Where(static x => x.IsPlayer).Subscribe(_ =>
+        {
+            source.Stop();
+            _embarkSound?.PlayAudio(source);
+        }).AddTo(this);
+    }
+}
+
+/// <summary>An object is there only while the player rides, or only while he does not.</summary>
+public sealed class PassengerCarrierPlayerRelatedObjectActivator : Component
+{
+    [Authored] PassengerCarrier[] _carriers = [];
+    [Authored] SceneObject _object = null!;
+    [Authored] bool _shouldBeActiveIfPlayerIsInside = false;
+
+    protected override void OnStart() => Observable.Merge(_carriers.Select(static x => (Observable<int>)x.Passengers.CountValue)).EndOfFrame()
+        .Subscribe(_ => _object.Active = _carriers.Any(static x => x.ContainsPlayer()) == _shouldBeActiveIfPlayerIsInside).AddTo(this);
+}
+
+/// <summary>What the player can do on board.</summary>
+public sealed class PassengerCarrierPlayerUIEnabler : Component
+{
+    [Authored] UICanvas _canvas = null!;
+
+    protected override void OnCreated()
+    {
+        var carrier = GetInParents<PassengerCarrier>()!;
+        carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ => _canvas.Object.Active = carrier.ContainsPlayer()).AddTo(this);
+    }
+}
+
+/// <summary>Gets off; there wherever one can.</summary>
+public sealed class PassengerDisembarkButton : BasicButton
+{
+    DisembarkationSpotSensor _sensor = null!;
+
+    protected override void OnCreated()
+    {
+        _sensor = GetInParents<DisembarkationSpotSensor>()!;
+        _sensor.DetectedSpot.Subscribe(x => Show(x is not null)).AddTo(this);
+    }
+
+    public void Show(bool show) => Object.Active = show;
+
+    protected override void ClickAction() => _sensor.DetectedSpot.Value?.DisembarkAll(_sensor.Carrier);
+}

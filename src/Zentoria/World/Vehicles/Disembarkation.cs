@@ -1,0 +1,57 @@
+using Zentoria.Engine.Physics;
+using Zentoria.World.Directions;
+
+namespace Zentoria.World.Vehicles;
+
+/// <summary>Where one of the passengers gets off.</summary>
+public sealed record PassengerDisembarkInfo(PotentialPassenger Passenger, SceneObject? Parent, Vector2 LocalPosition, Direction2D Direction);
+
+/// <summary>A shore, a stop: beside it the passengers can leave.</summary>
+public sealed class PassengerDisembarkationSpot : Component
+{
+    [Authored] PassengerDisembarkInfo[] _passengers = [];
+
+    readonly Subject<Unit> _onDisembark = new();
+    readonly Subject<PassengerDisembarkInfo> _onPassengerDisembark = new();
+
+    public PassengerDisembarkationSpot() { }
+
+    public PassengerDisembarkationSpot(params PassengerDisembarkInfo[] passengers) => _passengers = passengers;
+
+    public Observable<Unit> OnDisembark => _onDisembark;
+    public Observable<PassengerDisembarkInfo> OnPassengerDisembark => _onPassengerDisembark;
+
+    public void DisembarkAll(PassengerCarrier carrier)
+    {
+        foreach (var passenger in _passengers)
+            if (carrier.ReleasePassenger(passenger)) _onPassengerDisembark.OnNext(passenger);
+        _onDisembark.OnNext(Unit.Default);
+    }
+}
+
+/// <summary>Knows where the vehicle is now beside a spot to get off.</summary>
+[Requires(typeof(PassengerCarrier))]
+public sealed class DisembarkationSpotSensor : Component
+{
+    readonly ObservableValue<PassengerDisembarkationSpot?> _detectedSpot = new();
+    readonly HashSet<PassengerDisembarkationSpot> _detectedSpots = [];
+    PassengerCarrier? _carrier;
+
+    public PassengerCarrier Carrier => _carrier ??= Get<PassengerCarrier>()!;
+
+    /// <summary>The one reached last.</summary>
+    public ReadOnlyValue<PassengerDisembarkationSpot?> DetectedSpot => _detectedSpot;
+
+    protected override void OnTriggerEnter(Collider other)
+    {
+        if (other.Object.Get<PassengerDisembarkationSpot>() is not { } spot) return;
+        _detectedSpots.Add(spot);
+        _detectedSpot.SetValue(spot);
+    }
+
+    protected override void OnTriggerExit(Collider other)
+    {
+        if (other.Object.Get<PassengerDisembarkationSpot>() is not { } spot || !_detectedSpots.Remove(spot)) return;
+        _detectedSpot.SetValue(_detectedSpots.FirstOrDefault());
+    }
+}

@@ -1,0 +1,73 @@
+using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
+using Zentoria.World.Directions;
+
+namespace Zentoria.World.Vehicles;
+
+/// <summary>Who sits in a vehicle.</summary>
+public interface IPassenger
+{
+    SceneObject Object { get; }
+
+    int SeatIndex { get; }
+
+    DirectionDataContainer? DirectionData { get; }
+
+    void SetSortingLayer(WorldLayer sortingLayerId);
+
+    bool IsPlayer { get; }
+
+    void Board(PassengerCarrier carrier);
+}
+
+/// <summary>Somebody who can ride.</summary>
+public class PotentialPassenger : Component, IPassenger
+{
+    [Authored] int _seatIndex = 0;
+    [Authored] bool _isPlayer = false;
+
+    readonly Subject<PassengerCarrier> _onBoardEvent = new();
+    readonly Subject<PassengerCarrier> _onUnboardEvent = new();
+    WorldRenderer[] _renderers = [];
+    WorldLayer _defaultLayerId;
+
+    public Observable<PassengerCarrier> OnBoardEvent => _onBoardEvent;
+    public Observable<PassengerCarrier> OnUnBoardEvent => _onUnboardEvent;
+    public PassengerCarrier? CurrentCarrier { get; private set; }
+    public int SeatIndex => _seatIndex;
+    public bool IsPlayer => _isPlayer;
+    public DirectionDataContainer? DirectionData { get; private set; }
+
+    protected override void OnCreated()
+    {
+        DirectionData = Get<DirectionDataContainer>();
+        _renderers = [.. Object.GetAllInChildren<WorldRenderer>(includeInactive: true)];
+        _defaultLayerId = _renderers.FirstOrDefault()?.SortingLayer ?? default;
+    }
+
+    public void Board(PassengerCarrier carrier)
+    {
+        _onBoardEvent.OnNext(carrier);
+        CurrentCarrier = carrier;
+    }
+
+    public void Unboard(PassengerCarrier carrier)
+    {
+        CurrentCarrier = null;
+        _onUnboardEvent.OnNext(carrier);
+    }
+
+    /// <summary>Switched off and on, a renderer finds out whether it is now drawn together with a vehicle.</summary>
+    public void SetSortingLayer(WorldLayer sortingLayerId)
+    {
+        foreach (var renderer in _renderers)
+        {
+            renderer.SortingLayer = sortingLayerId;
+            if (!renderer.Enabled) continue;
+            renderer.Enabled = false;
+            renderer.Enabled = true;
+        }
+    }
+
+    public void RestoreDefaultSortingLayer() => SetSortingLayer(_defaultLayerId);
+}

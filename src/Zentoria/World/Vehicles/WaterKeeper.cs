@@ -1,0 +1,19 @@
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.World.Vehicles;
+
+/// <summary>Keeps a boat on its water; along a shore it glides.</summary>
+sealed class WaterKeeper(VehicleWaters waters) : Component
+{
+    Vector2 last;
+
+    protected override void OnStart() => last = Transform.Position.ToVector2();
+
+    protected override void OnFrame()
+    {
+        var place = Transform.Position.ToVector2();
+        if (place == last) return;
+        last = new[] { place, new(place.X, last.Y), new(last.X, place.Y) }.FirstOrDefault(waters.HasRoom, last);
+        if (place != last) Transform.Position = new Vector3(last, 0);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
+using Zentoria.Save.Storage;
+using Zentoria.Testing;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.Tests.World;
+
+/// <summary>In the garden of Ritsurin, where an island can be reached by boat only.</summary>
+public sealed class VehiclePlayTests : IDisposable
+{
+    const string Slot = "mine";
+
+    readonly TestGame game = new();
+
+    public VehiclePlayTests()
+    {
+        SaveStorage.Current.CreateSaveSlot(Slot);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, "ritsurin");
+        Begin();
+    }
+
+    SceneObject Player => game.Find("Player");
+    SceneObject Boat => game.Find("boatRitsurin");
+    string? Ridden => Asset<PassengerCarrierSavedDataHolder>("saves/vehicle").ReadData(Slot)?.C;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void OneRowsToTheIslandAndGetsOffWhereverThereIsAShore()
+    {
+        Board();
+        Assert.Equal("boatRitsurin", Ridden);
+        var pier = Boat.Transform.Position;
+        game.Hold(Key.S, 1.2);
+        Assert.Null(game.FindOrNone("Controls/GetOff"));
+        game.Hold(Key.A, 5);
+        Assert.True(Boat.Transform.Position.X < pier.X - 6);
+        Assert.True(Boat.Transform.Position.X > game.Find("islandShore").Transform.Position.X, "The boat went ashore.");
+
+        game.Tap(Key.E);
+        game.Seconds(.3);
+        Assert.False(Boat.Get<PassengerCarrier>()!.ContainsPlayer());
+        Assert.Equal("", Ridden);
+        var shore = Player.Transform.Position;
+        game.Hold(Key.S, .5);
+        Assert.True(Player.Transform.Position.Y < shore.Y - 1, "The player cannot walk on the island.");
+    }
+
+    [Fact]
+    public void WhoLeavesTheGameOnBoardIsThereTheNextTime()
+    {
+        Board();
+        game.Hold(Key.S, 1.2);
+        var place = Boat.Transform.Position;
+        game.App.Scenes.LoadNow("title", SceneLoadMode.Single);
+        Begin();
+        Assert.True(Boat.Get<PassengerCarrier>()!.ContainsPlayer());
+        Assert.True((Boat.Transform.Position - place).Length() < 1);
+        game.Hold(Key.A, 1);
+        Assert.True(Boat.Transform.Position.X < place.X - 1);
+    }
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    void Begin()
+    {
+        SaveManager.Instance!.LoadSaveSlot(Slot);
+        game.Until(() => game.App.Scenes.Active.Path == "ritsurin" && !SceneLoader.Instance!.IsBusy, 20);
+        game.SeeSceneOut();
+    }
+
+    void Board()
+    {
+        Player.Transform.Position = game.Find("pier").Transform.Position + new Vector3(-.8f, 0, 0);
+        game.Hold(Key.S, .1);
+        game.Tap(Key.E);
+        game.Seconds(1.2);
+        Assert.True(Boat.Get<PassengerCarrier>()!.ContainsPlayer());
+    }
+}
