@@ -6,6 +6,8 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
@@ -91,6 +93,23 @@ public class ScenePlayTests
         string Places() => string.Join(" ", scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "appears" or "leaves", ..]).Select(static x => x![0]).Distinct()
             .Select(x => game.FindOrNone("Map/" + x) ?? (x is "player" or "you" ? player : null)).OfType<SceneObject>()
             .Select(static x => $"{x.Name} {x.Transform.Position.X:0.0} {x.Transform.Position.Y:0.0}"));
+    }
+
+    [Fact]
+    public void ALessonOfAPlaceIsPlayedThereAndCounts()
+    {
+        using var game = new TestGame("takamatsu");
+        game.SeeSceneOut();
+        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
+        StoryStarts.Instance.Start(["lesson", "teaBowl"]);
+        game.Until(() => game.App.Scenes.IsLoaded("ritsurinTeaHouse") && !SceneLoader.Instance!.IsBusy, 30);
+        game.Until(() =>
+        {
+            if (game.FindOrNone("Answer1") is not null) game.Click("Answer1");
+            game.Tap(Key.Enter);
+            return lessons.IsLessonFinished("teaBowl");
+        }, 60);
+        game.Until(() => game.App.Scenes.IsLoaded("takamatsu"), 30);
     }
 
     /// <summary>A misspelt name would throw in the middle of a talk.</summary>

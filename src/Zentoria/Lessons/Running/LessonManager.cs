@@ -1,7 +1,6 @@
 using Zentoria.Game.Options;
-using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
-using Zentoria.Interface.Sound;
+using Zentoria.Story.Talks;
 
 namespace Zentoria.Lessons.Running;
 
@@ -31,17 +30,9 @@ public sealed class LessonManager : Singleton<LessonManager>
     /// <param name="allowSkip">Whoever opens a lesson in the book wants to see it.</param>
     public void StartLesson(LessonData lesson, bool allowSkip)
     {
-        if (lesson is SceneRelatedLessonData scene) StartInItsScene(scene);
+        if (lesson is SceneRelatedLessonData) StoryStarts.Instance.Start(["play", lesson.Key]);
         else if (allowSkip && GameOptions.Instance.SkipLessons.Value) SkipLesson(lesson);
         else StartOnScreen(lesson);
-    }
-
-    /// <summary>The scene itself does the rest. Nothing opens for a player who stands in it already.</summary>
-    void StartInItsScene(SceneRelatedLessonData lesson)
-    {
-        if (App.Current.Scenes.Find(lesson.ScenePath) is not null) return;
-        _screenStateDisposable.Disposable = AdditionalSceneLoader.Instance.LoadAdditionalScene(lesson.ScenePath, transitionIn: false, transitionOut: false)
-            .Take(1).Subscribe(static _ => GameMusicPlayer.Instance?.RestoreDefaultVolume());
     }
 
     void SkipLesson(LessonData lesson) => Later.Seconds(secondsBeforeSkippedLessonIsDone, () =>

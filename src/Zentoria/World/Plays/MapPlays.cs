@@ -3,6 +3,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
+using Zentoria.Lessons;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
@@ -24,6 +25,7 @@ public sealed class MapPlays : Component
     [Authored] HeardTalksSavedDataHolder _heard = null!;
     [Authored] SceneObject _player = null!;
     [Authored] Template _play = null!;
+    [Authored] LessonDataList _lessons = null!;
 
     readonly Queue<TalkBlock> called = [];
     readonly List<(TalkBlock Scene, Bounds? Where)> ready = [];
@@ -54,7 +56,8 @@ public sealed class MapPlays : Component
     protected override void OnFrame()
     {
         if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true }) return;
-        if ((called.TryDequeue(out var scene) ? scene : FindReady()) is { } next) Play(next);
+        if (called.TryDequeue(out var scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
+        else if (FindReady() is { } next) Play(next, null);
     }
 
     TalkBlock? FindReady()
@@ -65,7 +68,8 @@ public sealed class MapPlays : Component
         return null;
     }
 
-    void Play(TalkBlock scene)
+    /// <param name="elsewhere">Where the player is brought for it, and back from.</param>
+    void Play(TalkBlock scene, string? elsewhere)
     {
         var stage = SceneObject.Instantiate(_play, Object);
         stage.Name = scene.Key;
@@ -73,7 +77,7 @@ public sealed class MapPlays : Component
         playing = (sequence, scene);
         // Whoever is asked something has to answer.
         sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true));
-        var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps);
+        var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
         Get<MapCompanions>()!.Pause(true);
         sequence.Trigger(_player);
@@ -96,7 +100,7 @@ public sealed class MapPlays : Component
     {
         ready.Clear();
         foreach (var scene in place!.Blocks)
-            if (scene.Kind == "scene" && scene.When.Length > 0 && !_heard.HasHeard($"{place.Key}/{scene.Key}") && AreTrue(scene) && IsSetHere(scene))
+            if (scene.Kind == "scene" && scene.When.Length > 0 && _lessons.GetLesson(scene.Key) is null && !_heard.HasHeard($"{place.Key}/{scene.Key}") && AreTrue(scene) && IsSetHere(scene))
                 ready.Add((scene, SpotOf(scene) is { } spot ? Around(spot) : null));
     }
 

@@ -23,6 +23,11 @@ public sealed class AppearAction(MapPeople people, string who, Func<Vector2> at)
     public override void SkipAction() => people.Appear(who, at());
 }
 
+public sealed class PlaceAction(SceneObject who, Func<Vector2> at) : InstantAction
+{
+    public override void SkipAction() => who.Transform.Position = new Vector3(at(), 0);
+}
+
 public sealed class LeaveAction(MapPeople people, string who) : InstantAction
 {
     public override void SkipAction() => people.Leave(who);

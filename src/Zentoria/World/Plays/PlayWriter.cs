@@ -34,7 +34,11 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     /// <summary>Who comes or goes in the scene, and whether he is there at the step that is being written.</summary>
     readonly Dictionary<string, bool> isHere = [];
 
-    public List<BaseAction> Write(TalkStep[] written)
+    /// <param name="elsewhere">A spot to which the player is brought for the scene.</param>
+    public List<BaseAction> Write(TalkStep[] written, string? elsewhere = null) =>
+        elsewhere is null ? Write(written) : [.. BringTo(elsewhere), .. Write(written), new DarkenAction(stage, isDark: true), .. BringBack(elsewhere)];
+
+    List<BaseAction> Write(TalkStep[] written)
     {
         var steps = written.SelectMany(Unfold).ToArray();
         // Whoever moves without having come before came along with the player.
@@ -64,6 +68,19 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return actions;
     }
 
+    IEnumerable<BaseAction> BringTo(string spot) =>
+        [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))), new DarkenAction(stage, isDark: false)];
+
+    IEnumerable<BaseAction> BringBack(string spot) => Party(spot).Select(static x =>
+    {
+        var home = x.Who.Transform.Position.ToVector2();
+        return new PlaceAction(x.Who, () => home);
+    });
+
+    /// <summary>The player and everybody here who has a place of his own at that spot.</summary>
+    IEnumerable<(string Name, SceneObject Who)> Party(string spot) => ground.Scene.AllSpots().Select(static x => x.Spot.Name.Split('/'))
+        .Where(x => x is [var name, var who] && name == spot && people.IsHere(who)).Select(x => (x[1], people.Find(x[1]))).Prepend((You, player));
+
     IEnumerable<TalkStep> Unfold(TalkStep step)
     {
         if (step.Do?.Split(' ') is not ["do", var name]) return [step];
@@ -81,7 +98,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["dark"] => new DarkenAction(stage, isDark: true),
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
-        ["show", var picture] => new HoldUpAction(stage, new Sprite("story/" + picture)),
+        ["show", var picture] => new HoldUpAction(stage, new Sprite(picture)),
         ["card", "opens"] => new PostcardAction(CardSeconds, static () => PostcardView.Open()),
         ["card", "closes"] => new PostcardAction(0, PostcardView.Close),
         ["card", "loses", "stamp"] => new PostcardAction(ChangeOfCardSeconds, static () => PostcardView.Open().LiftStamp()),
