@@ -8,6 +8,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
@@ -21,6 +22,8 @@ namespace Zentoria.Tests.Lessons;
 public sealed class LessonScreenTests : IDisposable
 {
     readonly TestGame game = new("tottoriCafe");
+
+    public LessonScreenTests() => TutorialOptions.Instance.Enable.Value = false;
 
     static LessonDataContainer Running => LessonManager.Instance!.Get<LessonDataContainer>()!;
 
@@ -136,7 +139,7 @@ public sealed class LessonScreenTests : IDisposable
     public void ALessonCanBeLeftWhileASceneIsPlayed()
     {
         game.App.Scenes.LoadNow("ritsurin", SceneLoadMode.Single);
-        game.Until(static () => ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer());
+        game.Until(static () => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning);
         Start("p1g1");
         game.Tap(Key.Escape);
         Assert.True(Asset<UIScreenStack>("screens/stack").IsEmpty);

@@ -41,8 +41,7 @@ public sealed class SceneLessons : Component
 
     void Complete(SceneRelatedLessonData lesson)
     {
-        _saved.CompleteLesson(lesson, save: true);
-        LessonsEvents.Instance.LessonFinished(success: true, lesson);
+        _saved.CompleteAndTell(lesson);
         if (journey.Value.Lesson != lesson) return;
         journey.Value.Lesson = null;
         StoryStarts.Instance.Start(["go", journey.Value.From]);
