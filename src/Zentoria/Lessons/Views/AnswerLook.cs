@@ -13,7 +13,11 @@ public sealed class AnswerLook : Component
     public void Show(AnswerState state)
     {
         Get<ControlSkin>()!.Enabled = state == AnswerState.Free;
-        if (state != AnswerState.Free) Get<Image>()!.FadeTo(SkinOf(state), slowly: false);
+        if (state == AnswerState.Free) return;
+        var image = Get<Image>()!;
+        image.FadeTo(SkinOf(state), slowly: false);
+        // Something else is chosen now.
+        if (state != AnswerState.Selected) image.Mark = null;
     }
 
     static string SkinOf(AnswerState state)

@@ -1,0 +1,63 @@
+using Xunit;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Views;
+using Zentoria.Story.Talks;
+using Zentoria.Tests.Input;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>A battle with one kind of device alone: won with a mistake, tried again and lost, left by fleeing.</summary>
+public sealed class BattleByDeviceTests : IDisposable
+{
+    readonly InputGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
+
+    void Answer(Hands hands, bool right)
+    {
+        var answer = (MultipleChoiceAnswer)Battle.Get<TestDataContainer>()!.CurrentQuestion.Value!.Answer;
+        hands.Use(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Play.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
+        game.Play.Seconds(.8);
+        if (!right) hands.Use("Next");
+        game.Play.Seconds(.2);
+    }
+
+    void Fight(Hands hands, int mistakes)
+    {
+        hands.Use("Ready/Start");
+        game.Play.Seconds(.3);
+        while (Battle.BattleStateProp.Value == BattleState.Test) Answer(hands, right: mistakes-- <= 0);
+        game.Play.Seconds(1);
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ABattleIsWonLostAndFled(Way way)
+    {
+        game.Show("battles/manager");
+        var hands = new Hands(game, way);
+        StoryStarts.Instance.Start(["battle", "firstRival"]);
+        game.Play.Until(() => Battle.BattleStateProp.Value == BattleState.Introduction);
+        game.Play.Seconds(.5);
+
+        Fight(hands, mistakes: 1);
+        Assert.Equal((true, 2), (Battle.HasWon, Battle.CurrentTest!.GetStars()));
+        hands.Use("Retry");
+        game.Play.Seconds(.3);
+        Fight(hands, mistakes: 5);
+        Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
+        hands.Use("Retry");
+        game.Play.Seconds(.3);
+        hands.Use("Flee");
+        game.Play.Seconds(1);
+        Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
+        hands.Use("Leave");
+        Assert.False(Battle.IsRunning);
+    }
+}
