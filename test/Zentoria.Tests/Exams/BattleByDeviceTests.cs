@@ -17,20 +17,24 @@ public sealed class BattleByDeviceTests : IDisposable
 
     static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
 
-    void Answer(Hands hands, bool right)
+    void Answer(Hands hands, bool right, Way way)
     {
         var answer = (MultipleChoiceAnswer)Battle.Get<TestDataContainer>()!.CurrentQuestion.Value!.Answer;
         hands.Use(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Play.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
         game.Play.Seconds(.8);
-        if (!right) hands.Use("Next");
+        if (!right)
+        {
+            game.Play.Screenshot($"battle-{way}");
+            hands.Use("Next");
+        }
         game.Play.Seconds(.2);
     }
 
-    void Fight(Hands hands, int mistakes)
+    void Fight(Hands hands, int mistakes, Way way)
     {
         hands.Use("Ready/Start");
         game.Play.Seconds(.3);
-        while (Battle.BattleStateProp.Value == BattleState.Test) Answer(hands, right: mistakes-- <= 0);
+        while (Battle.BattleStateProp.Value == BattleState.Test) Answer(hands, right: mistakes-- <= 0, way);
         game.Play.Seconds(1);
     }
 
@@ -46,11 +50,11 @@ public sealed class BattleByDeviceTests : IDisposable
         game.Play.Until(() => Battle.BattleStateProp.Value == BattleState.Introduction);
         game.Play.Seconds(.5);
 
-        Fight(hands, mistakes: 1);
+        Fight(hands, mistakes: 1, way);
         Assert.Equal((true, 2), (Battle.HasWon, Battle.CurrentTest!.GetStars()));
         hands.Use("Retry");
         game.Play.Seconds(.3);
-        Fight(hands, mistakes: 5);
+        Fight(hands, mistakes: 5, way);
         Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
         hands.Use("Retry");
         game.Play.Seconds(.3);

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Lessons;
+using Zentoria.Testing;
+using Zentoria.Tests.World;
+
+namespace Zentoria.Tests.Exams;
+
+public sealed class BattleMarkTests
+{
+    [Fact]
+    public void WhoeverWaitsForABattleWearsAStarUntilItIsWon()
+    {
+        using var game = new TestGame("takamatsuNoodles");
+        T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+        game.SeeSceneOut();
+        Assert.Null(game.FindOrNone("BattleMark"));
+
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+        lessons.CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p1g6")!, save: false);
+        game.Seconds(.2);
+        Assert.Equal("tamako", game.Find("BattleMark").Parent!.Name);
+        game.Find("Player").Transform.Position = game.Find("tamako").Transform.Position + new Vector3(-2, -2, 0);
+        game.Seconds(1);
+        game.Screenshot("battle-mark");
+
+        Asset<BattleSavedDataHolder>("saves/battles").UnlockBattleWithDefaultScore(Asset<BattleDataList>("battles/all").Get("noodles")!, save: false);
+        game.Seconds(.2);
+        Assert.Null(game.FindOrNone("BattleMark"));
+    }
+}
