@@ -10,6 +10,7 @@ using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Testing;
 using Zentoria.World.Vehicles;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -67,6 +68,17 @@ public sealed class VehiclePlayTests : IDisposable
         Assert.True((Boat.Transform.Position - place).Length() < 1);
         game.Hold(Key.A, 1);
         Assert.True(Boat.Transform.Position.X < place.X - 1);
+    }
+
+    [Fact]
+    public void AClickOnTheWaterSteersTheBoat()
+    {
+        Board();
+        var place = Boat.Transform.Position;
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Devices.Click(new Vector2(300, 300));
+        game.Seconds(3);
+        Assert.True(Boat.Transform.Position.X < place.X - 3);
     }
 
     static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
