@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
@@ -56,12 +57,16 @@ public sealed class FocusTestScreenTests : IDisposable
     }
 
     [Fact]
-    public void AKanjiTestAsksWordsWithKanji()
+    public void AKanjiTestAsksWordsWithThePickedKanji()
     {
         Choose<FocusTestTypeSelectionDropdown>(2);
+        var cells = game.Find("Cells/Content").Children.Where(static x => x.ActiveInHierarchy).Take(2).ToArray();
+        foreach (var cell in cells) cell.Get<Toggle>()!.IsOn = true;
+        game.Frames(2);
         game.Screenshot("focus-kanji");
-        Assert.All(Assert.IsType<FocusKanjiTest>(Start()).GetQuestions(), static x => Assert.True(((DictionaryEntry)x.Topic).Word.HasKanji));
-        Assert.Equal(10, Prepared!.TotalQuestions);
+        var kanji = Array.ConvertAll(cells, static x => x.Get<KanjiModelReactiveDataContainer>()!.Value!.KanjiEntry.Kanji);
+        Assert.All(Assert.IsType<FocusKanjiTest>(Start()).GetQuestions(), x => Assert.Contains(((DictionaryEntry)x.Topic).Word.Word, kanji.Contains));
+        Assert.Equal(kanji, Prepared is FocusKanjiTest test ? test.Config.KanjiToTest : null);
     }
 
     [Fact]

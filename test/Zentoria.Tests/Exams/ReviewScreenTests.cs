@@ -72,6 +72,11 @@ public sealed class ReviewScreenTests : IDisposable
         }
         game.Seconds(.5);
         game.Screenshot("review-summary");
+        game.Click("List/Word");
+        game.Seconds(.5);
+        game.Screenshot("review-word");
+        game.Click("Paper/Close");
+        game.Seconds(.5);
         Assert.All(words, x => Assert.Equal(1, Reviews.Get(x.Key)!.HistoryCount));
         Assert.Equal(0, Reviews.GetWordsToReviewTodayTotalCount());
         game.Click("GoOn");

@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
@@ -21,12 +22,13 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
 
     FocusTestDataContainer _focusTestData = null!;
+    KanjiModelListDataContainer _selectedKanji = null!;
     DictionaryEntryListDataContainer _selectedWords = null!;
 
     public static int NQuestions => GameOptions.Instance.TestQuestionNumber.Value;
 
-    protected override void OnCreated() => (_focusTestData, _selectedWords) =
-        (GetInParents<FocusTestDataContainer>()!, GetInParents<DictionaryEntryListDataContainer>()!);
+    protected override void OnCreated() => (_focusTestData, _selectedKanji, _selectedWords) =
+        (GetInParents<FocusTestDataContainer>()!, GetInParents<KanjiModelListDataContainer>()!, GetInParents<DictionaryEntryListDataContainer>()!);
 
     public LanguageTest? GenerateTest()
     {
@@ -42,7 +44,7 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
 
     public DictionaryEntry[]? GetSelectedWords() => _selectedWords.List.Count == 0 ? null : [.. _selectedWords.List];
 
-    public char[]? GetSelectedKanjiList() => null;
+    public char[]? GetSelectedKanjiList() => _selectedKanji.KanjiList.Count == 0 ? null : [.. _selectedKanji.KanjiList.Select(static x => x.KanjiEntry.Kanji)];
 
     FocusGrammarTest GenerateGrammarTest() => FocusTestGenerationUtils.GenerateGrammarTest(
         GetSelectedWord()!, _grammar.AllowedQuestions, NQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);

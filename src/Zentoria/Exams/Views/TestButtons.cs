@@ -1,7 +1,9 @@
+using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
 using Zentoria.Game.Options;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Widgets;
 
@@ -51,4 +53,17 @@ public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
 
     protected override void ClickAction() =>
         TooltipManager.Instance?.Create(_tooltip).SetText(GetInParents<TestDataContainer>()!.CurrentTestedWord?.Meaning).Show();
+}
+
+/// <summary>All there is to know about the word that was asked.</summary>
+public sealed class TestOpenWordMoreInfoPopupButton : BasicButton
+{
+    [Authored] UIScreen _wordPopupScreen = null!;
+    [Authored] DictionaryEntryVariable _currentWord = null!;
+
+    protected override void ClickAction()
+    {
+        _currentWord.SetValue(GetInParents<TestDataContainer>()!.CurrentTestedWord);
+        _wordPopupScreen.Open();
+    }
 }
