@@ -1,0 +1,99 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Input;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Ordering.Views;
+using Zentoria.Exams.Questions;
+using Zentoria.Exams.Views;
+using Zentoria.Interface.Screens;
+using Zentoria.Tests.Input;
+using static Zentoria.Tests.Input.InputGame;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>The three ways to answer, with one kind of device alone.</summary>
+public sealed class ReviewByDeviceTests : IDisposable
+{
+    readonly InputGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void EveryQuestionIsAnswered(Way way)
+    {
+        var (words, sentences, all) = (Content<JapaneseWordDictionary>("dictionary/words"), Content<ExempleSentencesDictionary>("dictionary/sentences"), Content<JapaneseWordsDictionaries>("dictionary/all"));
+        var discoveries = Content<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        foreach (var word in words.GetWordsUpToPrefecture(0, 4, includeProperNoun: false)) discoveries.UnlockWord(word.Key, save: false);
+        var material = TestMaterial.Of(discoveries, sentences, all, Content<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
+        var sea = words.Get("K00005")!;
+        Content<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0,
+            new WordFromMeaningWithoutExempleMultipleChoiceQuestion(4, sea, material.Words, material.Kanji),
+            new WordReadingWithoutExempleOpenQuestion(sea),
+            new PutSentenceInCorrectOrderQuestion(sea, sentences.GetMainExempleSentence(sea.Key)!, 0, material)));
+        var hands = new Hands(game, way);
+        game.Show("views/test");
+        Content<UIScreen>("screens/test").Open();
+        game.Play.Seconds(1);
+        var test = game.Play.Find("Panel").GetInParents<TestDataContainer>()!;
+        while (test.IsTestRunning)
+        {
+            var question = test.CurrentQuestion.Value!;
+            Answer(hands, way, question.Answer);
+            game.Play.Seconds(.6);
+            game.Play.Screenshot($"review-{way}-{question.GetType().Name}");
+            Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
+            hands.Use(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            game.Play.Seconds(.6);
+        }
+    }
+
+    void Answer(Hands hands, Way way, QuestionAnswer answer)
+    {
+        switch (answer)
+        {
+            case MultipleChoiceAnswer:
+                hands.Use(Enumerable.Range(1, 4).Select(static x => "Choice" + x).First(x => game.Play.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer));
+                return;
+            case QuestionAnswerByBlocks sentence:
+                Order(hands, sentence);
+                return;
+            case var _ when way == Way.Keyboard:
+                game.Play.Type("umi");
+                game.Tap(Key.Enter);
+                return;
+            case var _ when way == Way.Mouse:
+                foreach (var key in new[] { "A", "A", "A", "Ma", "Ma" }) game.Play.Click("KanaPad/" + key);
+                hands.Use("Validate");
+                return;
+            default:
+                hands.Use("A");
+                hands.Use("Flick/Up");
+                hands.Use("Ma");
+                hands.Use("Flick/Left");
+                hands.Use("Validate");
+                return;
+        }
+    }
+
+    void Order(Hands hands, QuestionAnswerByBlocks answer)
+    {
+        var blocks = game.Play.Get<AnswerByBlocksDataContainer>("OrderingPage");
+        foreach (var block in answer.SentenceByBlocks.GetBlocks().Where(static x => x.IsMovable()))
+        {
+            var button = game.Play.Find("Offered").Children[blocks.GetPendingIndex(blocks.GetIndexInPending(block))].GetInChildren<AnswerByBlockElementMoveButton>()!.Object;
+            button.Name = "Wanted";
+            hands.Use(button.Name);
+            button.Name = "Taken";
+        }
+    }
+}
