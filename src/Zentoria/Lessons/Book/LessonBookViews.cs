@@ -2,6 +2,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Filters;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Widgets;
 using Zentoria.Lessons.Running;
@@ -40,10 +41,10 @@ public sealed class LessonListView : Component
         _data.LessonList.Subscribe(RefreshList).AddTo(this);
     }
 
-    void RefreshList(LessonData[]? lessons) => _recyclingList.RowCount = lessons?.Length ?? 0;
+    void RefreshList(LessonData[] lessons) => _recyclingList.RowCount = lessons.Length;
 
     void PopulateItems(RecyclingListItem item, int rowIndex) =>
-        item.Get<LessonReactiveDataContainer>()!.SetValue(_data.LessonList.Value?.ElementAtOrDefault(rowIndex), forceNotify: true);
+        item.Get<LessonReactiveDataContainer>()!.SetValue(_data.LessonList.Value.ElementAtOrDefault(rowIndex), forceNotify: true);
 }
 
 /// <summary>The chosen row stands out.</summary>
@@ -66,31 +67,10 @@ public sealed class LessonItemSelectionView : Component
 public sealed class LessonListEmptyView : WidgetWithContent
 {
     protected override void OnCreated() =>
-        GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => Show(x is null or [])).AddTo(this);
+        GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => Show(x.Length == 0)).AddTo(this);
 }
 
-[Requires(typeof(InputField))]
-public sealed class LessonListInputField : Component
-{
-    LessonFilterDataContainer _filterData = null!;
-    string _previousInput = "";
-
-    protected override void OnCreated()
-    {
-        _filterData = GetInParents<LessonFilterDataContainer>()!;
-        Get<InputField>()!.Changed.Subscribe(OnInputEnded).AddTo(this);
-    }
-
-    void OnInputEnded(string input)
-    {
-        input = ProcessInput(input);
-        if (input == _previousInput) return;
-        _previousInput = input;
-        _filterData.Search(input);
-    }
-
-    static string ProcessInput(string input) => input.ToLowerInvariant();
-}
+public sealed class LessonListInputField : ListSearchField;
 
 public sealed class LessonSelectionButton : BasicButton
 {

@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Words;
-using Zentoria.Japanese.KanaConversion;
+using Zentoria.Game.Places;
+using Zentoria.Interface.Filters;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
@@ -8,7 +9,7 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Lessons.Book;
 
 /// <summary>Which of the completed lessons the book shows, and in which order.</summary>
-public sealed class LessonFilter
+public sealed class LessonFilter : IListFilter<LessonData>
 {
     public enum Sorting
     {
@@ -17,6 +18,8 @@ public sealed class LessonFilter
         Alaphabetical = 2,
         Favorite = 3,
     }
+
+    const int afterwordGroup = -99;
 
     readonly IntOption _sortingTypeOption = new("lesson_sorting_type", (int)Sorting.Discovered);
     readonly IntOption _sortingOrderOption = new("lesson_sorting_order", (int)SortingOrder.Desc);
@@ -32,12 +35,13 @@ public sealed class LessonFilter
     public string Search { get; private set; } = "";
     public HashSet<WordTagData> Tags { get; } = [];
     public HashSet<LessonCategory> Categories { get; } = [];
+    public HashSet<PrefectureData> Prefectures { get; } = [];
     public bool OnlyFavorite { get; private set; }
     public Sorting SortingType { get; private set; }
     public SortingOrder SortingOrder { get; private set; }
 
     /// <summary>What the player sees of the search and the favourites needs no further sign.</summary>
-    public bool IsActive => Tags.Count + Categories.Count > 0;
+    public bool IsActive => Tags.Count + Prefectures.Count + Categories.Count > 0;
 
     public void SetSearch(string search) => Search = search.ToLowerInvariant();
 
@@ -51,17 +55,19 @@ public sealed class LessonFilter
 
     public void RemoveTag(WordTagData tag) => Tags.Remove(tag);
 
+    public void AddPrefecture(PrefectureData prefecture) => Prefectures.Add(prefecture);
+
+    public void RemovePrefecture(PrefectureData prefecture) => Prefectures.Remove(prefecture);
+
     public void AddCategory(LessonCategory category) => Categories.Add(category);
 
     public void RemoveCategory(LessonCategory category) => Categories.Remove(category);
 
-    /// <summary>Places of lessons that the game no longer has are left out.</summary>
-    public LessonData[]? Apply(IEnumerable<LessonData?>? originalList)
+    public LessonData[] Apply(LessonData[] originalList)
     {
-        if (originalList is null) return null;
         var (hiragana, katakana) = (Search.ToHiragana(), Search.ToKatakana());
-        return SortFilter([.. originalList.OfType<LessonData>().Where(x =>
-            (!OnlyFavorite || _favoriteData.IsFavorite(x)) && CategoriesFilter(x) && TagsFilter(x) && SearchFilter(x, hiragana, katakana))]);
+        return SortFilter(Array.FindAll(originalList, x =>
+            (!OnlyFavorite || _favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x) && SearchFilter(x, hiragana, katakana)));
     }
 
     public static string GetCategorySortString(LessonData lesson) => string.Concat(lesson.GetCategories());
@@ -77,6 +83,14 @@ public sealed class LessonFilter
 
     bool CategoriesFilter(LessonData lesson) => Categories.Count == 0 || lesson.GetCategories().Exists(Categories.Contains);
 
+    /// <summary>What is learnt on the way there counts for the first prefecture, an afterword for the one before.</summary>
+    bool PrefectureFilter(LessonData lesson)
+    {
+        if (Prefectures.Count == 0) return true;
+        var index = Math.Max(lesson.Prefecture, 1) - (lesson is IPrefectureAndGroup { Group: afterwordGroup } ? 1 : 0);
+        return Prefectures.Any(x => x.Index == index);
+    }
+
     bool TagsFilter(LessonData lesson) =>
         Tags.Count == 0 || (lesson is WordLessonData words && _wordDictionary.GetWordsFromLesson(words).Any(x => Array.Exists(x.Tags, Tags.Contains)));
 
@@ -87,12 +101,9 @@ public sealed class LessonFilter
     LessonData[] SortFilter(LessonData[] lessons) => (SortingType, SortingOrder) switch
     {
         (Sorting.Discovered, SortingOrder.Asc) => [.. lessons.AsEnumerable().Reverse()],
-        (Sorting.Type, _) => Sort(lessons, GetCategorySortString),
-        (Sorting.Alaphabetical, _) => Sort(lessons, static x => x.Title.ToString()),
+        (Sorting.Type, _) => [.. lessons.Sort(GetCategorySortString, SortingOrder)],
+        (Sorting.Alaphabetical, _) => [.. lessons.Sort(static x => x.Title.ToString(), SortingOrder)],
         (Sorting.Favorite, _) => [.. lessons.OrderByDescending(_favoriteData.IsFavorite)],
         _ => lessons,
     };
-
-    LessonData[] Sort(LessonData[] lessons, Func<LessonData, string> text) =>
-        SortingOrder == SortingOrder.Asc ? [.. lessons.OrderBy(text, StringComparer.CurrentCulture)] : [.. lessons.OrderByDescending(text, StringComparer.CurrentCulture)];
 }

@@ -1,20 +1,9 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Game.Places;
 
 namespace Zentoria.Lessons.Book;
 
-/// <summary>Shows the categories that occur.</summary>
-public sealed class LessonCategoryFiltersDisplayer : Component
-{
-    [Authored] LessonCategoryFilterToggle[] _toggles = [];
-
-    protected override void OnEnabled() => GetInParents<LessonExistingFiltersDataContainer>()!.ExistingCategories.Subscribe(x =>
-    {
-        if (x is null) return;
-        foreach (var toggle in _toggles) toggle.Object.Active = x.Contains(toggle.Category);
-    }).AddToEnabled(this);
-}
-
-/// <summary>Keeps a toggle for each thing that can be chosen; those left over hide themselves.</summary>
+/// <summary>Keeps a toggle for each thing that can be chosen.</summary>
 public abstract class LessonFiltersInstantiator<TContainer, T> : Component where TContainer : ReactivePropertyDataContainer<T?> where T : class
 {
     [Authored] Template _template = null!;
@@ -22,14 +11,28 @@ public abstract class LessonFiltersInstantiator<TContainer, T> : Component where
 
     readonly List<TContainer> instances = [];
 
-    protected void Refresh(T[]? values)
+    protected abstract ReadOnlyValue<T[]> Existing(LessonExistingFiltersDataContainer values);
+
+    protected override void OnCreated() => Existing(GetInParents<LessonExistingFiltersDataContainer>()!).Subscribe(Refresh).AddTo(this);
+
+    /// <summary>Those left over are hidden.</summary>
+    void Refresh(T[] values)
     {
-        while (instances.Count < (values?.Length ?? 0)) instances.Add(SceneObject.Instantiate(_template, _container).Get<TContainer>()!);
-        for (var i = 0; i < instances.Count; i++) instances[i].SetValue(values?.ElementAtOrDefault(i));
+        while (instances.Count < values.Length) instances.Add(SceneObject.Instantiate(_template, _container).Get<TContainer>()!);
+        for (var i = 0; i < instances.Count; i++)
+        {
+            instances[i].SetValue(values.ElementAtOrDefault(i));
+            instances[i].Object.Active = i < values.Length;
+        }
     }
 }
 
 public sealed class LessonTagFiltersInstantiator : LessonFiltersInstantiator<WordTagDataContainer, WordTagData>
 {
-    protected override void OnCreated() => GetInParents<LessonExistingFiltersDataContainer>()!.ExistingTags.Subscribe(Refresh).AddTo(this);
+    protected override ReadOnlyValue<WordTagData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingTags;
+}
+
+public sealed class LessonPrefectureFiltersInstantiator : LessonFiltersInstantiator<PrefectureDataContainer, PrefectureData>
+{
+    protected override ReadOnlyValue<PrefectureData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingPrefectures;
 }

@@ -1,6 +1,6 @@
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas.Events;
-using Zentoria.Interface.Toggles;
+using Zentoria.Game.Places;
+using Zentoria.Interface.Filters;
 
 namespace Zentoria.Lessons.Book;
 
@@ -12,100 +12,82 @@ public interface ILessonCategory
     bool HasCategory(LessonCategory category) => category == Category;
 }
 
-/// <summary>Changes the filter above it, and lets the list follow once the player has chosen.</summary>
-public abstract class LessonFilterToggle : BasicToggle, IPointerClickHandler, ISubmitHandler
-{
-    protected LessonFilterDataContainer _filterData = null!;
-
-    protected abstract bool IsOn(LessonFilter filter);
-
-    protected abstract void Change(LessonFilter filter, bool isEnabled);
-
-    protected override void OnCreated()
-    {
-        _filterData = GetInParents<LessonFilterDataContainer>()!;
-        base.OnCreated();
-    }
-
-    /// <summary>The filter may have changed elsewhere.</summary>
-    protected override void OnEnabled()
-    {
-        if (_filterData.Value is { } filter) SetIsOnSafe(IsOn(filter));
-    }
-
-    protected sealed override void OnValueChanged(bool isEnabled)
-    {
-        if (_filterData.Value is { } filter) Change(filter, isEnabled);
-    }
-
-    public void OnPointerClick(PointerEvent eventData) => ApplySoon();
-
-    public void OnSubmit() => ApplySoon();
-
-    /// <summary>The toggle itself may hear of the click later than this.</summary>
-    void ApplySoon() => Later.Frames(1, _filterData.ApplyCurrentFilter).AddTo(this);
-}
-
-public sealed class LessonCategoryFilterToggle : LessonFilterToggle, ILessonCategory
+public sealed class LessonCategoryFilterToggle : ExistingValueFilterToggle<LessonFilter, LessonExistingFiltersDataContainer, LessonCategory>, ILessonCategory
 {
     [Authored] LessonCategory _category = LessonCategory.Vocabulary;
 
     public LessonCategory Category => _category;
 
-    protected override bool IsOn(LessonFilter filter) => filter.Categories.Contains(_category);
+    protected override ReadOnlyValue<LessonCategory[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingCategories;
 
-    protected override void Change(LessonFilter filter, bool isEnabled)
+    protected override bool IsOffered(LessonCategory[] existing) => existing.Contains(_category);
+
+    protected override bool IsChosen(LessonFilter filter) => filter.Categories.Contains(_category);
+
+    protected override void Choose(LessonFilter filter, bool isChosen)
     {
-        if (isEnabled) filter.AddCategory(_category);
+        if (isChosen) filter.AddCategory(_category);
         else filter.RemoveCategory(_category);
     }
 }
 
-public sealed class LessonFavoriteFilterToggle : LessonFilterToggle
+public sealed class LessonFavoriteFilterToggle : FilterToggle<LessonFilter>
 {
-    protected override bool IsOn(LessonFilter filter) => filter.OnlyFavorite;
+    protected override bool IsChosen(LessonFilter filter) => filter.OnlyFavorite;
 
-    protected override void Change(LessonFilter filter, bool isEnabled) => filter.SetOnlyFavorite(isEnabled);
+    protected override void Choose(LessonFilter filter, bool isChosen) => filter.SetOnlyFavorite(isChosen);
 }
 
 /// <summary>One way to sort. To switch it off, another one is chosen.</summary>
-public sealed class LessonSortFilterToggle : LessonFilterToggle
+public sealed class LessonSortFilterToggle : FilterToggle<LessonFilter>
 {
     [Authored] LessonFilter.Sorting _sorting = LessonFilter.Sorting.Discovered;
     [Authored] SortingOrder _sortingOrder = SortingOrder.Asc;
 
-    protected override bool IsOn(LessonFilter filter) => filter.SortingType == _sorting && filter.SortingOrder == _sortingOrder;
+    protected override bool IsChosen(LessonFilter filter) => filter.SortingType == _sorting && filter.SortingOrder == _sortingOrder;
 
-    protected override void Change(LessonFilter filter, bool isEnabled)
+    protected override void Choose(LessonFilter filter, bool isChosen)
     {
-        if (!isEnabled) return;
+        if (!isChosen) return;
         filter.SetSorting(_sorting);
         filter.SetSortingOrder(_sortingOrder);
     }
 }
 
-/// <summary>Is there only while one of the lessons has a word with its tag.</summary>
 [Requires(typeof(WordTagDataContainer))]
-public sealed class LessonTagFilterToggle : LessonFilterToggle
+public sealed class LessonTagFilterToggle : ExistingValueFilterToggle<LessonFilter, LessonExistingFiltersDataContainer, WordTagData>
 {
-    WordTagDataContainer _tagData = null!;
+    WordTagData? Tag => Get<WordTagDataContainer>()!.Value;
 
-    public WordTagData? Tag => _tagData.Value;
+    protected override ReadOnlyValue<WordTagData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingTags;
 
-    protected override void OnCreated()
-    {
-        _tagData = Get<WordTagDataContainer>()!;
-        GetInParents<LessonExistingFiltersDataContainer>()!.ExistingTags.CombineLatest(_tagData.Property, static (tags, tag) => tag is not null && tags?.Contains(tag) == true)
-            .Subscribe(x => Object.Active = x).AddTo(this);
-        base.OnCreated();
-    }
+    protected override bool IsOffered(WordTagData[] existing) => Tag is { } tag && existing.Contains(tag);
 
-    protected override bool IsOn(LessonFilter filter) => Tag is { } tag && filter.Tags.Contains(tag);
+    protected override bool IsChosen(LessonFilter filter) => Tag is { } tag && filter.Tags.Contains(tag);
 
-    protected override void Change(LessonFilter filter, bool isEnabled)
+    protected override void Choose(LessonFilter filter, bool isChosen)
     {
         if (Tag is not { } tag) return;
-        if (isEnabled) filter.AddTag(tag);
+        if (isChosen) filter.AddTag(tag);
         else filter.RemoveTag(tag);
+    }
+}
+
+[Requires(typeof(PrefectureDataContainer))]
+public sealed class LessonPrefectureFilterToggle : ExistingValueFilterToggle<LessonFilter, LessonExistingFiltersDataContainer, PrefectureData>
+{
+    PrefectureData? Prefecture => Get<PrefectureDataContainer>()!.Value;
+
+    protected override ReadOnlyValue<PrefectureData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingPrefectures;
+
+    protected override bool IsOffered(PrefectureData[] existing) => Prefecture is { } prefecture && existing.Contains(prefecture);
+
+    protected override bool IsChosen(LessonFilter filter) => Prefecture is { } prefecture && filter.Prefectures.Contains(prefecture);
+
+    protected override void Choose(LessonFilter filter, bool isChosen)
+    {
+        if (Prefecture is not { } prefecture) return;
+        if (isChosen) filter.AddPrefecture(prefecture);
+        else filter.RemovePrefecture(prefecture);
     }
 }

@@ -89,7 +89,7 @@ public sealed class LessonListResultCountView : BasicText
 {
     const string resultKey = "Basic/ResultWithValue";
 
-    protected override void OnStart() => GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => RefreshView(x?.Length ?? 0)).AddTo(this);
+    protected override void OnStart() => GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => RefreshView(x.Length)).AddTo(this);
 
     public void RefreshView(int count) => SetText(new LocalizedString(resultKey).Replace("#VALUE", count.ToString()));
 }
