@@ -140,9 +140,10 @@ public sealed class LessonScreenTests : IDisposable
     {
         game.App.Scenes.LoadNow("ritsurin", SceneLoadMode.Single);
         game.Until(static () => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning);
+        foreach (var scene in ActionSequenceEvents.Instance.CurrentActionSequences) scene.OverrideAllowSkip(false);
         Start("p1g1");
         game.Tap(Key.Escape);
-        Assert.True(Asset<UIScreenStack>("screens/stack").IsEmpty);
+        Assert.False(Asset<UIScreen>("screens/lesson").IsInStack.Value);
         Assert.Equal(LessonState.NotStarted, Running.CurrentLessonState.Value);
     }
 

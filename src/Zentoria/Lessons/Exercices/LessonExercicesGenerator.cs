@@ -107,8 +107,13 @@ public sealed class LessonExercicesGenerator : Component
     IEnumerable<Exercice> GenerateConjugationExercices(ConjugationLessonData lesson) =>
         from drill in lesson.Exercices
         from entry in PickUpDictionaryEntriesForConjugationExercice(lesson, drill)
-        where entry.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType
-        select new WriteConjugationFormExercice(entry, drill.OriginForm, drill.DestinationForm);
+        let exercice = GenerateConjugationExercice(entry, drill)
+        where exercice is not null
+        select exercice;
+
+    /// <summary>None for a word of another kind.</summary>
+    static WriteConjugationFormExercice? GenerateConjugationExercice(DictionaryEntry entry, ConjugationLessonExerciceData drill) =>
+        entry.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType ? new WriteConjugationFormExercice(entry, drill.OriginForm, drill.DestinationForm) : null;
 
     IEnumerable<DictionaryEntry> PickUpDictionaryEntriesForConjugationExercice(ConjugationLessonData lesson, ConjugationLessonExerciceData drill) =>
         lesson.EntryKeysToForceInExercices.Select(x => GetForcedEntry(lesson, x)).OfType<DictionaryEntry>()

@@ -31,7 +31,7 @@ public sealed class AnswerByBlockMoveAnimationView : Component
         var copy = _pool.Get();
         copy.GetInChildren<Text>()!.Value = _data.GetBlock(move.BlockIndex)!.ToDisplayString(_dictionaries, withFurigana: false, highlightedWord: null, withLink: false, withColor: false);
         copy.Transform.Position = origin.Transform.Position;
-        var (flying, arriving) = (copy.Get<CanvasGroup>()!, destination.GetInChildren<CanvasGroup>()!);
+        var (flying, arriving) = (copy.Get<CanvasGroup>()!, destination.GetInChildren<CanvasGroup>(includeInactive: true)!);
         (flying.Alpha, arriving.Alpha) = (1, 0);
         TweenRunner.Current.Sequence().WithTarget(this)
             .Append(TweenRunner.Current.To(copy.Transform, static x => x.Position, static (x, place) => x.Position = place, destination.Transform.Position, AnimationDuration).WithEase(AnimationEase))

@@ -1,9 +1,11 @@
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Drawing;
 using Zentoria.Interface.Sound;
+using Zentoria.Interface.Texts;
 using Zentoria.Lessons.Running;
 using Zentoria.Toolkit.Audio;
 
@@ -23,8 +25,18 @@ public sealed class AssociationExerciceSoundHandler : Component
 [Requires(typeof(ReactiveSelectableButton))]
 public sealed class AssociationExerciceWordElementAudioFeedback : Component
 {
-    protected override void OnEnabled() => Get<ReactiveSelectableButton>()!.IsSelected.Where(static x => x).Subscribe(_ =>
-        Get<AssociationExerciceWordElementDataContainer>()!.DictionaryEntry.Value?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource())).AddToEnabled(this);
+    protected override void OnEnabled() => Get<ReactiveSelectableButton>()!.IsSelected.Where(static x => x)
+        .Subscribe(_ => PlayWordSound(Get<AssociationExerciceWordElementDataContainer>()!.DictionaryEntry.Value)).AddToEnabled(this);
+
+    public void PlayWordSound(DictionaryEntry? entry) => entry?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
+}
+
+/// <summary>Speaks the word that belongs to a card.</summary>
+public sealed class AssociationExerciceFlashCardAudioButton : BasicButton
+{
+    public void PlayWordSound(DictionaryEntry? entry) => entry?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
+
+    protected override void ClickAction() => PlayWordSound(GetInParents<AssociationExerciceFlashCardElementDataContainer>()!.FlashCard.Value?.Entry);
 }
 
 [Requires(typeof(ShakingAnimator))]
@@ -68,4 +80,24 @@ public sealed class AssociationExerciceCorrectAnswerAudioFeedback : Component
 
     protected override void OnCreated() => _associationHandler.OnAssociationDone.Where(static x => x.IsCorrect)
         .Subscribe(x => x.WordElement.Word?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource())).AddTo(this);
+}
+
+/// <summary>Whoever put a word on the wrong card reads for a moment what it means.</summary>
+public sealed class AssociationExerciceReminderView : BasicText
+{
+    const double secondsToRead = 3;
+
+    readonly SerialDisposable forgetting = new();
+
+    protected override void OnStart()
+    {
+        forgetting.AddTo(this);
+        GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone.Subscribe(x => Remind(x.IsCorrect ? null : x.WordElement.Word)).AddTo(this);
+    }
+
+    void Remind(DictionaryEntry? word)
+    {
+        SetText(word is null ? "" : $"{word.Word.Word} = {word.Meaning.Replace("<br>", ", ")}");
+        forgetting.Disposable = Later.Seconds(secondsToRead, () => SetText(""));
+    }
 }

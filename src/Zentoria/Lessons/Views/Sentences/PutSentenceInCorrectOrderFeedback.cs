@@ -76,21 +76,6 @@ public sealed class PutSentenceInCorrectOrderExerciceShakingWrongAnswer : Compon
     }
 }
 
-/// <summary>Colours what lies behind the sentence by how it was, until the blocks are laid out anew.</summary>
-[Requires(typeof(GameColorApplier))]
-public sealed class SentenceVerdictView : Component
-{
-    [Authored] GameColor _correctColor = null!;
-    [Authored] GameColor _wrongColor = null!;
-
-    protected override void OnCreated()
-    {
-        var (data, background) = (GetInParents<AnswerByBlocksDataContainer>()!, Get<GameColorApplier>()!);
-        data.OnAnswerConfirmed.Subscribe(x => background.OverrideColor(x.IsCorrect ? _correctColor : _wrongColor)).AddTo(this);
-        data.OnInitDone.Subscribe(_ => background.ApplyDefaultColor()).AddTo(this);
-    }
-}
-
 /// <summary>A wrong sentence can be looked at for a moment, then its blocks go back.</summary>
 [Requires(typeof(AnswerByBlocksDataContainer))]
 public sealed class AnswerByBlockReseterAfterWrongAnswer : Component

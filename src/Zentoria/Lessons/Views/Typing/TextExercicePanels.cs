@@ -8,13 +8,17 @@ namespace Zentoria.Lessons.Views.Typing;
 [Requires(typeof(DictionaryEntryDataContainer))]
 public sealed class WriteReadingExercicePanelView : LessonExercicePanelView<WriteEntryReadingExercice>
 {
-    [Authored] VirtualKanaKeyboardKeysInitialiser _keyboardInit = null!;
+    public override void Init(WriteEntryReadingExercice exercice) => Get<DictionaryEntryDataContainer>()!.SetValue(exercice.Entry, forceNotify: true);
+}
 
-    public override void Init(WriteEntryReadingExercice exercice)
+/// <summary>Makes the keyboard beside it ready for the reading of the word above.</summary>
+[Requires(typeof(VirtualKanaKeyboardKeysInitialiser))]
+public sealed class DictionaryEntryBasedVirtualKeyboardInitializer : Component
+{
+    protected override void OnCreated() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x =>
     {
-        Get<DictionaryEntryDataContainer>()!.SetValue(exercice.Entry, forceNotify: true);
-        _keyboardInit.Init(exercice.GetCorrectAnswer());
-    }
+        if (x is not null) Get<VirtualKanaKeyboardKeysInitialiser>()!.Init(x.Reading);
+    }).AddTo(this);
 }
 
 [Requires(typeof(DictionaryEntryDataContainer))]

@@ -1,0 +1,81 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Interface.Screens;
+using Zentoria.Lessons;
+using Zentoria.Lessons.Book;
+using Zentoria.Lessons.Running;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Lessons;
+
+/// <summary>Completed lessons are found again, marked and taken once more.</summary>
+public sealed class LessonBookTests : IDisposable
+{
+    readonly TestGame game = new("tottoriCafe");
+
+    LessonListDataContainer Book => game.App.Scenes.FindComponents<LessonListDataContainer>()[0];
+
+    string[] Shown => [.. Book.LessonList.Value.Select(static x => x.Key)];
+
+    [Fact]
+    public void TheLatestLessonComesFirstAndCanBeTakenAgain()
+    {
+        Open("p0g1", "desu", "teForm");
+        Assert.Equal(["teForm", "desu", "p0g1"], Shown);
+        Assert.Equal("teForm", Book.SelectedLesson.Value!.Key);
+
+        game.Click("Order");
+        game.Click("Oldest");
+        Assert.Equal(["p0g1", "desu", "teForm"], Shown);
+        Assert.Contains("mountain", game.Get<Text>("Summary").Value);
+
+        game.Click("Start");
+        Assert.Equal(("p0g1", LessonState.Started), (LessonManager.Instance!.Get<LessonDataContainer>()!.LessonData!.Key, LessonManager.Instance.Get<LessonDataContainer>()!.CurrentLessonState.Value));
+    }
+
+    [Theory]
+    [InlineData("YAMA", new[] { "p0g1" })]
+    [InlineData("window", new[] { "p0g1" })]
+    [InlineData("it is", new[] { "desu" })]
+    [InlineData("xyz", new string[0])]
+    public void LessonsAreFoundByTheirTitlesAndWords(string search, string[] expected)
+    {
+        Open("p0g1", "desu", "teForm");
+        game.Click("Search");
+        game.Type(search);
+        Assert.Equal(expected, Shown);
+        Assert.Equal(expected.Length == 0, game.FindOrNone("Empty") is not null);
+        Assert.Equal(expected.FirstOrDefault(), Book.SelectedLesson.Value?.Key);
+    }
+
+    [Fact]
+    public void OnlyWhatOccursIsOfferedAsAFilter()
+    {
+        Open("p0g1", "desu", "p1g1");
+        Assert.Null(game.FindOrNone("Kinds/Forms"));
+        game.Click("Kinds/Words");
+        Assert.Equal(["p1g1", "p0g1"], Shown);
+        game.Click("Kinds/Words");
+
+        game.Click("Favourite");
+        game.Click("Favourites");
+        Assert.Equal(["p1g1"], Shown);
+        Assert.True(Asset<LessonFavoriteSavedDataHolder>("saves/favouriteLessons").IsFavorite(Asset<LessonData>("lessons/p1g1")));
+        game.Click("Favourite");
+        game.Click("Favourites");
+        Assert.Equal(3, Shown.Length);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    void Open(params string[] completed)
+    {
+        foreach (var lesson in completed) Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/" + lesson), save: false);
+        Asset<UIScreen>("screens/lessonBook").Open();
+        game.Seconds(.5);
+    }
+}

@@ -1,0 +1,82 @@
+using Xunit;
+using Zentoria.Dictionary.Unlocks;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Lessons;
+using Zentoria.Lessons.Running;
+using Zentoria.Lessons.World;
+using Zentoria.Testing;
+using Zentoria.Tests.Interface;
+
+namespace Zentoria.Tests.Lessons;
+
+/// <summary>What lessons change in the world around them.</summary>
+public sealed class LessonWorldTests : IDisposable
+{
+    readonly TestGame game = new("takamatsuGuesthouse", 320, 180);
+
+    LessonsSavedDataHolder Saved => Asset<LessonsSavedDataHolder>("saves/lessons");
+
+    [Fact]
+    public void ATeacherIsMarkedUntilHisLessonIsDone()
+    {
+        Assert.Equal("p1g1", game.Find("LessonMark").Get<LessonReactiveDataContainer>()!.Value!.Key);
+        Complete("p1g1");
+        Assert.DoesNotContain("p1g1", game.App.Scenes.FindComponents<LessonReactiveDataContainer>().Where(static x => x.Object.Name == "LessonMark").Select(static x => x.Value!.Key));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ThingsComeAndGoWithALesson(bool isAfter)
+    {
+        var (before, after, thing) = (New("Before"), New("After"), New("Thing"));
+        var place = new SceneObject("Place");
+        place.AddComponent<ObjectSwitcherAccordingToLessonCompletion>().With("notCompletedObject", before).With("completedObject", after).With("lessonSavedData", Saved).With("lessonData", Asset<LessonData>("lessons/p1g2"));
+        place.AddComponent<ObjectSpawnerRelativeToLessonCompletion>().With("object", thing).With("isActiveAfterCompletion", isAfter).With("lessonSavedData", Saved).With("lessonData", Asset<LessonData>("lessons/p1g2"));
+        game.App.Scenes.Active.Add(place);
+        game.Frames(1);
+        Assert.Equal((true, false, !isAfter), (before.Active, after.Active, thing.Active));
+        Complete("p1g2");
+        Assert.Equal((false, true, isAfter), (before.Active, after.Active, thing.Active));
+    }
+
+    [Fact]
+    public void NewWordsFlyOnceNoScreenIsOpenAnyMore()
+    {
+        game.App.Scenes.LoadNow("tottoriCafe", SceneLoadMode.Single);
+        game.Frames(2);
+        var menu = Asset<Zentoria.Interface.Screens.UIScreen>("screens/menu");
+        menu.Open();
+        Complete("p0g1");
+        game.Seconds(2);
+        Assert.Empty(Flying());
+        menu.Close();
+        game.Seconds(.5);
+        Assert.Equal(8, Flying().Count);
+        game.Seconds(4);
+        Assert.Empty(Flying());
+    }
+
+    public void Dispose() => game.Dispose();
+
+    List<NewWordsUnlockedAnimatedElementView> Flying() => game.App.Scenes.FindComponents<NewWordsUnlockedAnimatedElementView>();
+
+    SceneObject New(string name)
+    {
+        var made = new SceneObject(name);
+        game.App.Scenes.Active.Add(made);
+        return made;
+    }
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    void Complete(string lesson)
+    {
+        Saved.CompleteLesson(Asset<LessonData>("lessons/" + lesson), save: true);
+        LessonsEvents.Instance.LessonFinished(success: true, Asset<LessonData>("lessons/" + lesson));
+        game.Frames(4);
+    }
+}
