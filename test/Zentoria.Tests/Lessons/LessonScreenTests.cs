@@ -138,9 +138,10 @@ public sealed class LessonScreenTests : IDisposable
     [Fact]
     public void ALessonCanBeLeftWhileASceneIsPlayed()
     {
-        game.App.Scenes.LoadNow("ritsurin", SceneLoadMode.Single);
-        game.Until(static () => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning);
-        foreach (var scene in ActionSequenceEvents.Instance.CurrentActionSequences) scene.OverrideAllowSkip(false);
+        var scene = SceneObject.Instantiate(Asset<Template>("world/play")).Get<ActionSequenceStarter>()!;
+        scene.AddAction(new WaitAction(60));
+        scene.OverrideAllowSkip(false);
+        scene.Trigger(game.Find("Player"));
         Start("p1g1");
         game.Tap(Key.Escape);
         Assert.False(Asset<UIScreen>("screens/lesson").IsInStack.Value);
