@@ -102,7 +102,8 @@ public sealed class Image : Graphic, ILayoutSize
         var isCut = _fillAmount < 1 && !IsPill;
         if (isCut) ClipToFill(painter);
         var isShaded = Material is { Kind: not MaterialKind.Tint };
-        if (isShaded) painter.Canvas.SaveLayer();
+        // Without bounds the layer would be as large as the screen.
+        if (isShaded) painter.Canvas.SaveLayer(Bounds(painter), null);
         PaintPicture(painter);
         if (isShaded) Gradients.Cover(painter, Material!);
         if (isCut) painter.Canvas.Restore();
@@ -178,10 +179,15 @@ public sealed class Image : Graphic, ILayoutSize
         return (x, y, _keepAspect ? Math.Min(x, y) : Math.Max(x, y));
     }
 
-    void ClipToFill(Painter painter)
+    SKRect Bounds(Painter painter)
     {
         var air = Margin * painter.Scale;
-        var shown = new SKRect(-air, -air, painter.Width + air, painter.Height + air);
+        return new SKRect(-air, -air, painter.Width + air, painter.Height + air);
+    }
+
+    void ClipToFill(Painter painter)
+    {
+        var shown = Bounds(painter);
         var width = painter.Width * _fillAmount;
         var height = painter.Height * _fillAmount;
         switch (_fillDirection)

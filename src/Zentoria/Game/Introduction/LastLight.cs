@@ -12,11 +12,17 @@ public sealed class LastLight : Graphic
 
     protected override void Paint(Painter painter)
     {
-        var center = new SKPoint(painter.Width / 2f, painter.Height / 2f);
+        var canvas = painter.Canvas;
+        var pool = SKRect.Create(painter.Width, painter.Height);
+        canvas.Save();
+        canvas.ClipRect(SKRect.Inflate(pool, -1, -1), SKClipOperation.Difference);
+        canvas.DrawPaint(painter.Paint(Color));
+        canvas.Restore();
+
         var paint = painter.Paint(SKColors.Black);
-        using var shader = SKShader.CreateRadialGradient(center, painter.Width / 2f, [Color.WithAlpha(0), Color], edge, SKShaderTileMode.Clamp);
+        using var shader = SKShader.CreateRadialGradient(new SKPoint(pool.MidX, pool.MidY), pool.MidX, [Color.WithAlpha(0), Color], edge, SKShaderTileMode.Clamp);
         paint.Shader = shader;
-        painter.Canvas.DrawPaint(paint);
+        canvas.DrawRect(pool, paint);
         paint.Shader = null;
     }
 }
