@@ -23,14 +23,15 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
 
     public int GetStars() => BattleScoreUtils.GetStarsNumberFromScore(GetScore());
 
-    /// <summary>The share that the answers so far have in the score of somebody who goes on like this.</summary>
-    public int GetScoreSoFar()
+    public float GetShareFinished() => TotalQuestions == 0 ? 0 : GetUniqueQuestionFinishedCount() / (float)TotalQuestions;
+
+    /// <summary>What somebody reaches who goes on like this.</summary>
+    public int GetExpectedScore()
     {
         if (IsFinished) return GetScore();
-        var share = GetUniqueQuestionFinishedCount() / (float)TotalQuestions;
-        if (!(share > 0) || GetRemainingAttemptNumber() <= 0) return 0;
-        var seconds = (float)(App.Current.Time.Time - TestStartTime) / share;
-        return (int)(share * BattleScoreUtils.GetScoreFromBattle(seconds, GetDurationSeconds(), TotalQuestions, TotalQuestions, GetWrongAnswersCount()));
+        if (GetShareFinished() == 0 || GetRemainingAttemptNumber() <= 0) return 0;
+        var seconds = (float)(App.Current.Time.Time - TestStartTime) / GetShareFinished();
+        return BattleScoreUtils.GetScoreFromBattle(seconds, GetDurationSeconds(), TotalQuestions, TotalQuestions, GetWrongAnswersCount());
     }
 
     public int ComputeFinishedTestScore(float duration) =>

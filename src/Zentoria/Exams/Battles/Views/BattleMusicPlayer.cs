@@ -34,8 +34,15 @@ public sealed class BattleMusicPlayer : Component
 
     void OnStateChanged(BattleState state)
     {
-        if (state is BattleState.Started or BattleState.Introduction) GameMusicPlayer.Instance?.PlayMusic(_battleData.BattleData!.MusicRef, forceAddToStack: false);
+        if (state is BattleState.Started or BattleState.Introduction) PlayBattle();
         if (state == BattleState.EndDialogue) PlayEnd();
+    }
+
+    void PlayBattle()
+    {
+        // Whoever tries again at once still hears how it ended.
+        Get<AudioSource>()!.Stop();
+        GameMusicPlayer.Instance?.PlayMusic(_battleData.BattleData!.MusicRef, forceAddToStack: false);
     }
 
     void PlayEnd()

@@ -6,10 +6,13 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Battles.Views;
 
-/// <summary>Points and stars while they are being won. What an answer brings floats up beside them.</summary>
+/// <summary>
+/// Points and stars while they are being won: each answer has its share in what the player will reach by going on like this. What
+/// it brings floats up beside them.
+/// </summary>
 public sealed class BattleScoreSoFarView : WidgetWithContent
 {
-    const float fullScore = 1500;
+    const int fullScore = 1500;
 
     [Authored] Text _score = null!;
     [Authored] ProgressBarView _bar = null!;
@@ -32,25 +35,26 @@ public sealed class BattleScoreSoFarView : WidgetWithContent
     void OnStateChanged(BattleState state)
     {
         Show(state == BattleState.Test);
-        if (state == BattleState.Test) ShowScore(0);
+        if (state == BattleState.Test) ShowScore(0, 0);
     }
 
     void OnAnswered(bool isCorrect)
     {
-        var before = shown;
-        var score = battle.CurrentTest!.GetScoreSoFar();
-        ShowScore(isCorrect ? score : Math.Min(score, before));
+        var (before, test) = (shown, battle.CurrentTest!);
+        var (share, expected) = (test.GetShareFinished(), test.GetExpectedScore());
+        var score = (int)(share * expected);
+        ShowScore(isCorrect ? score : Math.Min(score, before), (int)(share * Math.Min(expected, fullScore)));
         if (shown <= before) return;
         _gain.Value = $"+ {(shown - before).ToCultureString()}";
         _gainAnimation.Trigger(null);
     }
 
-    void ShowScore(int score)
+    void ShowScore(int score, int towardsStars)
     {
         shown = score;
         _score.Value = score.ToCultureString();
-        ((IProgressBar)_bar).SetValue(Math.Min(1, score / fullScore));
-        var stars = BattleScoreUtils.GetStarsNumberFromScore(score);
+        ((IProgressBar)_bar).SetValue(towardsStars / (float)fullScore);
+        var stars = BattleScoreUtils.GetStarsNumberFromScore(towardsStars);
         for (var i = 0; i < _stars.Length; i++) _stars[i].Sprite = i < stars ? _icons.GetStarSprite() : _missed;
     }
 }

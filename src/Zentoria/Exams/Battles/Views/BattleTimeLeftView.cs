@@ -1,6 +1,7 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Animators;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Display;
@@ -54,11 +55,12 @@ public sealed class BattleSecondsLeftText : BasicText
     }
 }
 
-/// <summary>The last seconds are heard.</summary>
+/// <summary>The last seconds are heard, and the music hurries.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class BattleLastSecondsSounds : Component
 {
     const int first = 10, counted = 5;
+    const float hurry = 1.08f;
 
     [Authored] GameSound _nearlyOver = null!;
     [Authored] GameSound _tick = null!;
@@ -69,9 +71,15 @@ public sealed class BattleLastSecondsSounds : Component
         timer.TimeLeftPrc.Changes.Select(_ => (int)MathF.Ceiling(timer.SecondsLeft)).DistinctUntilChanged().Subscribe(Sound).AddToEnabled(this);
     }
 
+    protected override void OnDisabled() => GameMusicPlayer.Instance?.RestorePitch();
+
     void Sound(int secondsLeft)
     {
-        if (secondsLeft == first) _nearlyOver.PlayAudio(Get<AudioSource>()!, stopCurrent: false);
+        if (secondsLeft == first)
+        {
+            _nearlyOver.PlayAudio(Get<AudioSource>()!, stopCurrent: false);
+            GameMusicPlayer.Instance?.SetPitch(hurry);
+        }
         else if (secondsLeft is > 0 and <= counted) _tick.PlayAudio(Get<AudioSource>()!, stopCurrent: false);
     }
 }
