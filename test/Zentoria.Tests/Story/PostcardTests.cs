@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Sound;
 using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
@@ -41,6 +42,7 @@ public sealed class PostcardTests : IDisposable
         var card = PostcardView.Open();
         game.Seconds(2);
         game.Screenshot("postcard");
+        Assert.Equal("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
         Assert.True(card.Line(0).IsRead);
         Assert.Equal("おんきすか", card.Line(1).KnownLetters);
         Assert.Equal("", card.Line(2).KnownLetters);

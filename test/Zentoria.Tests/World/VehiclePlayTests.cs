@@ -5,6 +5,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
@@ -79,6 +80,21 @@ public sealed class VehiclePlayTests : IDisposable
         game.Devices.Click(new Vector2(300, 300));
         game.Seconds(3);
         Assert.True(Boat.Transform.Position.X < place.X - 3);
+    }
+
+    [Fact]
+    public void ThePeachHasMusicOfItsOwn()
+    {
+        game.App.Scenes.LoadNow("kourakuen", SceneLoadMode.Single);
+        game.SeeSceneOut();
+        var peach = game.Find("boatPeach").Get<PassengerCarrier>()!;
+        var before = GameMusicPlayer.Instance!.GetCurrentMusic();
+        peach.AddPassenger(Player.Get<PotentialPassenger>()!, null);
+        game.Frames(2);
+        Assert.Equal("music/harbour", GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
+        peach.Passengers.Clear();
+        game.Frames(2);
+        Assert.Equal(before, GameMusicPlayer.Instance!.GetCurrentMusic());
     }
 
     static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);

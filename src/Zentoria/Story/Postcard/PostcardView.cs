@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
@@ -37,6 +38,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] CanvasGroup _controls = null!;
     [Authored] AudioSource _voice = null!;
     [Authored] GameSound _turnSound = null!;
+    [Authored] AssetReferenceAudio _music = null!;
 
     public bool IsPhotographUp => _photograph.Active;
 
@@ -87,11 +89,14 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     protected override void OnEnabled()
     {
+        GameMusicPlayer.Instance?.PlayMusic(_music, forceAddToStack: false);
         Show(photograph: false);
         _underStamp.Active = StoryConditions.Instance.IsTrue(_stampLiftedWhen);
         _stamp.Active = !_underStamp.Active;
         ShowCorner(StoryConditions.Instance.IsTrue(_wholeWhen));
     }
+
+    protected override void OnDisabled() => GameMusicPlayer.Instance?.Stop(_music);
 
     void ShowCorner(bool isWhole) => _corner.Active = _cornerOfPhotograph.Active = isWhole;
 

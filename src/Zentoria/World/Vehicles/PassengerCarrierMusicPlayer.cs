@@ -1,0 +1,23 @@
+using Zentoria.Interface.Sound;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.World.Vehicles;
+
+/// <summary>A vehicle has its own music while the player rides it. It must not be that of its place.</summary>
+[Requires(typeof(PassengerCarrier))]
+public sealed class PassengerCarrierMusicPlayer : Component
+{
+    [Authored] AssetReferenceAudio _musicRef = null!;
+
+    PassengerCarrier _carrier = null!;
+
+    protected override void OnStart()
+    {
+        _carrier = Get<PassengerCarrier>()!;
+        _carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ =>
+        {
+            if (_carrier.ContainsPlayer()) GameMusicPlayer.Instance?.PlayMusic(_musicRef, forceAddToStack: false);
+            else GameMusicPlayer.Instance?.Stop(_musicRef);
+        }).AddTo(this);
+    }
+}
