@@ -7,6 +7,8 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
+using Zentoria.Input.Navigation;
+using Zentoria.Interface.SceneLoading;
 
 namespace Zentoria.Testing;
 
@@ -34,6 +36,12 @@ public sealed class TestGame : IDisposable
 
     public App App { get; }
     public TestDevices Devices { get; }
+
+    /// <summary>What gamepad and keyboard have chosen.</summary>
+    public RectTransform? Chosen => App.Scenes.FindComponents<BaseUINavigationTarget>().Find(static x => x.IsSelected.Value)?.RectTransform;
+
+    /// <summary>No scene is being loaded or still covered.</summary>
+    public bool IsShown => SceneLoader.Instance is not { IsBusy: true };
 
     public void Frames(int count)
     {

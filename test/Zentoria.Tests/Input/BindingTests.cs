@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Testing;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;

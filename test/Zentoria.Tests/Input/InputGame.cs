@@ -68,5 +68,7 @@ sealed class InputGame : IDisposable
         Play.Frames(6);
     }
 
+    public static implicit operator TestGame(InputGame game) => game.Play;
+
     public void Dispose() => Play.Dispose();
 }

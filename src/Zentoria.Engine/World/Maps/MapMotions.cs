@@ -4,7 +4,7 @@ using Zentoria.Engine.Content.Maps;
 namespace Zentoria.Engine.World.Maps;
 
 /// <summary>Where a thing is that moves on its own: its place follows from the time alone.</summary>
-static class MapMotions
+public static class MapMotions
 {
     /// <summary>The place, and whether it is on its way back.</summary>
     public static (Vector2 At, bool Back) At(Vector2 home, MapMotion motion, double time)

@@ -68,6 +68,7 @@ public sealed class MapTalks : Component
             it.AddComponent(new TalkSelector(place, block));
             it.AddComponent(new ObjectWithDialogueInteractable()).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
         }
+        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
         Place(it, block.Key, where.At + beside, thing.Limits);
     }
 

@@ -55,14 +55,15 @@ public sealed class WorldMap : Component
 
     static WeatherKind WeatherOf(MapScene scene, MapRoom room)
     {
-        if (scene.Weather == "rain") return WeatherKind.Rain;
+        // Indoors one only sees it through the windows.
+        if (scene.Weather == "rain") return Has("over_rain") ? WeatherKind.Rain : WeatherKind.Clear;
         return scene.Month switch
         {
-            3 or 4 when Grows("cherry_tree") => WeatherKind.Petals,
-            10 or 11 when Grows("maple") || Grows("ginkgo") => WeatherKind.Leaves,
+            3 or 4 when Has("cherry_tree") => WeatherKind.Petals,
+            10 or 11 when Has("maple") || Has("ginkgo") => WeatherKind.Leaves,
             _ => WeatherKind.Clear,
         };
 
-        bool Grows(string tree) => room.Things.SelectMany(static x => x.Places).Any(x => x.File.StartsWith("props/" + tree, StringComparison.Ordinal));
+        bool Has(string prop) => room.Things.SelectMany(static x => x.Places).Any(x => x.File.StartsWith("props/" + prop, StringComparison.Ordinal));
     }
 }

@@ -1,0 +1,216 @@
+using System.Numerics;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Contacts;
+using Zentoria.World.Directions;
+using Zentoria.World.Floors;
+using Zentoria.World.Interaction;
+using Zentoria.World.TapToWalk;
+
+namespace Zentoria.Testing;
+
+/// <summary>Finds the way through the world as it stands and walks it with the player's own device.</summary>
+public sealed class Feet(TestGame game, Hands hands)
+{
+    const float Step = .25f;
+    const float Width = .25f;
+    const float Close = .1f;
+    const float Reach = 1.3f;
+    const double Patience = 60;
+
+    static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+    static readonly LayerMask solid = LayerMask.Of(0, 2);
+
+    readonly List<Collider> found = [];
+
+    Vector2 At => Player.Transform.Position.ToVector2();
+    SceneObject Player => game.App.Scenes.FindByTag("Player")!;
+    MapScene Map => game.Get<TileMap>("Map").Scene;
+
+    /// <summary>Until the thing is the one the player would turn to.</summary>
+    public void GoTo(IInteractable thing)
+    {
+        var interactor = Player.Get<Interactor>()!;
+        var target = thing.Transform.Position.ToVector2();
+        Walk(target, Reach, () => ReferenceEquals(interactor.Target.Value, thing));
+        for (var tries = 0; !ReferenceEquals(interactor.Target.Value, thing) && hands.Way != Way.Mouse; tries++)
+        {
+            if (tries == 8) throw new InvalidOperationException($"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
+            Hold(Main(target - At), .06);
+        }
+    }
+
+    public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .4f, static () => false);
+
+    /// <summary>Through doors and along roads.</summary>
+    public void GoToScene(string scene)
+    {
+        while (game.App.Scenes.Active.Path is var here && here != scene)
+        {
+            var way = WayTo(here, scene) ?? throw new InvalidOperationException($"No way leads from {here} to {scene}.");
+            Enter(way, () => game.App.Scenes.Active.Path != here);
+            game.Until(() => game.App.Scenes.FindByTag("Player") is not null && game.IsShown, 30);
+        }
+    }
+
+    void Walk(Vector2 target, float reach, Func<bool> isThere)
+    {
+        // Out of the seat.
+        if (!IsWalkable(At)) Hold(Vector2.UnitX, .3);
+        for (var detours = 0; ; detours++)
+        {
+            var (way, stairs) = Find(target, reach);
+            if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");
+            if (Follow(way, isThere)) return;
+            if (stairs is not null)
+            {
+                var room = game.Get<TileMap>("Map").Room;
+                Enter(stairs, () => At.DistanceTo(stairs.Bounds.Center) > 2 || game.Get<TileMap>("Map").Room != room);
+                game.Seconds(.6);
+                continue;
+            }
+            if (At.DistanceTo(target) <= reach + Step * 2) return;
+            if (detours == 12) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
+        }
+    }
+
+    /// <summary>Stands before it and walks in the way it asks for.</summary>
+    void Enter(MapArea way, Func<bool> isThrough)
+    {
+        var inside = InsideOf(way);
+        var box = way.Bounds;
+        var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
+        Walk(front, .4f, isThrough);
+        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(box.Center));
+        else hands.Walk(inside);
+        game.Until(() => isThrough() || !IsFree, 8);
+        hands.Walk(Vector2.Zero);
+        game.Until(isThrough, 20);
+    }
+
+    bool IsFree => Player.Get<Interactor>()!.Enabled.Value;
+
+    Vector2 InsideOf(MapArea way)
+    {
+        var trigger = game.App.Scenes.FindComponents<TriggerOnWalkerWithTagEnter2D>().Find(x => x.Transform.Position.ToVector2() == way.Bounds.Center);
+        if (trigger?.Direction is { } direction) return direction.ToVector2();
+        var stairs = game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>().Find(x => x.Transform.Position.ToVector2() == way.Bounds.Center);
+        return stairs is null ? Main(way.Bounds.Center - At) : stairs.Direction.ToVector2();
+    }
+
+    /// <summary>The first way out on the shortest journey.</summary>
+    MapArea? WayTo(string from, string scene)
+    {
+        var first = new Dictionary<string, MapArea?> { [from] = null };
+        var open = new Queue<string>([from]);
+        while (open.TryDequeue(out var at))
+        {
+            if (at == scene) return first[at];
+            foreach (var exit in WorldSystem.Instance.Maps.Load(at).Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && x.Scene != at))
+                if (first.TryAdd(exit.Scene!, first[at] ?? exit)) open.Enqueue(exit.Scene!);
+        }
+        return null;
+    }
+
+    bool Follow(List<Vector2> way, Func<bool> isThere)
+    {
+        for (var i = 0; i < way.Count; i++)
+        {
+            if (isThere() || !IsFree) break;
+            if (hands.Way == Way.Mouse) i = ClickAhead(way, i, isThere);
+            else if (!Push(way[i], isThere)) break;
+        }
+        hands.Walk(Vector2.Zero);
+        game.Frames(2);
+        return isThere() || !IsFree;
+    }
+
+    bool Push(Vector2 next, Func<bool> isThere)
+    {
+        var best = float.MaxValue;
+        for (var frames = 0; At.DistanceTo(next) > Close && !isThere() && IsFree; frames++)
+        {
+            var left = At.DistanceTo(next);
+            if (left < best - .01f) (best, frames) = (left, 0);
+            if (frames > 30) return false;
+            hands.Walk(Main(next - At));
+            game.Frames(1);
+        }
+        return true;
+    }
+
+    int ClickAhead(List<Vector2> way, int from, Func<bool> isThere)
+    {
+        var to = Math.Min(from + 12, way.Count - 1);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
+        game.Frames(3);
+        var walker = Player.Get<ClickToMoveController>()!;
+        game.Until(() => !walker.IsMoving || isThere() || !IsFree, Patience);
+        return to;
+    }
+
+    void Hold(Vector2 direction, double seconds)
+    {
+        hands.Walk(direction);
+        game.Seconds(seconds);
+        hands.Walk(Vector2.Zero);
+        game.Frames(3);
+    }
+
+    static Vector2 Main(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(MathF.Sign(way.X), 0) : new Vector2(0, MathF.Sign(way.Y));
+
+    /// <summary>The corners of the shortest way, up to the first stairs on it.</summary>
+    (List<Vector2>? Way, MapArea? Stairs) Find(Vector2 target, float reach)
+    {
+        var start = At;
+        var ways = Map.Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit).ToArray();
+        var from = new Dictionary<(int, int), (int, int)?> { [(0, 0)] = null };
+        var open = new Queue<(int X, int Y)>([(0, 0)]);
+        while (open.TryDequeue(out var cell))
+        {
+            var at = PlaceOf(cell);
+            if (at.DistanceTo(target) <= reach) return Trace(cell);
+            foreach (var (x, y) in neighbours)
+            {
+                var next = (cell.X + x, cell.Y + y);
+                if (from.ContainsKey(next)) continue;
+                var place = PlaceOf(next);
+                if (Array.Find(ways, way => way.Bounds.Grown(Width).Contains(place)) is { } way)
+                {
+                    if (way.Scene != Map.Name) continue;
+                    // The other end of the stairs, on the same grid.
+                    var end = Map.Rooms.SelectMany(r => r.Spots).First(s => s.Name == way.Spot).At;
+                    next = ((int)MathF.Round((end.X - start.X) / Step), (int)MathF.Round((end.Y - start.Y) / Step));
+                    if (from.TryAdd(next, cell)) open.Enqueue(next);
+                    continue;
+                }
+                if (Map.RoomAt(place) is null || !IsWalkable(place)) continue;
+                from[next] = cell;
+                open.Enqueue(next);
+            }
+        }
+        return default;
+
+        Vector2 PlaceOf((int X, int Y) cell) => start + new Vector2(cell.X, cell.Y) * Step;
+
+        (List<Vector2>, MapArea?) Trace((int X, int Y) end)
+        {
+            var way = new List<(int X, int Y)>();
+            for ((int, int)? at = end; at is { } cell; at = from[cell]) way.Add(cell);
+            way.Reverse();
+            var jump = way.FindIndex(1, x => way.IndexOf(x) is var i && Math.Abs(way[i - 1].X - x.X) + Math.Abs(way[i - 1].Y - x.Y) > 1);
+            var stairs = jump < 0 ? null : ways.Where(x => x.Scene == Map.Name).MinBy(x => x.Bounds.Center.DistanceTo(PlaceOf(way[jump - 1])));
+            return (way.Take(jump < 0 ? way.Count : jump).Select(PlaceOf).Skip(1).ToList(), stairs);
+        }
+    }
+
+    bool IsWalkable(Vector2 place)
+    {
+        PhysicsSystem.Current.OverlapCircle(place, Width, solid, found);
+        return found.TrueForAll(x => x.IsTrigger || x.Object == Player);
+    }
+}

@@ -1,0 +1,58 @@
+using Zentoria.Story.Talks;
+
+namespace Zentoria.Testing;
+
+/// <summary>The way from the title to the second day, as the story leads.</summary>
+public sealed class FirstHour(TestGame game, Traveller player)
+{
+    /// <summary>Objectives, talks and lessons in the order of the story, and who or what leads to them. <c>@</c> is a spot.</summary>
+    static readonly (string Aim, string Scene, string[] With)[] way =
+    [
+        ("windowWords", "plane", ["razezu"]),
+        ("trolleyWords", "plane", ["iwasa"]),
+        ("chooseMeal", "plane", ["iwasa"]),
+        ("sitDown", "plane", ["seat14A"]),
+        ("passport", "airport", ["razezu", "razezu", "officer"]),
+        ("queueDuel", "airport", ["rival"]),
+        ("emptyBelt", "airport", ["redSuitcase"]),
+        ("notMyBag", "airport", ["kunita"]),
+        ("manWithSign", "airport", ["father"]),
+        ("intoTheCar", "airport", ["father"]),
+        ("theRoom", "takamatsuGuesthouse", ["father"]),
+        ("swapSuitcases", "takamatsuGuesthouse", ["@roomDoor"]),
+        ("morning", "takamatsuGuesthouse", ["futon"]),
+        ("breakfast", "takamatsuGuesthouse", ["tome"]),
+        ("firstLine", "takamatsu", ["bench"]),
+        ("oneBowl", "takamatsuNoodles", ["tamako"]),
+        ("houseExam", "takamatsuStage", ["father"]),
+        ("p1g4", "takamatsu", ["tome"]),
+        ("p1g6", "takamatsu", ["oonishi"]),
+        ("p1g8", "takamatsu", ["midori"]),
+        ("p1g9", "takamatsuStage", ["father"]),
+        ("showPhoto", "ritsurin", ["hajime"]),
+    ];
+
+    public void Play()
+    {
+        player.Hands.Use("First");
+        game.Seconds(.5);
+        player.Hands.Use("Popup/Confirm");
+        game.Until(() => game.App.Scenes.Active.Path != "title", 30);
+        player.Attend();
+        foreach (var (aim, scene, with) in way)
+        {
+            player.Attend();
+            player.Feet.GoToScene(scene);
+            var tries = 0;
+            while (!IsDone(aim))
+            {
+                if (tries > 8) throw new InvalidOperationException($"'{aim}' is not done after all that:\n{string.Join("\n", player.Diary.TakeLast(30))}");
+                player.TurnTo(with[Math.Min(tries++, with.Length - 1)]);
+                if (game.App.Scenes.Active.Path != scene) player.Attend();
+            }
+            game.Screenshot($"road-{aim}");
+        }
+    }
+
+    static bool IsDone(string aim) => StoryConditions.Instance.HasHappened(aim) || StoryConditions.Instance.IsTrue(["heard", aim]);
+}

@@ -1,0 +1,47 @@
+using System.Text;
+using Zentoria.Engine.Scenes;
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Testing;
+
+/// <summary>Writes on the pad of kana keys as somebody does who watches the field.</summary>
+static class KanaPad
+{
+    const double SequenceSeconds = 1;
+    const string Small = "ぁぃぅぇぉっゃゅょゎ";
+    const string Large = "あいうえおつやゆよわ";
+
+    static readonly (string Key, string Row)[] rows =
+    [
+        ("A", "あいうえお"), ("Ka", "かきくけこ"), ("Sa", "さしすせそ"), ("Ta", "たちつてと"), ("Na", "なにぬねの"), ("Ha", "はひふへほ"),
+        ("Ma", "まみむめも"), ("Ya", "やゆよ"), ("Ra", "らりるれろ"), ("Wa", "わをんー"), ("Comma", "、。？！"),
+    ];
+
+    public static void Write(TestGame game, Hands hands, string text)
+    {
+        var data = game.App.Scenes.FindComponents<VirtualKeyboardInputData>().Last(static x => x.Object.Name == "KanaPad");
+        var pad = data.Object;
+        while (data.Value.Length > 0) hands.Use(Key("Delete"));
+        foreach (var kana in text)
+        {
+            var plain = Plain(kana);
+            Repeat(rows.First(x => x.Row.Contains(plain)).Key, plain);
+            if (plain != kana) Repeat("Dakuten", kana);
+            game.Seconds(SequenceSeconds);
+        }
+        hands.Use(Key("Validate"));
+
+        SceneObject Key(string name) => pad.Children.First(x => x.Name == name);
+
+        void Repeat(string key, char wanted)
+        {
+            for (var taps = 0; taps == 0 || data.Value[^1] != wanted; taps++)
+            {
+                if (taps > 12) throw new InvalidOperationException($"The key {key} never writes {wanted}: {data.Value}");
+                hands.Use(Key(key));
+            }
+        }
+    }
+
+    static char Plain(char kana) => Small.IndexOf(kana) is >= 0 and var index ? Large[index] : kana.ToString().Normalize(NormalizationForm.FormD)[0];
+}

@@ -1,0 +1,235 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Views;
+using Zentoria.Input.Navigation;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Lessons.Exercices;
+using Zentoria.Lessons.Running;
+using Zentoria.Story.Dialogues;
+using Zentoria.World.Interaction;
+
+namespace Zentoria.Testing;
+
+/// <summary>Plays the story with one kind of device and knows every answer from the game's own data.</summary>
+public class Traveller
+{
+    const double Patience = 150;
+
+    readonly TestGame game;
+    readonly Dictionary<DialogueAnswer, int> given = [];
+    double lastNews;
+
+    public Traveller(TestGame game, Way way)
+    {
+        this.game = game;
+        Hands = new Hands(game, way);
+        Feet = new Feet(game, Hands);
+    }
+
+    public Hands Hands { get; }
+    public Feet Feet { get; }
+
+    /// <summary>Everything done so far, for who wants to know how it came to this.</summary>
+    public List<string> Diary { get; } = [];
+
+    static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
+    static LessonDataContainer Lesson => LessonManager.Instance!.Get<LessonDataContainer>()!;
+    static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
+
+    bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown;
+
+    /// <summary>Talks to somebody or looks at something until what that leads to is over.</summary>
+    public void TurnTo(string who)
+    {
+        Attend();
+        if (who[0] == '@')
+        {
+            Note($"to the {who}");
+            Feet.GoTo(who[1..]);
+            Attend();
+            return;
+        }
+        var thing = game.App.Scenes.FindComponents<IInteractable>().Find(x => x.Transform.Object.Name == who)
+            ?? throw new InvalidOperationException($"'{who}' is not in {game.App.Scenes.Active.Path}. There: {string.Join(", ", game.App.Scenes.FindComponents<IInteractable>().Select(x => x.Transform.Object.Name).Distinct())}");
+        Feet.GoTo(thing);
+        Attend();
+        Note($"to {who}");
+        Hands.Interact(thing.Transform.Object);
+        game.Until(() => !IsFree, 3);
+        Attend();
+    }
+
+    /// <summary>Answers whatever the game asks until the player may do as he likes.</summary>
+    public void Attend()
+    {
+        lastNews = game.App.Time.Time;
+        for (var quiet = 0; quiet < 3;)
+        {
+            if (game.App.Time.Time - lastNews > Patience)
+                throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}'.\n{string.Join("\n", Diary.TakeLast(20))}");
+            if (IsFree) quiet++;
+            else
+            {
+                quiet = 0;
+                Answer();
+            }
+            game.Seconds(.1);
+        }
+    }
+
+    protected virtual void Answer()
+    {
+        if (!game.IsShown) return;
+        if (TutorialManager.Instance is { IsTutorialRunning: true }) Explain();
+        else switch (Stack.GetLast()?.Name)
+        {
+            case "dialogue" or "message": Talk(); break;
+            case "lesson": Learn(); break;
+            case "battle": Fight(); break;
+            case "confirmation": Hands.Use("Popup/Confirm"); break;
+            case null: Watch(); break;
+            default: LeadOn(); break;
+        }
+    }
+
+    void Explain()
+    {
+        if (game.FindOrNone("Panel/Next") is { } next) Hands.Use(next);
+        else if (Hands.Way == Way.Mouse && game.FindOrNone("Finisher/Anywhere") is { } anywhere) Hands.Use(anywhere);
+    }
+
+    /// <summary>The introduction and cut scenes are places without a player.</summary>
+    void Watch()
+    {
+        if (game.App.Scenes.FindByTag("Player") is not null) return;
+        if ((game.FindOrNone("Continue") ?? game.FindOrNone("Onward")) is not { } next) LeadOn();
+        else if (Hands.Way == Way.Mouse) Hands.Use(next);
+        else Hands.Confirm();
+    }
+
+    /// <summary>On a screen that asks for nothing special the most important button leads on.</summary>
+    void LeadOn()
+    {
+        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x.IsElligibleForAction()).MaxBy(static x => x.Priority);
+        if (best is not null) Hands.Use(best.Object);
+    }
+
+    void Talk()
+    {
+        var node = ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
+        if (node is null) return;
+        if (game.FindOrNone("Answers/Answer1") is not null) Choose(node);
+        else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
+        else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
+        else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
+        else if (Hands.Way == Way.Mouse) Hands.Use(game.FindOrNone("Box/Continue") ?? game.Find("Box/Speech"));
+        else Hands.Confirm();
+    }
+
+    /// <summary>The right one; else one that was not given yet.</summary>
+    void Choose(DialogueNodeData node)
+    {
+        var offered = game.Find("Answers").GetAllInChildren<DialogueAnswerDataContainer>();
+        var best = offered.OrderBy(static x => x.Value!.Status switch { DialogueAnswerStatus.Correct => 0, DialogueAnswerStatus.Wrong => 2, _ => 1 })
+            .ThenBy(x => given.GetValueOrDefault(x.Value!)).First();
+        given[best.Value!] = given.GetValueOrDefault(best.Value!) + 1;
+        Note($"says {best.Value!.GetGameText()}");
+        Hands.Use(best.Object);
+    }
+
+    void Learn()
+    {
+        if (game.FindOrNone("Following/PageNext") is { } next) Hands.Use(next);
+        else if (game.FindOrNone("Read/Done") is { } done) Hands.Use(done);
+        else if (Lesson.CurrentLessonState.Value == LessonState.Exercice && Lesson.CurrentExercice.Value is { } exercise && !exercise.IsFinished()) Exercise(exercise);
+    }
+
+    void Exercise(Exercice exercise)
+    {
+        if (exercise is FlashCardAssociationExercice cards)
+            for (var word = 0; word < cards.Entries.Length; word++)
+            {
+                var card = Enumerable.Range(0, cards.Entries.Length).First(x => cards.GetFlashCard(x).Entry == cards.Entries[word]);
+                Hands.Use($"Word{word + 1}");
+                Hands.Use($"Card{card + 1}");
+            }
+        else if (exercise is PutSentenceInCorrectOrderExercice) Order(game.Get<AnswerByBlocksDataContainer>("Task/Sentence"));
+        else Write(((TextAnswerBasedExercice)exercise).GetCorrectAnswer());
+        game.Seconds(.7);
+    }
+
+    void Fight()
+    {
+        switch (Battle.BattleStateProp.Value)
+        {
+            case BattleState.Introduction when game.FindOrNone("Start") is { } start:
+                Hands.Use(start);
+                break;
+            case BattleState.Test when Battle.Get<TestDataContainer>() is { IsDuringAQuestion.Value: true, CurrentQuestion.Value.Answer: var answer }:
+                AnswerQuestion(answer);
+                break;
+            case BattleState.EndDialogue when game.FindOrNone("Leave") is { } leave && leave.Get<Button>()!.IsInteractable():
+                Note(Battle.HasWon ? $"won {Battle.BattleData!.Key}" : $"lost {Battle.BattleData!.Key}");
+                Hands.Use(leave);
+                break;
+            case BattleState.Test:
+                LeadOn();
+                break;
+        }
+    }
+
+    void AnswerQuestion(QuestionAnswer answer)
+    {
+        if (answer is MultipleChoiceAnswer) Hands.Use(game.App.Scenes.FindComponents<QuestionMultipleAnswerButton>().First(static x => x.HasCorrectAnswer).Object);
+        else if (answer is QuestionAnswerByBlocks) Order(game.Get<AnswerByBlocksDataContainer>("Blocks"));
+        else Write(answer.GetFirstAnswer());
+        game.Seconds(.5);
+    }
+
+    /// <summary>By keyboard as romaji would be typed; else on the pad of kana keys.</summary>
+    void Write(string kana)
+    {
+        Note($"writes {kana}");
+        if (Hands.Way == Way.Keyboard)
+        {
+            game.Seconds(.3);
+            if (game.App.Scenes.FindComponents<InputField>().Find(static x => x.IsFocused) is null) Hands.Use("Field");
+            game.Type(kana);
+            Hands.Confirm();
+            return;
+        }
+        KanaPad.Write(game, Hands, kana);
+    }
+
+    void Order(AnswerByBlocksDataContainer blocks)
+    {
+        foreach (var block in blocks.OriginalSentence!.GetBlocks().Where(static x => x.IsMovable() && !x.IsParasite()))
+        {
+            // The last ones find their places by themselves.
+            if (blocks.IsBlockInResult(blocks.GetIndexInPending(block))) continue;
+            var place = blocks.GetPendingIndex(blocks.GetIndexInPending(block));
+            Hands.Use(game.Find("Offered").Children[place].GetInChildren<Button>()!.Object);
+        }
+    }
+
+    void Pay(int price)
+    {
+        foreach (var (coin, value) in new[] { ("Thousand", 1000), ("FiveHundred", 500), ("Hundred", 100), ("Fifty", 50), ("Ten", 10) })
+            for (; price >= value; price -= value) Hands.Use($"{coin}/More");
+        Hands.Use("Purse/Pay");
+    }
+
+    protected void Note(string what)
+    {
+        lastNews = game.App.Time.Time;
+        Diary.Add($"{game.App.Time.Time,7:0.0} {what}");
+    }
+}
