@@ -91,7 +91,7 @@ public sealed class IntroductionTests : IDisposable
     public void AReplayLeavesOutNameAndLooks_AndLeadsBackToTheRoad()
     {
         game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
-        ContentLibrary.Current.Get<FeaturesSavedDataHolder>("saves/features").UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/dictionary"), save: false);
+        UnlockDictionary();
         game.Seconds(1);
         AdditionalSceneLoader.Instance.LoadAdditionalScene("introduction", transitionIn: true, transitionOut: true);
         game.Until(() => game.FindOrNone("Exit") is not null, 20);
@@ -108,6 +108,29 @@ public sealed class IntroductionTests : IDisposable
         game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy, 20);
         Assert.Equal(["takamatsu"], game.App.Scenes.Loaded.Select(static x => x.Path));
     }
+
+    /// <summary>A save whose place the game does not know brings an old player here, with no road beneath.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AReplayWithNothingBeneathLeadsOnToThePlane(bool leavesEarly)
+    {
+        SaveManager.Instance!.StartNewGame();
+        UnlockDictionary();
+        game.Until(() => game.FindOrNone("Exit") is not null && !SceneLoader.Instance!.IsBusy, 20);
+        game.Seconds(1);
+        if (leavesEarly) game.Click("Exit");
+        else
+        {
+            GoTo(IntroductionScreenType.KanjiExample);
+            for (var i = 0; i < 3; i++) Introduction.GoToNextStep();
+        }
+        game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy, 20);
+        Assert.Equal("plane", Place.SceneTag);
+    }
+
+    static void UnlockDictionary() => ContentLibrary.Current.Get<FeaturesSavedDataHolder>("saves/features")
+        .UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/dictionary"), save: false);
 
     void BeginJourney()
     {

@@ -27,10 +27,12 @@ public sealed class IntroductionNextSceneLoader : Component
 
     protected override void OnStart() => Get<IntroductionDataContainer>()!.OnIntroductionFinished.Take(1).Subscribe(_ => Leave()).AddTo(this);
 
+    /// <summary>A replay without a place beneath it happens when the saved place is unknown.</summary>
     void Leave()
     {
-        if (Get<IntroductionDataContainer>()!.IsReplay) AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: false, transitionOut: false);
-        else Later.Seconds(_delay, GoToNextScene).AddTo(this);
+        if (!Get<IntroductionDataContainer>()!.IsReplay) Later.Seconds(_delay, GoToNextScene).AddTo(this);
+        else if (AdditionalSceneLoader.Instance.IsAnySceneToUnload()) AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: false, transitionOut: false);
+        else GoToNextScene();
     }
 
     void GoToNextScene()
