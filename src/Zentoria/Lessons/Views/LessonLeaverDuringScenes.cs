@@ -17,7 +17,7 @@ public sealed class LessonLeaverDuringScenes : Component
 
     protected override void OnFrame()
     {
-        if (_stack.GetLast() != screen || !ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer()) return;
+        if (_stack.GetLast() != screen || !ActionSequenceEvents.Instance.ShouldHideUI) return;
         if (_backAction.Action is { } action && InputUtils.IsBackActionPressed(action)) Later.EndOfFrame(screen.Close);
     }
 }
