@@ -1,8 +1,12 @@
 using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Views;
+using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Input;
 
@@ -63,5 +67,29 @@ public sealed class BattleByDeviceTests : IDisposable
         Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
         hands.Use("Leave");
         Assert.False(Battle.IsRunning);
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Gamepad)]
+    public void AnAnswerIsWrittenWithoutAKeyboard(Way way)
+    {
+        foreach (var word in InputGame.Content<JapaneseWordDictionary>("dictionary/words").GetValues())
+            InputGame.Content<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in InputGame.Content<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            InputGame.Content<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        game.Show("battles/manager");
+        var hands = new Hands(game, way);
+        StoryStarts.Instance.Start(["battle", "cranes"]);
+        game.Play.Until(() => Battle.BattleStateProp.Value == BattleState.Introduction);
+        game.Play.Seconds(.5);
+        hands.Use("Ready/Start");
+        game.Play.Seconds(.5);
+        var question = Battle.Get<TestDataContainer>()!.CurrentQuestion.Value!;
+        foreach (var kana in question.Answer.GetFirstAnswer())
+            hands.Use(game.Play.Find("Keys").GetAllInChildren<KeyboardCharKey>().First(x => x.Value == kana).Object.Name);
+        game.Play.Screenshot($"battle-writing-{way}");
+        hands.Use("AnswerKeys/Validate");
+        Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
     }
 }

@@ -18,6 +18,11 @@ public interface IPersonImage
 /// <summary>Head and shoulders of somebody, standing on the lower edge of its rectangle.</summary>
 public sealed class PortraitImage : Graphic, IPersonImage
 {
+    /// <summary>Its picture is large and wanted nowhere else.</summary>
+    [Authored] bool _isShownOnce = false;
+
+    int paintedSide;
+
     [Authored] PersonExpression _expression = PersonExpression.Calm;
 
     public PersonLook? Look { get; set; }
@@ -30,12 +35,18 @@ public sealed class PortraitImage : Graphic, IPersonImage
         Task.Run(() => sprites.Portrait(look, expression, side));
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (_isShownOnce && Look is not null) WorldSystem.Instance.Sprites.Forget(Look, paintedSide);
+    }
+
     protected override int Picture => HashCode.Combine(Look, Expression, Color);
 
     protected override void Paint(Painter painter)
     {
         if (Look is null) return;
-        var side = Math.Min(painter.Width, painter.Height);
+        var side = paintedSide = Math.Min(painter.Width, painter.Height);
         var image = WorldSystem.Instance.Sprites.Portrait(Look, Expression, side);
         painter.Canvas.DrawImage(image.Image, (painter.Width - side) / 2 + image.Offset.X, painter.Height - side + image.Offset.Y,
             painter.Sampling, painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
