@@ -17,6 +17,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Screens;
+using Zentoria.Story.Badges;
 using Zentoria.Story.Features;
 using Zentoria.Testing;
 
@@ -40,9 +41,10 @@ public sealed class ReviewScreenTests : IDisposable
     LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
 
     [Fact]
-    public void TheWordsOfTheDayAreReviewedFromTheMenu()
+    public void TheWordsOfTheDayAreReviewedFromTheMenuAndWaitAgainTheNextDay()
     {
         Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
+        Reviews.Load("journey");
         var words = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(0, 3, includeProperNoun: false).Where(static x => !x.IsGrammar).Take(7).ToArray();
         foreach (var word in words)
         {
@@ -82,6 +84,14 @@ public sealed class ReviewScreenTests : IDisposable
         game.Click("GoOn");
         game.Seconds(.5);
         game.Screenshot("review-done");
+
+        var badge = Asset<SimpleBadgeData>("dictionary/reviews-due");
+        Assert.Equal(0, badge.Property.Value);
+        game.Focus(false);
+        Pass(TimeSpan.FromDays(1.1));
+        game.Focus(true);
+        game.Frames(2);
+        Assert.Equal((words.Length, 1), (Reviews.GetWordsToReviewTodayTotalCount(), badge.Property.Value));
     }
 
     [Fact]
