@@ -7,6 +7,7 @@ namespace Zentoria.Story.Postcard;
 public sealed class LetterGlow : Graphic
 {
     const float secondsOfOne = .5f;
+    const float longestPause = .35f, secondsOfAll = 2;
     const byte strongest = 200;
 
     [Authored] Text _text = null!;
@@ -20,7 +21,7 @@ public sealed class LetterGlow : Graphic
     public LetterGlow() => ReceivesPresses = false;
 
     /// <summary>How many letters are lit by now.</summary>
-    public int LitCount => between <= 0 ? letters.Count : Math.Min(letters.Count, 1 + (int)(age / between));
+    public int LitCount => Math.Min(letters.Count, 1 + (int)(age / between));
 
     public bool IsRising => age < letters.Count * between + secondsOfOne;
 
@@ -29,12 +30,18 @@ public sealed class LetterGlow : Graphic
     protected override float Margin => _text.FontSize;
 
     /// <param name="places">Their numbers in the text.</param>
-    /// <param name="secondsBetween">How long each waits for the one before.</param>
-    public void Light(IEnumerable<int> places, float secondsBetween)
+    public void Light(IReadOnlyList<int> places)
     {
+        if (letters.SequenceEqual(places)) return;
         letters.Clear();
         letters.AddRange(places);
-        (between, age) = (secondsBetween, 0);
+        (between, age) = (Math.Min(longestPause, secondsOfAll / letters.Count), 0);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        letters.Clear();
     }
 
     protected override void OnFrame()

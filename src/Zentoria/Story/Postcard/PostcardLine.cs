@@ -19,7 +19,6 @@ namespace Zentoria.Story.Postcard;
 public sealed class PostcardLine : BasicButton
 {
     const string ink = "<color=#33497A>", paleInk = "<color=#33497A73>";
-    const float usualPace = .05f;
 
     [Authored] string _key = "";
     [Authored] GameTextDictionaryVariable _texts = null!;
@@ -57,13 +56,6 @@ public sealed class PostcardLine : BasicButton
         if (shown != _glow.LitCount) Write();
     }
 
-    /// <summary>Lights up what is known, one letter after the other.</summary>
-    public void LightUp(float secondsBetween)
-    {
-        _glow.Light(known, secondsBetween);
-        Write();
-    }
-
     protected override void ClickAction()
     {
         card.Say(IsRead ? _meaning : _notYet);
@@ -83,7 +75,8 @@ public sealed class PostcardLine : BasicButton
                 letters.Append(letter);
             }
         }
-        LightUp(usualPace);
+        _glow.Light(known);
+        Write();
     }
 
     /// <summary>Letters with two dots are left dark until the player has met all letters there are.</summary>

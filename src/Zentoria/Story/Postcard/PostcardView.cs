@@ -6,6 +6,7 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Singletons;
@@ -100,8 +101,9 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     void ShowCorner(bool isWhole) => _corner.Active = _cornerOfPhotograph.Active = isWhole;
 
-    /// <summary>While somebody speaks over it, the keys belong to the dialogue.</summary>
-    protected override void OnFrame() => _controls.Interactable = DialogueManager.Instance is not { IsDialogueRunning: true };
+    /// <summary>In a scene, or while somebody speaks over it, it is only looked at.</summary>
+    protected override void OnFrame() =>
+        _controls.Interactable = !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && DialogueManager.Instance is not { IsDialogueRunning: true };
 
     void Show(bool photograph)
     {
