@@ -3,7 +3,6 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Minigames;
 
-/// <summary>A small game of a place. Saves know it by its key.</summary>
 public sealed class MinigameData : DataAsset, IKey
 {
     [Authored] string _key = "";
@@ -16,14 +15,18 @@ public sealed class MinigameData : DataAsset, IKey
     public string Key => _key;
     public Sprite? Image => _image;
     public new GameText Name => _name;
+
+    /// <summary>Left alone by commands that open what the story needs.</summary>
     public bool IsOptional => _isOptional;
     public bool IsHigherScoreBest => _isHigherScoreBest;
     public string ScenePath => _scene.Path;
 }
 
+/// <summary>Every minigame.</summary>
 public sealed class MinigameDataList : StaticDataHolder<MinigameData[]>
 {
     public MinigameData? Get(string key) => Array.Find(Value, x => x.Key == key);
 }
 
+/// <summary>The minigame that the views beneath it show.</summary>
 public sealed class MinigameDataContainer : ReactivePropertyDataContainer<MinigameData?>;

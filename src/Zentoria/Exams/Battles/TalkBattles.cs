@@ -15,7 +15,7 @@ public sealed class TalkBattles : Component
     {
         StoryStarts.Instance.StartWith("battle", key => BattleManager.Instance?.StartBattle(BattleCalled(key)));
         StoryConditions.Instance.AnswerFor("won", _won.HasWonBattle);
-        StoryConditions.Instance.AnswerFor("score", HasScore);
+        StoryConditions.Instance.AnswerFor("battleScore", HasScore);
         StoryConditions.Instance.AnswerFor("begunBattle", key => _lost.HasLost(key) && !_won.HasWonBattle(key));
         BattleEvents.Instance.OnBattleFinished.Subscribe(x => OnBattleFinished(x.Battle, x.Won)).AddTo(this);
     }

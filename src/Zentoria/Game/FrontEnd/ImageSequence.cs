@@ -8,10 +8,18 @@ public sealed class ImageSequence : Component
 {
     [Authored] Sprite[] _sprites = [];
     [Authored] float _secondsEach = .2f;
+    /// <summary>Begins with the first picture whenever it appears; else all of its kind move alike.</summary>
+    [Authored] bool _startsOver = false;
 
     Image image = null!;
+    double start;
 
     protected override void OnCreated() => image = Get<Image>()!;
 
-    protected override void OnFrame() => image.Sprite = _sprites[(int)(App.Current.Time.Time / _secondsEach) % _sprites.Length];
+    protected override void OnEnabled()
+    {
+        if (_startsOver) start = App.Current.Time.Time;
+    }
+
+    protected override void OnFrame() => image.Sprite = _sprites[(int)((App.Current.Time.Time - start) / _secondsEach) % _sprites.Length];
 }

@@ -10,6 +10,7 @@ public sealed class StoryConditions
 {
     static readonly AppLocal<StoryConditions> instance = new(static () => new StoryConditions());
     static readonly string[] events = ["done", "lesson", "won", "feature", "heard", "secret"];
+    static readonly string[] scores = ["battleScore", "gameScore"];
     static readonly string[] beginnings = ["begunQuest", "begunLesson", "begunBattle"];
 
     readonly Dictionary<string, Func<string, bool>> answers = new() { ["start"] = static _ => true };
@@ -19,6 +20,7 @@ public sealed class StoryConditions
     {
         answers["from"] = HasHappened;
         answers["until"] = key => !HasHappened(key);
+        answers["score"] = key => IsAny(scores, key);
         answers["begun"] = key => IsAny(beginnings, key);
     }
 

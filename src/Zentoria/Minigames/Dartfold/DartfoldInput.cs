@@ -1,0 +1,108 @@
+using Zentoria.Input.VirtualKeyboards;
+
+namespace Zentoria.Minigames.Dartfold;
+
+/// <summary>What the player's typing did.</summary>
+public sealed class DartfoldEvents
+{
+    static readonly AppLocal<DartfoldEvents> instance = new(static () => new DartfoldEvents());
+
+    readonly Subject<(string Typed, string Romanji)> succeeded = new();
+    readonly Subject<Unit> failed = new();
+
+    public static DartfoldEvents Instance => instance.Value;
+
+    public Observable<(string Typed, string Romanji)> InputSuccededObservable => succeeded;
+    public Observable<Unit> InputFailedObservable => failed;
+
+    public void InputSucceded(string typed, string romanji) => succeeded.OnNext((typed, romanji));
+
+    public void InputFailed() => failed.OnNext(Unit.Default);
+}
+
+/// <summary>
+/// Compares the end of what is typed with every dart in the air. A vowel that finishes nothing is a mistake; consonants may
+/// still become something.
+/// </summary>
+[Requires(typeof(VirtualKeyboardInputData))]
+public sealed class DartfoldInputValidator : Component
+{
+    const string vowels = "aeiou";
+    const int longestRest = 3;
+
+    [Authored] KunaiCollectionReactiveDataHolder _currentKunai = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnStart() => Get<VirtualKeyboardInputData>()!.ValueProperty.Quiet(1).Subscribe(CheckInputIntegrity).AddTo(this);
+
+    public void CheckInputIntegrity(string typed)
+    {
+        var text = typed.Trim().ToLowerInvariant();
+        if (text == "" || _events.CurrentState != GameState.Started) return;
+        var couldBecomeOne = false;
+        foreach (var kunai in _currentKunai.Value.Where(static x => !x.IsTargeted).OrderByDescending(static x => x.Romanji.Length).ToArray())
+        {
+            if (WaitsForMoreThanN(text))
+            {
+                couldBecomeOne = true;
+                break;
+            }
+            if (text.EndsWith(kunai.Romanji, StringComparison.Ordinal) || (kunai.SecondaryRomanji != "" && text.EndsWith(kunai.SecondaryRomanji, StringComparison.Ordinal)))
+            {
+                DartfoldEvents.Instance.InputSucceded(text, kunai.Romanji);
+                return;
+            }
+            couldBecomeOne |= EndsWithBeginningOf(text, kunai.Romanji) || EndsWithBeginningOf(text, kunai.SecondaryRomanji);
+        }
+        if (!couldBecomeOne && vowels.Contains(text[^1]))
+        {
+            DartfoldEvents.Instance.InputFailed();
+            _events.NotifyFail();
+        }
+        else if (text.Length > longestRest) Get<VirtualKeyboardInputData>()!.SetValue(text[1..], appendCarret: true, fromInputField: false);
+    }
+
+    static bool EndsWithBeginningOf(string text, string romanji)
+    {
+        for (var length = 1; length <= romanji.Length; length++)
+            if (text.EndsWith(romanji[..length], StringComparison.Ordinal)) return true;
+        return false;
+    }
+
+    /// <summary>One n may be ん or the beginning of な; two are ん.</summary>
+    bool WaitsForMoreThanN(string text) => text.EndsWith('n') && !text.EndsWith("nn", StringComparison.Ordinal)
+        && _currentKunai.Value.Any(static x => x.Romanji is ['n', _, ..]);
+}
+
+/// <summary>An answer stays to be seen until the next letter, which begins a new one.</summary>
+[Requires(typeof(VirtualKeyboardInputData))]
+public sealed class DartfoldInputReseter : Component
+{
+    [Authored] MinigameEvents _events = null!;
+
+    VirtualKeyboardInputData input = null!;
+    string _lastAnswerSuccess = "";
+
+    protected override void OnStart()
+    {
+        input = Get<VirtualKeyboardInputData>()!;
+        _events.GameStateProperty.Where(static x => x == GameState.Init).Subscribe(_ => ResetInput()).AddTo(this);
+        DartfoldEvents.Instance.InputFailedObservable.Subscribe(_ => ResetInput()).AddTo(this);
+        DartfoldEvents.Instance.InputSuccededObservable.Subscribe(x => _lastAnswerSuccess = x.Typed).AddTo(this);
+        input.ValueProperty.EndOfFrame().Subscribe(RemoveLastAnswer).AddTo(this);
+    }
+
+    void ResetInput()
+    {
+        _lastAnswerSuccess = "";
+        input.Reset();
+    }
+
+    void RemoveLastAnswer(string typed)
+    {
+        if (_lastAnswerSuccess == "" || typed.Length <= _lastAnswerSuccess.Length || !typed.Contains(_lastAnswerSuccess)) return;
+        var rest = typed[_lastAnswerSuccess.Length..];
+        _lastAnswerSuccess = "";
+        input.SetValue(rest, appendCarret: true, fromInputField: false);
+    }
+}

@@ -1,0 +1,150 @@
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Japanese.Tables;
+
+namespace Zentoria.Minigames.Dartfold;
+
+/// <summary>The kana that the running game draws from.</summary>
+public sealed class DartfoldPool : DataAsset
+{
+    readonly ObservableValue<string[]> _property = new([]);
+    string[] _basicKanaPool = [];
+    string[] _poolWithDakuten = [];
+
+    public ReadOnlyValue<string[]> Property => _property;
+    public string[] Value => _property.Value;
+    public int Length => Value.Length;
+
+    /// <summary>How many there could be.</summary>
+    public int MaxKana { get; private set; }
+
+    public void Set(string[] pool, int maximumCount)
+    {
+        _poolWithDakuten = [.. pool.Where(static x => x.Length == 1)];
+        _basicKanaPool = [.. _poolWithDakuten.Where(static x =>
+            !JapaneseConstants.FirstDakutenDictionary.ContainsKey(x[0]) && !JapaneseConstants.SecondDakutenDictionary.ContainsKey(x[0]))];
+        MaxKana = maximumCount;
+        _property.SetValue(pool);
+    }
+
+    /// <summary>What may come now: easy kana first, those of two characters last.</summary>
+    public string[] GetPool(bool includeDakuten, bool includeTripleKana)
+    {
+        if (!includeDakuten && !includeTripleKana && _basicKanaPool.Length > 0) return _basicKanaPool;
+        return includeTripleKana || !includeDakuten || _poolWithDakuten.Length == 0 ? Value : _poolWithDakuten;
+    }
+}
+
+/// <summary>The kana a player chose for his own mix.</summary>
+public sealed class DartfoldCustomKanaPool : DataAsset
+{
+    readonly ObservableList<string> _kana = new();
+
+    public ObservableList<string> KanaCollection => _kana;
+    public int Count => _kana.Count;
+
+    static IEnumerable<string> Chart(bool isHiragana) => (isHiragana ? KanaChartConstants.HiraganaChart : KanaChartConstants.KataKanaChart).Cast<string>();
+
+    public void Init(string[]? kana)
+    {
+        _kana.Clear();
+        _kana.AddRange(kana ?? []);
+    }
+
+    public void Add(string? kana)
+    {
+        if (!string.IsNullOrEmpty(kana) && !_kana.Contains(kana)) _kana.Add(kana);
+    }
+
+    public void Remove(string kana) => _kana.Remove(kana);
+
+    public void Toggle(string kana)
+    {
+        if (_kana.Contains(kana)) Remove(kana);
+        else Add(kana);
+    }
+
+    public void AddAll(bool isHiragana)
+    {
+        foreach (var kana in Chart(isHiragana)) Add(kana);
+    }
+
+    public void Clear(bool isHiragana)
+    {
+        foreach (var kana in Chart(isHiragana)) Remove(kana);
+    }
+}
+
+/// <summary>Takes the player's own mix up where he left it.</summary>
+public sealed class DartfoldCustomKanaPoolLoader : Component
+{
+    [Authored] DartfoldCustomKanaPool _kanaPool = null!;
+    [Authored] StringArrayReactiveVariable _kanaPoolArray = null!;
+
+    protected override void OnCreated()
+    {
+        var kana = DartfoldOptions.Instance.GetCustomKana().Where(static x => x != "").ToArray();
+        _kanaPool.Init(kana);
+        _kanaPoolArray.SetValue(kana);
+    }
+}
+
+/// <summary>The mix counts once its charts are closed.</summary>
+public sealed class DartfoldCustomKanaPoolSaver : Component
+{
+    [Authored] DartfoldCustomKanaPool _kanaPool = null!;
+    [Authored] StringArrayReactiveVariable _kanaPoolArray = null!;
+
+    protected override void OnDisabled()
+    {
+        string[] kana = [.. _kanaPool.KanaCollection];
+        _kanaPoolArray.SetValue(kana);
+        DartfoldOptions.Instance.SetCustomKana(kana);
+    }
+}
+
+/// <summary>Gathers the kana anew whenever an option or the player's own mix changes.</summary>
+public sealed class KanaPoolGenerator : Component
+{
+    static readonly string[] hiraganaToBeginWith = ["な", "る", "と", "く", "ん"];
+    static readonly string[] katakanaToBeginWith = ["ナ", "ル", "ト", "ク", "ン"];
+
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] DartfoldPool _possibleKana = null!;
+    [Authored] StringArrayReactiveVariable _customKanaPool = null!;
+
+    protected override void OnCreated()
+    {
+        var options = DartfoldOptions.Instance;
+        options.KanaSelectionOption.Property.CombineLatest(options.KanaTypeOption.Property, options.IncludeDigramsOption.Property, _customKanaPool.Property,
+                static (selection, type, composed, custom) => (selection, type, composed, custom))
+            .EndOfFrame().Subscribe(x => SelectPossibleKana(x.selection, x.type, x.composed, x.custom)).AddTo(this);
+    }
+
+    public void SelectPossibleKana(string selection, string kanaType, bool includeComposed, string[]? custom) =>
+        _possibleKana.Set(selection == DartfoldOptions.Custom ? custom ?? [] : Filter(Candidates(selection), kanaType, includeComposed), GetMaxPossibleKana(selection));
+
+    static int GetMaxPossibleKana(string selection) => JapaneseConstants.HiraganaRomanjiDict.Count + JapaneseConstants.KataKanaRomanjiDict.Count
+        - JapaneseConstants.SmallHiraganaList.Count - JapaneseConstants.SmallKatakanaList.Count
+        - (selection == DartfoldOptions.Custom ? 0 : JapaneseConstants.VeryUnusualKanaList.Count);
+
+    static string[] Filter(IEnumerable<string> kana, string kanaType, bool includeComposed)
+    {
+        string[] ofScript = [.. kanaType switch
+        {
+            DartfoldOptions.Hiragana => kana.Where(JapaneseConstants.HiraganaRomanjiDict.ContainsKey),
+            DartfoldOptions.Katakana => kana.Where(JapaneseConstants.KataKanaRomanjiDict.ContainsKey),
+            _ => kana,
+        }];
+        if (ofScript.Length == 0) return kanaType == DartfoldOptions.Katakana ? katakanaToBeginWith : hiraganaToBeginWith;
+        return [.. ofScript.Where(x => !JapaneseConstants.VeryUnusualKanaList.Contains(x) && (x.Length > 1 ? includeComposed : !IsSmall(x[0])))];
+    }
+
+    static bool IsSmall(char kana) => JapaneseConstants.SmallHiraganaList.Contains(kana) || JapaneseConstants.SmallKatakanaList.Contains(kana);
+
+    IEnumerable<string> Candidates(string selection) => selection switch
+    {
+        DartfoldOptions.OnlyUnlocked => _wordSavedData.GetKanaUnlocked(),
+        DartfoldOptions.All => JapaneseConstants.GetAllKana(),
+        _ => [],
+    };
+}

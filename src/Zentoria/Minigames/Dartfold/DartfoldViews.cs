@@ -1,0 +1,110 @@
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Texts.DropDowns;
+using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Minigames.Dartfold;
+
+/// <summary>Shows how the kana is read once that cannot help any more: at the end, and in zen mode after a while.</summary>
+public sealed class KunaiKanaRomanjiViewSwitcher : Component
+{
+    [Authored] MinigameEvents _events = null!;
+    [Authored] SceneObject _romanjiView = null!;
+    [Authored] ZenModeReactiveVariable _zenMode = null!;
+    [Authored] DartfoldConfig _config = null!;
+
+    protected override void OnEnabled()
+    {
+        _romanjiView.Active = false;
+        _events.GameStateProperty.Where(static x => x == GameState.GameOver).Subscribe(_ => _romanjiView.Active = true).AddToEnabled(this);
+        if (_zenMode.Value) Later.Seconds(_config.DelayBetweenRevealingAnswerInZenModeMs / 1000f, () => _romanjiView.Active = true).AddToEnabled(this);
+    }
+}
+
+/// <summary>One of the values of an option, chosen from a list.</summary>
+public abstract class DartfoldDropdown : ReactiveTextMeshDropdown
+{
+    protected abstract StringOption Option { get; }
+    protected abstract string[] Values { get; }
+    protected abstract string[] TextKeys { get; }
+
+    protected override ReadOnlyValue<int> ReactiveProperty => Option.Property.Map(x => Array.IndexOf(Values, x));
+
+    protected override string[]? GetOptions() => Array.ConvertAll(TextKeys, static x => new LocalizedString(x).ToString());
+
+    protected override void SetValue(int value) => Option.SetValue(Values[value]);
+}
+
+public sealed class DartfoldSelectionDropdown : DartfoldDropdown
+{
+    protected override StringOption Option => DartfoldOptions.Instance.KanaSelectionOption;
+    protected override string[] Values => [DartfoldOptions.OnlyUnlocked, DartfoldOptions.All, DartfoldOptions.Custom];
+    protected override string[] TextKeys => ["Dartfold/Options/OnlyUnlocked", "Dartfold/Options/All", "Dartfold/Options/Custom"];
+}
+
+public sealed class DartfoldTypeDropdown : DartfoldDropdown
+{
+    protected override StringOption Option => DartfoldOptions.Instance.KanaTypeOption;
+    protected override string[] Values => [DartfoldOptions.All, DartfoldOptions.Hiragana, DartfoldOptions.Katakana];
+    protected override string[] TextKeys => ["Dartfold/Options/BothScripts", "Kana/Hiragana", "Kana/Katakana"];
+}
+
+public sealed class DartfoldDigramsCheckbox : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => DartfoldOptions.Instance.IncludeDigramsOption.Property;
+
+    protected override void SetEnabled(bool isEnabled) => DartfoldOptions.Instance.IncludeDigramsOption.SetValue(isEnabled);
+}
+
+public sealed class DartfoldZenModeOptionToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => DartfoldOptions.Instance.ZenMode.Property;
+
+    protected override void SetEnabled(bool isEnabled) => DartfoldOptions.Instance.ZenMode.SetValue(isEnabled);
+}
+
+public sealed class DartfoldMuteMusicOptionToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => DartfoldOptions.Instance.MuteMusic.Property;
+
+    protected override void SetEnabled(bool isEnabled) => DartfoldOptions.Instance.MuteMusic.SetValue(isEnabled);
+}
+
+public sealed class DartfoldKanaNumberView : BasicText
+{
+    const string LocaKey = "Dartfold/Options/KanaNumber";
+
+    [Authored] DartfoldPool _kanaPool = null!;
+
+    protected override void OnStart() => _kanaPool.Property
+        .Subscribe(x => SetText(new LocalizedString(LocaKey).WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
+}
+
+public sealed class DartfoldStartButtonSwitcher : Component
+{
+    [Authored] SceneObject _startButton = null!;
+    [Authored] SceneObject _lockedStartButton = null!;
+    [Authored] DartfoldPool _kanaPool = null!;
+
+    protected override void OnStart() => _kanaPool.Property.Subscribe(x =>
+    {
+        _startButton.Active = x.Length > 0;
+        _lockedStartButton.Active = x.Length == 0;
+    }).AddTo(this);
+}
+
+/// <summary>The player's own choice takes the place of the options that would narrow it down.</summary>
+public sealed class DartfoldCustomSelectionButtonDisplayer : Component
+{
+    [Authored] SceneObject _kanaTypeDropdown = null!;
+    [Authored] SceneObject _selectionButton = null!;
+    [Authored] SceneObject _includeDigramsObject = null!;
+
+    protected override void OnStart() => DartfoldOptions.Instance.KanaSelectionOption.Property.Subscribe(x =>
+    {
+        var isCustom = x == DartfoldOptions.Custom;
+        _selectionButton.Active = isCustom;
+        _kanaTypeDropdown.Active = _includeDigramsObject.Active = !isCustom;
+    }).AddTo(this);
+}

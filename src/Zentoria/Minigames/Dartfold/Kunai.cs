@@ -1,0 +1,168 @@
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Pools;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Minigames.Dartfold;
+
+/// <summary>A folded dart with a kana on it. It flies to the left, the faster the later it was thrown.</summary>
+[Requires(typeof(KanaDataContainer))]
+public sealed class KunaiHandler : Component
+{
+    [Authored] MinigameEvents _events = null!;
+    [Authored] DartfoldConfig _config = null!;
+
+    readonly Subject<Unit> _onDestroyed = new();
+    KanaKunaiGenerator _generator = null!;
+    float speed;
+
+    public KanaDataContainer KanaData => Get<KanaDataContainer>()!;
+    public string Romanji => KanaData.Value?.GetRomanji() ?? "";
+    public string SecondaryRomanji => KanaData.Value?.GetSecondaryRomanji() ?? "";
+
+    /// <summary>A shuriken is on its way.</summary>
+    public bool IsTargeted { get; private set; }
+    public Observable<Unit> Destroyed => _onDestroyed;
+
+    public void Init(string kana, KanaKunaiGenerator generator, long spawnTimeMs)
+    {
+        (_generator, speed, IsTargeted) = (generator, _config.GetKanaSpeed(spawnTimeMs), false);
+        KanaData.SetValue(Kana.FromString(kana), forceNotify: true);
+        // Later darts fly above earlier ones.
+        Object.SiblingIndex = int.MaxValue;
+    }
+
+    public void SetIsTargeted() => IsTargeted = true;
+
+    public bool IsReadAs(string romanji) => Romanji == romanji || (SecondaryRomanji != "" && SecondaryRomanji == romanji);
+
+    /// <summary>Hit: the player has read it.</summary>
+    public void DestroySelf()
+    {
+        _generator.Release(this);
+        _events.NotifySuccess();
+        _onDestroyed.OnNext(Unit.Default);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_events.CurrentState == GameState.Started) Transform.LocalPosition -= Vector3.UnitX * speed * App.Current.Time.DeltaTime;
+    }
+}
+
+/// <summary>All darts in the air, in the order in which they were thrown.</summary>
+public sealed class KunaiCollectionReactiveDataHolder : ReactiveCollectionVariable<KunaiHandler>;
+
+public sealed class KanaKunaiGenerator : ComponentPoolHandler<KunaiHandler>
+{
+    [Authored] KunaiCollectionReactiveDataHolder _currentKanaList = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    public KunaiHandler InstantiateKana(string kana, Vector3 position, long spawnTimeMs)
+    {
+        var kunai = Get();
+        kunai.Init(kana, this, spawnTimeMs);
+        kunai.Transform.Position = position;
+        return kunai;
+    }
+
+    protected override void OnStart() => _events.GameStateProperty.Where(static x => x is GameState.NotStarted or GameState.Init)
+        .Subscribe(_ => ReleaseActiveElements()).AddTo(this);
+
+    protected override void OnDestroyed()
+    {
+        _currentKanaList.Clear();
+        base.OnDestroyed();
+    }
+
+    protected override void OnTakeFromPool(KunaiHandler element)
+    {
+        base.OnTakeFromPool(element);
+        _currentKanaList.Add(element);
+    }
+
+    protected override void OnReturnedToPool(KunaiHandler element)
+    {
+        _currentKanaList.Remove(element);
+        base.OnReturnedToPool(element);
+    }
+}
+
+/// <summary>Throws darts for as long as its object is there: by the clock, or in zen mode one after the other.</summary>
+public sealed class KanaGenerator : Component
+{
+    /// <summary>A dart appears just before the hand that throws it.</summary>
+    [Authored] float _offsetX = -120;
+    [Authored] DartfoldConfig _config = null!;
+    [Authored] GameClock _clock = null!;
+    [Authored] DartfoldPool _possibleKana = null!;
+    [Authored] ZenModeReactiveVariable _zenMode = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    readonly Subject<Unit> _kanaGenerated = new();
+    readonly SerialDisposable next = new();
+    double _spawnTime;
+    long _nextInstanciationTime;
+
+    public Observable<Unit> KanaGenerated => _kanaGenerated;
+
+    protected override void OnCreated() => next.AddTo(this);
+
+    protected override void OnEnabled()
+    {
+        _events.GameStateProperty.Where(static x => x == GameState.Started).Take(1).Subscribe(_ => Begin()).AddToEnabled(this);
+    }
+
+    protected override void OnDisabled() => StopGeneration();
+
+    public void StopGeneration() => next.Disposable = null;
+
+    void Begin()
+    {
+        if (_zenMode.Value)
+        {
+            ThrowNextInZenMode();
+            return;
+        }
+        _spawnTime = _clock.ElapsedTimeMs;
+        _nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(0);
+        next.Disposable = _clock.ElapsedTimeMsProperty.Subscribe(OnTimeChanged);
+    }
+
+    void OnTimeChanged(double clock)
+    {
+        var time = (long)(clock - _spawnTime);
+        if (time < _nextInstanciationTime) return;
+        _nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(time);
+        Throw(time);
+    }
+
+    void ThrowNextInZenMode() => next.Disposable = Later.Seconds(_config.DelayBetweenKanaInZenModeMs / 1000f, () =>
+        next.Disposable = Throw(0).Destroyed.Take(1).Subscribe(_ => ThrowNextInZenMode()));
+
+    KunaiHandler Throw(long timeMs)
+    {
+        var isZen = _zenMode.Value;
+        var pool = _possibleKana.GetPool(isZen || _clock.ElapsedTimeSeconds >= _config.DakutenKanaSpawnTimeSec, isZen || _clock.ElapsedTimeSeconds >= _config.TripleKanaSpawnTimeSec);
+        var kunai = GetInParents<KanaKunaiGenerator>()!.InstantiateKana(pool.PickOneRandomElement()!, Transform.Position + new Vector3(_offsetX, 0, 0), timeMs);
+        _kanaGenerated.OnNext(Unit.Default);
+        return kunai;
+    }
+}
+
+/// <summary>The rope that no dart may reach.</summary>
+public sealed class DartfoldLimitArea : Component
+{
+    [Authored] KunaiCollectionReactiveDataHolder _currentKunai = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnFrame()
+    {
+        if (_events.CurrentState != GameState.Started) return;
+        foreach (var kunai in _currentKunai.Value)
+        {
+            if (kunai.Transform.Position.X > Transform.Position.X) continue;
+            _events.GameOver();
+            return;
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace Zentoria.Minigames;
+
+/// <summary>How long the running game has been played.</summary>
+public sealed class GameClock : DataAsset
+{
+    readonly ObservableValue<double> _property = new();
+
+    public ReadOnlyValue<double> ElapsedTimeMsProperty => _property;
+    public double ElapsedTimeMs => _property.Value;
+
+    /// <summary>Whole seconds; tells only when they change.</summary>
+    public Observable<int> ElapsedTimeSecondsRoundedProperty => _property.Select(static x => (int)(x / 1000)).DistinctUntilChanged();
+    public int ElapsedTimeSeconds => (int)(ElapsedTimeMs / 1000);
+
+    public void IncrementInMs(double milliseconds) => _property.SetValue(ElapsedTimeMs + milliseconds);
+
+    public void Reset() => _property.SetValue(0);
+}
+
+public sealed class ClockUpdater : Component
+{
+    [Authored] GameClock _clock = null!;
+    [Authored] MinigameEvents _events = null!;
+    [Authored] ZenModeReactiveVariable? _zenMode = null;
+
+    readonly SerialDisposable pause = new();
+    bool _running;
+
+    protected override void OnStart()
+    {
+        pause.AddTo(this);
+        _clock.Reset();
+        _events.GameStateProperty.Subscribe(OnStateChanged).AddTo(this);
+        _events.OnPauseClock.Subscribe(PauseFor).AddTo(this);
+    }
+
+    protected override void OnFrame()
+    {
+        if (_running && _zenMode is not { Value: true }) _clock.IncrementInMs(App.Current.Time.DeltaTime * 1000);
+    }
+
+    void OnStateChanged(GameState state)
+    {
+        pause.Disposable = null;
+        if (state == GameState.Init) _clock.Reset();
+        _running = state == GameState.Started;
+    }
+
+    void PauseFor(float seconds)
+    {
+        _running = false;
+        pause.Disposable = Later.Seconds(seconds, () => _running = _events.CurrentState == GameState.Started);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Zentoria.Minigames;
+
+public sealed class GameScoreVariable : DataAsset
+{
+    readonly ObservableValue<int> _score = new();
+    readonly Subject<int> _onScoreIncremented = new();
+
+    public ReadOnlyValue<int> Score => _score;
+    public Observable<int> OnScoreIncremented => _onScoreIncremented;
+    public int Value => _score.Value;
+
+    public void Increment(int increment)
+    {
+        Set(Value + increment);
+        _onScoreIncremented.OnNext(increment);
+    }
+
+    public void Set(int score) => _score.SetValue(score);
+
+    public void Reset() => Set(0);
+}
+
+/// <summary>The result of a game stays until the next one, or until the player leaves.</summary>
+public sealed class ScoreReseter : Component
+{
+    [Authored] GameScoreVariable _score = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnStart() => _events.GameStateProperty
+        .Where(static x => x is GameState.NotStarted or GameState.Init or GameState.Leaving).Subscribe(_ => _score.Reset()).AddTo(this);
+
+    protected override void OnDestroyed() => _score.Reset();
+}
+
+/// <summary>Successes in a row, as far as they multiply the score.</summary>
+public sealed class GameComboVariable : DataAsset
+{
+    [Authored] int _maxValue = 99;
+
+    readonly ObservableValue<int> _combo = new();
+
+    public ReadOnlyValue<int> CurrentCombo => _combo;
+    public int Value => _combo.Value;
+    public bool IsMax => Value == _maxValue;
+
+    public void Increment()
+    {
+        if (Value < _maxValue) _combo.SetValue(Value + 1);
+    }
+
+    public void Decrement()
+    {
+        if (Value > 0) _combo.SetValue(Value - 1);
+    }
+
+    public void Reset() => _combo.SetValue(0);
+}
+
+/// <summary>Played without clock, score and end.</summary>
+public sealed class ZenModeReactiveVariable : ReactiveVariable<bool>;
+
+/// <summary>Takes the wish of the player over from a minigame's own option.</summary>
+public abstract class ZenModeSetter : Component
+{
+    [Authored] ZenModeReactiveVariable _zenModeVariable = null!;
+
+    protected abstract ReadOnlyValue<bool> IsEnabledProperty { get; }
+
+    protected override void OnStart() => IsEnabledProperty.Subscribe(x => _zenModeVariable.SetValue(x)).AddTo(this);
+}

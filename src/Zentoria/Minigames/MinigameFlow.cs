@@ -1,0 +1,62 @@
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
+using Zentoria.Interface.Popups;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Pause;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Minigames;
+
+/// <summary>The state of the last game is over as soon as a new scene opens.</summary>
+public sealed class MinigameInitializer : Component
+{
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnCreated() => _events.ArriveOnGame();
+}
+
+/// <summary>A player who looks elsewhere loses nothing.</summary>
+public sealed class AutoPauser : Component
+{
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnStart() => ApplicationFocusEventsHandler.ApplicationLooseFocusOrPauseObservable.Quiet(1)
+        .Where(static x => x).Subscribe(_ => _events.PauseGame()).AddTo(this);
+}
+
+/// <summary>Back closes what is open, else it asks whether to leave.</summary>
+[Requires(typeof(ExitMinigamePopupDisplayer))]
+public sealed class MinigameBackHandler : Component, IControlMapper
+{
+    [Authored] UIScreenStack _stack = null!;
+    [Authored] InputActionReference _backAction = null!;
+
+    public InputActionReference ActionRef => _backAction;
+
+    protected override void OnFrame()
+    {
+        if (_backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
+        if (!_stack.CloseLast(isReplace: false, isBack: true)) Get<ExitMinigamePopupDisplayer>()!.Show();
+    }
+}
+
+public sealed class ExitMinigamePopupDisplayer : Component
+{
+    [Authored] MinigameEvents _events = null!;
+    [Authored] PopupBlueprint _exitGamePopup = null!;
+    [Authored] GameText _description = new();
+    [Authored] GameText _yes = new();
+    [Authored] GameText _no = new();
+
+    public void Show() => PopupManager.Instance!.Create(_exitGamePopup)
+        .SetDescription(_description).SetConfirmationButtonText(_yes).SetCancelButtonText(_no).SetConfirmAction(_events.LeaveGame).Show();
+}
+
+public sealed class MinigameSceneUnloader : Component
+{
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnStart() => _events.GameStateProperty.Changes.Where(static x => x == GameState.Leaving)
+        .Subscribe(static _ => AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: true, transitionOut: false)).AddTo(this);
+}

@@ -1,0 +1,71 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Sound;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Minigames;
+
+/// <summary>One music on the start screen, one for the game. What played before comes back when the player leaves.</summary>
+public sealed class MinigameMusicPlayer : Component
+{
+    [Authored] AssetReferenceAudio? _gameRunningMusic = null;
+    [Authored] AssetReferenceAudio? _gameIntroMusic = null;
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnStart() => _events.GameStateProperty.Subscribe(OnStateChanged).AddTo(this);
+
+    void OnStateChanged(GameState state)
+    {
+        var music = GameMusicPlayer.Instance!;
+        switch (state)
+        {
+            case GameState.NotStarted:
+                music.Stop(_gameRunningMusic);
+                music.PlayMusic(_gameIntroMusic, forceAddToStack: false);
+                music.RestoreDefaultVolume();
+                break;
+            case GameState.Started:
+                music.RestoreDefaultVolume();
+                music.PlayMusic(_gameRunningMusic, forceAddToStack: false);
+                break;
+            case GameState.Paused or GameState.GameOver:
+                music.StartBackgroundMode();
+                break;
+            case GameState.Leaving:
+                // In this order: each only leaves the top of what is to be played.
+                music.Stop(_gameRunningMusic);
+                music.Stop(_gameIntroMusic);
+                music.RestoreDefaultVolume();
+                break;
+        }
+    }
+}
+
+/// <summary>Mutes the music while a minigame is open, if its own option says so.</summary>
+public abstract class MinigameMusicMuter : Component
+{
+    [Authored] MinigameEvents _events = null!;
+
+    protected abstract ReadOnlyValue<bool> IsMuteProperty { get; }
+
+    protected override void OnStart() => IsMuteProperty.CombineLatest(_events.GameStateProperty, static (isMute, state) => (isMute, state))
+        .Where(static x => x.state != GameState.Init).Subscribe(static x => GameMusicPlayer.Instance!.ToggleMute(x.isMute && x.state != GameState.Leaving)).AddTo(this);
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class GameOverSoundHandler : Component
+{
+    [Authored] GameSound _gameOverSound = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnStart() => _events.GameStateProperty.Where(static x => x == GameState.GameOver)
+        .Subscribe(_ => _gameOverSound.PlayAudio(Get<AudioSource>()!)).AddTo(this);
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class MinigameFailSoundHandler : Component
+{
+    [Authored] GameSound _fail = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    protected override void OnEnabled() => _events.OnFail.Subscribe(_ => _fail.PlayAudio(Get<AudioSource>()!)).AddToEnabled(this);
+}

@@ -1,0 +1,96 @@
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Minigames.Saves;
+
+public sealed class SerializableMinigameSavedData
+{
+    public SerializableMinigameData[]? M;
+}
+
+public sealed class SerializableMinigameData
+{
+    public string? Key;
+    public int Score;
+}
+
+/// <summary>The best score of every minigame the player knows: -1 before the first game, 0 before the first point.</summary>
+public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMinigameSavedData>
+{
+    const int notPlayed = -1;
+
+    readonly Dictionary<string, int> _scores = [];
+    readonly Subject<MinigameData> _onMinigameDiscovered = new();
+    readonly Subject<Unit> changed = new();
+
+    /// <summary>In the order in which they were discovered.</summary>
+    public IReadOnlyDictionary<string, int> Scores => _scores;
+    public Observable<MinigameData> OnMinigameDiscovered => _onMinigameDiscovered;
+
+    /// <summary>A minigame was discovered, played or played better.</summary>
+    public Observable<Unit> Changed => changed;
+
+    public int GetBestScore(string key) => _scores.GetValueOrDefault(key, notPlayed);
+
+    public bool IsGameUnlocked(string key) => _scores.ContainsKey(key);
+
+    public bool HasPlayedGame(string key) => GetBestScore(key) >= 0;
+
+    public bool IsThereAnyNotPlayedGame() => _scores.ContainsValue(notPlayed);
+
+    public void UnlockGame(MinigameData minigame, bool save)
+    {
+        if (IsGameUnlocked(minigame.Key)) return;
+        Set(minigame.Key, notPlayed);
+        _onMinigameDiscovered.OnNext(minigame);
+        if (save) Save();
+    }
+
+    /// <summary>Written with the next save.</summary>
+    public void MarkGameAsPlayed(string key)
+    {
+        if (!HasPlayedGame(key)) Set(key, 0);
+    }
+
+    public void SaveScoreIfBest(string key, int score, bool isHigherScoreBest)
+    {
+        var best = GetBestScore(key);
+        if (score < 0 || !(isHigherScoreBest ? score > best : score > 0 && (best <= 0 || score < best))) return;
+        Set(key, score);
+        Save();
+    }
+
+    /// <summary>A draw counts.</summary>
+    public bool IsBestScore(string key, int score, bool isHigherScoreBest)
+    {
+        var best = GetBestScore(key);
+        return best < 0 || (isHigherScoreBest ? score >= best : score <= best);
+    }
+
+    protected override void ClearContent() => _scores.Clear();
+
+    protected override void Load(SerializableMinigameSavedData record)
+    {
+        foreach (var game in record.M ?? [])
+            if (game.Key is { } key) _scores[key] = game.Score;
+        changed.OnNext(Unit.Default);
+    }
+
+    protected override SerializableMinigameSavedData ToSerializableData() =>
+        new() { M = [.. _scores.Select(static x => new SerializableMinigameData { Key = x.Key, Score = x.Value })] };
+
+    void Set(string key, int score)
+    {
+        _scores[key] = score;
+        changed.OnNext(Unit.Default);
+    }
+}
+
+public static class MinigameSavedDataExtensions
+{
+    /// <summary>Opens a minigame in the file of any slot. The live state does not change.</summary>
+    public static void UnlockMinigamIfNeeded(this MinigameSavedDataHolder holder, string saveDirectory, MinigameData minigame)
+    {
+        var games = holder.ReadData(saveDirectory)?.M ?? [];
+        if (!games.Any(x => x.Key == minigame.Key)) holder.WriteData(saveDirectory, new() { M = [.. games, new() { Key = minigame.Key, Score = -1 }] });
+    }
+}

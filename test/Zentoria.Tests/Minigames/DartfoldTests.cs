@@ -1,0 +1,114 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Minigames;
+using Zentoria.Minigames.Dartfold;
+using Zentoria.Minigames.Saves;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Minigames;
+
+public sealed class DartfoldTests : IDisposable
+{
+    readonly TestGame game = new("takamatsu");
+
+    public void Dispose() => game.Dispose();
+
+    static KunaiCollectionReactiveDataHolder Darts => Asset<KunaiCollectionReactiveDataHolder>("minigames/darts");
+    static KunaiHandler? Next => Darts.Value.FirstOrDefault(static x => !x.IsTargeted);
+    static MinigameEvents Events => Asset<MinigameEvents>("minigames/events");
+    static GameScoreVariable Score => Asset<GameScoreVariable>("minigames/score");
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    /// <summary>From a talk into the game, through a whole game and back to the place where one stood.</summary>
+    [Fact]
+    public void ATalkBeginsAGameThatEndsAtTheRope()
+    {
+        Open();
+        game.Click("Play");
+        for (var read = 0; read < 6; read++)
+        {
+            game.Until(static () => Next is not null, 8);
+            Read(Next!.Romanji);
+        }
+        game.Until(static () => Score.Value >= 6, 5);
+        Assert.True(Asset<GameComboVariable>("minigames/combo").Value > 0);
+
+        Read("po");
+        Assert.Equal(0, Asset<GameComboVariable>("minigames/combo").Value);
+
+        game.Until(static () => Events.CurrentState == GameState.GameOver, 60);
+        Assert.Equal(Score.Value, Asset<MinigameSavedDataHolder>("saves/minigames").GetBestScore("dartfold"));
+        Assert.True(StoryConditions.Instance.IsTrue(["score", "dartfold", Score.Value.ToString()]));
+
+        Events.LeaveGame();
+        game.Until(() => game.FindOrNone("Stage") is null && !AdditionalSceneLoader.Instance.IsAnySceneToUnload(), 10);
+    }
+
+    [Fact]
+    public void APauseStopsEverything()
+    {
+        Open();
+        game.Click("Play");
+        game.Until(static () => Darts.Count > 0, 8);
+        Events.PauseGame();
+        var place = Darts.Value[0].Transform.Position;
+        game.Seconds(6);
+        Assert.Equal((1, place), (Darts.Count, Darts.Value[0].Transform.Position));
+        game.Click("Resume");
+        game.Until(static () => Darts.Count > 1, 8);
+    }
+
+    /// <summary>ん is answered by a single n only while no dart could go on with it.</summary>
+    [Theory]
+    [InlineData("ん", "n", 0)]
+    [InlineData("ん に", "n", 2)]
+    [InlineData("ん に", "nn", 1)]
+    [InlineData("し", "shi", 0)]
+    [InlineData("し", "si", 0)]
+    [InlineData("きょ", "xkyo", 0)]
+    [InlineData("か", "ku", 1)]
+    public void OneAnswersByTheEndOfWhatOneTypes(string darts, string typed, int left)
+    {
+        Open();
+        var options = DartfoldOptions.Instance;
+        options.ZenMode.SetValue(true);
+        game.Click("Play");
+        game.Frames(2);
+        var thrown = Array.ConvertAll(darts.Split(' '), x => game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(x, game.Find("Radishes").Transform.Position, 0));
+        Read(typed);
+        game.Seconds(.6);
+        Assert.Equal(left, thrown.Count(static x => x.Object.Active));
+    }
+
+    [Theory]
+    [InlineData(DartfoldOptions.OnlyUnlocked, DartfoldOptions.All, true, "なるとくん")]
+    [InlineData(DartfoldOptions.OnlyUnlocked, DartfoldOptions.Katakana, true, "ナルトクン")]
+    [InlineData(DartfoldOptions.Custom, DartfoldOptions.Hiragana, false, "ぁキョ")]
+    public void TheOptionsDecideWhatFlies(string selection, string type, bool composed, string expected)
+    {
+        Open();
+        game.Get<KanaPoolGenerator>("Game").SelectPossibleKana(selection, type, composed, ["ぁ", "キョ"]);
+        Assert.Equal(expected, string.Concat(Asset<DartfoldPool>("minigames/dartfoldPool").Value));
+    }
+
+    void Open()
+    {
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["game", "dartfold"]);
+        game.Until(() => game.FindOrNone("Play") is { ActiveInHierarchy: true }, 15);
+        game.Seconds(2);
+    }
+
+    void Read(string romaji)
+    {
+        foreach (var letter in romaji)
+        {
+            game.Type(letter.ToString());
+            game.Frames(4);
+        }
+    }
+}
