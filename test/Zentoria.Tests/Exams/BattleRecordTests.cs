@@ -1,0 +1,48 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Battles.Records;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Input.Navigation;
+using Zentoria.Interface.Screens;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Exams;
+
+public sealed class BattleRecordTests : IDisposable
+{
+    readonly TestGame game = new("tottoriCafe");
+
+    public void Dispose() => game.Dispose();
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    [Fact]
+    public void ABattleWonCanBeFoughtAgainFromTheList()
+    {
+        var (saved, battles) = (Asset<BattleSavedDataHolder>("saves/battles"), Asset<BattleDataList>("battles/all"));
+        foreach (var (battle, score) in new[] { ("father", 1600), ("catLord", 900) }) saved.SaveBattleScore(battle, score, save: false);
+        Asset<UIScreen>("screens/battleRecords").Open();
+        game.Seconds(1);
+        game.Screenshot("battle-records");
+        Assert.Equal("4 / 6", game.Get<Text>("Stars/Sum").Value[..5]);
+
+        var list = game.Get<BattleListView>("All");
+        Assert.Equal((0, 1), list.GetBattleDataRow(battles.Get("father")!));
+        // Two a row, and the last place is empty.
+        Assert.Equal((battles.Value.Length + 1) / 2, list.RecyclingList.RowCount);
+
+        game.Tap(Key.Enter);
+        var running = BattleManager.Instance!.Get<BattleDataContainer>()!;
+        Assert.Equal("father", running.BattleData?.Key);
+        game.Until(() => running.BattleStateProp.Value == BattleState.Introduction);
+        saved.UnlockBattleWithDefaultScore(battles.Get("firstRival")!, save: false);
+        running.FinishBattle();
+        game.Seconds(1);
+        Assert.Equal("5 / 9", game.Get<Text>("Stars/Sum").Value[..5]);
+        Assert.True(game.Get<ButtonUINavigationTarget>("Second/Unlocked").IsSelected.Value);
+    }
+}
