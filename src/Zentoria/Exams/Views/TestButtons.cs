@@ -3,6 +3,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
 using Zentoria.Game.Options;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Models;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Widgets;
@@ -45,6 +46,17 @@ public sealed class TestDontKnowButtonDisplayer : WidgetWithContent
 {
     protected override void OnStart() => GetInParents<TestDataContainer>()!.IsDuringAQuestion
         .CombineLatest(GameOptions.Instance.DontKnowButtonDuringTests.Property, static (isAsked, isWanted) => isAsked && isWanted).Subscribe(Show).AddTo(this);
+}
+
+/// <summary>A hint at the meaning, unless the question shows it anyway.</summary>
+public sealed class TestMeaningHintDisplayer : WidgetWithContent
+{
+    protected override void OnStart()
+    {
+        var test = GetInParents<TestDataContainer>()!;
+        test.IsDuringAQuestion.CombineLatest(test.CurrentQuestion, static (isAsked, question) => isAsked && question is { Statement: var asked, Topic: DictionaryEntry word }
+            && (asked as IText)?.Text?.Contains(word.Meaning) != true && (asked as IHint)?.Hint?.Contains(word.Meaning) != true).Subscribe(Show).AddTo(this);
+    }
 }
 
 public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
