@@ -336,7 +336,8 @@ def sounds_like(written, heard):
 # ---- texts
 
 def text_faults(text, language, japanese_allowed=True):
-    bare = re.sub(r"<[^>]*>|\[/?note\]|\[#\w*\]", "", text)
+    inserted = re.sub(r"<(?:word|verb|adjective|sentence|japaneseText|localization)=[^>]*>", "語", text)
+    bare = re.sub(r"<[^>]*>|\[/?note\]|\[#\w*\]", "", inserted)
     if text != text.strip() or "  " in text:
         yield "stray spaces"
     if "'" in bare or '"' in bare or "..." in bare:

@@ -244,6 +244,7 @@ public sealed class BagTests
         game.Frames(2);
         game.Screenshot("gift-" + item);
         game.Click("Give");
+        Assert.Null(game.FindOrNone("Give"));
         game.Seconds(.5);
     }
 
