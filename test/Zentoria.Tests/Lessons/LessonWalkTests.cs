@@ -14,6 +14,7 @@ using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
@@ -41,6 +42,7 @@ public sealed partial class LessonWalkTests : IDisposable
     public void EveryLessonShowsAllItHasAndCanBeSolved(string language)
     {
         LanguageOptions.Instance.Language.SetValue(language);
+        TutorialOptions.Instance.Enable.Value = false;
         GameOptions.Instance.AutoSelectInputFieldForTests.SetValue(false);
         Pass();
         foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Where(static x => x is not SceneRelatedLessonData)) Take(lesson);
