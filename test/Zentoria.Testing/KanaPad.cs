@@ -1,6 +1,7 @@
 using System.Text;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Japanese.Keyboard;
 
 namespace Zentoria.Testing;
 
@@ -25,13 +26,21 @@ static class KanaPad
         foreach (var kana in text)
         {
             var plain = Plain(kana);
-            Repeat(rows.First(x => x.Row.Contains(plain)).Key, plain);
+            var key = rows.First(x => x.Row.Contains(plain)).Key;
+            if (hands.Way == Way.Gamepad) Choose(key, plain);
+            else Repeat(key, plain);
             if (plain != kana) Repeat("Dakuten", kana);
             game.Seconds(SequenceSeconds);
         }
         hands.Use(Key("Validate"));
 
         SceneObject Key(string name) => pad.Children.First(x => x.Name == name);
+
+        void Choose(string key, char wanted)
+        {
+            hands.Use(Key(key));
+            hands.Use(pad.GetAllInChildren<KeyboardMultiKanaKey>().First(x => x.Value == wanted).Object);
+        }
 
         void Repeat(string key, char wanted)
         {
