@@ -3,7 +3,7 @@ using Zentoria.Interface.Screens;
 
 namespace Zentoria.Exams;
 
-/// <summary>Starts the prepared test when its screen opens. A smart test that was left open goes on where it was.</summary>
+/// <summary>Starts the prepared test when its screen opens. A smart test that was left open goes on where it was; of any other what was answered still counts.</summary>
 [Requires(typeof(TestDataContainer))]
 [Requires(typeof(UIScreenDisplayer))]
 public sealed class TestStarterOnScreenOpened : Component
@@ -18,6 +18,8 @@ public sealed class TestStarterOnScreenOpened : Component
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
     }
 
+    protected override void OnDestroyed() => KeepAnswers();
+
     public void StartTest()
     {
         if (ShouldContinueCurrentSmartTest())
@@ -25,9 +27,15 @@ public sealed class TestStarterOnScreenOpened : Component
             _testData.ResumeTest();
             return;
         }
+        KeepAnswers();
         _testData.SetTest(_currentTest.Value);
         _testData.StartTest();
     }
 
     public bool ShouldContinueCurrentSmartTest() => _testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
+
+    void KeepAnswers()
+    {
+        if (_testData.IsTestRunning) Get<TestElementsDueDateUpdater>()?.UpdateDueDateOfTestedElements();
+    }
 }

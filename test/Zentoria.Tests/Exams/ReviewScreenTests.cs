@@ -10,6 +10,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
@@ -43,15 +44,7 @@ public sealed class ReviewScreenTests : IDisposable
     [Fact]
     public void TheWordsOfTheDayAreReviewedFromTheMenuAndWaitAgainTheNextDay()
     {
-        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
-        Reviews.Load("journey");
-        var words = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(0, 3, includeProperNoun: false).Where(static x => !x.IsGrammar).Take(7).ToArray();
-        foreach (var word in words)
-        {
-            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-            Reviews.AddNewWord(word.Key, save: false);
-        }
-        Pass(TimeSpan.FromMinutes(10));
+        var words = LearnWords();
         Asset<UIScreen>("screens/menu").Open();
         game.Seconds(.5);
         game.Screenshot("review-menu");
@@ -95,6 +88,22 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhoLeavesAReviewKeepsItsAnswers()
+    {
+        var words = LearnWords();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        game.Seconds(.8);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        Assert.All(words, x => Assert.Equal(0, Reviews.Get(x.Key)!.HistoryCount));
+        game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
+        Assert.Single(words, x => Reviews.Get(x.Key)!.HistoryCount == 1);
+    }
+
+    [Fact]
     public void EveryKindOfQuestionCanBeAnsweredWronglyAndThenRightly()
     {
         var material = LearnEverything();
@@ -122,6 +131,20 @@ public sealed class ReviewScreenTests : IDisposable
             Asset<UIScreen>("screens/test").Close();
             game.Seconds(1);
         }
+    }
+
+    DictionaryEntry[] LearnWords()
+    {
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
+        Reviews.Load("journey");
+        var words = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(0, 3, includeProperNoun: false).Where(static x => !x.IsGrammar).Take(7).ToArray();
+        foreach (var word in words)
+        {
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+            Reviews.AddNewWord(word.Key, save: false);
+        }
+        Pass(TimeSpan.FromMinutes(10));
+        return words;
     }
 
     void Pass(TimeSpan time)

@@ -1,10 +1,13 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Exams.Focus;
 using Zentoria.Exams.Statements;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Models;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Exams.Views;
 
@@ -25,6 +28,14 @@ public sealed class TestQuestionDescriptionView : BaseReactiveTextView<IQuestion
     [Authored] GameTextDictionaryVariable _localization = null!;
 
     protected override string? GetText(IQuestionDescription model) => model.GetDescription(_localization);
+}
+
+public sealed class TestTitleTextView : BasicText
+{
+    [Authored] GameText _review = new();
+    [Authored] GameText _focusTest = new();
+
+    protected override void OnStart() => GetInParents<TestDataContainer>()!.CurrentTest.Subscribe(x => SetText((x.IsFocusTest() ? _focusTest : _review).ToString())).AddTo(this);
 }
 
 /// <summary>There while a test runs.</summary>
