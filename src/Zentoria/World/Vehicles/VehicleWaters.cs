@@ -16,11 +16,14 @@ sealed class VehicleWaters
     readonly MapFloor floor;
     readonly Bounds area;
     readonly List<Bounds> obstacles;
+    /// <summary>Bridges high enough to go beneath, and as far as feet reach out from them.</summary>
+    readonly List<Bounds> arches;
 
     public VehicleWaters(MapRoom room, MapFloor floor, Bounds area)
     {
         (this.room, this.floor, this.area) = (room, floor, area);
-        obstacles = [.. room.Things.SelectMany(static x => x.Feet).Select(static x => x.Box)];
+        var feet = room.Things.SelectMany(static x => x.Feet).ToLookup(static x => x.Rise > 0, static x => x.Box);
+        (obstacles, arches) = ([.. feet[false]], [.. feet[true].Select(static x => x.Grown(.5f))]);
     }
 
     /// <summary>Whether a boat has water under all of it there.</summary>
@@ -34,7 +37,7 @@ sealed class VehicleWaters
             for (var x = MathF.Floor(around.Min.X); x < around.Max.X; x++)
             {
                 var place = new Vector2(x + .5f, y + .5f);
-                if (!floor.IsFree(place)) continue;
+                if (!floor.IsFree(place) || IsUnderBridge(place)) continue;
                 foreach (var facing in Enum.GetValues<Direction2D>())
                 {
                     if (!Floats(place - facing.ToVector2())) continue;
@@ -47,7 +50,9 @@ sealed class VehicleWaters
     bool Floats(Vector2 place)
     {
         var (column, row) = ((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y));
-        return area.Contains(place) && room.Ground.Kind(column, row) is { Walkable: false, Steps: "water" } && !floor.IsFree(place)
-            && !obstacles.Exists(x => x.Contains(place));
+        return area.Contains(place) && room.Ground.Kind(column, row) is { Walkable: false, Steps: "water" }
+            && (IsUnderBridge(place) || !floor.IsFree(place)) && !obstacles.Exists(x => x.Contains(place));
     }
+
+    bool IsUnderBridge(Vector2 place) => arches.Exists(x => x.Contains(place));
 }

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.World.Components;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.Tests.World;
+
+public sealed class LampPlayTests
+{
+    [Fact]
+    public void LampsLightInTheOrderOfThePoem_AWrongOnePutsThemOut()
+    {
+        using var game = new TestGame("kurashiki");
+        game.SeeSceneOut();
+        var ended = new List<string>();
+        StoryConditions.Instance.AnswerFor("done", key => key == "thirdLine" || ended.Contains(key));
+        StoryStarts.Instance.StartWith("done", ended.Add);
+        ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
+        StoryConditions.Instance.NotifyChange();
+        game.Frames(5);
+        var boat = game.Find("boatCanal");
+        boat.GetInChildren<CarrierInteractable>()!.Boarding();
+        game.Seconds(1.2);
+
+        StopAt("lampMountain");
+        StopAt("lampTree");
+        Assert.Equal(0, Burning());
+        foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon" }) StopAt(lamp);
+        Assert.Equal(6, Burning());
+        // Beneath the bridge.
+        game.Hold(Key.D, .5);
+        game.Hold(Key.S, 4);
+        game.Seconds(1);
+        Assert.Equal(["lightTheCanal"], ended);
+
+        void StopAt(string lamp)
+        {
+            var place = game.Find(lamp).Transform.Position;
+            boat.Transform.Position = place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
+            game.Hold(Key.A, .1);
+            game.Seconds(.8);
+        }
+        int Burning() => game.App.Scenes.FindComponents<Light2D>().Count(static x => x.Object.Parent!.Name == "Light");
+    }
+}
