@@ -13,7 +13,9 @@ public sealed record MapScene(string Name, int Month, string Weather, IReadOnlyL
 /// <summary>The hour of the day; with a limit it is only the first one.</summary>
 public sealed record MapHour(float Hour, MapLimits Limits)
 {
-    public bool IsNight => Hour is >= 18.5f or < 5.5f;
+    public bool IsNight => IsDark(Hour);
+
+    public static bool IsDark(float hour) => hour is >= 18.5f or < 5.5f;
 }
 
 /// <summary>After and before which objective or scene something is there.</summary>

@@ -17,6 +17,7 @@ public sealed class TileMap : Component
     MapStage? stage;
     MapRoom? room;
     SceneObject? walls;
+    float? hour;
 
     /// <summary>Whether the story stands between two limits. Set it before the map appears; <see cref="Refresh"/> asks again.</summary>
     public Func<MapLimits, bool> IsNow { get; set; } = static limits => limits.From is null;
@@ -28,7 +29,18 @@ public sealed class TileMap : Component
         set
         {
             _isLit = value;
-            stage?.SetLight(value);
+            stage?.SetLight(value, hour);
+        }
+    }
+
+    /// <summary>In place of the map's own hour, while a scene wants another.</summary>
+    public float? Hour
+    {
+        get => hour;
+        set
+        {
+            hour = value;
+            stage?.SetLight(_isLit, value);
         }
     }
 
@@ -53,7 +65,7 @@ public sealed class TileMap : Component
     public void Refresh()
     {
         stage?.Refresh();
-        stage?.SetLight(_isLit);
+        stage?.SetLight(_isLit, hour);
         BuildWalls();
     }
 
@@ -65,7 +77,7 @@ public sealed class TileMap : Component
     {
         var world = WorldSystem.Instance;
         stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits), _withPassersBy);
-        stage.SetLight(_isLit);
+        stage.SetLight(_isLit, hour);
         if (world.Camera is { } camera)
             world.View.Prepare(camera.View.Tile);
         BuildWalls();

@@ -69,11 +69,18 @@ public sealed class MapStage : IDisposable
     }
 
     /// <summary>Gives the room the light of its hour, or none but the day's.</summary>
-    public void SetLight(bool isLit)
+    /// <param name="hour">In place of the map's own.</param>
+    public void SetLight(bool isLit, float? hour = null)
     {
         if (!isLit)
         {
             (view.IsNight, view.Shade) = (false, SKColors.White);
+            return;
+        }
+        if (hour is { } other)
+        {
+            view.IsNight = MapHour.IsDark(other);
+            view.Shade = view.IsNight ? Night : SKColors.White;
             return;
         }
         var special = Room.Nights.FirstOrDefault(night => isNow(night.Limits));

@@ -51,13 +51,15 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
         isTransition = false;
     }
 
-    /// <summary>Goes over to the new target; its limits hold again on arrival.</summary>
+    /// <summary>Goes over to the new target, or as near as the edges of the map let it.</summary>
     public void SetTarget(SceneObject? target, float transitionDuration, Ease ease)
     {
         _target = target;
         isTransition = target is not null;
         if (target is null) return;
-        TweenRunner.Current.To(this, static x => x.Transform.Position.ToVector2(), static (x, place) => x.MoveTo(place), target.Transform.Position.ToVector2(), transitionDuration)
+        var place = target.Transform.Position.ToVector2();
+        if (cameraBounds != null) place = KeepInside(place, cameraBounds.Area);
+        TweenRunner.Current.To(this, static x => x.Transform.Position.ToVector2(), static (x, place) => x.MoveTo(place), place, transitionDuration)
             .WithEase(ease).OnComplete(() => isTransition = false);
     }
 

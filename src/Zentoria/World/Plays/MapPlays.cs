@@ -55,10 +55,13 @@ public sealed class MapPlays : Component
 
     protected override void OnFrame()
     {
-        if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true }) return;
+        if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true } || !IsPlayerSeen()) return;
         if (called.TryDequeue(out var scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
         else if (FindReady() is { } next) Play(next, null);
     }
+
+    /// <summary>Not yet in the first moment on a map.</summary>
+    bool IsPlayerSeen() => WorldCamera.Current is { } view && view.Sees(_player.Transform.Position.ToVector2());
 
     TalkBlock? FindReady()
     {
@@ -93,6 +96,7 @@ public sealed class MapPlays : Component
         _heard.Add($"{place!.Key}/{scene.Key}");
         StoryConditions.Instance.NotifyChange();
         sequence.Get<PlayStage>()!.Close();
+        Get<TileMap>()!.Hour = null;
         foreach (var start in scene.Starts) StoryStarts.Instance.Start(start);
     }
 

@@ -3,6 +3,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Cameras;
 using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;
@@ -52,6 +53,30 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         way.Add(to);
         return way;
     }
+}
+
+/// <summary>Shows somebody who acts where the player's surroundings end.</summary>
+/// <param name="goal">Where he goes now.</param>
+public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, Func<Vector2>? goal = null) : BaseAction
+{
+    const string PlayerTag = "Player";
+    const float Duration = .8f;
+    const float Margin = 1.5f;
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        if (camera.Target == who || !who.ActiveInHierarchy || !map.Room.Bounds.Contains(who.Transform.Position.ToVector2())) return Observable.Return(Unit.Default);
+        if (who.Tag != PlayerTag && IsInSight(who.Transform.Position.ToVector2()) && (goal is null || IsInSight(goal()))) return Observable.Return(Unit.Default);
+        camera.SetTarget(who, Duration, Ease.InOutSine);
+        return Observable.Timer(TimeSpan.FromSeconds(Duration));
+    }
+
+    public override void SkipAction()
+    {
+        if (who.Tag == PlayerTag) camera.SetTarget(who);
+    }
+
+    static bool IsInSight(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(-Margin).Contains(place);
 }
 
 public sealed class HopAction(SceneObject who, int times) : BaseAction

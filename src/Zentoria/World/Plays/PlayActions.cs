@@ -54,6 +54,11 @@ public sealed class ChangeLookAction(SceneObject who, string look) : InstantActi
     public override void SkipAction() => who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
 }
 
+public sealed class SetHourAction(TileMap map, float hour) : InstantAction
+{
+    public override void SkipAction() => map.Hour = hour;
+}
+
 public sealed class DarkenAction(PlayStage stage, bool isDark) : InstantAction(stage.DarkDuration)
 {
     public override void SkipAction() => stage.Darken(isDark);

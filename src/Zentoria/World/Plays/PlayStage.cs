@@ -3,6 +3,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Interface.Animators;
+using Zentoria.Story.Postcard;
 
 namespace Zentoria.World.Plays;
 
@@ -19,6 +20,7 @@ public sealed class PlayStage : Component
     readonly Dictionary<string, SceneObject> things = [];
     bool isDark;
     bool isHolding;
+    bool hasOpenedCard;
 
     public float DarkDuration => _dark.ShowDuration;
 
@@ -36,6 +38,12 @@ public sealed class PlayStage : Component
         if (picture is not null == isHolding) return;
         isHolding = !isHolding;
         Fade(_held, isHolding);
+    }
+
+    public PostcardView OpenCard()
+    {
+        hasOpenedCard = true;
+        return PostcardView.Open();
     }
 
     /// <summary>Lifted things are in somebody's hands, in front of everything.</summary>
@@ -65,6 +73,7 @@ public sealed class PlayStage : Component
         foreach (var thing in things.Values) thing.Active = false;
         Hold(null);
         Darken(false);
+        if (hasOpenedCard) PostcardView.Close();
         Later.Seconds(_dark.HideDuration, Object.Destroy);
     }
 

@@ -8,6 +8,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
+using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
@@ -31,6 +32,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly MapPeople people = map.Get<MapPeople>()!;
     readonly MapCompanions companions = map.Get<MapCompanions>()!;
     readonly TileMap ground = map.Get<TileMap>()!;
+    readonly CameraTargetFollowerWithinConstraintArea camera = App.Current.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()!;
     /// <summary>Who comes or goes in the scene, and whether he is there at the step that is being written.</summary>
     readonly Dictionary<string, bool> isHere = [];
 
@@ -48,6 +50,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
+            if (ActorOf(step) is { } who) actions.Add(new WatchAction(camera, ground, who, GoalOf(step)));
             if (step.Do is { } deed)
             {
                 var action = Act(deed.Split(' '));
@@ -65,8 +68,18 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             i += said.Length - 1;
             actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!)));
         }
+        actions.Add(new WatchAction(camera, ground, player));
         return actions;
     }
+
+    /// <summary>Who is to be seen at this step.</summary>
+    SceneObject? ActorOf(TalkStep step) => (step.Who ?? (step.Do!.Split(' ') is [var name, "walks" or "runs" or "turns" or "hops" or "spins", ..] ? name : null)) switch
+    {
+        null => null,
+        var who => Actor(who),
+    };
+
+    Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs", "to", var spot] ? Spot(spot, who) : null;
 
     IEnumerable<BaseAction> BringTo(string spot) =>
         [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))), new DarkenAction(stage, isDark: false)];
@@ -95,14 +108,15 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["music", "stop"] => new PlayMusicAction(null),
         ["music", var name] => new PlayMusicAction(new AssetReferenceAudio("music/" + name)),
         ["talk", var key] => Talk(key),
+        ["hour", var hour] => new SetHourAction(ground, Number(hour)),
         ["dark"] => new DarkenAction(stage, isDark: true),
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
         ["show", var picture] => new HoldUpAction(stage, new Sprite(picture)),
-        ["card", "opens"] => new PostcardAction(CardSeconds, static () => PostcardView.Open()),
+        ["card", "opens"] => new PostcardAction(CardSeconds, () => stage.OpenCard()),
         ["card", "closes"] => new PostcardAction(0, PostcardView.Close),
-        ["card", "loses", "stamp"] => new PostcardAction(ChangeOfCardSeconds, static () => PostcardView.Open().LiftStamp()),
-        ["card", "gets", "corner"] => new PostcardAction(ChangeOfCardSeconds, static () => PostcardView.Open().AddCorner()),
+        ["card", "loses", "stamp"] => new PostcardAction(ChangeOfCardSeconds, () => stage.OpenCard().LiftStamp()),
+        ["card", "gets", "corner"] => new PostcardAction(ChangeOfCardSeconds, () => stage.OpenCard().AddCorner()),
         [var who, "follows"] => new CompanyAction(companions, who, isWith: true),
         [var who, "stays"] => new CompanyAction(companions, who, isWith: false),
         [var who, "walks", "to", var spot] => Walk(who, Spot(spot, who)),
