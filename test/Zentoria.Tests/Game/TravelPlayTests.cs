@@ -100,7 +100,13 @@ public sealed class TravelPlayTests : IDisposable
         Arrive("konpira");
         game.Seconds(1);
         Assert.Null(game.FindOrNone("Toast/Words"));
-        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin"], Asset<LocationSaveDataHolder>("saves/places").ReadData(Slot)!.L!);
+
+        // From a cut scene, which is no place.
+        game.App.Scenes.LoadNow("empty", Engine.Scenes.SceneLoadMode.Single);
+        Asset<SceneTagSaveData>("saves/scene").UpdateSceneTag("dunes", save: true);
+        game.App.Scenes.LoadNow("dunes", Engine.Scenes.SceneLoadMode.Single);
+        game.Until(() => game.FindOrNone("Toast/Words") is not null);
+        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin", "dunes"], Asset<LocationSaveDataHolder>("saves/places").ReadData(Slot)!.L!);
     }
 
     [Fact]

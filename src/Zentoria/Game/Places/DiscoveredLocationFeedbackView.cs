@@ -33,8 +33,12 @@ public sealed class DiscoveredLocationFeedbackView : Component
     void AnnounceOnArrival(string key)
     {
         if (Array.Find(_allLocations.Value, x => x.Key == key) is not { } location) return;
-        arrival.Disposable = SceneLoader.Instance!.OnSceneLoaded.Take(1).DelaySeconds(uncoverSec).Subscribe(_ => Announce(location));
+        arrival.Disposable = Observable.EveryUpdate().Where(_ => IsSeen(location)).Take(1).DelaySeconds(uncoverSec).Subscribe(_ => Announce(location));
     }
+
+    /// <summary>It is discovered as soon as the way there begins, or when a scene that is no place led to it.</summary>
+    static bool IsSeen(LocationData location) => SceneLoader.Instance is not { IsBusy: true }
+        && location.GetRelatedScenes()!.Any(static x => x.Path == App.Current.Scenes.Active.Path);
 
     void Announce(LocationData location) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(_text.ToString().Replace("#VALUE", location.GetLocationName(allowSuffix: true)))
