@@ -1,0 +1,183 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Colours;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Pools;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Minigames.Quillrun;
+
+/// <summary>Lays the notes of a board out, one after the other.</summary>
+[Requires(typeof(TemplateBasedPoolHandler))]
+public sealed class KanjiNotesInstantier : Component
+{
+    const float DelayAnimationPerItem = .08f;
+
+    protected override void OnStart() => GetInParents<KanjiNotesDataContainer>()!.Property.Subscribe(LayOut).AddTo(this);
+
+    void LayOut(IKanjiNote[]? notes)
+    {
+        var pool = Get<TemplateBasedPoolHandler>()!;
+        pool.ReleaseActiveElements();
+        for (var i = 0; i < notes?.Length; i++)
+        {
+            var cell = pool.Get();
+            cell.SiblingIndex = i;
+            cell.Get<ModelContainer>()!.SetValue(notes[i]);
+            cell.GetInChildren<ScaleAnimator>(includeInactive: true)?.Animate(delay: i * DelayAnimationPerItem);
+        }
+    }
+}
+
+/// <summary>The paper of a note: each face of a word has its own, and a pile shows how high it is.</summary>
+public sealed class KanjiNoteViewSwitcher : Component
+{
+    [Authored] SceneObject _noteContent = null!;
+    [Authored] SceneObject[] _stackedNotes = [];
+    [Authored] Image _paper = null!;
+    [Authored] Sprite _word = null!;
+    [Authored] Sprite _reading = null!;
+    [Authored] Sprite _meaning = null!;
+    [Authored] Sprite _picture = null!;
+
+    protected override void OnStart() => this.ListenClosestModel<IKanjiNote>().Subscribe(note =>
+    {
+        _noteContent.Active = note is not (null or EmptyNote);
+        if (note is null) return;
+        for (var i = 0; i < _stackedNotes.Length; i++) _stackedNotes[i].Active = i < note.GetNumberOfNotes() - 1;
+        _paper.Sprite = PaperOf(note);
+    }).AddTo(this);
+
+    Sprite PaperOf(IKanjiNote note) => note switch
+    {
+        StackedKanjiNote pile => PaperOf(pile.Upper),
+        ReadingKanjiNote => _reading,
+        MeaningKanjiNote => _meaning,
+        ImageKanjiNote => _picture,
+        _ => _word,
+    };
+}
+
+public sealed class KanjiNoteSelectedView : WidgetWithContent
+{
+    [Authored] SelectedKanjiNoteVariable _selectedNote = null!;
+
+    protected override void OnEnabled() => _selectedNote.Property
+        .CombineLatest(this.ListenClosestModel<IKanjiNote>(), static (selected, note) => selected is not null && ReferenceEquals(selected, note)).Subscribe(Show).AddToEnabled(this);
+}
+
+/// <summary>Brightens the place under a dragged note.</summary>
+[Requires(typeof(Image))]
+public sealed class KanjiNoteColorSwitcherOnDragOver : Component, IPointerEnterHandler, IPointerExitHandler
+{
+    [Authored] KanjiNoteReactiveVariable _draggedNote = null!;
+    [Authored] GameColor _highlightColor = null!;
+    [Authored] GameColor _normalColor = null!;
+
+    protected override void OnEnabled() => _draggedNote.Property.Where(static x => x is null).Subscribe(_ => ResetToDefaultColor()).AddToEnabled(this);
+
+    public void OnPointerEnter(PointerEvent e)
+    {
+        if (_draggedNote.Value is not null) Get<Image>()!.Color = _highlightColor.Color;
+    }
+
+    public void OnPointerExit(PointerEvent e) => ResetToDefaultColor();
+
+    public void ResetToDefaultColor() => Get<Image>()!.Color = _normalColor.Color;
+}
+
+/// <summary>How many notes belong nowhere, while the game still tells.</summary>
+public sealed class IntrudersTextView : BasicText
+{
+    readonly LocalizedString text = new("Quillrun/Intruders");
+
+    [Authored] IntReactiveVariable _step = null!;
+    [Authored] GameConfig _config = null!;
+
+    protected override void OnStart()
+    {
+        var counter = GetInParents<IntrudersCounter>()!;
+        counter.CurrentIntruders.Subscribe(found => SetText(text.WithParameters([("#VALUE",
+            _config.CanDisplayIntruderClue(_step.Value) ? $"{found}/{counter.TotalIntruders}" : "?")]))).AddTo(this);
+    }
+}
+
+public sealed class CurrentStepTextView : BasicText
+{
+    readonly LocalizedString text = new("Quillrun/Step");
+
+    [Authored] IntReactiveVariable _currentStep = null!;
+
+    protected override void OnEnabled() => _currentStep.Property.Subscribe(x => SetText(text.WithParameters([("#VALUE", x.ToString())]))).AddToEnabled(this);
+}
+
+/// <summary>The scholar says something when a note is laid on him.</summary>
+public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
+{
+    const float DisplayDuration = 3;
+
+    [Authored] string[] _possibleReactions = [];
+    [Authored] SceneObject _bubble = null!;
+    [Authored] Text _text = null!;
+
+    readonly SerialDisposable hiding = new();
+
+    protected override void OnCreated()
+    {
+        hiding.AddTo(this);
+        _bubble.Active = false;
+    }
+
+    public void OnDrop(PointerEvent e)
+    {
+        if (e.Dragged?.GetInParents<ModelContainer>()?.GetValue<IKanjiNote>() is null) return;
+        _text.Value = _possibleReactions.PickOneRandomElement() ?? "";
+        _bubble.Active = true;
+        hiding.Disposable = Later.Seconds(DisplayDuration, () => _bubble.Active = false);
+    }
+}
+
+/// <summary>The points of each success, where it happened.</summary>
+[Requires(typeof(TemplateBasedPoolHandler))]
+public sealed class QuillrunScoreIncreaseDisplayer : Component
+{
+    [Authored] GameScoreVariable _score = null!;
+
+    protected override void OnEnabled() => _score.OnScoreIncremented
+        .CombineLatest(QuillrunEvents.Instance.OnSuccess, static (points, success) => (points, success.Position)).Quiet(1)
+        .Subscribe(x => Show(x.points, x.Position)).AddToEnabled(this);
+
+    void Show(int points, Vector3 position)
+    {
+        var pool = Get<TemplateBasedPoolHandler>()!;
+        var popup = pool.Get();
+        popup.Transform.Position = position;
+        popup.GetInChildren<Text>(includeInactive: true)!.Value = $"+{points}";
+        Later.Seconds(1, () => pool.Release(popup)).AddTo(this);
+    }
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class QuillrunDropNoteSoundHandler : Component
+{
+    [Authored] GameSound _garbageSuccess = null!;
+    [Authored] GameSound _dropSound = null!;
+
+    protected override void OnEnabled() => QuillrunEvents.Instance.OnSuccess
+        .Subscribe(x => (x.Note.IsIntruder() ? _garbageSuccess : _dropSound).PlayAudio(Get<AudioSource>()!)).AddToEnabled(this);
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class TakeNoteSoundHandler : Component
+{
+    [Authored] KanjiNoteReactiveVariable _draggedNote = null!;
+    [Authored] GameSound _takeSound = null!;
+
+    protected override void OnEnabled() => _draggedNote.Property.Changes.Where(static x => x is not null)
+        .Subscribe(_ => _takeSound.PlayAudio(Get<AudioSource>()!)).AddToEnabled(this);
+}

@@ -1,0 +1,40 @@
+using Zentoria.Interface.Animators;
+
+namespace Zentoria.Minigames.Views;
+
+/// <summary>One of a row of hearts; they appear one after the other and go as lives are lost.</summary>
+[Requires(typeof(ScaleAnimator))]
+public sealed class MinigameHeartView : Component
+{
+    const float DelayPerIndex = .2f;
+
+    [Authored] GameLifeNumberData _totalLife = null!;
+    [Authored] GameLife _remainingLife = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    /// <summary>With how many lives it is still there.</summary>
+    int Life => Object.SiblingIndex + 1;
+
+    protected override void OnStart()
+    {
+        if (_totalLife.Value < Life)
+        {
+            Object.Active = false;
+            return;
+        }
+        _events.GameStateProperty.Subscribe(OnStateChanged).AddTo(this);
+        _remainingLife.Property.Changes.Subscribe(OnLivesChanged).AddTo(this);
+    }
+
+    void OnStateChanged(GameState state)
+    {
+        if (state is not (GameState.NotStarted or GameState.Init)) return;
+        Object.Active = state == GameState.Init;
+        if (Object.Active) Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * DelayPerIndex);
+    }
+
+    void OnLivesChanged(int lives)
+    {
+        if (_events.CurrentState == GameState.Started && lives < Life && Object.Active) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
+    }
+}

@@ -1,0 +1,102 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+using Zentoria.Minigames;
+using Zentoria.Minigames.Quillrun;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Containers;
+using Zentoria.Toolkit.Variables;
+
+namespace Zentoria.Tests.Minigames;
+
+public sealed class QuillrunTests : IDisposable
+{
+    readonly TestGame game = new("okayama");
+
+    public QuillrunTests()
+    {
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["game", "quillrun"]);
+        game.Until(() => game.FindOrNone("Play") is { ActiveInHierarchy: true }, 15);
+        game.Seconds(2);
+        game.Click("Play");
+        game.Seconds(2);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static IntReactiveVariable Step => Asset<IntReactiveVariable>("minigames/step");
+    static GameLife Life => Asset<GameLife>("minigames/life");
+    static MinigameEvents Events => Asset<MinigameEvents>("minigames/events");
+
+    IEnumerable<ModelContainer> Cells => game.Find("Notes").Children.Where(static x => x.Active).Select(static x => x.Get<ModelContainer>()!);
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    [Fact]
+    public void ABoardIsDoneWhenEveryWordIsOnePile()
+    {
+        for (var board = 1; board <= 3; board++)
+        {
+            Assert.Equal(board, Step.Value);
+            foreach (var word in Cells.GroupBy(static x => Note(x).Key).Where(static x => x.Key != "garbage").ToArray())
+                foreach (var cell in word.Skip(1))
+                {
+                    Tap(cell);
+                    Tap(word.First());
+                }
+            foreach (var stray in Cells.Where(static x => Note(x).IsIntruder()).ToArray())
+            {
+                Tap(stray);
+                game.Click("Bin");
+            }
+            game.Seconds(2);
+        }
+        Assert.True(Asset<GameScoreVariable>("minigames/score").Value > 0);
+        Assert.Equal(5, Life.Value);
+    }
+
+    [Fact]
+    public void WrongMovesCostHeartsUntilNoneIsLeft()
+    {
+        var first = Cells.First();
+        for (var lives = 5; lives > 0; lives--)
+        {
+            Assert.Equal((lives, GameState.Started), (Life.Value, Events.CurrentState));
+            Tap(first);
+            Tap(Cells.First(x => Note(x).Key != Note(first).Key));
+        }
+        Assert.Equal(GameState.GameOver, Events.CurrentState);
+    }
+
+    /// <summary>Every word can be put together, nothing fits twice, and no stray could belong to a word.</summary>
+    [Fact]
+    public void EveryBoardCanBeDone()
+    {
+        var generator = game.Get<KanjiNotesGenerator>("Game");
+        var config = Asset<GameConfig>("minigames/quillrunConfig");
+        for (var step = 1; step <= 200; step++)
+        {
+            var notes = generator.GenerateNotes(config.GetStepParameters(step % 20 + 1));
+            Assert.InRange(notes.Length, 5, 12);
+            var words = notes.Where(static x => !x.IsIntruder()).GroupBy(static x => x.Key).ToArray();
+            Assert.All(words, static x => Assert.InRange(x.Count(), 2, 3));
+            var readings = words.Select(static x => Reading(x.First())).ToArray();
+            Assert.Equal(readings.Distinct(), readings);
+            Assert.Empty(notes.Where(static x => x.IsIntruder()).Select(Reading).Intersect(readings));
+        }
+    }
+
+    static IKanjiNote Note(ModelContainer cell) => cell.GetValue<IKanjiNote>()!;
+
+    static string Reading(IKanjiNote note) => ((Zentoria.Japanese.Model.IReading)note).Reading;
+
+    /// <summary>Two taps close to each other would throw a note away.</summary>
+    void Tap(ModelContainer cell)
+    {
+        cell.Object.GetInChildren<KanjiNoteDragHandler>()!.TriggerAction();
+        game.Seconds(.6);
+    }
+}
