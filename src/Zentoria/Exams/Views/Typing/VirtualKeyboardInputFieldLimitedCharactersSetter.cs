@@ -32,6 +32,8 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
     /// <summary>An input method shows in the field itself what it is putting together.</summary>
     bool IsComposing => _inputField is not null && _inputField.DisplayedText != _inputField.Value;
 
+    bool IsTextWhole => IsComposing || _inputData.CharLimit.Value == 0;
+
     protected override void OnCreated()
     {
         _inputField = GetInParents<InputField>();
@@ -45,7 +47,7 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
             .Subscribe(x => OnInputValueChanged(x.text, x.caret, x.places)).AddToEnabled(this);
         _inputData.OnCorrectAnswer.EndOfFrame().Subscribe(DisplayCorrectAnswerFeedback).AddToEnabled(this);
         _inputData.OnWrongAnswer.EndOfFrame().Subscribe(x => DisplayAnswerFeedback(x.Answer, x.CorrectAnswer)).AddToEnabled(this);
-        Observable.EveryValueChanged(this, static x => x.IsComposing).Subscribe(x => ToggleTextAreaInsteadOfBlocks(x || _inputData.CharLimit.Value == 0)).AddToEnabled(this);
+        Observable.EveryValueChanged(this, static x => x.IsComposing).Subscribe(_ => ToggleTextAreaInsteadOfBlocks(IsTextWhole)).AddToEnabled(this);
     }
 
     public void OnInputCharLimitChanged(int nCharLimit)
@@ -57,6 +59,8 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     public void OnInputValueChanged(string input, int caretPosition, bool showPlaceHolder)
     {
+        ToggleTextAreaInsteadOfBlocks(IsTextWhole);
+        if (_inputData.CharLimit.Value == 0) HideAll();
         var hidesLength = ShouldHideBlocksNumber(showPlaceHolder);
         for (var i = 0; i < _inputData.CharLimit.Value; i++)
         {
@@ -70,11 +74,13 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     public void DisplayCorrectAnswerFeedback(string answer)
     {
+        ToggleTextAreaInsteadOfBlocks(false);
         for (var i = 0; i < answer.Length; i++) SetCharacter(answer[i], i, false, false, _correctColor.Color, underline: true);
     }
 
     public void DisplayAnswerFeedback(string answer, string correctAnswer)
     {
+        ToggleTextAreaInsteadOfBlocks(false);
         for (var i = 0; i < Math.Max(answer.Length, correctAnswer.Length); i++)
         {
             var isRight = i < answer.Length && i < correctAnswer.Length && answer[i] == correctAnswer[i];
@@ -84,7 +90,6 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     public void PrepareElements(int nCharLimit)
     {
-        ToggleTextAreaInsteadOfBlocks(nCharLimit == 0);
         while (_instantiatedElements.Count < Math.Min(nCharLimit, MaxChars)) InstantiateNewElement();
     }
 

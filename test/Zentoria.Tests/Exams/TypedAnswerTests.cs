@@ -1,0 +1,70 @@
+using Xunit;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Exams;
+using Zentoria.Exams.Questions;
+using Zentoria.Game.Options;
+using Zentoria.Interface.Screens;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>An answer in kana, character by character.</summary>
+public sealed class TypedAnswerTests : IDisposable
+{
+    readonly TestGame game = new("tottoriCafe", 1920, 1080);
+
+    public void Dispose() => game.Dispose();
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+
+    /// <summary>The visible places, an empty one as a low line.</summary>
+    string Places => game.FindOrNone("Places") is { } places
+        ? string.Concat(places.Children.Where(static x => x.Active).Select(static x => x.GetInChildren<Text>()!.Value is { Length: > 0 } text ? text : "_"))
+        : game.Find("Typed").GetInChildren<Text>()!.Value;
+
+    void Ask(string word)
+    {
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get(word)!)));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(.8);
+    }
+
+    [Fact]
+    public void ItsLengthIsSeenAndEachCharacterIsJudged()
+    {
+        Ask("K00048");
+        Assert.Equal("____", Places);
+        game.Type("tan");
+        Assert.Equal("たn__", Places);
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        Assert.Equal("たん・・", Places);
+        game.Click("Next");
+        game.Seconds(.3);
+        Assert.Equal("____", Places);
+        game.Devices.Compose("たべ");
+        game.Frames(3);
+        Assert.Equal("たべ", Places);
+    }
+
+    [Fact]
+    public void ItsLengthStaysHiddenFromWhoWantsThat()
+    {
+        GameOptions.Instance.HideNumberOfCharactersInputClue.SetValue(true);
+        Ask("K00048");
+        Assert.Equal("", Places);
+        game.Type("ta");
+        Assert.Equal("た", Places);
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        Assert.Equal("た・・・", Places);
+        game.Screenshot("typed-hidden-length");
+        game.Click("Next");
+        game.Seconds(.3);
+        Assert.Equal("", Places);
+    }
+}
