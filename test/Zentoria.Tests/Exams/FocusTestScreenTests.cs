@@ -41,6 +41,7 @@ public sealed class FocusTestScreenTests : IDisposable
         Assert.Equal(picked.ToHashSet<object>(), Prepared!.GetQuestions().Select(static x => (object)x.Topic).ToHashSet());
         game.Click("Stop");
         game.Seconds(.5);
+        Assert.Equal(1, Asset<FocusTestSavedDataHolder>("saves/focusTests").TotalFocusTestCount);
         game.Click("Again");
         game.Seconds(.5);
         Assert.Equal(3, Assert.IsType<FocusVocabularyTest>(Prepared).TotalQuestions);
