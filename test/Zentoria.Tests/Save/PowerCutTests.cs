@@ -66,5 +66,5 @@ public class PowerCutTests
     }
 
     static string Describe(string slot) => SaveStorage.Current.ReadSaveSlotContent(slot) is not { } content ? "none"
-        : string.Join('\n', content.Files.Select(static x => $"{x.Path} {Convert.ToHexString(x.Bytes)}").Concat(content.EmptyFolders));
+        : string.Join('\n', content.Files.Where(static x => x.Path != LastGoodSlot.Archive).Select(static x => $"{x.Path} {Convert.ToHexString(x.Bytes)}").Concat(content.EmptyFolders));
 }

@@ -20,6 +20,7 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     readonly Subject<string> onSaveDeleted = new();
     readonly Subject<Unit> onDataLoaded = new();
+    string? openSlot;
     int loadId;
     double nextRetry;
 
@@ -70,6 +71,8 @@ public sealed class SaveManager : Singleton<SaveManager>
     {
         loadId++;
         foreach (var holder in _saveList.Value) Guard.Run(holder, static x => x.Unload());
+        KeepOpenSlot();
+        openSlot = null;
     }
 
     public string? GetMostRelevantSaveSlot() => SaveSlotsUtils.GetMostRecentSlot(Storage) ?? GenerateNewSaveSlot();
@@ -84,14 +87,17 @@ public sealed class SaveManager : Singleton<SaveManager>
     {
         if (!Storage.DeleteSaveSlot(slot)) return;
         foreach (var holder in _saveList.Value) holder.LeaveDeletedSlot(slot);
+        if (openSlot == slot) openSlot = null;
         onSaveDeleted.OnNext(slot);
     }
 
     public void LoadExistingFiles(string slot)
     {
+        Guard.Run(slot, LastGoodSlot.Mend);
         var isUpToDate = BringUpToDate(slot);
         LoadSaveFilesFromSlot(slot);
         if (isUpToDate) RefreshVersionFile(slot);
+        KeepOpenSlot();
     }
 
     protected override void OnFrame()
@@ -101,7 +107,11 @@ public sealed class SaveManager : Singleton<SaveManager>
         RetryFailedSaves();
     }
 
-    protected override void OnDisabled() => RetryFailedSaves();
+    protected override void OnDisabled()
+    {
+        RetryFailedSaves();
+        KeepOpenSlot();
+    }
 
     void OnSlotOpened(string slot)
     {
@@ -127,6 +137,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     {
         try
         {
+            using var _ = SlotFiles.BeginUpdate();
             _versioning?.VersioningCheck(slot);
             _integrityChecker?.CheckIntegrity(slot);
             return true;
@@ -141,6 +152,7 @@ public sealed class SaveManager : Singleton<SaveManager>
 
     void LoadSaveFilesFromSlot(string slot)
     {
+        openSlot = slot;
         foreach (var holder in _saveList.Value.OrderByDescending(static x => x.LoadPriority)) Guard.Run((holder, slot), static x => x.holder.Load(x.slot));
         onDataLoaded.OnNext(Unit.Default);
         DataLoadedAtLeastOnce = true;
@@ -156,6 +168,11 @@ public sealed class SaveManager : Singleton<SaveManager>
         {
             Log.Error(error.Message);
         }
+    }
+
+    void KeepOpenSlot()
+    {
+        if (openSlot is { } slot) Guard.Run(slot, LastGoodSlot.Keep);
     }
 
     void RetryFailedSaves()

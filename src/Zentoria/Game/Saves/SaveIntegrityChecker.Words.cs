@@ -1,0 +1,59 @@
+using Zentoria.Dictionary.Review;
+using Zentoria.Lessons;
+
+namespace Zentoria.Game.Saves;
+
+/// <summary>Words are learnt in lessons: the two must agree.</summary>
+public sealed partial class SaveIntegrityChecker
+{
+    /// <summary>
+    /// A slot whose lessons are lost still knows every word, and each word was taught by one lesson. Without this the words would
+    /// go, too.
+    /// </summary>
+    void RecoverLessons(string slot)
+    {
+        if (_lessonsSaved.ReadData(slot) is not null || ReviewedWords(slot) is not { Count: > 0 } words) return;
+        var learnt = _lessons.Value.OfType<WordLessonData>()
+            .Where(x => _wordDictionary.GetWordsFromLesson(x).Where(static word => LearningWordsSaveDataHolder.IsImpactedByDueDate(word.Key)).ToArray() is { Length: > 0 } taught
+                && taught.All(word => words.Contains(word.Key)));
+        _lessonsSaved.WriteData(slot, new() { C = [.. learnt.Select(static x => x.Key)] });
+    }
+
+    void LessonsIntegrity(string slot)
+    {
+        if (_lessonsSaved.ReadData(slot) is not { } record) return;
+        var (completed, running) = (record.C ?? [], record.R ?? []);
+        var knownCompleted = Array.FindAll(completed, _lessons.Exists);
+        var knownRunning = Array.FindAll(running, x => _lessons.Exists(x.K ?? ""));
+        if (knownCompleted.Length + knownRunning.Length < completed.Length + running.Length)
+            _lessonsSaved.WriteData(slot, new() { C = knownCompleted, R = knownRunning });
+    }
+
+    void WordsIntegrityCheck(string slot)
+    {
+        foreach (var (file, record) in _wordsDueDateSaved.ReadData(slot) ?? [])
+        {
+            if (record?.W is not { } saved) continue;
+            var known = Array.FindAll(saved, static x => LearningWordsSaveDataHolder.IsImpactedByDueDate(x.K ?? ""));
+            known = Array.FindAll(known, x => _wordDictionary.Get(x.K!) is not null);
+            if (known.Length < saved.Length) _wordsDueDateSaved.WriteData(slot, file, new SerializableWordsDueDateSaveData { W = known });
+        }
+    }
+
+    void WordsFromLessonIntegrityCheck(string slot)
+    {
+        if (_lessonsSaved.ReadData(slot)?.C is not { Length: > 0 } completed) return;
+        var taught = _wordDictionary.GetWordsKeysFromLessons(completed);
+        var reviewed = ReviewedWords(slot);
+        var missing = taught.Where(x => LearningWordsSaveDataHolder.IsImpactedByDueDate(x) && !reviewed.Contains(x)).ToArray();
+        var surplus = reviewed.Where(x => !taught.Contains(x)).ToArray();
+        if (missing.Length + surplus.Length == 0) return;
+
+        _wordsDueDateSaved.Load(slot);
+        foreach (var word in missing) _wordsDueDateSaved.AddNewWord(word, save: false);
+        foreach (var word in surplus) _wordsDueDateSaved.RemoveWord(word, save: false);
+        _wordsDueDateSaved.Save();
+    }
+
+    HashSet<string> ReviewedWords(string slot) => [.. (_wordsDueDateSaved.ReadData(slot) ?? []).Values.SelectMany(static x => x?.W ?? []).Select(static x => x.K ?? "")];
+}

@@ -1,0 +1,26 @@
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Online.Names;
+
+public sealed class SerializableBackEndDisplayNameData
+{
+    public string? N;
+    /// <summary>Not sent yet.</summary>
+    public bool D;
+    /// <summary>Day of the last sending.</summary>
+    public int R;
+}
+
+/// <summary>The name under which others see the player in rankings, as he typed it.</summary>
+public sealed class BackEndDisplayNameSaveDataHolder : JsonBasedSaveData<SerializableBackEndDisplayNameData>
+{
+    public string DisplayName { get; private set; } = "";
+    public bool IsDirty { get; private set; }
+    public int LastRefreshDay { get; private set; }
+
+    protected override void ClearContent() => (DisplayName, IsDirty) = ("", false);
+
+    protected override void Load(SerializableBackEndDisplayNameData record) => (DisplayName, IsDirty, LastRefreshDay) = (record.N ?? "", record.D, record.R);
+
+    protected override SerializableBackEndDisplayNameData ToSerializableData() => new() { N = DisplayName, D = IsDirty, R = LastRefreshDay };
+}

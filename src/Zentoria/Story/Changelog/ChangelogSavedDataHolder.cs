@@ -1,0 +1,69 @@
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Story.Changelog;
+
+public sealed class ChangelogSaveDataSerializable
+{
+    /// <summary>Versions whose news the player has not seen.</summary>
+    public string[]? K;
+}
+
+/// <summary>The news that wait for the player.</summary>
+public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDataSerializable>
+{
+    readonly ObservableValue<bool> _hasChangelogToSeeProperty = new();
+    readonly HashSet<string> _changelogsNotSeen = [];
+
+    public ReadOnlyValue<bool> HasChangelogToSeeProperty => _hasChangelogToSeeProperty;
+
+    public void MarkAllSeen()
+    {
+        _changelogsNotSeen.Clear();
+        RefreshAndSave();
+    }
+
+    public void AddToNeedToSeeList(ChangelogData changelogData)
+    {
+        _changelogsNotSeen.Add(changelogData.VersionString);
+        RefreshAndSave();
+    }
+
+    public void MarkAsSeen(ChangelogData changelogData)
+    {
+        _changelogsNotSeen.Remove(changelogData.VersionString);
+        RefreshAndSave();
+    }
+
+    public bool IsChangelogNeedToBeSeen(ChangelogData changelogData) => IsChangelogNeedToBeSeen(changelogData.VersionString);
+
+    public bool IsChangelogNeedToBeSeen(string changelogKey) => _changelogsNotSeen.Contains(changelogKey);
+
+    protected override void ClearContent() => _changelogsNotSeen.Clear();
+
+    protected override void Load(ChangelogSaveDataSerializable record)
+    {
+        _changelogsNotSeen.UnionWith(record.K ?? []);
+        Refresh();
+    }
+
+    protected override ChangelogSaveDataSerializable ToSerializableData() => new() { K = [.. _changelogsNotSeen] };
+
+    void RefreshAndSave()
+    {
+        Refresh();
+        Save();
+    }
+
+    void Refresh() => _hasChangelogToSeeProperty.SetValue(_changelogsNotSeen.Count > 0);
+}
+
+public static class ChangelogSaveExtensions
+{
+    /// <summary>Marks the news of a version as new in the file of any slot. The live state does not change.</summary>
+    public static void ChangelogAddition(this ChangelogSavedDataHolder changelogSavedData, ChangelogDataArrayHolder changelogList, int changelogVersion, string saveDirectory)
+    {
+        if (changelogList.GetChangelogFromVersion(changelogVersion) is not { } news) return;
+        var waiting = changelogSavedData.ReadData(saveDirectory)?.K ?? [];
+        changelogSavedData.WriteData(saveDirectory, new() { K = [.. waiting.Append(news.VersionString).Distinct()] });
+    }
+}

@@ -1,0 +1,44 @@
+using Xunit;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.Storage;
+using Zentoria.Save.Holders;
+using Zentoria.Save.Manager;
+using Zentoria.Testing;
+using Zentoria.Tests.Toolkit;
+using Zentoria.Toolkit.Analytics;
+
+namespace Zentoria.Tests.Game.Saves;
+
+public sealed class SaveErrorTests : IDisposable
+{
+    readonly TestGame game = new();
+    readonly RecordingAnalytics reports = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AFullDiskIsToldOnce_AndEveryFailureIsReported()
+    {
+        AnalyticsManager.Instance.Install(reports);
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => game.IsShown);
+        var files = (MemoryFiles)game.App.Services.Get<IFiles>();
+        files.WriteError = new IOException("there is no room", 28);
+        foreach (var name in (string[])["quests", "bag", "lessons"]) Slots.Get<BasicSaveData>("saves/" + name).Save();
+        game.Seconds(.5);
+        game.Screenshot("disk-full");
+        foreach (var name in (string[])["quests", "bag", "lessons"]) Assert.Single(reports.Events, x => x.StartsWith($"[{name}] - "));
+        game.Click("Popup/Confirm");
+        game.Seconds(.5);
+        Slots.Get<BasicSaveData>("saves/quests").Save();
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Paper"));
+
+        files.WriteError = null;
+        Slots.PutText("broken", "quests.data", "eyJDIjpbImZpc");
+        Slots.PutText("broken", "bag.data", Convert.ToBase64String("{\"I\":[{"u8));
+        SaveManager.Instance.LoadSaveSlot("broken");
+        Assert.Contains("damaged", reports.Events.Last(static x => x.StartsWith("[bag] - ")));
+        Assert.Null(game.FindOrNone("Paper"));
+    }
+}
