@@ -102,8 +102,9 @@ public class Traveller
 
     void Explain()
     {
-        if (game.FindOrNone("Panel/Next") is { } next) Hands.Use(next);
-        else if (Hands.Way == Way.Mouse && game.FindOrNone("Finisher/Anywhere") is { } anywhere) Hands.Use(anywhere);
+        if (Hands.Way != Way.Mouse) Hands.Confirm();
+        else if (game.FindOrNone("Panel/Next") is { } next) Hands.Use(next);
+        else if (game.FindOrNone("Finisher/Anywhere") is { } anywhere) Hands.Use(anywhere);
     }
 
     /// <summary>The introduction and cut scenes are places without a player.</summary>
