@@ -1,11 +1,14 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.CutScenes;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Tests.Story;
 
@@ -29,6 +32,19 @@ public class CutSceneTests
         game.Until(() => game.App.Scenes.IsLoaded("airport") && !SceneLoader.Instance!.IsBusy, 30);
         Assert.Equal(["landing1", "landing2"], ContentLibrary.Current.Get<CutSceneSavedDataHolder>("saves/cutScenes").CutSceneTags);
         Assert.Equal("airport", ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SceneTag);
+    }
+
+    [Fact]
+    public void PicturesThatWereSeenArePassedOver()
+    {
+        using var game = new TestGame("plane");
+        var scenes = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all");
+        foreach (var picture in new[] { "landing1", "landing2" }) ContentLibrary.Current.Get<CutSceneSavedDataHolder>("saves/cutScenes").MarkAsSeen((CutSceneData)scenes.GetScene(picture)!);
+        var way = new SceneObject("Way").AddComponent(new SceneTeleporter().With("destinationScene", scenes.GetScene("landing1"))
+            .With("spawnPoint", ContentLibrary.Current.Get<SpawnPointVariable>("world/spawnPoint")).With("saveData", ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene")));
+        game.App.Scenes.Active.Add(way.Object);
+        way.LoadScene();
+        game.Until(() => game.App.Scenes.IsLoaded("airport"), 30);
     }
 
     /// <summary>What a talk shows must exist, and follow as the talks say.</summary>
