@@ -54,6 +54,7 @@ public class SequenceTests
     {
         using var game = new TestGame("takamatsuGuesthouse");
         game.Until(() => game.FindOrNone("Skip") is not null);
+        game.Seconds(.2);
         game.Tap(Key.Tab);
         game.Until(() => game.Get<Interactor>("Player").Enabled.Value, 3);
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "nobodyAnswers"]));

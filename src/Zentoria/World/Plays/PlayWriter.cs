@@ -23,6 +23,7 @@ namespace Zentoria.World.Plays;
 public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject map, SceneObject player, PlayStage stage)
 {
     const string You = "you";
+    const float WithinReach = 2;
     const float RunningPace = 2.4f;
     const float CardSeconds = 1;
     const float ChangeOfCardSeconds = 2;
@@ -129,7 +130,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
         [var who, "leaves"] => Leave(who),
-        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) > 0),
+        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) is > 0 and < WithinReach),
         [var who, "appears", .. var where] => Arrive(who, Place(where, who)),
         _ => throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene."),
     };

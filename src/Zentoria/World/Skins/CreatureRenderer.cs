@@ -24,6 +24,7 @@ public sealed class CreatureRenderer(string drawing) : Component
     {
         sprite.FlipX = direction == Direction2D.Left;
         var view = drawing + direction switch { Direction2D.Up => "_up", Direction2D.Down => "", _ => "_right" };
+        if (!ArtLibrary.Instance.Exists(view)) view = drawing;
         sprite.Sprite = new Sprite(frame % 2 == 1 && ArtLibrary.Instance.Exists(view + "_2") ? view + "_2" : view);
     }
 }
