@@ -37,7 +37,7 @@ public sealed class ClockTests : IDisposable
     [Fact]
     public void AClockRunsTrueAndStartsAnew()
     {
-        var clock = game.Add("Clock", """<ClockUpdater timerVariable="clock/time" startAutomatically="true" /><ClockStarter /><ClockStopper />""");
+        var clock = game.Add("Clock", """<Clocks.ClockUpdater timerVariable="clock/time" startAutomatically="true" /><ClockStarter /><ClockStopper />""");
         game.Seconds(10);
         Assert.Equal(10, time.Value.TotalSeconds, 0.002);
         clock.Get<ClockStarter>()!.Trigger(null);
@@ -57,7 +57,7 @@ public sealed class ClockTests : IDisposable
     public void ATimeIsPassedInItsDirectionOnce(bool countsDown, float start, float limit, bool descending, int times)
     {
         var clock = game.Add("Clock", $"""
-            <ClockUpdater timerVariable="clock/time" startAutomatically="true" decrement="{countsDown}" initValueSeconds="{start}" />
+            <Clocks.ClockUpdater timerVariable="clock/time" startAutomatically="true" decrement="{countsDown}" initValueSeconds="{start}" />
             <TriggerOnClockTimeReached timerVariable="clock/time" triggerTimeInSeconds="{limit}" triggerOnDescending="{descending}" /><ClockWitness />
             """);
         game.Seconds(5);

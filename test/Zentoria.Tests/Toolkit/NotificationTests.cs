@@ -13,6 +13,13 @@ public sealed class NotificationTests : IDisposable
 
     readonly TestGame game = new();
 
+    public NotificationTests()
+    {
+        // The game has reminders of its own.
+        game.Frames(3);
+        foreach (var id in new[] { "smartTest", "smartTestReminder" }) NotificationManager.Instance.CancelNotification(id);
+    }
+
     public void Dispose() => game.Dispose();
 
     Notifications Device => (Notifications)game.App.Services.Get<INotifications>();
