@@ -34,6 +34,9 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
         if (save) Save();
     }
 
+    /// <summary>Those of a new game.</summary>
+    public void UnlockFirstForms() => LoadDefaultData();
+
     public HashSet<UnlockableConjugationForm> GetUnlockedFormsForTest() => [.. _unlocked.Where(static x => x.IsElligibleForTests)];
 
     public HashSet<UnlockableConjugationForm> GetUnlockedFormsForType(ConjugableEntryType type, bool onlyElligibleForTest) =>

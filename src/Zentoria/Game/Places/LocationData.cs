@@ -6,6 +6,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons;
+using Zentoria.Minigames;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Features;
 using Zentoria.Story.Quests;
@@ -38,6 +39,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     [Authored] BattleData[]? _battles = null;
     [Authored] LessonData[]? _lessons = null;
     [Authored] FeatureData[]? _features = null;
+    [Authored] MinigameData[]? _minigames = null;
     [Authored] AchievementData[]? _notOptionalAchievements = null;
     [Authored] TutorialData[]? _tutorials = null;
     [Authored] HankoData[]? _hankos = null;
@@ -60,6 +62,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     public BattleData[] Battles => _battles ?? [];
     public LessonData[] Lessons => _lessons ?? [];
     public FeatureData[] Features => _features ?? [];
+    public MinigameData[] Minigames => _minigames ?? [];
     public AchievementData[] AchievementsNotOptional => _notOptionalAchievements ?? [];
     public TutorialData[] Tutorials => _tutorials ?? [];
     public HankoData[] Hankos => _hankos ?? [];

@@ -1,0 +1,55 @@
+using System.Globalization;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Lessons;
+using Zentoria.Toolkit.Console;
+
+namespace Zentoria.Game.Console;
+
+public sealed class UnlockWordsCommand : ConsoleCommand
+{
+    const string PrefectureArg = "p";
+    const string GroupArg = "g";
+    const string All = "all";
+
+    [Authored] WordsSavedDataHolder _saveWordData = null!;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] LessonDataList _gameLessons = null!;
+    [Authored] JapaneseWordDictionary _dictionary = null!;
+
+    public override string Help =>
+        "Unlock the given words. Can unlock words per key, prefecture or group.\n" +
+        $"To unlock a specific word: {CommandWord} wordKey\n" +
+        $"To unlock all the words from a prefecture: {CommandWord} p pIndex\n" +
+        $"To unlock all the words from a group inside a prefecture: {CommandWord} p pIndex g gIndex\n" +
+        $"To unlock all the words of the game: {CommandWord} all\n";
+
+    public override int Process(string[] args) => args switch
+    {
+        [] or [PrefectureArg] => ConsoleResult.MissingArgument,
+        [All, ..] => Unlock(_gameLessons.Value.OfType<WordLessonData>().SelectMany(_dictionary.GetWordsFromLesson)),
+        [PrefectureArg, var prefecture, GroupArg, var group, ..] => UnlockPrefecture(prefecture, group),
+        [PrefectureArg, var prefecture, ..] => UnlockPrefecture(prefecture),
+        [var key, ..] => _dictionary.Get(key) is { } word ? Unlock([word]) : ConsoleResult.BadArgument,
+    };
+
+    int UnlockPrefecture(params string[] prefectureAndGroup)
+    {
+        if (!prefectureAndGroup.All(static x => int.TryParse(x, CultureInfo.InvariantCulture, out _))) return ConsoleResult.BadArgument;
+        var numbers = Array.ConvertAll(prefectureAndGroup, static x => int.Parse(x, CultureInfo.InvariantCulture));
+        return Unlock(_dictionary.GetAllWordsFromPrefecture(numbers[0], numbers[1..]));
+    }
+
+    int Unlock(IEnumerable<DictionaryEntry> words)
+    {
+        foreach (var word in words)
+        {
+            _saveWordData.UnlockWord(word.Key, save: false);
+            _wordsDueDate.AddNewWord(word.Key, save: false);
+        }
+        _saveWordData.Save();
+        _wordsDueDate.Save();
+        return ConsoleResult.Done;
+    }
+}
