@@ -6,19 +6,6 @@ namespace Zentoria.Game.Saves;
 /// <summary>Words are learnt in lessons: the two must agree.</summary>
 public sealed partial class SaveIntegrityChecker
 {
-    /// <summary>
-    /// A slot whose lessons are lost still knows every word, and each word was taught by one lesson. Without this the words would
-    /// go, too.
-    /// </summary>
-    void RecoverLessons(string slot)
-    {
-        if (_lessonsSaved.ReadData(slot) is not null || ReviewedWords(slot) is not { Count: > 0 } words) return;
-        var learnt = _lessons.Value.OfType<WordLessonData>()
-            .Where(x => _wordDictionary.GetWordsFromLesson(x).Where(static word => LearningWordsSaveDataHolder.IsImpactedByDueDate(word.Key)).ToArray() is { Length: > 0 } taught
-                && taught.All(word => words.Contains(word.Key)));
-        _lessonsSaved.WriteData(slot, new() { C = [.. learnt.Select(static x => x.Key)] });
-    }
-
     void LessonsIntegrity(string slot)
     {
         if (_lessonsSaved.ReadData(slot) is not { } record) return;

@@ -55,6 +55,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
     [Authored] SkinSavedDataHolder _playerSkinSaved = null!;
     [Authored] LearningWordsSaveDataHolder _wordsDueDateSaved = null!;
     [Authored] SceneTagSaveData _sceneSavedData = null!;
+    [Authored] LocationSaveDataHolder _locationsSaved = null!;
     [Authored] QuestSaveDataHolder _questSavedData = null!;
     [Authored] CharacterNameSavedDataHolder _playerNameSavedData = null!;
     [Authored] BackEndDisplayNameSaveDataHolder _backEndDisplayNameSavedData = null!;
@@ -70,7 +71,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
     {
         var isOfOtherVersion = _versioning.GetSaveVersion(slot, out _) != BaseVersioning.GetApplicationVersion();
         PlayerPositionIntegrity(slot);
-        RecoverLessons(slot);
+        RecoverLostFiles(slot);
         if (isOfOtherVersion) LessonsIntegrity(slot);
         UnlockedSkinsCheck(slot);
         SkinDataCheck(slot);

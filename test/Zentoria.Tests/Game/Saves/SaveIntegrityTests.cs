@@ -105,6 +105,26 @@ public sealed class SaveIntegrityTests : IDisposable
     }
 
     [Fact]
+    public void WhatNoCopyBringsBackFollowsFromHowFarThePlayerHasCome()
+    {
+        Put("slot", "places", "{'L':['plane','airport','takamatsu','ritsurin']}");
+        PutText("slot", "quests.data", "eyJDIjpbImZpc");
+        PutText("slot", "scene.data", "");
+        PutText("slot", "battles.data", "none");
+        Open("slot");
+        Assert.Equal("{'R':null,'C':['planeToJapan','lostLuggage','firstRoom']}", Read("slot", "quests"));
+        Assert.Equal("{'Scene':'takamatsu'}", Read("slot", "scene"));
+        Assert.Contains("'bossChallenge'", Read("slot", "features"));
+        Assert.Contains("'father'", Read("slot", "battles"));
+        var lessons = Get<LessonsSavedDataHolder>("saves/lessons");
+        Assert.True(lessons.IsLessonFinished("aruIru") && !lessons.IsLessonFinished("p1g10"));
+
+        Put("new", "places", "{'L':['plane']}");
+        Open("new");
+        Assert.Equal(("", "", ""), (Read("new", "quests"), Read("new", "lessons"), Read("new", "battles")));
+    }
+
+    [Fact]
     public void ADamagedOrMissingFileIsAsItWasWhenTheSlotWasLeft()
     {
         Put("slot", "quests", "{'R':[{'K':'ritsurin','O':[]}],'C':['planeToJapan']}");

@@ -1,0 +1,46 @@
+using Zentoria.Dictionary.Review;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Game.Places;
+using Zentoria.Lessons;
+
+namespace Zentoria.Game.Saves;
+
+/// <summary>
+/// A file that is lost, with no copy to take its place, is made anew from what the others tell: whoever has come to a place has
+/// done what leads there.
+/// </summary>
+public sealed partial class SaveIntegrityChecker
+{
+    void RecoverLostFiles(string slot)
+    {
+        var done = PlacesBehindThePlayer(slot);
+        var words = ReviewedWords(slot);
+
+        if (_lessonsSaved.ReadData(slot) is null
+            && _lessons.Value.Where(x => done.Any(place => place.Lessons.Contains(x)) || (x is WordLessonData lesson && KnowsAll(lesson, words))).ToArray() is { Length: > 0 } lessons)
+            _lessonsSaved.WriteData(slot, new() { C = Array.ConvertAll(lessons, static x => x.Key) });
+
+        if (done.Length == 0) return;
+        if (_questSavedData.ReadData(slot) is null)
+            _questSavedData.WriteData(slot, new() { C = [.. done.SelectMany(static x => x.Quests).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
+        if (_featureSavedData.ReadData(slot) is null)
+            _featureSavedData.WriteData(slot, new() { F = [.. done.SelectMany(static x => x.Features).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
+        if (_battleSavedData.ReadBattles(slot).Length == 0)
+            _battleSavedData.WriteData(slot, new() { B = [.. done.SelectMany(static x => x.Battles).Where(static x => !x.IsOptional).Select(static x => new SerializableBattleData { K = x.Key, S = BattleData.DefaultScore })] });
+    }
+
+    LocationData[] PlacesBehindThePlayer(string slot)
+    {
+        var found = _locationsSaved.ReadData(slot)?.L ?? [];
+        var present = _sceneSavedData.ReadData(slot)?.Scene ?? "";
+        LocationData[] way = [.. _locationsData.GetOrderedLocation()];
+        return way[..Math.Max(0, Array.FindLastIndex(way, x => found.Contains(x.Key) || x.IsRelatatedToScene(present)))];
+    }
+
+    bool KnowsAll(WordLessonData lesson, HashSet<string> words)
+    {
+        var taught = _wordDictionary.GetWordsFromLesson(lesson).Where(static x => LearningWordsSaveDataHolder.IsImpactedByDueDate(x.Key)).ToArray();
+        return taught.Length > 0 && taught.All(x => words.Contains(x.Key));
+    }
+}
