@@ -8,7 +8,14 @@ public sealed record WebRequest(string Method, string Address)
 {
     public byte[]? Body { get; init; }
     public string ContentType { get; init; } = "application/octet-stream";
+    /// <summary>Proves to the server who asks.</summary>
+    public string? Session { get; init; }
     public TimeSpan Timeout { get; init; } = TimeSpan.FromSeconds(30);
+
+    /// <summary>Without what stands behind "?", which may be a secret.</summary>
+    public string Place => Address.Split('?')[0];
+
+    public override string ToString() => $"{Method} {Place}";
 
     public static WebRequest Get(string address) => new("GET", address);
     public static WebRequest Put(string address, byte[] body) => new("PUT", address) { Body = body };
@@ -39,7 +46,9 @@ public interface IWebClient
 
 public sealed class HttpWebClient : IWebClient, IDisposable
 {
-    readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    const int longestAnswer = 64 * 1024 * 1024;
+
+    readonly HttpClient client = new() { Timeout = Timeout.InfiniteTimeSpan, MaxResponseContentBufferSize = longestAnswer };
 
     public bool IsReachable => NetworkInterface.GetIsNetworkAvailable();
 
@@ -55,17 +64,18 @@ public sealed class HttpWebClient : IWebClient, IDisposable
                 message.Content = new ByteArrayContent(request.Body);
                 message.Content.Headers.ContentType = new MediaTypeHeaderValue(request.ContentType);
             }
+            if (request.Session != null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", request.Session);
             using var answer = await client.SendAsync(message, limit.Token);
             var body = await answer.Content.ReadAsByteArrayAsync(limit.Token);
-            return new WebReply((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{request.Address} answered {(int)answer.StatusCode} {answer.ReasonPhrase}.");
+            return new WebReply((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{request.Place} answered {(int)answer.StatusCode} {answer.ReasonPhrase}.");
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
         {
-            return new WebReply(0, [], $"{request.Address} gave no answer within {request.Timeout.TotalSeconds} s.");
+            return new WebReply(0, [], $"{request.Place} gave no answer within {request.Timeout.TotalSeconds} s.");
         }
-        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or UriFormatException)
+        catch (Exception error) when (error is HttpRequestException or InvalidOperationException or FormatException)
         {
-            return new WebReply(0, [], $"{request.Address} cannot be reached: {error.Message}");
+            return new WebReply(0, [], $"{request.Place} cannot be reached: {error.Message}");
         }
     }
 

@@ -1,0 +1,124 @@
+using System.Security.Cryptography;
+using Zentoria.Online.BackEnd;
+using Zentoria.Save.Holders;
+using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Online.Accounts;
+
+public sealed class SerializableBackEndCredentialData
+{
+    /// <summary>Id of the journey's account.</summary>
+    public string? C;
+    /// <summary>E-mail address, enciphered.</summary>
+    public string? E;
+    /// <summary>Something while the account has an e-mail address and a password; never the password.</summary>
+    public string? P;
+}
+
+/// <summary>
+/// The account of a journey. Its e-mail address is written only where the installation has a key; without one it is asked of the
+/// server again.
+/// </summary>
+public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<SerializableBackEndCredentialData>
+{
+    const string passwordMark = "set";
+
+    readonly Subject<Unit> _onEmailOrPasswordChanged = new();
+    string? _customId;
+    string? _password;
+
+    public string? Email { get; set; }
+    public Observable<Unit> OnEmailOrPasswordChanged => _onEmailOrPasswordChanged;
+
+    public bool IsEmailLinked() => IsLinked(Email, _password);
+
+    public void SetCustomId(string? customId)
+    {
+        _customId = customId;
+        BackEndManager.Instance.SetCustomId(customId);
+    }
+
+    public void SetEmail(string? email, bool save)
+    {
+        if (email == Email) return;
+        Email = email;
+        if (save) Save();
+        _onEmailOrPasswordChanged.OnNext(Unit.Default);
+    }
+
+    /// <summary>Only whether there is one is kept.</summary>
+    public void SetPassword(string? password, bool save)
+    {
+        _password = string.IsNullOrEmpty(password) ? "" : passwordMark;
+        if (save) Save();
+        _onEmailOrPasswordChanged.OnNext(Unit.Default);
+    }
+
+    public void SetEmailAndPassword(string email, string password)
+    {
+        SetEmail(email, save: false);
+        SetPassword(password, save: true);
+    }
+
+    public void ResetEmailAndPassword() => SetEmailAndPassword("", "");
+
+    public void DeleteEmail() => SetEmail("", save: true);
+
+    /// <summary>The address may have been changed on another device.</summary>
+    public void RefreshEmailFromCloudData() => BackEndManager.Instance.GetAccountInfo().Take(1).Subscribe(info =>
+    {
+        if (info is not null) SetEmail(info.Email, save: true);
+    }, static _ => { });
+
+    public bool ReadIsAccountLinked(string saveDirectory) => ReadData(saveDirectory) is { } record && IsLinked(record.E, record.P);
+
+    /// <summary>Nothing when there is none, or none that can be read.</summary>
+    public string? ReadEmail(string saveDirectory) => DecryptIfNeeded(ReadData(saveDirectory)?.E);
+
+    public string? ReadCustomId(string saveDirectory) => ReadData(saveDirectory)?.C;
+
+    /// <summary>Ties another slot to an account that exists already.</summary>
+    public void WriteFromAccountInfo(string saveDirectory, AccountInfo accountInfo) =>
+        WriteData(saveDirectory, new() { C = accountInfo.CustomId, E = EncryptIfNeeded(accountInfo.Email), P = passwordMark });
+
+    protected override void ClearContent()
+    {
+        (Email, _password) = (null, null);
+        SetCustomId(null);
+    }
+
+    protected override void Load(SerializableBackEndCredentialData record)
+    {
+        SetCustomId(record.C);
+        Email = DecryptIfNeeded(record.E);
+        _password = record.P;
+    }
+
+    protected override void LoadDefaultData()
+    {
+        SetCustomId(Utils.GenerateUniqueId(limitSize: false));
+        Save();
+    }
+
+    protected override SerializableBackEndCredentialData ToSerializableData() => new() { C = _customId, E = EncryptIfNeeded(Email), P = _password };
+
+    static bool IsLinked(string? email, string? password) => !string.IsNullOrEmpty(email) && !string.IsNullOrEmpty(password);
+
+    static string EncryptIfNeeded(string? text) =>
+        string.IsNullOrEmpty(text) || OnlineSettings.Current is not { Key: { } key, Vector: { } vector } ? "" : EncryptionUtility.Encrypt(text, key, vector);
+
+    static string? DecryptIfNeeded(string? text)
+    {
+        if (string.IsNullOrEmpty(text) || OnlineSettings.Current is not { Key: { } key, Vector: { } vector }) return null;
+        try
+        {
+            return EncryptionUtility.Decrypt(text, key, vector);
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException)
+        {
+            Log.Warning("The e-mail address of a saved journey was enciphered with another key; it is left out.");
+            return null;
+        }
+    }
+}

@@ -1,0 +1,95 @@
+using Zentoria.Online.Accounts;
+
+namespace Zentoria.Online.BackEnd;
+
+/// <summary>
+/// The game's only way to its server. Every request logs in first when needed, and gives one answer or fails. Without a server,
+/// or when the player wants none, the answer is nothing, and nothing is sent.
+/// </summary>
+public sealed class BackEndManager
+{
+    const double secondsAfterLogin = 1;
+
+    static readonly AppLocal<BackEndManager> instance = new(static () => new BackEndManager());
+
+    readonly BackEndLoginService _login;
+    readonly BackEndDeleteAccountService _deleteAccount;
+    readonly BackEndEmailCredentialsService _emailCredential;
+    readonly BackEndAccountInfoService _accountInfo;
+    readonly BackEndRecoveryEmailService _recoveryService;
+    string? _customId;
+
+    BackEndManager()
+    {
+        var client = new BackEndClient();
+        _login = new(client);
+        _deleteAccount = new(client);
+        _emailCredential = new(client);
+        _accountInfo = new(client);
+        _recoveryService = new(client);
+    }
+
+    public static BackEndManager Instance => instance.Value;
+
+    /// <summary>Whether this installation has a server.</summary>
+    public bool IsEnabled => OnlineSettings.Current.BackEnd is not null;
+
+    /// <summary>Whether the player wants to use it, too.</summary>
+    public bool IsAllowed => IsEnabled && BackEndOptions.Instance.BackEndIsEnabled.Value;
+
+    public bool IsLoggedIn => _login.IsLoggedIn;
+
+    /// <summary>By which others know the player; empty while nobody is logged in.</summary>
+    public string PlayerId => _login.PlayerId;
+
+    /// <summary>Each journey has an account of its own.</summary>
+    public void SetCustomId(string? customId)
+    {
+        if (string.IsNullOrEmpty(customId) || customId != _customId) Logout();
+        _customId = customId;
+    }
+
+    public void Logout() => _login.Logout();
+
+    public Observable<LoginResult?> Login()
+    {
+        if (!IsAllowed) return Nothing<LoginResult>();
+        return string.IsNullOrEmpty(_customId)
+            ? Observable.Throw<LoginResult?>(new InvalidOperationException("Cannot connect to BackEnd, no Custom id set."))
+            : _login.LoginWithCustomIDObservable(_customId);
+    }
+
+    public Observable<LoginResult?> LoginIfNeeded() => IsLoggedIn ? Nothing<LoginResult>() : Login();
+
+    public Observable<LoginResult?> LoginWithEmail(string email, string password) =>
+        IsAllowed ? _login.LoginWithEmailObservable(email, password) : Nothing<LoginResult>();
+
+    public Observable<AccountInfo?> GetAccountInfo() => LoginIfNeededAndDo(_accountInfo.GetAccountInfo());
+
+    public Observable<DoneAnswer?> SendAccountRecoveryEmail(string email) => LoginIfNeededAndDo(_recoveryService.SendAccountRecoveryEmail(email));
+
+    /// <param name="username">Made up when empty.</param>
+    public Observable<DoneAnswer?> AddEmailAndPassword(string email, string password, string? username) =>
+        LoginIfNeededAndDo(_emailCredential.AddEmailAndPasswordObservable(email, password, username));
+
+    /// <summary>Deletes the account for good; the journey keeps its id, with which the next login begins a new one.</summary>
+    public Observable<DoneAnswer?> DeleteMasterPlayerObservable() => LoginIfNeededAndDo(_deleteAccount.DeletePlayerAccountObservable()).Do(answer =>
+    {
+        if (answer is not null) Logout();
+    });
+
+    public Observable<T?> LoginIfNeededAndDo<T>(Observable<T> request) where T : class
+    {
+        if (!IsAllowed) return Nothing<T>();
+        if (!IsLoggedIn) return LoginAndDo(request);
+        var answer = request.Select(static x => (T?)x);
+        return _login.IsByEmail ? answer : answer.Catch((BackEndCustomError error) =>
+            error.Code == BackEndErrorCode.SessionExpired ? LoginAndDo(request) : Observable.Throw<T?>(error));
+    }
+
+    Observable<T?> LoginAndDo<T>(Observable<T> request) where T : class => Login().Then(login => RealTime.Wait(secondsAfterLogin).Then(_ => _login.IsCurrent(login)
+        ? request.Select(static x => (T?)x)
+        : Observable.Throw<T?>(new InvalidOperationException("The journey was changed during the login."))));
+
+    static Observable<T?> Nothing<T>() where T : class => Observable.Return<T?>(null);
+}
