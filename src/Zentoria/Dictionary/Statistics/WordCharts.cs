@@ -1,0 +1,79 @@
+using SkiaSharp;
+using Zentoria.Dictionary.Lists;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Charts;
+
+namespace Zentoria.Dictionary.Statistics;
+
+/// <summary>How well the player knows the words of the game, as slices.</summary>
+[Requires(typeof(PieChartDataContainer))]
+public sealed class JapaneseMasteryGeneralGraphView : Component
+{
+    static readonly LearningStatus[] slices =
+        [LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.Difficult, LearningStatus.ToReviewToday, LearningStatus.New, LearningStatus.NotDiscovered];
+
+    [Authored] LearningWordsSaveDataHolder _wordsWithDueDate = null!;
+    [Authored] JapaneseWordDictionary _wordDictionary = null!;
+    [Authored] LearningStatusDataLibrary _library = null!;
+
+    protected override void OnEnabled() => Get<PieChartDataContainer>()!.SetData(GetData(), Array.ConvertAll(slices, x => _library.GetMaterial(x)!));
+
+    /// <summary>Every word counts once, by what matters most about it.</summary>
+    public double[] GetData()
+    {
+        var counts = Array.ConvertAll(slices, x => (double)_wordsWithDueDate.GetElementsCount(x, allowOverlap: false));
+        counts[1] = _wordsWithDueDate.Count - counts[0] - counts[2] - counts[3] - counts[4];
+        counts[5] = _wordDictionary.GetUnlockableWordCount() - _wordsWithDueDate.Count;
+        return counts;
+    }
+}
+
+/// <summary>How the chosen word has grown, or all of them together.</summary>
+[Requires(typeof(AxisDataContainer))]
+public sealed class WordStatsGraphSetter : Component
+{
+    const float MasteryLineThickness = 5, GraphThickness = 5;
+
+    [Authored] SKColor _masteryLineColor = default;
+    [Authored] SKColor _progressLineColor = default;
+    [Authored] SceneObject _noDataObject = null!;
+    [Authored] LearningWordsSaveDataHolder _learningData = null!;
+    [Authored] SRSData _srs = null!;
+
+    Axis Axis => Get<AxisDataContainer>()!.Axis;
+
+    protected override void OnEnabled()
+    {
+        if (GetInParents<WordListDataContainer>() is { } words) words.SelectedWord.Subscribe(RefreshGraph).AddToEnabled(this);
+        else RefreshGraph(null);
+    }
+
+    public void RefreshGraph(DictionaryEntry? selectedWord)
+    {
+        Axis.Clear();
+        if (selectedWord is null) DisplayLineChartForAllWords();
+        else if (_learningData.Get(selectedWord.Key) is { } word) DisplayLineChartForWord(word);
+        else _noDataObject.Active = true;
+    }
+
+    void DisplayLineChartForWord(WordToLearn word)
+    {
+        _noDataObject.Active = word.IsNew();
+        var history = word.GetReviewHistory();
+        Draw(_srs.MaxMasteryLevel, [word.DiscoveredDate, .. history.Select(static x => x.Date)], [0, .. history.Select(static x => (double)x.FloatMasteryLevel)]);
+    }
+
+    void DisplayLineChartForAllWords()
+    {
+        var (dates, values) = _learningData.GetTotalMasteryProgress();
+        _noDataObject.Active = dates is null;
+        if (dates is not null) Draw(_learningData.Count * _srs.MaxMasteryLevel, dates, values!);
+    }
+
+    void Draw(double most, DateTime[] dates, double[] values)
+    {
+        Axis.HLine(most, _masteryLineColor, MasteryLineThickness, -1, "");
+        Axis.LineChart(dates, values, _progressLineColor, GraphThickness, -1, "");
+    }
+}

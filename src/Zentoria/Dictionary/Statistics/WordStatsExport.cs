@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Text;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Buttons;
+using Zentoria.Save.Player;
+using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Dictionary.Statistics;
+
+/// <summary>What the player knows of each word, as a table for other programs.</summary>
+public static class WordStatsCSVGenerationUtils
+{
+    const char separator = ';';
+    const string dayFormat = "yyyy-MM-dd";
+
+    public static string[] GetWordStatsCSVHeader() => ["word", "altDef", "unlocked", "lastReview", "mastery", "isDifficult", "isMastered", "nReviews", "nMistakes"];
+
+    public static string GenerateWordStatsCSV(LearningWordsSaveDataHolder saveData, JapaneseWordDictionary dictionary)
+    {
+        var table = new StringBuilder().AppendLine(string.Join(separator, GetWordStatsCSVHeader()));
+        foreach (var word in saveData.GetAll())
+            if (dictionary.Get(word.Key) is { } entry) table.AppendLine(GenerateWordStatsCSVRow(word, entry));
+        return table.ToString();
+    }
+
+    public static string GenerateWordStatsCSVRow(WordToLearn wordToLearn, DictionaryEntry entry)
+    {
+        var history = wordToLearn.GetReviewHistory();
+        return string.Join(separator, entry.Word.Word, Cell(entry.ShortDefinition?.ToString()), Day(wordToLearn.DiscoveredDate), history is [.., var last] ? Day(last.Date) : "",
+            $"{history.LastOrDefault()?.FloatMasteryLevel ?? 0:F2}", wordToLearn.IsDifficultWord(), wordToLearn.IsMastered(), history.Count, history.Count(static x => !x.Success));
+    }
+
+    static string Day(DateTime date) => date.ToString(dayFormat, CultureInfo.InvariantCulture);
+
+    static string Cell(string? text) => (text ?? "").Replace(separator, ',');
+}
+
+/// <summary>Saves the table among the player's documents, or offers it as an e-mail.</summary>
+public sealed class PlayerStatsExporterButton : BasicButton
+{
+    const string ExportFolderName = "Zentoria";
+
+    [Authored] LearningWordsSaveDataHolder _learningWordSavedData = null!;
+    [Authored] CharacterNameSavedDataHolder _playerNameSavedData = null!;
+    [Authored] JapaneseWordDictionary _japaneseDictionary = null!;
+
+    protected override void ClickAction() => ExportStats();
+
+    public void ExportStats()
+    {
+        var content = WordStatsCSVGenerationUtils.GenerateWordStatsCSV(_learningWordSavedData, _japaneseDictionary);
+        var name = _playerNameSavedData.CharacterName;
+        var time = App.Current.Services.Get<TimeProvider>();
+        var file = string.Create(CultureInfo.InvariantCulture, $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
+        if (FileUtils.TrySaveFileInDocumentsOfSystem(file, ExportFolderName, content, out var path)) Utils.RevealInFileBrowser(path);
+        else Utils.SendEmail("", $"[Zentoria Stats] Stats of {name} - {time.GetUtcNow():d}", content);
+    }
+}

@@ -1,0 +1,77 @@
+using SkiaSharp;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Interface.Texts;
+
+namespace Zentoria.Interface.Charts;
+
+public sealed record PieChartSerieModel(double Value, Material Material, int Index);
+
+/// <summary>The slices that the views beneath it draw.</summary>
+public sealed class PieChartDataContainer : Component
+{
+    readonly ObservableValue<PieChartSerieModel[]> _data = new([]);
+
+    public ReadOnlyValue<PieChartSerieModel[]> Data => _data;
+
+    public void SetData(double[] values, Material[] materials) => _data.SetValue(GenerateModels(values, materials));
+
+    public static PieChartSerieModel[] GenerateModels(double[] values, Material[] materials) =>
+        [.. values.Select((x, i) => new PieChartSerieModel(x, materials[i], i))];
+}
+
+/// <summary>All slices, clockwise from the top.</summary>
+public sealed class PieChartView : Graphic
+{
+    const float top = -90, fullCircle = 360;
+
+    PieChartSerieModel[] slices = [];
+
+    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(x =>
+    {
+        slices = x;
+        OnLookChanged();
+    }).AddTo(this);
+
+    protected override void Paint(Painter painter)
+    {
+        var total = slices.Sum(static x => x.Value);
+        var (start, circle) = (top, SKRect.Create(painter.Width, painter.Height));
+        foreach (var slice in slices.Where(static x => x.Value > 0))
+        {
+            var arc = (float)(slice.Value / total * fullCircle);
+            using var path = new SKPath();
+            if (arc >= fullCircle) path.AddOval(circle);
+            else
+            {
+                path.MoveTo(circle.MidX, circle.MidY);
+                path.ArcTo(circle, start, arc, forceMoveTo: false);
+                path.Close();
+            }
+            painter.Canvas.DrawPath(path, painter.Paint(slice.Material.Color));
+            start += arc;
+        }
+    }
+}
+
+/// <summary>One entry of the legend; there while its slice is.</summary>
+public sealed class PieChartLegendView : Component
+{
+    [Authored] Graphic _legendImage = null!;
+    [Authored] int _index = 0;
+
+    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(models =>
+    {
+        var model = models.ElementAtOrDefault(_index);
+        Object.Active = model is { Value: > 0 };
+        if (model is not null) _legendImage.Color = model.Material.Color;
+    }).AddTo(this);
+}
+
+/// <summary>How much its slice stands for.</summary>
+public sealed class PieChartValueText : BasicText
+{
+    [Authored] int _index = 0;
+
+    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(x => SetText($"{x.ElementAtOrDefault(_index)?.Value:N0}")).AddTo(this);
+}
