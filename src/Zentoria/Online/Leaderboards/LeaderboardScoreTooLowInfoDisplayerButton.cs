@@ -1,0 +1,29 @@
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Models;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Tooltips;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Online.Leaderboards;
+
+/// <summary>Says what has to be beaten; on rows without a rank only.</summary>
+public sealed class LeaderboardScoreTooLowInfoDisplayerButton : BasicButton
+{
+    [Authored] TooltipBlueprint _tooltip = null!;
+    [Authored] GameText _text = new();
+    [Authored] ReactiveLeaderboardVariable _leaderboardSelected = null!;
+
+    readonly SerialDisposable _disposable = new();
+
+    protected override void OnCreated() => _disposable.AddTo(this);
+
+    protected override void OnEnabled() => _disposable.Disposable = this.ListenClosestModel().OfType<object?, IRank>().Subscribe(x => Enable(x.Rank <= 0));
+
+    protected override void OnDisabled() => _disposable.Disposable = null;
+
+    protected override void ClickAction()
+    {
+        if (_leaderboardSelected.Value is { } leaderboard)
+            TooltipManager.Instance!.Create(_tooltip).SetText(_text.ToString().Replace("#VALUE", leaderboard.GetMinScoreText().Bold())).Show();
+    }
+}

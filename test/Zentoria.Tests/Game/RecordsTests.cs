@@ -1,0 +1,57 @@
+using Xunit;
+using Zentoria.Dictionary.Review;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Game.Options;
+using Zentoria.Save.Manager;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Console;
+
+namespace Zentoria.Tests.Game;
+
+public sealed class RecordsTests : IDisposable
+{
+    readonly TestGame game = new(width: 1920, height: 1080);
+
+    public void Dispose() => game.Dispose();
+
+    static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
+
+    [Fact]
+    public void WhoeverHasMetManyWordsIsAdvisedToRestOnceADay_AndFindsHisTotalsInTheMenu()
+    {
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => game.IsShown);
+        Get<ConsoleCommand>("console/unlockUntil").Process(["ritsurin"]);
+        game.Until(() => game.IsShown && game.App.Scenes.Loaded.Any(static x => x.Path == "ritsurin"));
+        Get<BattleSavedDataHolder>("saves/battles").SaveBattleScore("father", 2345, save: true);
+        var reviews = Get<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+        Assert.True(reviews.GetNewWordsLearntTodayCount() > GameOptions.Instance.NumberOfReviewPerDay.Value);
+        OpenMenu();
+        Assert.Contains($"{reviews.GetNewWordsLearntTodayCount()}", game.Get<Text>("Paper/Description").Value);
+        game.Screenshot("rest");
+        game.Click("Paper/Confirm");
+        game.Seconds(.5);
+        game.Screenshot("rest-quit");
+        game.Click("Paper/Cancel");
+        game.Seconds(.5);
+        game.Click("Paper/Cancel");
+        game.Seconds(.5);
+        Assert.False(reviews.CanShowRestAdvicePopup());
+
+        game.Screenshot("menu");
+        game.Click("Records");
+        game.Seconds(.5);
+        game.Screenshot("records");
+        Assert.Equal(Get<BattleSavedDataHolder>("saves/battles").GetTotalScore().ToString("N0"), game.Get<Text>("Battles/Number").Value);
+    }
+
+    void OpenMenu()
+    {
+        Get<Zentoria.Interface.Screens.UIScreen>("screens/menu").Open();
+        game.Seconds(.5);
+    }
+}
