@@ -14,8 +14,9 @@ public sealed partial class SaveIntegrityChecker
 {
     void RecoverLostFiles(string slot)
     {
+        // Nobody comes anywhere without having learnt something: a slot without words has only just begun.
+        if (ReviewedWords(slot) is not { Count: > 0 } words) return;
         var done = PlacesBehindThePlayer(slot);
-        var words = ReviewedWords(slot);
 
         if (_lessonsSaved.ReadData(slot) is null
             && _lessons.Value.Where(x => done.Any(place => place.Lessons.Contains(x)) || (x is WordLessonData lesson && KnowsAll(lesson, words))).ToArray() is { Length: > 0 } lessons)

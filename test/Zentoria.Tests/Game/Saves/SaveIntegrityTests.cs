@@ -108,6 +108,7 @@ public sealed class SaveIntegrityTests : IDisposable
     public void WhatNoCopyBringsBackFollowsFromHowFarThePlayerHasCome()
     {
         Put("slot", "places", "{'L':['plane','airport','takamatsu','ritsurin']}");
+        Put("slot", "D/d_0", "{'W':[{'K':'K00001','I':63850000000}]}");
         PutText("slot", "quests.data", "eyJDIjpbImZpc");
         PutText("slot", "scene.data", "");
         PutText("slot", "battles.data", "none");
@@ -119,7 +120,7 @@ public sealed class SaveIntegrityTests : IDisposable
         var lessons = Get<LessonsSavedDataHolder>("saves/lessons");
         Assert.True(lessons.IsLessonFinished("aruIru") && !lessons.IsLessonFinished("p1g10"));
 
-        Put("new", "places", "{'L':['plane']}");
+        Put("new", "places", "{'L':['ritsurin']}");
         Open("new");
         Assert.Equal(("", "", ""), (Read("new", "quests"), Read("new", "lessons"), Read("new", "battles")));
     }
