@@ -1,0 +1,49 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Scenes;
+using Zentoria.Game.Places;
+using Zentoria.Save.Manager;
+using Zentoria.Story.Tips;
+using Zentoria.Testing;
+using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Display;
+
+namespace Zentoria.Tests.Story;
+
+public sealed class TipTests : IDisposable
+{
+    readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ATipFitsWherePlayersAreAndWhatTheyKnow()
+    {
+        var tips = ContentLibrary.Current.Get<TipsDictionary>("tips/all");
+        (int Prefecture, int MaxPrefecture, int MaxGroup, string[] Expected)[] cases =
+        [
+            (0, -1, 0, ["1"]),
+            (-2, 3, 40, ["1"]),
+            (0, 0, 3, ["p0g0-1", "p0g0-2", "p0g0-3", "p0g3-1", "p0g3-2", "p0g3-3"]),
+            (1, 1, 2, ["p0g0-1", "p0g0-2", "p0g0-3", "p0g3-1", "p0g3-2", "p0g3-3", "p0g5-1", "p0g5-2", "p0g5-3", "p1g1-1", "p1g1-2", "p1g1-3"]),
+        ];
+        foreach (var (prefecture, maxPrefecture, maxGroup, expected) in cases)
+            Assert.Equal(expected, Enumerable.Range(0, 400).Select(_ => tips.GetRandomTip(prefecture, maxPrefecture, maxGroup)!.Key).Distinct().Order(StringComparer.Ordinal));
+        Assert.Equal(("を marks what it happens to: the fish in “I eat fish”. Poor fish.", true), (tips.GetText("p0g5-2")!.GetText(), tips.Get<Tip>("p0g5-2")!.Image is not null));
+    }
+
+    [Fact]
+    public void TheLoadingScreenTellsOne()
+    {
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => game.IsShown);
+        LoadingScreen.Instance!.Show();
+        game.Frames(2);
+        Assert.Equal("1", game.Get<TipDataContainer>("Tip").Value!.Key);
+        LoadingScreen.Instance.Hide();
+        ContentLibrary.Current.Get<ConsoleCommand>("console/unlockUntil").Process(["ritsurin", "-noTeleport"]);
+        LoadingScreen.Instance.Show();
+        game.Screenshot("tip");
+        Assert.NotEqual("1", game.Get<TipDataContainer>("Tip").Value!.Key);
+    }
+}
