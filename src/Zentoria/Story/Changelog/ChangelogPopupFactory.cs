@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Text;
+using Zentoria.Interface.Popups;
+using Zentoria.Interface.Texts;
+
+namespace Zentoria.Story.Changelog;
+
+public static class ChangelogPopupFactory
+{
+    /// <summary>Whoever opens it has seen all news.</summary>
+    public static void DisplayChangelogsPopup(PopupBlueprint blueprint, string title, IEnumerable<ChangelogData> changelogs, ChangelogSavedDataHolder changelogSavedData)
+    {
+        changelogSavedData.MarkAllSeen();
+        PopupManager.Instance!.Create(blueprint).SetTitle(title).SetDescription(GetChangelogsText(changelogs)).Show();
+    }
+
+    public static string GetChangelogsText(IEnumerable<ChangelogData> changelogs)
+    {
+        var text = new StringBuilder();
+        foreach (var news in changelogs.Where(static x => !x.Hide))
+        {
+            text.Append(news.VersionString.Left().Bold().Alpha(1)).Append('\n');
+            text.Append(news.GetDate().ToString("d", CultureInfo.CurrentCulture).Left().Size(.9f).Alpha(.7f).Italic()).Append('\n');
+            text.Append(news.ContentText).Append("\n\n\n");
+        }
+        return text.ToString();
+    }
+}
