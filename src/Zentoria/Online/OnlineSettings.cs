@@ -19,6 +19,8 @@ public sealed class OnlineSettings
     public string? BackEnd = null;
     /// <summary>Address of the service whose web forms take letters of players.</summary>
     public string? Forms = null;
+    /// <summary>Whether journeys are copied to that server. Needs the key below, too.</summary>
+    public bool CloudSaves = false;
     /// <summary>AES key and vector in Base64, for what a saved journey keeps of its account.</summary>
     public string? Key = null;
     public string? Vector = null;

@@ -5,6 +5,7 @@ namespace Zentoria.Tests.Save;
 /// <summary>Files whose machine dies after so many changes: nothing later reaches them.</summary>
 sealed class DyingFiles(IFiles inner) : IFiles
 {
+    public IFiles Inner => inner;
     public int ChangesLeft { get; set; } = int.MaxValue;
     public bool IsDead { get; private set; }
 

@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Storage;
+using Zentoria.Online.Accounts;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 
@@ -37,6 +38,8 @@ public class PowerCutTests
                 first.Get<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("old");
                 first.Get<PlayerIdSavedData>("saves/playerId").Id = "1";
                 first.Get<PlayerIdSavedData>("saves/playerId").Save();
+                first.Get<BackEndCredentialSaveDataHolder>("saves/account").SetCustomId("1");
+                first.Get<BackEndCredentialSaveDataHolder>("saves/account").Save();
             }
 
             var files = new DyingFiles(disk);

@@ -16,8 +16,8 @@ public sealed class SaveGame : IDisposable
 {
     public const string Root = "/data/Save";
 
-    /// <summary>Holders that read tables or actions, which this game lacks.</summary>
-    static readonly string[] needOtherContent = ["dictionary-saves/", "input/"];
+    /// <summary>Holders that need tables, quests or actions, which this game lacks.</summary>
+    static readonly string[] needOtherContent = ["dictionary-saves/", "cloud-saves/", "input/"];
 
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-saves-").FullName;
     readonly ContentLibrary content;
@@ -32,8 +32,9 @@ public sealed class SaveGame : IDisposable
         if (holders == null) CopyAssetsOfTheGame();
         else File.WriteAllText(Path.Combine(folder, "assets", "saves.xml"), $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
         File.WriteAllText(Path.Combine(folder, "assets", "steps.xml"), """<Assets><Migrations name="versioning" /><Repairs name="checker" /></Assets>""");
-        File.WriteAllText(Path.Combine(folder, "templates", "manager.xml"), """
-            <Template><Object name="Saves"><SaveManager saveList="saves/all" versioning="steps/versioning" integrityChecker="steps/checker" /></Object></Template>
+        var cloud = holders?.Contains("name=\"cloud\"") == true ? """cloudSaveData="saves/cloud" """ : "";
+        File.WriteAllText(Path.Combine(folder, "templates", "manager.xml"), $"""
+            <Template><Object name="Saves"><SaveManager saveList="saves/all" versioning="steps/versioning" integrityChecker="steps/checker" {cloud}/></Object></Template>
             """);
         File.WriteAllText(Path.Combine(folder, "templates", "recorder.xml"), """
             <Template><Object name="Time"><GameTimeRecorder autoSave="true" saveData="saves/duration" playSessionSavedData="saves/dailySessions" /></Object></Template>

@@ -1,4 +1,5 @@
 using Zentoria.Online.Accounts;
+using Zentoria.Online.CloudSaves;
 
 namespace Zentoria.Online.BackEnd;
 
@@ -15,6 +16,8 @@ public sealed class BackEndManager
     readonly BackEndLoginService _login;
     readonly BackEndDeleteAccountService _deleteAccount;
     readonly BackEndEmailCredentialsService _emailCredential;
+    readonly BackEndDownloadFileService _fileDownloader;
+    readonly BackEndUploadFileService _fileUploader;
     readonly BackEndAccountInfoService _accountInfo;
     readonly BackEndRecoveryEmailService _recoveryService;
     string? _customId;
@@ -25,6 +28,8 @@ public sealed class BackEndManager
         _login = new(client);
         _deleteAccount = new(client);
         _emailCredential = new(client);
+        _fileDownloader = new(client);
+        _fileUploader = new(client);
         _accountInfo = new(client);
         _recoveryService = new(client);
     }
@@ -77,6 +82,13 @@ public sealed class BackEndManager
     {
         if (answer is not null) Logout();
     });
+
+    public Observable<FileUploadsFinalized?> UploadFile(string fileName, byte[] fileContent, int profileVersion) =>
+        LoginIfNeededAndDo(_fileUploader.UploadFile(fileName, fileContent, profileVersion));
+
+    public Observable<CloudFiles?> GetCloudFilesMetadata() => LoginIfNeededAndDo(_fileDownloader.GetFilesObservable());
+
+    public Observable<byte[]?> DownloadFile(string url) => LoginIfNeededAndDo(_fileDownloader.DownloadFileObservable(url));
 
     public Observable<T?> LoginIfNeededAndDo<T>(Observable<T> request) where T : class
     {

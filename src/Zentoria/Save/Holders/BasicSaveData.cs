@@ -29,11 +29,6 @@ public abstract class BasicSaveData : DataAsset
 
     public abstract int LoadPriority { get; }
 
-    bool CanSave => IsInitialized() && !shared.Value.PreventAnySave;
-
-    /// <summary>While set, no holder writes anything.</summary>
-    public static void PreventSaving(bool prevent) => shared.Value.PreventAnySave = prevent;
-
     /// <summary>The slot that the holder writes to; "" for none.</summary>
     public string GetCurrentSaveDirectory() => saveDirectory;
 
@@ -68,7 +63,7 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>True when the data is written.</summary>
     public bool Save()
     {
-        if (!CanSave) return false;
+        if (!IsInitialized()) return false;
         lastSaveFailed = false;
         return SaveOnly(SaveProcess);
     }
@@ -95,7 +90,7 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>Writes a part of the data by itself. A failure is told like that of any save, and the next try writes everything.</summary>
     protected bool SaveOnly(Action<string> write)
     {
-        if (!CanSave) return false;
+        if (!IsInitialized()) return false;
         if (TryWrite(write) is not { } error) return true;
         Log.Error($"{Name} was not saved: {error.Message}");
         shared.Value.SaveErrors.OnNext((this, error));
@@ -105,8 +100,8 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>Keeps a copy of what could not be read.</summary>
     protected abstract void BackupSaveWithError(string slot);
 
-    /// <summary>A deleted slot must not come back with the next save; the data stays until another slot is loaded.</summary>
-    internal void LeaveDeletedSlot(string slot)
+    /// <summary>What is in memory no longer belongs into that slot. It stays until a slot is loaded.</summary>
+    internal void LeaveSlot(string slot)
     {
         if (saveDirectory == slot) saveDirectory = "";
     }
@@ -114,7 +109,7 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>A full disk or a locked file may be over by now. The failure itself was told when it happened.</summary>
     internal void SaveAgainIfFailed()
     {
-        if (!lastSaveFailed || !CanSave) return;
+        if (!lastSaveFailed || !IsInitialized()) return;
         lastSaveFailed = false;
         TryWrite(SaveProcess);
     }
@@ -162,6 +157,5 @@ public abstract class BasicSaveData : DataAsset
     {
         public readonly Subject<(BasicSaveData, Exception)> SaveErrors = new();
         public readonly Subject<(BasicSaveData, Exception)> LoadErrors = new();
-        public bool PreventAnySave;
     }
 }

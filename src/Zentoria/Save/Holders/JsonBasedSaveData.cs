@@ -1,3 +1,5 @@
+using System.Text.Json;
+using Zentoria.Save.Cloud;
 using Zentoria.Save.Format;
 using Zentoria.Save.Storage;
 
@@ -35,6 +37,24 @@ public abstract class JsonBasedSaveData<T> : BasicSaveData where T : class, new(
     public T? ReadData(string slot) => SlotFiles.Read<T>(slot, FileNameWithExtension, _isCrypted, UseEngineJsonSerialization);
 
     public void WriteData(string slot, T record) => SlotFiles.Write(slot, FileNameWithExtension, record, _isCrypted, UseEngineJsonSerialization);
+
+    /// <summary>Nothing for a file that is missing or damaged.</summary>
+    public T? ReadDataFromArchive(CloudArchive? archive)
+    {
+        try
+        {
+            return JsonFileHelper.Load<T>(archive?.GetEntryBytes(FileNameWithExtension), _isCrypted, UseEngineJsonSerialization);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    public void WriteDataToArchive(CloudArchive archive, T record) => archive.SetEntry(
+        FileNameWithExtension,
+        JsonFileHelper.ToJsonFileBytes(record, _isCrypted, UseEngineJsonSerialization),
+        App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime);
 
     public void WriteWithDefaultValue(string slot) => WriteData(slot, _defaultValue);
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Zentoria.Interface.Transitions;
 using Zentoria.Save.Holders;
+using Zentoria.Save.PlatformToolkit;
 using Zentoria.Save.Storage;
 using Zentoria.Save.Versioning;
 using Zentoria.Toolkit.Display;
@@ -9,7 +10,7 @@ using Zentoria.Toolkit.Errors;
 namespace Zentoria.Save.Manager;
 
 /// <summary>Decides which save slot is current and takes every holder through it.</summary>
-public sealed class SaveManager : Singleton<SaveManager>
+public sealed partial class SaveManager : Singleton<SaveManager>
 {
     const double secondsBetweenRetries = 10;
 
@@ -38,13 +39,20 @@ public sealed class SaveManager : Singleton<SaveManager>
         else ReportRefusedSlot(Load);
     }
 
+    /// <summary>Opens a slot once the platform's saves are there, and again for each other account.</summary>
+    public IDisposable LoadAfterPlatformInitDisposable()
+    {
+        var platform = PlatformToolkitManager.Instance;
+        return platform.Initialized.Where(static x => x).Take(1).AsUnitObservable().Merge(platform.OnAccountChangedUnit).Subscribe(_ => Load());
+    }
+
     public void StartNewGame()
     {
         if (GenerateNewSaveSlot() is { } slot) LoadSaveSlot(slot, skipCloudSaveCheck: true);
         else ReportRefusedSlot(StartNewGame);
     }
 
-    /// <param name="skipCloudSaveCheck">Without effect while cloud saves are off.</param>
+    /// <param name="skipCloudSaveCheck">Else a newer copy in the cloud replaces the slot first.</param>
     public void LoadSaveSlot(string? slot, bool createIfNotExisting = true, bool skipCloudSaveCheck = false)
     {
         if (string.IsNullOrEmpty(slot)) return;
@@ -62,7 +70,7 @@ public sealed class SaveManager : Singleton<SaveManager>
         // The storage may take its time: only the latest request counts.
         var id = ++loadId;
         Storage.OpenSaveSlot(slot).Take(1).Subscribe(
-            _ => { if (id == loadId) OnSlotOpened(slot); },
+            _ => { if (id == loadId) OnSlotOpened(slot, skipCloudSaveCheck); },
             result => { if (id == loadId && result.Exception is { } error) ErrorManager.Instance.NotifyError(error); }).AddTo(this);
     }
 
@@ -70,6 +78,7 @@ public sealed class SaveManager : Singleton<SaveManager>
     public void CloseSlot()
     {
         loadId++;
+        ForgetCloudCheck();
         foreach (var holder in _saveList.Value) Guard.Run(holder, static x => x.Unload());
         KeepOpenSlot();
         openSlot = null;
@@ -86,9 +95,15 @@ public sealed class SaveManager : Singleton<SaveManager>
     public void DeleteSave(string slot)
     {
         if (!Storage.DeleteSaveSlot(slot)) return;
-        foreach (var holder in _saveList.Value) holder.LeaveDeletedSlot(slot);
-        if (openSlot == slot) openSlot = null;
+        LeaveSlot(slot);
         onSaveDeleted.OnNext(slot);
+    }
+
+    /// <summary>The slot is gone or another one now: nothing of what is in memory may be written into it.</summary>
+    internal void LeaveSlot(string slot)
+    {
+        foreach (var holder in _saveList.Value) holder.LeaveSlot(slot);
+        if (openSlot == slot) openSlot = null;
     }
 
     public void LoadExistingFiles(string slot)
@@ -113,23 +128,23 @@ public sealed class SaveManager : Singleton<SaveManager>
         KeepOpenSlot();
     }
 
-    void OnSlotOpened(string slot)
+    void OnSlotOpened(string slot, bool skipCloudSaveCheck)
     {
         if (Storage.ListFiles(slot).Count == 0)
         {
             RefreshVersionFile(slot);
             LoadSaveFilesFromSlot(slot);
         }
-        else if (_withLoadingScreenStart) StartRoutine(LoadBehindLoadingScreen(slot, loadId));
-        else LoadExistingFiles(slot);
+        else if (_withLoadingScreenStart) StartRoutine(LoadBehindLoadingScreen(slot, skipCloudSaveCheck, loadId));
+        else LoadingProcess(slot, skipCloudSaveCheck);
     }
 
-    IEnumerator LoadBehindLoadingScreen(string slot, int id)
+    IEnumerator LoadBehindLoadingScreen(string slot, bool skipCloudSaveCheck, int id)
     {
         if (ScreenFader.Instance is { } fader) yield return fader.FadeOutAndFadeIn();
         if (id != loadId) yield break;
         LoadingScreen.Instance?.StartLoading();
-        LoadExistingFiles(slot);
+        LoadingProcess(slot, skipCloudSaveCheck);
     }
 
     /// <summary>False when the slot keeps its old version, so that all of it runs again at the next load.</summary>

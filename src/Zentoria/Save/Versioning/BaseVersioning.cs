@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Zentoria.Save.Cloud;
 using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Utilities;
 
@@ -29,6 +30,8 @@ public abstract class BaseVersioning : DataAsset
 
     /// <summary>A slot without a version file counts as one of this version.</summary>
     public string GetSaveVersion(string slot, out bool found) => ReadVersion(SaveStorage.Current.ReadFile(slot, _versionFileName), out found);
+
+    public string GetSaveVersionFromArchive(CloudArchive? archive, out bool found) => ReadVersion(archive?.GetEntryBytes(_versionFileName), out found);
 
     public int GetVersionNumber(string slot, out bool found) => ConvertToVersionNumber(GetSaveVersion(slot, out found));
 

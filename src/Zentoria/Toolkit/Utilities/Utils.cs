@@ -12,8 +12,6 @@ public static partial class Utils
     public static bool IsItchioBuild => true;
     public static bool IsSteamBuild => false;
     public static bool IsSteamDeck => false;
-    public static bool IsCloudSaveImplemented => false;
-    public static bool IsUsingPlatformToolkit => false;
 
     public static bool IsAndroid(bool runtime) => OperatingSystem.IsAndroid();
 

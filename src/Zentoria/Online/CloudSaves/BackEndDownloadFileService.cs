@@ -1,0 +1,22 @@
+using Zentoria.Engine.Platform;
+using Zentoria.Online.BackEnd;
+
+namespace Zentoria.Online.CloudSaves;
+
+/// <summary>Lists the player's files on the server and fetches one.</summary>
+public sealed class BackEndDownloadFileService(BackEndClient client)
+{
+    public Observable<CloudFiles> GetFilesObservable() => client.Send<CloudFiles>("GetFiles", []);
+
+    public Observable<byte[]> DownloadFileObservable(string url) => Observable.FromAsync(async cancel => (await FileTransfer.Send(WebRequest.Get(url), cancel)).Body);
+}
+
+static class FileTransfer
+{
+    /// <summary>The address comes from the server and is itself the permission, so the session stays at home.</summary>
+    public static async ValueTask<WebReply> Send(WebRequest request, CancellationToken cancel)
+    {
+        var reply = await App.Current.Services.Get<IWebClient>().Send(request, cancel);
+        return reply.Error is { } error ? throw new IOException(error) : reply;
+    }
+}

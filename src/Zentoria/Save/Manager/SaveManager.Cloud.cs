@@ -1,0 +1,76 @@
+using Zentoria.Engine.Platform;
+using Zentoria.Save.Cloud;
+using Zentoria.Toolkit.Display;
+using Zentoria.Toolkit.Errors;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Save.Manager;
+
+/// <summary>Before a slot is loaded, the cloud may have a newer copy of it.</summary>
+public sealed partial class SaveManager
+{
+    const int ErrorDuringLoadingGenericCode = 10;
+
+    [Authored] BaseCloudSaveData? _cloudSaveData = null;
+    [Authored] GameText _cloudSaveDownloadErrorText = new();
+
+    readonly SerialDisposable _cloudSaveDisposable = new();
+    readonly SerialDisposable _cloudSaveConflictDisposable = new();
+
+    protected override void OnDestroyed()
+    {
+        _cloudSaveDisposable.Dispose();
+        _cloudSaveConflictDisposable.Dispose();
+        base.OnDestroyed();
+    }
+
+    void LoadingProcess(string slot, bool skipCloudSaveCheck)
+    {
+        if (!skipCloudSaveCheck && _cloudSaveData != null && BaseCloudSaveData.IsCloudSavedImplemented && App.Current.Services.Get<IWebClient>().IsReachable) CheckCloud(slot, _cloudSaveData);
+        else LoadExistingFiles(slot);
+    }
+
+    /// <summary>Whatever comes of it, the slot is loaded; only a conflict waits for the player.</summary>
+    void CheckCloud(string slot, BaseCloudSaveData cloud)
+    {
+        cloud.Load(slot);
+        LoadingScreen.Instance?.StartLoading();
+        _cloudSaveConflictDisposable.Disposable = cloud.OnConflictSpotted.Take(1).Subscribe(_ => WaitForDecision(slot, cloud));
+        _cloudSaveDisposable.Disposable = cloud.DownloadFromTheCloud(slot, force: false).Subscribe(
+            _ => OnCloudChecked(slot),
+            result =>
+            {
+                if (result.Exception is not { } error) return;
+                if (!cloud.IsOffline(error)) ReportCloudError(slot, error);
+                OnCloudChecked(slot);
+            });
+    }
+
+    /// <summary>Whoever takes the cloud's copy loads the slot from there.</summary>
+    void WaitForDecision(string slot, BaseCloudSaveData cloud)
+    {
+        LoadingScreen.Instance?.StopLoading();
+        _cloudSaveConflictDisposable.Disposable = cloud.OnLocalCopyStays.Subscribe(_ => OnCloudDataConflictHandled(slot));
+    }
+
+    void OnCloudDataConflictHandled(string slot) => LoadExistingFiles(slot);
+
+    void OnCloudChecked(string slot)
+    {
+        _cloudSaveConflictDisposable.Disposable = null;
+        LoadExistingFiles(slot);
+    }
+
+    void ForgetCloudCheck()
+    {
+        _cloudSaveDisposable.Disposable = null;
+        _cloudSaveConflictDisposable.Disposable = null;
+    }
+
+    void ReportCloudError(string slot, Exception error) => ErrorManager.Instance.NotifyError(new BasicError(
+        ErrorDuringLoadingGenericCode,
+        _cloudSaveDownloadErrorText.ToString().Replace("#ERROR", error.Message),
+        ShowContactSupport: true,
+        RetryAction: () => LoadSaveSlot(slot),
+        ShowExitGameButton: false));
+}
