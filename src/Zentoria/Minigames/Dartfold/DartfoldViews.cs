@@ -50,25 +50,19 @@ public sealed class DartfoldTypeDropdown : DartfoldDropdown
     protected override string[] TextKeys => ["Dartfold/Options/BothScripts", "Kana/Hiragana", "Kana/Katakana"];
 }
 
-public sealed class DartfoldDigramsCheckbox : ReactiveToggle
+public sealed class DartfoldDigramsCheckbox : OptionToggle
 {
-    protected override ReadOnlyValue<bool> EnableProperty => DartfoldOptions.Instance.IncludeDigramsOption.Property;
-
-    protected override void SetEnabled(bool isEnabled) => DartfoldOptions.Instance.IncludeDigramsOption.SetValue(isEnabled);
+    protected override BoolOption Option => DartfoldOptions.Instance.IncludeDigramsOption;
 }
 
-public sealed class DartfoldZenModeOptionToggle : ReactiveToggle
+public sealed class DartfoldZenModeOptionToggle : OptionToggle
 {
-    protected override ReadOnlyValue<bool> EnableProperty => DartfoldOptions.Instance.ZenMode.Property;
-
-    protected override void SetEnabled(bool isEnabled) => DartfoldOptions.Instance.ZenMode.SetValue(isEnabled);
+    protected override BoolOption Option => DartfoldOptions.Instance.ZenMode;
 }
 
-public sealed class DartfoldMuteMusicOptionToggle : ReactiveToggle
+public sealed class DartfoldMuteMusicOptionToggle : OptionToggle
 {
-    protected override ReadOnlyValue<bool> EnableProperty => DartfoldOptions.Instance.MuteMusic.Property;
-
-    protected override void SetEnabled(bool isEnabled) => DartfoldOptions.Instance.MuteMusic.SetValue(isEnabled);
+    protected override BoolOption Option => DartfoldOptions.Instance.MuteMusic;
 }
 
 public sealed class DartfoldKanaNumberView : BasicText

@@ -26,23 +26,17 @@ public sealed class QuillrunMusicMuter : MinigameMusicMuter
     protected override ReadOnlyValue<bool> IsMuteProperty => QuillrunOptions.Instance.MuteMusic.Property;
 }
 
-public sealed class QuillrunZenModeOptionToggle : ReactiveToggle
+public sealed class QuillrunZenModeOptionToggle : OptionToggle
 {
-    protected override ReadOnlyValue<bool> EnableProperty => QuillrunOptions.Instance.ZenMode.Property;
-
-    protected override void SetEnabled(bool isEnabled) => QuillrunOptions.Instance.ZenMode.SetValue(isEnabled);
+    protected override BoolOption Option => QuillrunOptions.Instance.ZenMode;
 }
 
-public sealed class QuillrunMuteMusicOptionToggle : ReactiveToggle
+public sealed class QuillrunMuteMusicOptionToggle : OptionToggle
 {
-    protected override ReadOnlyValue<bool> EnableProperty => QuillrunOptions.Instance.MuteMusic.Property;
-
-    protected override void SetEnabled(bool isEnabled) => QuillrunOptions.Instance.MuteMusic.SetValue(isEnabled);
+    protected override BoolOption Option => QuillrunOptions.Instance.MuteMusic;
 }
 
-public sealed class QuillrunGarbageClickOptionToggle : ReactiveToggle
+public sealed class QuillrunGarbageClickOptionToggle : OptionToggle
 {
-    protected override ReadOnlyValue<bool> EnableProperty => QuillrunOptions.Instance.DoubleClickGarbage.Property;
-
-    protected override void SetEnabled(bool isEnabled) => QuillrunOptions.Instance.DoubleClickGarbage.SetValue(isEnabled);
+    protected override BoolOption Option => QuillrunOptions.Instance.DoubleClickGarbage;
 }

@@ -22,6 +22,13 @@ public sealed class TriggerAfterDialogue : BaseTrigger
     }
 }
 
+static class TriggerAfterDialogueExtensions
+{
+    /// <summary>Whether what this person would say now leads to what fires after it.</summary>
+    public static bool WouldFireAfterDialogue(this Component speaker) =>
+        speaker.Get<IDialogueSelector>()!.GetDialogue()?.ContainsNode(speaker.Get<TriggerAfterDialogue>()!.DialogueTrigger) == true;
+}
+
 public sealed class TriggerAfterDialogues : BaseTrigger
 {
     [Authored] float _delaySec = 0;

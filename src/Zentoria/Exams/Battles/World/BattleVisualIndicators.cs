@@ -78,18 +78,13 @@ public sealed class BattleVisualIndicatorSpawnerDependingToDialogueAndObjective 
 {
     [Authored] QuestSaveDataHolder _questSaveData = null!;
 
-    DialogueNodeData _dialogueNodeTrigger = null!;
-    IDialogueSelector _dialogueSelector = null!;
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        _dialogueNodeTrigger = Get<TriggerAfterDialogue>()!.DialogueTrigger;
-        _dialogueSelector = Get<IDialogueSelector>()!;
         _questSaveData.OnObjectiveCompleted.Subscribe(_ => OnObjectiveCompleted()).AddTo(this);
     }
 
-    public override bool CanDisplayIndicator() => _dialogueSelector.GetDialogue()?.ContainsNode(_dialogueNodeTrigger) == true;
+    public override bool CanDisplayIndicator() => this.WouldFireAfterDialogue();
 
     public void OnObjectiveCompleted() => TryToShowIndicator();
 }
