@@ -1,5 +1,6 @@
 using Zentoria.Online.Accounts;
 using Zentoria.Online.CloudSaves;
+using Zentoria.Online.Leaderboards;
 
 namespace Zentoria.Online.BackEnd;
 
@@ -14,6 +15,7 @@ public sealed class BackEndManager
     static readonly AppLocal<BackEndManager> instance = new(static () => new BackEndManager());
 
     readonly BackEndLoginService _login;
+    readonly BackEndLeaderboardService _leaderboard;
     readonly BackEndDeleteAccountService _deleteAccount;
     readonly BackEndEmailCredentialsService _emailCredential;
     readonly BackEndDownloadFileService _fileDownloader;
@@ -26,6 +28,7 @@ public sealed class BackEndManager
     {
         var client = new BackEndClient();
         _login = new(client);
+        _leaderboard = new(client);
         _deleteAccount = new(client);
         _emailCredential = new(client);
         _fileDownloader = new(client);
@@ -80,7 +83,9 @@ public sealed class BackEndManager
     /// <summary>Deletes the account for good; the journey keeps its id, with which the next login begins a new one.</summary>
     public Observable<DoneAnswer?> DeleteMasterPlayerObservable() => LoginIfNeededAndDo(_deleteAccount.DeletePlayerAccountObservable()).Do(answer =>
     {
-        if (answer is not null) Logout();
+        if (answer is null) return;
+        MarkAllLeadboardsAsDirty();
+        Logout();
     });
 
     public Observable<FileUploadsFinalized?> UploadFile(string fileName, byte[] fileContent, int profileVersion) =>
@@ -89,6 +94,22 @@ public sealed class BackEndManager
     public Observable<CloudFiles?> GetCloudFilesMetadata() => LoginIfNeededAndDo(_fileDownloader.GetFilesObservable());
 
     public Observable<byte[]?> DownloadFile(string url) => LoginIfNeededAndDo(_fileDownloader.DownloadFileObservable(url));
+
+    /// <summary>Scores that the server did not take.</summary>
+    public Observable<BackEndError> OnLeaderboardUpdatedError => _leaderboard.OnLeaderboardUpdatedError;
+
+    public Observable<DoneAnswer?> SendLeaderboardScore(LeaderboardData leaderboard, int score) => LoginIfNeededAndDo(_leaderboard.SendLeaderboardScore(leaderboard, score));
+
+    public Observable<LeaderboardResult?> GetLeaderboard(string key, int maxResults, int startPosition) =>
+        LoginIfNeededAndDo(_leaderboard.GetLeaderboard(key, maxResults, startPosition));
+
+    public Observable<LeaderboardResult?> GetLeaderboardAroundPlayer(string key, int maxResults) =>
+        LoginIfNeededAndDo(_leaderboard.GetLeaderboardAroundPlayer(key, maxResults));
+
+    /// <summary>The ranking changed, so it is asked for again.</summary>
+    public void MarkLeaderboardDirty(string key) => _leaderboard.MarkAsDirty(key);
+
+    public void MarkAllLeadboardsAsDirty() => _leaderboard.MarkAsDirty();
 
     public Observable<T?> LoginIfNeededAndDo<T>(Observable<T> request) where T : class
     {

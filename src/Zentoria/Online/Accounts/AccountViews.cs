@@ -1,0 +1,74 @@
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Toggles;
+using Zentoria.Online.BackEnd;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Online.Accounts;
+
+/// <summary>Goes where the installation has no server.</summary>
+public sealed class BackEndOnlyDisplayer : PlatformObject
+{
+    protected override bool GoesAtOnce => true;
+    protected override bool IsWanted => BackEndManager.Instance.IsEnabled;
+}
+
+public sealed class EnableBackEndToggle : ReactiveToggle
+{
+    protected override ReadOnlyValue<bool> EnableProperty => BackEndOptions.Instance.BackEndIsEnabled.Property;
+
+    protected override void SetEnabled(bool isEnabled) => BackEndOptions.Instance.BackEndIsEnabled.SetValue(isEnabled);
+}
+
+public sealed class ObjectSwitcherAccordingToEmailLinked : Component
+{
+    [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
+    [Authored] SceneObject _linkedObject = null!;
+    [Authored] SceneObject _notLinkedObject = null!;
+
+    protected override void OnEnabled() => _credentialSavedData.OnEmailOrPasswordChanged.Prepend(Unit.Default).Subscribe(_ =>
+    {
+        var isLinked = _credentialSavedData.IsEmailLinked();
+        _linkedObject.Active = isLinked;
+        _notLinkedObject.Active = !isLinked;
+    }).AddToEnabled(this);
+}
+
+public sealed class BackEndLinkedEmailText : BasicText
+{
+    [Authored] bool _refreshFromCloud = true;
+    [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
+
+    protected override void OnEnabled() =>
+        _credentialSavedData.OnEmailOrPasswordChanged.Prepend(Unit.Default).Subscribe(_ => SetText(_credentialSavedData.Email)).AddToEnabled(this);
+
+    protected override void OnStart()
+    {
+        if (_refreshFromCloud) _credentialSavedData.RefreshEmailFromCloudData();
+    }
+}
+
+/// <summary>By which support finds the player.</summary>
+public sealed class BackEndPlayerIdText : BasicText
+{
+    [Authored] Optional<GameText> _textWithValue = default;
+    [Authored] bool _dynamic = false;
+
+    string? _lastId;
+
+    protected override void OnEnabled() => RefreshView(BackEndManager.Instance.PlayerId);
+
+    protected override void OnFrame()
+    {
+        if (_dynamic && BackEndManager.Instance.PlayerId != _lastId) RefreshView(BackEndManager.Instance.PlayerId);
+    }
+
+    public string GetText(string id) =>
+        id != "" && _textWithValue.TryGet(out var text) ? text.ToString().Replace("#VALUE", id, StringComparison.Ordinal) : id;
+
+    void RefreshView(string id)
+    {
+        _lastId = id;
+        SetText(GetText(id));
+    }
+}
