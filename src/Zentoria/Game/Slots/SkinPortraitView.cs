@@ -6,13 +6,16 @@ using Zentoria.World.Skins;
 
 namespace Zentoria.Game.Slots;
 
-/// <summary>The face of whoever the model is about, on a disc of its colour.</summary>
+/// <summary>The face of whoever is held above it, or else of whoever the model is about, on a disc of its colour.</summary>
 public sealed class SkinPortraitView : Graphic
 {
     PersonLook? look;
 
-    protected override void OnStart() =>
-        this.ListenClosestModel<ICharacter2DSkin>().Subscribe(model => look = model?.Character2DSkin?.ToLook()).AddTo(this);
+    protected override void OnStart()
+    {
+        var skin = GetInParents<CharacterSkinDataContainer>()?.Property ?? this.ListenClosestModel<ICharacter2DSkin>().Map(static x => x?.Character2DSkin);
+        skin.Select(static x => x?.Looks ?? Observable.Return<CharacterSkin>(null!)).Switch().Subscribe(x => look = x?.ToLook()).AddTo(this);
+    }
 
     protected override void Paint(Painter painter)
     {

@@ -2,6 +2,7 @@ using System.Globalization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Analytics;
+using Zentoria.Toolkit.Clocks;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Minigames.Saves;
@@ -18,6 +19,23 @@ public sealed class ScoreSaver : Component
     protected override void OnStart() => _events.GameStateProperty.Changes.Where(static x => x == GameState.GameOver).Subscribe(_ =>
     {
         if (_zenMode is not { Value: true }) _minigameSavedData.SaveScoreIfBest(_minigame.Key, _score.Value, _minigame.IsHigherScoreBest);
+    }).AddTo(this);
+}
+
+/// <summary>Sends a new best score to the ranking beside it.</summary>
+[Requires(typeof(IScoreUploader))]
+public sealed class MinigameScoreUploader : Component
+{
+    [Authored] MinigameData _minigame = null!;
+    [Authored] MinigameSavedDataHolder _savedData = null!;
+    [Authored] MinigameEvents _events = null!;
+    [Authored] GameScoreVariable _score = null!;
+    [Authored] ZenModeReactiveVariable? _zenMode = null;
+
+    protected override void OnStart() => _events.GameStateProperty.Where(static x => x == GameState.GameOver).Subscribe(_ =>
+    {
+        if (_zenMode is { Value: true } || _score.Value <= 0 || !_savedData.IsBestScore(_minigame.Key, _score.Value, _minigame.IsHigherScoreBest)) return;
+        Get<IScoreUploader>()!.UploadScore(_score.Value);
     }).AddTo(this);
 }
 

@@ -1,6 +1,8 @@
 using Zentoria.Online.Accounts;
 using Zentoria.Online.CloudSaves;
 using Zentoria.Online.Leaderboards;
+using Zentoria.Online.Names;
+using Zentoria.Online.PlayerData;
 
 namespace Zentoria.Online.BackEnd;
 
@@ -16,7 +18,9 @@ public sealed class BackEndManager
 
     readonly BackEndLoginService _login;
     readonly BackEndLeaderboardService _leaderboard;
+    readonly BackEndDisplayNameService _displayName;
     readonly BackEndDeleteAccountService _deleteAccount;
+    readonly BackEndPlayerDataService _playerData;
     readonly BackEndEmailCredentialsService _emailCredential;
     readonly BackEndDownloadFileService _fileDownloader;
     readonly BackEndUploadFileService _fileUploader;
@@ -29,7 +33,9 @@ public sealed class BackEndManager
         var client = new BackEndClient();
         _login = new(client);
         _leaderboard = new(client);
+        _displayName = new(client);
         _deleteAccount = new(client);
+        _playerData = new(client);
         _emailCredential = new(client);
         _fileDownloader = new(client);
         _fileUploader = new(client);
@@ -94,6 +100,16 @@ public sealed class BackEndManager
     public Observable<CloudFiles?> GetCloudFilesMetadata() => LoginIfNeededAndDo(_fileDownloader.GetFilesObservable());
 
     public Observable<byte[]?> DownloadFile(string url) => LoginIfNeededAndDo(_fileDownloader.DownloadFileObservable(url));
+
+    public Observable<DoneAnswer?> SetDisplayName(string displayName) => LoginIfNeededAndDo(_displayName.SetDisplayNameObservable(displayName));
+
+    /// <summary>What a player lets others know under a key, or nothing.</summary>
+    /// <param name="cacheRefreshSeconds">How old the answer may be; negative for any age.</param>
+    public Observable<string?> GetPlayerData(string playerId, string key, float cacheRefreshSeconds) =>
+        LoginIfNeededAndDo(_playerData.GetPlayerData(playerId, key, cacheRefreshSeconds)).Select(x => x?.Data?.GetValueOrDefault(key));
+
+    public Observable<DoneAnswer?> UpdatePlayerData(string key, string value, bool isPublic) =>
+        LoginIfNeededAndDo(Observable.Defer(() => _playerData.UpdatePlayerData(PlayerId, key, value, isPublic)));
 
     /// <summary>Scores that the server did not take.</summary>
     public Observable<BackEndError> OnLeaderboardUpdatedError => _leaderboard.OnLeaderboardUpdatedError;

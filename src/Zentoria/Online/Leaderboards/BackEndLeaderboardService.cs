@@ -6,7 +6,9 @@ namespace Zentoria.Online.Leaderboards;
 /// <summary>Part of a ranking, best first.</summary>
 public sealed class LeaderboardResult
 {
-    public LeaderboardPlayer[]? Leaderboard = null;
+    public LeaderboardPlayer?[]? Leaderboard = null;
+
+    public IEnumerable<LeaderboardPlayer>? Players => Leaderboard?.OfType<LeaderboardPlayer>().Where(static x => !string.IsNullOrEmpty(x.PlayerId));
 }
 
 public sealed class LeaderboardPlayer

@@ -18,6 +18,30 @@ public sealed class BackEndDisplayNameSaveDataHolder : JsonBasedSaveData<Seriali
     public bool IsDirty { get; private set; }
     public int LastRefreshDay { get; private set; }
 
+    static int Today => (int)(App.Current.Services.Get<TimeProvider>().GetUtcNow().Ticks / TimeSpan.TicksPerDay);
+
+    public void SetDisplayName(string name)
+    {
+        DisplayName = name;
+        MarkAsDirty(dirty: true, save: true);
+    }
+
+    public void MarkAsDirty(bool dirty, bool save)
+    {
+        IsDirty = dirty;
+        if (save) Save();
+    }
+
+    /// <summary>The name was sent today.</summary>
+    public void SetRefreshTime()
+    {
+        LastRefreshDay = Today;
+        Save();
+    }
+
+    /// <summary>Whether it was sent more than so many days ago.</summary>
+    public bool CanBeRefreshed(int days) => Today - LastRefreshDay > days;
+
     protected override void ClearContent() => (DisplayName, IsDirty) = ("", false);
 
     protected override void Load(SerializableBackEndDisplayNameData record) => (DisplayName, IsDirty, LastRefreshDay) = (record.N ?? "", record.D, record.R);

@@ -10,7 +10,7 @@ public sealed class StoryConditions
 {
     static readonly AppLocal<StoryConditions> instance = new(static () => new StoryConditions());
     static readonly string[] events = ["done", "lesson", "won", "feature", "heard", "secret"];
-    static readonly string[] scores = ["battleScore", "gameScore"];
+    static readonly string[] scores = ["battleScore", "gameScore", "boardScore"];
     static readonly string[] beginnings = ["begunQuest", "begunLesson", "begunBattle"];
 
     readonly Dictionary<string, Func<string, bool>> answers = new() { ["start"] = static _ => true };

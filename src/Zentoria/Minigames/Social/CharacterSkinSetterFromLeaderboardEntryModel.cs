@@ -1,0 +1,62 @@
+using System.Text.Json;
+using Zentoria.Online.BackEnd;
+using Zentoria.Online.Leaderboards;
+using Zentoria.Save.Format;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Minigames.Social;
+
+/// <summary>Dresses its object like whoever the row of a ranking is about.</summary>
+[Requires(typeof(CharacterSkinDataContainer))]
+public sealed class CharacterSkinSetterFromLeaderboardEntryModel : Component
+{
+    const int mostLayers = 32;
+
+    [Authored] SkinSavedDataHolder _playerSkinData = null!;
+
+    readonly SerialDisposable _skinDisposable = new();
+    CharacterSkinDataContainer _skinData = null!;
+
+    protected override void OnCreated()
+    {
+        _skinData = Get<CharacterSkinDataContainer>()!;
+        _skinDisposable.AddTo(this);
+    }
+
+    protected override void OnEnabled() => this.ListenClosestModel<ILeaderboardEntry>().Subscribe(Show).AddToEnabled(this);
+
+    protected override void OnDisabled() => _skinDisposable.Disposable = null;
+
+    void Show(ILeaderboardEntry? row)
+    {
+        _skinDisposable.Disposable = null;
+        if (row is null) _skinData.SetValue(null);
+        else if (row.IsPlayer) _skinData.SetValue(_playerSkinData.Skin);
+        else if (row is ICharacter2DSkin person) _skinData.SetValue(person.Character2DSkin);
+        else if (row is NoDataLeaderboardEntry) _skinData.SetValue(null);
+        else
+            _skinDisposable.Disposable = BackEndManager.Instance.GetPlayerData(row.Key, PlayerSkinDataBackEndUploader.SkinDataKey, -1).Take(1)
+                .Subscribe(x => _skinData.SetValue(ReadSkin(x)), static _ => { });
+    }
+
+    CharacterSkin ReadSkin(string? text)
+    {
+        var skin = new CharacterSkin();
+        _playerSkinData.FillSkinFromSerializableData(skin, ReadRecord(text));
+        return skin;
+    }
+
+    /// <summary>It comes from another player's game: whatever does not fit leads to the default look.</summary>
+    static SerializableSkinSavedData? ReadRecord(string? text)
+    {
+        try
+        {
+            if (string.IsNullOrEmpty(text)) return null;
+            return JsonFileHelper.Deserialize<SerializableSkinSavedData>(text, useEngineSerialization: true) is { Skins.Length: <= mostLayers } record ? record : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
