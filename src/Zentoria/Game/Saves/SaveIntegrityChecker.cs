@@ -81,7 +81,8 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         SceneIntegrityCheck(slot);
         BackEndNameIntegrity(slot);
         BackEndLeaderboardsIntegrity(slot);
-        PassengerCarrierSaveIntegrity(slot);
+        // The water may have changed with the version; else the player finds himself back on board.
+        if (isOfOtherVersion) PassengerCarrierSaveIntegrity(slot);
         KourakuenPositionIntegrity(slot);
         RoadToKurashiki1PositionIntegrity(slot);
         SandMuseumPositionIntegrity(slot);

@@ -88,7 +88,17 @@ public sealed partial class SaveVersioning
 
     void Version_10200(string slot)
     {
+        AchievementsVersioning_10200(slot);
+        NaAdjectiveNounFormVersioning_10200(slot);
+    }
+
+    void AchievementsVersioning_10200(string slot)
+    {
         if (_secretSavedData.ReadData(slot)?.S is { Length: > 4 }) AddAchievements(slot, [_secrets5Achievement.Key]);
+    }
+
+    void NaAdjectiveNounFormVersioning_10200(string slot)
+    {
         if (CompletedLessons(slot).Contains(_naAdjectiveIntroLesson.Key)) AddForms(slot, [_adjectiveNaNounForm]);
     }
 

@@ -56,8 +56,9 @@ public sealed class SaveIntegrityTests : IDisposable
     }
 
     [Fact]
-    public void NobodyIsLeftAloneInABoat()
+    public void ANewVersionTakesThePlayerOffHisBoat()
     {
+        PutText("boat", "version.data", later);
         Put("boat", "vehicle", "{'C':'ritsurinBoat'}");
         Put("boat", "scene", "{'Scene':'ritsurin'}");
         Put("boat", "position", "{'X':3,'Y':4,'S':'ritsurin'}");
@@ -139,6 +140,15 @@ public sealed class SaveIntegrityTests : IDisposable
         Assert.Equal(["planeToJapan"], Get<QuestSaveDataHolder>("saves/quests").CompletedQuests.Select(static x => x.Key));
         Assert.Equal(2, Get<SecretsSavedDataHolder>("saves/secrets").Count);
         Assert.Contains("eyJDIjpbImZpc", All("slot").Values);
+
+        PutText("slot", "quests.data", "broken while playing");
+        SaveManager.Instance.CloseSlot();
+        Open("slot");
+        Assert.Equal(["planeToJapan"], Get<QuestSaveDataHolder>("saves/quests").CompletedQuests.Select(static x => x.Key));
+        SaveManager.Instance.CloseSlot();
+        PutText("slot", "earlier/last.zip", "broken, too");
+        Open("slot");
+        Assert.Equal(2, Get<SecretsSavedDataHolder>("saves/secrets").Count);
     }
 
     /// <summary>Whatever a slot looks like: it opens, and each word that once stood in it can still be found in it.</summary>
