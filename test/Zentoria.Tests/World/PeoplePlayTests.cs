@@ -6,6 +6,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Game.Options;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
@@ -41,6 +42,17 @@ public class PeoplePlayTests
         game.Until(() => Said.Contains("cold feet"));
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "shoes"]));
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
+    }
+
+    [Fact]
+    public void WhoWantsNoVoicesReadsInSilence()
+    {
+        using var game = new TestGame("takamatsuGuesthouse");
+        GameOptions.Instance.DisableDialogueVoiceAutoPlaying.Value = true;
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        game.Tap(Key.E);
+        game.Until(() => Said.Contains("寒"));
+        Assert.False(DialogueManager.Instance!.Get<AudioSource>()!.IsPlaying);
     }
 
     [Theory]

@@ -1,6 +1,8 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Game.Options;
 using Zentoria.Interface.Animators;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Dialogues;
 
@@ -32,5 +34,16 @@ public sealed class ScreenShakerOnDialogueWrongAnswer : Component
         var shaker = GetInParents<ShakingAnimator>()!;
         GetInParents<DialogueDataContainer>()!.OnDialogueAnswer.Where(static x => x.Status == DialogueAnswerStatus.Wrong)
             .Subscribe(_ => shaker.Animate()).AddToEnabled(this);
+    }
+}
+
+/// <summary>Some players ask for voices only where there is nothing to read.</summary>
+[Requires(typeof(GameTextAudioAutoPlayer))]
+public sealed class GameTextAudioMuterAccordingToOption : Component
+{
+    protected override void OnStart()
+    {
+        var player = Get<GameTextAudioAutoPlayer>()!;
+        GameOptions.Instance.DisableDialogueVoiceAutoPlaying.Property.Subscribe(isDisabled => player.Enable(!isDisabled)).AddTo(this);
     }
 }
