@@ -22,7 +22,8 @@ public sealed class TestGame : IDisposable
 
     readonly OffscreenWindow screen;
 
-    public TestGame(string scene = "empty", int width = 1280, int height = 720)
+    /// <param name="prepare">What has to stand before the game starts, such as its settings.</param>
+    public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null)
     {
         App = new App();
         App.AddTestServices();
@@ -30,6 +31,7 @@ public sealed class TestGame : IDisposable
         AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         AudioOutput.Start(new SilentAudioDevice());
         Devices = new TestDevices(InputSystem.Instance);
+        prepare?.Invoke(App);
         ZentoriaGame.Start(App, scene);
         Frames(2);
     }

@@ -18,14 +18,17 @@ public sealed class RankingPlayTests : IDisposable
 {
     const string Slot = "mine";
 
-    readonly TestGame game = new();
+    ScriptedServer? server;
+    TestGame game = null!;
 
     public void Dispose() => game.Dispose();
 
     static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
-    void ComeBack(params (string Board, int Score)[] scores)
+    void ComeBack(bool hasServer, params (string Board, int Score)[] scores)
     {
+        game = new TestGame(prepare: app => server = hasServer ? new ScriptedServer(app) : null);
+        server?.Answer("UpdateStatistic", "{}");
         SaveStorage.Current.CreateSaveSlot(Slot);
         Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "<b>Mika" });
         Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, "takamatsu");
@@ -44,7 +47,7 @@ public sealed class RankingPlayTests : IDisposable
     [InlineData(Way.Gamepad)]
     public void WithoutAServerOneIsRankedAmongThePeopleOfTheStory(Way way)
     {
-        ComeBack(("dartfold", 700), ("raceSteps", 640), ("battles", 1200));
+        ComeBack(hasServer: false, ("dartfold", 700), ("raceSteps", 640), ("battles", 1200));
         var hands = new Hands(game, way);
         Asset<UIScreen>("screens/menu").Open();
         game.Seconds(.5);
@@ -71,13 +74,11 @@ public sealed class RankingPlayTests : IDisposable
     [Fact]
     public void WithAServerOneIsRankedAmongEverybody()
     {
-        var server = new ScriptedServer(game.App);
-        server.Answer("UpdateStatistic", "{}");
+        ComeBack(hasServer: true, ("dartfold", 700));
         var others = Enumerable.Range(1, 9).Select(static i => $$"""{ "PlayerId": "{{i}}", "StatValue": {{2000 - i}}, "Position": {{i}} }""");
-        server.Answer("GetLeaderboard", $$"""{ "Leaderboard": [null, { "PlayerId": "a", "DisplayName": "<size=900>Ann", "StatValue": 5000 }, {{string.Join(',', others)}}] }""");
-        server.Answer("GetLeaderboardAroundPlayer", _ => ScriptedServer.Ok($$"""{ "Leaderboard": [{ "PlayerId": "{{BackEndManager.Instance.PlayerId}}", "StatValue": 700, "Position": 41 }] }"""));
-        server.Answer("GetPlayerData", """{ "Data": { "Skin": "{ oops" } }""");
-        ComeBack(("dartfold", 700));
+        server!.Answer("GetLeaderboard", $$"""{ "Leaderboard": [null, { "PlayerId": "a", "DisplayName": "<size=900>Ann", "StatValue": 5000 }, {{string.Join(',', others)}}] }""");
+        server!.Answer("GetLeaderboardAroundPlayer", _ => ScriptedServer.Ok($$"""{ "Leaderboard": [{ "PlayerId": "{{BackEndManager.Instance.PlayerId}}", "StatValue": 700, "Position": 41 }] }"""));
+        server!.Answer("GetPlayerData", """{ "Data": { "Skin": "{ oops" } }""");
         Asset<UIScreen>("screens/rankings").Open();
         game.Seconds(.5);
         game.Click("Boards/Dartfold");
