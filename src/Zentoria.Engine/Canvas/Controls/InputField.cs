@@ -10,7 +10,7 @@ using Zentoria.Engine.Text;
 
 namespace Zentoria.Engine.Canvas.Controls;
 
-/// <summary>A line of text that the player types, also with an input method for Japanese.</summary>
+/// <summary>A line of text that the player types, also with an input method for Japanese. It may wrap where there is room for more lines.</summary>
 public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler, ISubmitHandler, IDeselectHandler
 {
     const double blinkSeconds = .53;
@@ -30,6 +30,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     [Authored] SceneObject? _placeholder;
     [Authored] int _characterLimit;
     [Authored] bool _isPassword;
+    [Authored] bool _wraps;
 
     TextComposition composition = TextComposition.None;
     long focusedInFrame;
@@ -176,7 +177,8 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     {
         editor.Limit = _characterLimit;
         if (editor.Text.Length == 0) editor.Set(_text);
-        _label.HasMarkup = _label.Wraps = false;
+        _label.HasMarkup = false;
+        _label.Wraps = _wraps;
     }
 
     protected override void OnLateFrame()
@@ -237,6 +239,8 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         if (keys.Acts(keyboard, Key.Delete, time)) editor.DeleteForward(commands);
         if (keys.Acts(keyboard, Key.LeftArrow, time)) editor.StepBack(commands, selects);
         if (keys.Acts(keyboard, Key.RightArrow, time)) editor.StepForward(commands, selects);
+        if (_wraps && keys.Acts(keyboard, Key.UpArrow, time)) MoveLine(1, selects);
+        if (_wraps && keys.Acts(keyboard, Key.DownArrow, time)) MoveLine(-1, selects);
         if (keyboard[Key.Home].WasPressedThisFrame) editor.MoveTo(0, selects);
         if (keyboard[Key.End].WasPressedThisFrame) editor.MoveTo(editor.Text.Length, selects);
         if (commands) Command(keyboard);
@@ -257,6 +261,12 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     }
 
     static IClipboard Clipboard => App.Current.Services.Get<IClipboard>();
+
+    void MoveLine(int up, bool selects)
+    {
+        var caret = CaretBox();
+        editor.MoveTo(_label.Layout.IndexAt(new Vector2(caret.Left, (caret.Top + caret.Bottom) / 2 + up * (caret.Top - caret.Bottom))), selects);
+    }
 
     void PutCaret(Vector2 screenPoint, bool selects)
     {
@@ -291,10 +301,16 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     /// <summary>Moves a text that is longer than the field so that the caret stays in it.</summary>
     void ScrollToCaret()
     {
+        var caret = CaretBox();
+        if (_wraps)
+        {
+            shift = Math.Clamp(shift, Math.Max(0, -caret.Bottom - _label.Rect.Height), Math.Max(0, -caret.Top));
+            _label.Rect.AnchoredPosition = _label.Rect.AnchoredPosition with { Y = shift };
+            return;
+        }
         var width = _label.Rect.Width;
-        var caret = CaretBox().Left;
         if (!IsFocused || _label.PreferredWidth <= width) shift = 0;
-        else shift = Math.Clamp(shift, caret - width, caret);
+        else shift = Math.Clamp(shift, caret.Left - width, caret.Left);
         _label.Rect.AnchoredPosition = _label.Rect.AnchoredPosition with { X = -shift };
     }
 

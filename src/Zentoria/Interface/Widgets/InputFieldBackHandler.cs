@@ -1,0 +1,33 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Interface.Widgets;
+
+/// <summary>Back leaves the field that is typed into; only the next press closes its screen, and with it what was written.</summary>
+[Requires(typeof(InputField))]
+public sealed class InputFieldBackHandler : Component
+{
+    CancelableAction? back;
+
+    protected override void OnFrame()
+    {
+        var field = Get<InputField>()!;
+        if (field.IsFocused == back is not null) return;
+        if (field.IsFocused) back = CancelableActionStack.Instance.Add(new CancelableAction(Leave));
+        else Release();
+    }
+
+    protected override void OnDisabled() => Release();
+
+    void Leave()
+    {
+        back = null;
+        Get<InputField>()!.Deactivate();
+    }
+
+    void Release()
+    {
+        CancelableActionStack.Instance.Remove(back, alsoTriggerAction: false);
+        back = null;
+    }
+}

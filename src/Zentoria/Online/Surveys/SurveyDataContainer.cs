@@ -1,0 +1,98 @@
+using Zentoria.Toolkit.Analytics;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Online.Surveys;
+
+public enum SurveyStatus { OK, FillMissing }
+
+/// <summary>The survey that the player is answering. It begins anew whenever it is shown.</summary>
+public sealed class SurveyDataContainer : Component
+{
+    [Authored] SurveyData _data = null!;
+    [Authored] SurveyData? _devData = null;
+
+    readonly ObservableValue<SurveyStatus> _status = new();
+    readonly Subject<SurveyResponse> _surveySent = new();
+    readonly Subject<SurveyRequestResult> _surveySentSuccess = new();
+    readonly Subject<Exception> _surveySentFailed = new();
+    readonly SerialDisposable _request = new();
+    Survey? _survey;
+    SurveyResponse _surveyResponse = null!;
+
+    /// <summary>Whether there is a place on the web that takes the answers.</summary>
+    public static bool HasForm => OnlineSettings.Current.Forms is not null;
+
+    public Survey SurveyLazy => _survey ??= (Utils.IsDev && _devData is not null ? _devData : _data).GetSurvey();
+    public ReadOnlyValue<SurveyStatus> Status => _status;
+    public Observable<SurveyResponse> SurveySentObservable => _surveySent;
+    public Observable<SurveyRequestResult> SurveySentSuccess => _surveySentSuccess;
+    public Observable<Exception> SurveySentFailed => _surveySentFailed;
+
+    public SurveyQuestion? GetQuestion(string label) => SurveyLazy.GetQuestion(label);
+
+    public void AnswerQuestion(SurveyQuestion question, string text)
+    {
+        _surveyResponse.Add(question, text);
+        RefreshStatus();
+    }
+
+    /// <summary>Not every form asks everything.</summary>
+    public void AnswerQuestion(string label, string text)
+    {
+        if (GetQuestion(label) is { } question) AnswerQuestion(question, text);
+    }
+
+    /// <summary>Without a form it is up to those who hear of the answers to carry them.</summary>
+    public void SendSurvey()
+    {
+        _surveySent.OnNext(_surveyResponse);
+        if (HasForm) _request.Disposable = SurveyLazy.Send(_surveyResponse).Subscribe(OnAnswer, OnEnd);
+    }
+
+    protected override void OnCreated() => _request.AddTo(this);
+
+    protected override void OnEnabled()
+    {
+        _surveyResponse = new SurveyResponse(SurveyLazy);
+        RefreshStatus();
+    }
+
+    void RefreshStatus() => _status.SetValue(_surveyResponse.IsEverythingFilled() ? SurveyStatus.OK : SurveyStatus.FillMissing);
+
+    void OnAnswer(SurveyRequestResult result)
+    {
+        if (result.IsSuccess) _surveySentSuccess.OnNext(result);
+        else _surveySentFailed.OnNext(result.Exception);
+    }
+
+    void OnEnd(Result result)
+    {
+        if (result.Exception is { } error) _surveySentFailed.OnNext(error);
+    }
+}
+
+/// <summary>The question that the views below it are about.</summary>
+public sealed class SurveyQuestionDataContainer : Component
+{
+    [Authored] string _label = "";
+
+    public SurveyDataContainer Data => field ??= GetInParents<SurveyDataContainer>()!;
+
+    public SurveyQuestion Question => field ??= Data.GetQuestion(_label)
+        ?? throw new InvalidOperationException($"{Object.HierarchyName} shows the question '{_label}', which its survey does not ask.");
+
+    public void Answer(string text) => Data.AnswerQuestion(Question, text);
+}
+
+[Requires(typeof(SurveyDataContainer))]
+public sealed class SurveySentLogger : Component
+{
+    const string eventName = "FeedbackSent";
+
+    protected override void OnStart()
+    {
+        var data = Get<SurveyDataContainer>()!;
+        data.SurveySentFailed.Subscribe(static x => AnalyticsManager.CurrentPlatform.LogEvent(eventName, "fail_" + x.Message)).AddTo(this);
+        data.SurveySentSuccess.Subscribe(static _ => AnalyticsManager.CurrentPlatform.LogEvent(eventName, "success")).AddTo(this);
+    }
+}

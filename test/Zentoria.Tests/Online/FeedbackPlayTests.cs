@@ -1,0 +1,105 @@
+using System.Text;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Interface.Screens;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Online;
+
+public sealed class FeedbackPlayTests : IDisposable
+{
+    const string letter = "The crane danced & I did not know why. ";
+
+    TestGame game = null!;
+
+    ScriptedWebClient Web => (ScriptedWebClient)game.App.Services.Get<IWebClient>();
+    List<string> Opened => ((RecordingUrlOpener)game.App.Services.Get<IUrlOpener>()).Opened;
+
+    public void Dispose() => game.Dispose();
+
+    void Start(bool hasForm)
+    {
+        game = new TestGame(ZentoriaGame.FirstScene, prepare: app =>
+        {
+            var files = app.Services.Get<Zentoria.Engine.Storage.IFiles>();
+            if (hasForm) files.Write(Path.Combine(files.DataFolder, "online.json"), """{ "Forms": "https://forms.example" }"""u8);
+        });
+    }
+
+    /// <summary>Whoever plays with a gamepad has a keyboard on the screen; what it writes is tested with it.</summary>
+    void Write(Hands hands, string text)
+    {
+        hands.Use("Letter/Message");
+        if (hands.Way == Way.Gamepad)
+        {
+            game.Screenshot("feedback-pad");
+            game.Get<InputField>("Letter/Message").Value = text;
+            hands.GoBack();
+        }
+        else
+        {
+            game.Type(text);
+            hands.GoBack();
+        }
+        game.Seconds(.5);
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ALetterGoesToTheFormWithWhatTheGameKnows(Way way)
+    {
+        Start(hasForm: true);
+        Web.Answer = static _ => new WebReply(200, [], null);
+        var hands = new Hands(game, way);
+        hands.Use("Title/Feedback");
+        game.Seconds(.5);
+        Assert.False(game.Get<Button>("Letter/Send").IsInteractable());
+        game.Screenshot("feedback-empty");
+        Write(hands, string.Concat(Enumerable.Repeat(letter, 6)));
+        game.Screenshot("feedback-written");
+        hands.Use("Letter/EmailBox");
+        hands.Use("Letter/Send");
+        game.Until(() => game.FindOrNone("Toast/Words") is not null);
+        game.Seconds(3);
+        game.Screenshot("feedback-sent");
+        var request = Web.Requests.Single();
+        Assert.Equal("https://forms.example/forms/d/feedback/formResponse", request.Address);
+        var body = Encoding.ASCII.GetString(request.Body!);
+        Assert.Contains("entry.message=The%20crane%20danced%20%26%20I", body);
+        Assert.Contains("entry.quest=null_null&", body);
+        Assert.Contains("entry.device=TestOS%201%7CTest%20computer&", body);
+        Assert.StartsWith("mailto:help@zentoria.example?subject=Feedback", Opened.Single());
+    }
+
+    [Theory]
+    [InlineData(true, true, "It came back. Please try again later.", "No connection. The rest of the game does not mind.")]
+    [InlineData(true, false, "It came back. Please try again later.", "forms.example cannot be reached")]
+    [InlineData(false, true, "Your letter is on its way …")]
+    public void ALetterThatCannotBeSentIsStillThere(bool hasForm, bool isOffline, params string[] told)
+    {
+        Start(hasForm);
+        Web.IsReachable = !isOffline;
+        Web.Answer = static _ => new WebReply(0, [], "forms.example cannot be reached");
+        game.Click("Title/Feedback");
+        game.Seconds(.5);
+        game.Click("Letter/Message");
+        game.Type(letter);
+        game.Click("Letter/Send");
+        var heard = new HashSet<string>();
+        game.Until(() =>
+        {
+            if (game.FindOrNone("Toast/Words") is not null) heard.Add(game.Get<Text>("Toast/Words").Value);
+            return heard.IsSupersetOf(told);
+        });
+        game.Seconds(.5);
+        Assert.Equal(letter, game.Get<InputField>("Letter/Message").Value);
+        Assert.Equal(hasForm ? 0 : 1, Opened.Count);
+        Assert.Equal(hasForm, game.FindOrNone("Letter/EmailBox") is not null);
+    }
+}
