@@ -56,7 +56,10 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     public Task FlushAsync()
     {
         _flushTimer.Disposable = null;
-        return _flushTask = FlushAfterAsync(_flushTask);
+        var (previous, done) = (_flushTask, new TaskCompletionSource());
+        _flushTask = done.Task;
+        _ = FlushAfterAsync(previous, done);
+        return done.Task;
     }
 
     /// <summary>From now on only flushes that are asked for run.</summary>
@@ -208,19 +211,19 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
 
     void ScheduleFlush() => _flushTimer.Disposable = RealTime.Wait(_autoFlushDelay.TotalSeconds).Subscribe(_ => FlushAsync());
 
-    async Task FlushAfterAsync(Task previous)
+    async Task FlushAfterAsync(Task previous, TaskCompletionSource done)
     {
         await previous;
         try
         {
             await FlushNowAsync();
+            _onFlushSucceeded.OnNext(Unit.Default);
         }
         catch (Exception error)
         {
             _onError.OnNext(error);
-            return;
         }
-        _onFlushSucceeded.OnNext(Unit.Default);
+        done.SetResult();
     }
 
     async Task FlushNowAsync()
