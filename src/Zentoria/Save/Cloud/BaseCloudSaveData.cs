@@ -65,8 +65,6 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     /// <summary>Whether already asking for the metadata raises the cloud's number by one.</summary>
     protected abstract bool IsCheckingCloudMetadataIncreaseProfileVersion { get; }
 
-    string CloudFileName => _cloudFileName + ".gz";
-
     /// <summary>An upload raises the number by more than one, so a difference of one is only somebody who looked.</summary>
     public static bool IsCloudFileUnchangedSince(int localProfileVersion, int cloudProfileVersion) => localProfileVersion + 1 >= cloudProfileVersion;
 
@@ -85,6 +83,8 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         if (FindDownloadObstacle(saveDirectory) is { } obstacle) Answer(caller, new CloudSaveDownloadResult(obstacle));
         else await Run(caller, _isDownloading, _onDownloadError, () => Download(saveDirectory, force, cancel), cancel);
     });
+
+    public string GetCloudFileName() => _cloudFileName + ".gz";
 
     public void IgnoreConflict()
     {
@@ -170,7 +170,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
 
     async Task<CloudSaveUploadResult> Upload(string slot, bool force, CancellationToken cancel)
     {
-        var cloud = await GetCloudFileMetadata(CloudFileName, slot).FirstAsync(cancel);
+        var cloud = await GetCloudFileMetadata(GetCloudFileName(), slot).FirstAsync(cancel);
         var (version, known) = (cloud?.ProfileVersion ?? 0, _uploadInfo);
         var isKnown = cloud is null || IsKnown(cloud, known);
         if (!isKnown)
@@ -178,7 +178,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
             var bytes = await DownloadFromCloudProcess(slot, cloud!.Url).FirstAsync(cancel);
             var archive = UnpackCloudFile(bytes);
             isKnown = IsSameCopy(archive, known);
-            if (!isKnown && !force) throw SpotConflict(slot, cloud, archive);
+            if (!isKnown && !force) throw NotifyConflictSpotted(slot, cloud, archive);
             if (!isKnown && bytes is not null) KeepReplaced(slot, bytes);
         }
         // Another journey may have been taken up meanwhile; its files are not for this account.
@@ -187,7 +187,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         var info = GenerateUploadInfo();
         Remember(slot, info, isKnown ? version : known?.P ?? 0);
         var content = ReadSaveSlot(slot) ?? throw new DirectoryNotFoundException("Save directory not found: " + slot);
-        var result = await UploadToTheCloudProcess(CloudFileName, content.Pack(), version).FirstAsync(cancel);
+        var result = await UploadToTheCloudProcess(GetCloudFileName(), content.Pack(), version).FirstAsync(cancel);
         if (result.Success) OnUploadCloudDataCompleted(slot, info, result.ProfileVersion);
         return result;
     }
@@ -215,7 +215,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
 
     async Task<CloudSaveDownloadStatus> DownloadNews(string slot, bool force, CancellationToken cancel)
     {
-        var cloud = await GetCloudFileMetadata(CloudFileName, slot).FirstAsync(cancel);
+        var cloud = await GetCloudFileMetadata(GetCloudFileName(), slot).FirstAsync(cancel);
         if (cloud is null) return CloudSaveDownloadStatus.NothingNewToImport;
         var known = ReadData(slot)?.U;
         if (known?.P == cloud.ProfileVersion)
@@ -237,7 +237,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
             Remember(slot, known!, cloud.ProfileVersion);
             return CloudSaveDownloadStatus.NothingNewToImport;
         }
-        if (GenerateLocalSaveFileMetadata(slot).LastEdited > cloud.LastUploaded) throw SpotConflict(slot, cloud, archive);
+        if (GenerateLocalSaveFileMetadata(slot).LastEdited > cloud.LastUploaded) throw NotifyConflictSpotted(slot, cloud, archive);
         return ProcessCloudSaveFileContent(slot, bytes, cloud);
     }
 
@@ -277,7 +277,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     }
 
     /// <summary>Made for the player to settle; ends the transfer.</summary>
-    ConflictException SpotConflict(string slot, CloudFileMetadata cloud, CloudArchive? archive)
+    ConflictException NotifyConflictSpotted(string slot, CloudFileMetadata cloud, CloudArchive? archive)
     {
         CurrentConflict = new CloudConflictData(GenerateLocalSaveFileMetadata(slot), cloud, archive);
         _onConflictSpotted.OnNext(CurrentConflict);
