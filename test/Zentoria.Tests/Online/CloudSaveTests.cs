@@ -225,7 +225,7 @@ public sealed class CloudSaveTests : IDisposable
         {
             Game = new SaveGame(files, holders);
             ((TestSystemInfo)Game.App.Services.Get<ISystemInfo>()).DeviceId = id;
-            server.Serve(Game);
+            server.Serve(Game.App);
             Game.Manager.StartNewGame();
             Account.SetEmailAndPassword("ann@home.example", "secret");
             Cloud.OnConflictSpotted.Subscribe(_ => Conflicts++);

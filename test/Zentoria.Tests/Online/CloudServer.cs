@@ -1,7 +1,7 @@
 using System.Text.Json;
+using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Save.Cloud;
-using Zentoria.Tests.Save;
 
 namespace Zentoria.Tests.Online;
 
@@ -23,14 +23,14 @@ sealed class CloudServer
 
     public CloudArchive Journey => CloudArchive.Unpack(File!);
 
-    public void Serve(SaveGame game)
+    public void Serve(App app)
     {
-        var server = new ScriptedServer(game.App, secrets);
+        var server = new ScriptedServer(app, secrets);
         server.Answer("GetFiles", _ => Reply("GetFiles", ListFiles));
         server.Answer("InitiateFileUploads", _ => Reply("InitiateFileUploads", () => $$"""{ "ProfileVersion": {{++Version}}, "UploadDetails": [{ "UploadUrl": "https://files.example/put" }] }"""));
         server.Answer("FinalizeFileUploads", _ =>
         {
-            var reply = Reply("FinalizeFileUploads", () => Finalize(game));
+            var reply = Reply("FinalizeFileUploads", () => Finalize(app));
             return IsAnswerLost ? ScriptedServer.Unreachable : reply;
         });
         var answer = server.Web.Answer;
@@ -55,9 +55,9 @@ sealed class CloudServer
         return JsonSerializer.Serialize(new { ProfileVersion = Version++, Metadata = File is null ? [] : new Dictionary<string, object> { ["save.gz"] = file } });
     }
 
-    string Finalize(SaveGame game)
+    string Finalize(App app)
     {
-        (File, FileTime) = (sent, game.Clock.GetUtcNow().UtcDateTime);
+        (File, FileTime) = (sent, app.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
         return $$"""{ "ProfileVersion": {{++Version}} }""";
     }
 }

@@ -16,8 +16,8 @@ public abstract class PopupActionButton : BasicButton
         if (container.Value is not { } model) return;
         var timesShown = container.TimesShown;
         ActionOf(model)?.Invoke();
-        // The callback may have shown something new in this very popup, such as the error of another try.
-        if (ClosesPopup(model) && container.TimesShown == timesShown) this.ClosestScreen().Close();
+        // The callback may have shown something new, be it in this very popup or above it, such as the error of another try.
+        if (ClosesPopup(model) && container.TimesShown == timesShown) this.ClosestScreen().CloseAlone();
     }
 }
 

@@ -26,6 +26,9 @@ public class UIScreen : DataAsset
 
     public void Close() => _stack.Close(this);
 
+    /// <summary>What was opened above it stays.</summary>
+    public void CloseAlone() => _stack.RemoveScreenFromStack(this);
+
     public void CloseAllThenOpen()
     {
         _stack.CloseAll();
