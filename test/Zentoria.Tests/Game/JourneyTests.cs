@@ -8,6 +8,8 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Storage;
 using Zentoria.Testing;
+using Zentoria.Tests.Game.Saves;
+using Zentoria.Toolkit.Containers;
 
 namespace Zentoria.Tests.Game;
 
@@ -48,6 +50,19 @@ public sealed class JourneyTests : IDisposable
         Arrive("Corner/Menu");
         Assert.Null(game.FindOrNone("KanaTab"));
         Assert.Equal(1, SaveManager.Instance!.GetSaveSlotNumber());
+    }
+
+    [Fact]
+    public void AJourneyIsOfferedWhateverIsDamaged()
+    {
+        Slots.Put("broken", "playerName", "{'N':'ゆ");
+        Slots.Put("broken", "skin", "{'Skins':[{");
+        Slots.PutText("broken", "duration.data", "none");
+        Slots.Put("whole", "playerName", "{'N':'はな'}");
+        game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+        game.Seconds(.5);
+        var models = game.App.Scenes.FindComponents<ModelContainer>().Select(static x => x.GetValue<LoadGameViewModel>()?.Name).OfType<string>();
+        Assert.Equal(["??", "はな"], models.Order(StringComparer.Ordinal));
     }
 
     /// <summary>Turns the pages of the introduction.</summary>

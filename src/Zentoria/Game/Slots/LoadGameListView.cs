@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Localization;
+using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
@@ -45,11 +46,16 @@ public sealed class LoadGameListView : Component
 
     protected override void OnDisabled() => disposable.Disposable = null;
 
-    void ReadSlots() =>
+    void ReadSlots()
+    {
         saveDirectories = [.. SaveManager.Instance!.GetSaveSlots().OrderByDescending(SaveStorage.DefaultStorage.GetSaveSlotLastModified)];
+        foreach (var slot in saveDirectories) Guard.Run(slot, LastGoodSlot.Mend);
+    }
 
     void FillRow(RecyclingListItem row, int index)
     {
+        // A damaged file must not hide the journey it belongs to.
+        using var _ = SlotFiles.BeginUpdate();
         var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, saveDirectories.Length, _currentLanguage.Value!);
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);

@@ -43,7 +43,7 @@ public static class SlotFiles
         }
         catch (JsonException error) when (update.Value.Folder is not null)
         {
-            if (isNews) Log.Warning($"{file} of the save slot {slot} is damaged and was left out of the update: {error.Message}");
+            if (isNews) Log.Warning($"{file} of the save slot {slot} is damaged and counts as missing: {error.Message}");
             return null;
         }
         catch (JsonException error)

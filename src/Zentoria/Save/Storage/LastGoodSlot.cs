@@ -1,5 +1,5 @@
-using System.IO.Compression;
 using System.Text.Json;
+using Zentoria.Save.Cloud;
 using Zentoria.Save.Format;
 using Zentoria.Save.Holders;
 
@@ -11,62 +11,42 @@ namespace Zentoria.Save.Storage;
 /// </summary>
 public static class LastGoodSlot
 {
-    public const string Archive = SlotFiles.EarlierFolder + "/last.zip";
+    public const string Archive = SlotFiles.EarlierFolder + "/last.zip.gz";
 
     public static void Keep(string slot)
     {
         if (SaveStorage.Current.ReadSaveSlotContent(slot) is not { } content) return;
         // What cannot be read today stays as it was kept before.
-        var files = Read(slot);
-        foreach (var file in content.Files.Where(static x => IsHolderFile(x.Path) && IsReadable(x.Bytes))) files[file.Path] = file.Bytes;
-        SaveStorage.Current.WriteFile(slot, Archive, Pack(files));
+        var archive = Read(slot) ?? new CloudArchive(slot);
+        foreach (var file in content.Files.Where(static x => IsHolderFile(x.Path) && IsReadable(x.Bytes))) archive.SetEntry(file.Path, file.Bytes, file.LastWriteTime);
+        SaveStorage.Current.WriteFile(slot, Archive, archive.Pack());
     }
 
     /// <summary>Before anything of the slot is read.</summary>
     public static void Mend(string slot)
     {
-        foreach (var (file, good) in Read(slot))
+        foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
         {
-            if (SaveStorage.Current.ReadFile(slot, file) is { } present && IsReadable(present)) continue;
-            if (!SlotFiles.KeepCopy(slot, file)) continue;
-            SaveStorage.Current.WriteFile(slot, file, good);
-            Log.Warning($"{file} of the save slot {slot} was damaged or missing and is now as it was when the slot was last opened or left.");
+            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && IsReadable(present)) continue;
+            if (!SlotFiles.KeepCopy(slot, good.Path)) continue;
+            SaveStorage.Current.WriteFile(slot, good.Path, good.Bytes);
+            Log.Warning($"{good.Path} of the save slot {slot} was damaged or missing and is now as it was when the slot was last opened or left.");
         }
     }
 
-    static byte[] Pack(Dictionary<string, byte[]> files)
-    {
-        var bytes = new MemoryStream();
-        using (var archive = new ZipArchive(bytes, ZipArchiveMode.Create, leaveOpen: true))
-            foreach (var (file, content) in files)
-            {
-                using var entry = archive.CreateEntry(file, CompressionLevel.Fastest).Open();
-                entry.Write(content);
-            }
-        return bytes.ToArray();
-    }
-
     /// <summary>Nothing from an archive that is damaged itself.</summary>
-    static Dictionary<string, byte[]> Read(string slot)
+    static CloudArchive? Read(string slot)
     {
-        var files = new Dictionary<string, byte[]>();
-        if (SaveStorage.Current.ReadFile(slot, Archive) is not { } bytes) return files;
+        if (SaveStorage.Current.ReadFile(slot, Archive) is not { } bytes) return null;
         try
         {
-            using var archive = new ZipArchive(new MemoryStream(bytes));
-            foreach (var entry in archive.Entries)
-            {
-                using var content = entry.Open();
-                var copy = new MemoryStream();
-                content.CopyTo(copy);
-                files[entry.FullName] = copy.ToArray();
-            }
+            return CloudArchive.Unpack(bytes);
         }
         catch (InvalidDataException error)
         {
             Log.Warning($"{Archive} of the save slot {slot} is damaged and will be made anew: {error.Message}");
+            return null;
         }
-        return files;
     }
 
     static bool IsHolderFile(string path) =>
@@ -78,8 +58,8 @@ public static class LastGoodSlot
         var text = JsonFileHelper.ReadJson(bytes, isBase64: true) ?? JsonFileHelper.ReadJson(bytes, isBase64: false)!;
         try
         {
-            using var _ = JsonDocument.Parse(text);
-            return true;
+            using var record = JsonDocument.Parse(text);
+            return record.RootElement.ValueKind == JsonValueKind.Object;
         }
         catch (JsonException)
         {

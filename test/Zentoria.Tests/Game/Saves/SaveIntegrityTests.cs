@@ -146,7 +146,7 @@ public sealed class SaveIntegrityTests : IDisposable
         Open("slot");
         Assert.Equal(["planeToJapan"], Get<QuestSaveDataHolder>("saves/quests").CompletedQuests.Select(static x => x.Key));
         SaveManager.Instance.CloseSlot();
-        PutText("slot", "earlier/last.zip", "broken, too");
+        PutText("slot", "earlier/last.zip.gz", "broken, too");
         Open("slot");
         Assert.Equal(2, Get<SecretsSavedDataHolder>("saves/secrets").Count);
     }
