@@ -38,7 +38,7 @@ public sealed class AccountFormTests : IDisposable
         var holder = new SceneObject("Form");
         var form = holder.AddComponent<BackEndEmailRegisterDataContainer>()
             .With("emailNotValidError", Error(1, "no address")).With("emailAlreadyUsedError", Error(2, "taken"))
-            .With("onlineFeatureNotActivatedError", Error(3, "offline")).With("unknownError", Error(4, "unknown"))
+            .With("onlineFeatureNotActivatedError", Error(3, "offline"))
             .With("passwordNotValidErrorText", Text("at least #VALUE")).With("errorText", Text("failed: #ERROR"))
             .With("credentialSaveData", account).With("registerPopup", new UIScreen());
         app.Scenes.Active.Add(holder);

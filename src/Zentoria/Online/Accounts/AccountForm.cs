@@ -11,6 +11,7 @@ namespace Zentoria.Online.Accounts;
 public abstract class AccountForm : Component, IProcessor, IEmailInputHandler
 {
     [Authored] protected ErrorData _emailNotValidError = null!;
+    [Authored] ErrorData _onlineFeatureNotActivatedError = null!;
 
     readonly ObservableValue<string> _email = new("");
     readonly ObservableValue<string> _emailError = new("");
@@ -67,6 +68,9 @@ public abstract class AccountForm : Component, IProcessor, IEmailInputHandler
     protected void RefreshAvailability() => _isProcessAvailable.SetValue(IsFilled && !_isProcessing);
 
     protected void ShowEmailError(ErrorData error) => _emailError.SetValue(error.Text);
+
+    /// <summary>The server was not asked at all.</summary>
+    protected void TellOffline() => ErrorManager.Instance.NotifyError(_onlineFeatureNotActivatedError);
 
     protected void TellSuccess() => _successEvent.OnNext(Unit.Default);
 

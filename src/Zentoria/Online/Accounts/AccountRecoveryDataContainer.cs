@@ -14,7 +14,11 @@ public sealed class AccountRecoveryDataContainer : AccountForm
 
     void OnSuccess(DoneAnswer? answer)
     {
-        if (answer is null) return;
+        if (answer is null)
+        {
+            TellOffline();
+            return;
+        }
         TellSuccess();
         _recoveryPopup.Close();
     }

@@ -34,6 +34,15 @@ public sealed class ObjectSwitcherAccordingToEmailLinked : Component
     }).AddToEnabled(this);
 }
 
+/// <summary>There while a journey is open: on the title there is nothing that could get an account.</summary>
+public sealed class OpenJourneyDisplayer : Component
+{
+    [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
+    [Authored] SceneObject _content = null!;
+
+    protected override void OnEnabled() => _content.Active = _credentialSavedData.IsInitialized();
+}
+
 public sealed class BackEndLinkedEmailText : BasicText
 {
     [Authored] bool _refreshFromCloud = true;

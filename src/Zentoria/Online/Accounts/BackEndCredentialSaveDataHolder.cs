@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text.Json;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Holders;
 using Zentoria.Toolkit.Files;
@@ -71,12 +72,12 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
         if (info is not null) SetEmail(info.Email, save: true);
     }, static _ => { });
 
-    public bool ReadIsAccountLinked(string saveDirectory) => ReadData(saveDirectory) is { } record && IsLinked(record.E, record.P);
+    public bool ReadIsAccountLinked(string saveDirectory) => Read(saveDirectory) is { } record && IsLinked(record.E, record.P);
 
     /// <summary>Nothing when there is none, or none that can be read.</summary>
-    public string? ReadEmail(string saveDirectory) => DecryptIfNeeded(ReadData(saveDirectory)?.E);
+    public string? ReadEmail(string saveDirectory) => DecryptIfNeeded(Read(saveDirectory)?.E);
 
-    public string? ReadCustomId(string saveDirectory) => ReadData(saveDirectory)?.C;
+    public string? ReadCustomId(string saveDirectory) => Read(saveDirectory)?.C;
 
     /// <summary>Ties another slot to an account that exists already.</summary>
     public void WriteFromAccountInfo(string saveDirectory, AccountInfo accountInfo) =>
@@ -102,6 +103,20 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
     }
 
     protected override SerializableBackEndCredentialData ToSerializableData() => new() { C = _customId, E = EncryptIfNeeded(Email), P = _password };
+
+    /// <summary>A damaged file of one journey must not stop the listing of all.</summary>
+    SerializableBackEndCredentialData? Read(string saveDirectory)
+    {
+        try
+        {
+            return ReadData(saveDirectory);
+        }
+        catch (JsonException error)
+        {
+            Log.Warning(error.Message);
+            return null;
+        }
+    }
 
     static bool IsLinked(string? email, string? password) => !string.IsNullOrEmpty(email) && !string.IsNullOrEmpty(password);
 

@@ -15,8 +15,6 @@ public sealed class BackEndEmailRegisterDataContainer : AccountFormWithPassword
     [Authored] BackEndCredentialSaveDataHolder _credentialSaveData = null!;
     [Authored] UIScreen _registerPopup = null!;
     [Authored] ErrorData _emailAlreadyUsedError = null!;
-    [Authored] ErrorData _onlineFeatureNotActivatedError = null!;
-    [Authored] ErrorData _unknownError = null!;
     [Authored] GameText _errorText = new();
 
     protected override void OnEnabled()
@@ -41,7 +39,7 @@ public sealed class BackEndEmailRegisterDataContainer : AccountFormWithPassword
     {
         if (answer is null)
         {
-            ErrorManager.Instance.NotifyError(BackEndManager.Instance.IsAllowed ? _unknownError : _onlineFeatureNotActivatedError);
+            TellOffline();
             return;
         }
         _credentialSaveData.SetEmailAndPassword(email, password);

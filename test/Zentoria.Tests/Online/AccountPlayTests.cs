@@ -1,0 +1,111 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Online.Accounts;
+using Zentoria.Online.BackEnd;
+using Zentoria.Save.Cloud;
+using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
+using Zentoria.Save.Storage;
+using Zentoria.Save.Versioning;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Online;
+
+/// <summary>Somebody on a new computer, whose journey is on the server.</summary>
+public sealed class AccountPlayTests : IDisposable
+{
+    static readonly string secrets = $", \"CloudSaves\": true, \"Key\": \"{Convert.ToBase64String(new byte[32])}\", \"Vector\": \"{Convert.ToBase64String(new byte[16])}\"";
+
+    readonly TestGame game;
+    ScriptedServer server = null!;
+
+    public AccountPlayTests()
+    {
+        game = new TestGame(ZentoriaGame.FirstScene, prepare: app => server = new ScriptedServer(app, secrets));
+        server.Answer("LoginWithEmail", """{ "PlayerId": "P", "Session": "S" }""");
+        server.Answer("GetAccountInfo", """{ "CustomId": "mika", "Email": "mika@home.example" }""");
+        server.Answer("GetFiles", """{ "ProfileVersion": 4, "Metadata": { "save.gz": { "FileName": "save.gz", "DownloadUrl": "https://files.example/get?secret", "LastModified": "2024-05-06T10:00:00Z", "Size": 9 } } }""");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+
+    static void MakeJourney(string slot)
+    {
+        SaveStorage.Current.CreateSaveSlot(slot);
+        Asset<BaseVersioning>("versions/steps").RefreshVersionFile(slot);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(slot, new() { N = "Mika" });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(slot, "takamatsu");
+        Asset<BackEndCredentialSaveDataHolder>("saves/account").WriteFromAccountInfo(slot, new AccountInfo { CustomId = "mika", Email = "mika@home.example" });
+    }
+
+    void Serve(byte[]? journey)
+    {
+        var answer = server.Web.Answer;
+        server.Web.Answer = request => request.Method != "GET" ? answer(request) : journey is null ? ScriptedServer.Unreachable : new WebReply(200, journey, null);
+    }
+
+    void LogIn(Hands hands)
+    {
+        hands.Use("More/Options");
+        game.Seconds(.5);
+        hands.Use("SavesTab");
+        game.Seconds(.5);
+        game.Screenshot("account-options");
+        hands.Use("NotLinked/LogIn");
+        game.Seconds(.5);
+        Write("Email/Address", "mika@home.example");
+        Write("Password/Secret", "geheim");
+        game.Screenshot("account-login");
+        hands.Use("Form/Go");
+
+        void Write(string field, string text)
+        {
+            hands.Use(field);
+            game.Type(text);
+            if (hands.Way == Way.Keyboard) hands.GoBack();
+            game.Seconds(.2);
+        }
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse, true)]
+    [InlineData(Way.Keyboard, false)]
+    public void AJourneyIsTakenUpWithItsAccount(Way way, bool isHere)
+    {
+        MakeJourney("elsewhere");
+        Serve(CloudArchive.FromSlotContent(SaveStorage.Current.ReadSaveSlotContent("elsewhere")!).Pack());
+        if (!isHere) SaveManager.Instance!.DeleteSave("elsewhere");
+        LogIn(new Hands(game, way));
+        game.Until(() => game.FindOrNone("Corner/Menu") is not null && game.IsShown, seconds: 30);
+        Assert.Equal("Mika", Asset<CharacterNameSavedDataHolder>("saves/playerName").CharacterName);
+        Assert.Equal((1, "mika@home.example"), (SaveManager.Instance!.GetSaveSlotNumber(), Asset<BackEndCredentialSaveDataHolder>("saves/account").Email));
+        game.Seconds(3);
+        Assert.Equal("P-mika", BackEndManager.Instance.PlayerId);
+        Assert.Null(server.Web.Requests.Last(static x => x.Method == "GET").Session);
+    }
+
+    [Fact]
+    public void AJourneyThatCannotBeFetchedLeavesNothingBehind()
+    {
+        Serve(null);
+        LogIn(new Hands(game, Way.Mouse));
+        game.Until(() => game.FindOrNone("Popup/Description") is not null);
+        Assert.Equal((0, false), (SaveManager.Instance!.GetSaveSlotNumber(), BackEndManager.Instance.IsLoggedIn));
+        Assert.DoesNotContain("secret", game.Get<Text>("Popup/Description").Value);
+    }
+
+    [Fact]
+    public void AWrongPasswordIsToldBelowItsField()
+    {
+        server.Answer("LoginWithEmail", ScriptedServer.Refuse(1142));
+        LogIn(new Hands(game, Way.Mouse));
+        game.Seconds(.5);
+        Assert.Equal("E-mail and password do not know each other.", game.Get<Text>("Password/Wrong").Value);
+    }
+}
