@@ -8,6 +8,7 @@ using Zentoria.Interface.Filters;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Lists;
 
@@ -58,7 +59,7 @@ public sealed class WordListResultCountView : BasicText
     readonly LocalizedString text = new("Basic/ResultWithValue");
 
     protected override void OnStart() => GetInParents<WordListDataContainer>()!.WordList
-        .Subscribe(x => SetText(text.WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
+        .Subscribe(x => SetText(text.WithParameters([("#VALUE", x.Length.ToCultureString())]))).AddTo(this);
 }
 
 public sealed class WordListSearchInputFieldView : ListSearchField;

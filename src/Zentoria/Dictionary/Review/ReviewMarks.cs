@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
@@ -26,6 +27,6 @@ public sealed class WordsDueTodayTextView : BasicText
     protected override void OnEnabled()
     {
         var count = _wordsDueDate.GetWordsToReviewTodayTotalCount();
-        SetText(count == 0 ? new LocalizedString(nothingDueKey) : new LocalizedString(dueKey).Replace("#VALUE", $"{count}"));
+        SetText(count == 0 ? new LocalizedString(nothingDueKey) : new LocalizedString(dueKey).Replace("#VALUE", count.ToCultureString()));
     }
 }

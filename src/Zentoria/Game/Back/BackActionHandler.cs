@@ -1,6 +1,7 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Popups;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Sequences;
@@ -34,7 +35,7 @@ public sealed class BackActionHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (TutorialManager.Instance is { IsTutorialRunning: true } || ActionSequenceEvents.Instance.ShouldHideUI
+        if (SceneLoader.Instance is { IsBusy: true } || TutorialManager.Instance is { IsTutorialRunning: true } || ActionSequenceEvents.Instance.ShouldHideUI
             || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer()) return;
         var isExiting = IsPressed(_exitGameAction);
         if (IsPressed(_backAction))

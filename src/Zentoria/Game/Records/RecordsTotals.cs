@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Exams.Focus;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Texts;
@@ -48,7 +49,10 @@ public sealed class TestsFinishedCountView : BasicText
     [Authored] GameText _focusTestText = new();
     [Authored] SmartTestSavedDataHolder _smartTestSavedData = null!;
     [Authored] FocusTestSavedDataHolder _focusTestSavedData = null!;
+    [Authored] AppendColonTextFormatter _colon = null!;
 
     protected override void OnEnabled() =>
-        SetText($"{_smartTestText}: {_smartTestSavedData.SmartTestCount} | {_focusTestText}: {_focusTestSavedData.TotalFocusTestCount}");
+        SetText($"{Label(_smartTestText)} {_smartTestSavedData.SmartTestCount} | {Label(_focusTestText)} {_focusTestSavedData.TotalFocusTestCount}");
+
+    string Label(GameText text) => _colon.AppendColon($"{text}");
 }

@@ -179,8 +179,11 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void OnConfirm()
     {
+        if (InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
         if (_isEnabled && _selectedElement.Exists()) _selectedElement.PerformAction();
     }
+
+    bool IsTypingIntoSelectedElement() => _selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
 
     void OnMove(Vector2 value)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zentoria.Interface.Localization;
 
 /// <summary>A language the game can show.</summary>
@@ -15,6 +17,8 @@ public sealed class Language : DataAsset
     public string Key => _key;
     public string DisplayName => _isBeta ? $"{_displayName} (Beta)" : _displayName;
     public string CultureName => _cultureName;
+    /// <summary>How the language writes numbers and dates.</summary>
+    public CultureInfo Culture => CultureInfo.GetCultureInfo(_cultureName);
     public IReadOnlyList<string> IOSNames => _iOSDefinedNames;
     public bool IsEnabled => _isEnabled;
     public bool IsBeta => _isBeta;

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zentoria.Engine.Platform;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Tables;
@@ -57,7 +58,9 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     /// <summary>Who uses no secondary language has the main one in its place.</summary>
     void RefreshCurrentLanguage()
     {
-        _currentLanguage.SetValue(_languages.GetLanguage(options.Language.Value, true));
+        var language = _languages.GetLanguage(options.Language.Value, true)!;
+        CultureInfo.CurrentCulture = language.Culture;
+        _currentLanguage.SetValue(language);
         if (!IsSupportingSecondaryLanguage || options.IsUsingSecondaryLanguage) return;
         options.SecondaryLanguage.SetValue(options.Language.Value);
         RefreshCurrentSecondaryLanguage();

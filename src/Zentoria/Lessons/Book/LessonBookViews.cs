@@ -70,6 +70,13 @@ public sealed class LessonListEmptyView : WidgetWithContent
         GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => Show(x.Length == 0)).AddTo(this);
 }
 
+/// <summary>Shows what is said about the chosen lesson, once there is one.</summary>
+public sealed class ChosenLessonDisplayer : WidgetWithContent
+{
+    protected override void OnCreated() =>
+        GetInParents<LessonListDataContainer>()!.SelectedLesson.Subscribe(x => Show(x is not null)).AddTo(this);
+}
+
 public sealed class LessonListInputField : ListSearchField;
 
 public sealed class LessonSelectionButton : BasicButton

@@ -9,6 +9,7 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Lessons.Book;
 using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Views;
 
@@ -91,7 +92,7 @@ public sealed class LessonListResultCountView : BasicText
 
     protected override void OnStart() => GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => RefreshView(x.Length)).AddTo(this);
 
-    public void RefreshView(int count) => SetText(new LocalizedString(resultKey).Replace("#VALUE", count.ToString()));
+    public void RefreshView(int count) => SetText(new LocalizedString(resultKey).Replace("#VALUE", count.ToCultureString()));
 }
 
 /// <summary>A dot for each category of the lesson, in its colour.</summary>

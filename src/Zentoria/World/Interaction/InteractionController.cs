@@ -59,7 +59,7 @@ public sealed class InteractionController : Component, IControlMapper
         if (listen)
         {
             _interactionActionRef.Action?.Enable();
-            listening.Disposable = _interactionActionRef.Action?.Performed.Subscribe(_ => Interact());
+            listening.Disposable = _interactionActionRef.Action?.Performed.Where(static _ => !InputUtils.IsInputFieldActive()).Subscribe(_ => Interact());
         }
         else
         {
