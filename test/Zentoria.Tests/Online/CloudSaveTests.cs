@@ -42,9 +42,11 @@ public sealed class CloudSaveTests : IDisposable
         home.Play(hour: 10, "ゆき");
         Assert.Equal("Ok", home.Upload());
         away.Play(hour: 9, "はな");
+        var account = away.Account.ReadCustomId(away.Slot);
         away.Start(hour: 11);
         Assert.Equal("ゆき", away.Name);
         Assert.Equal("はな", away.ReplacedName);
+        Assert.Equal(account, away.Account.ReadCustomId(away.Slot));
         Assert.Empty(away.Game.Errors);
 
         away.Play(hour: 12, "ゆきこ");

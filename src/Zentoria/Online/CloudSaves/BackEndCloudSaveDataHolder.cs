@@ -41,6 +41,13 @@ public sealed class BackEndCloudSaveDataHolder : BaseCloudSaveData
                 : null);
     }
 
+    /// <summary>The slot stays with the account that it belongs to on this device.</summary>
+    protected override void ProcessFilesInsideCloudArchive(string saveDirectory, CloudArchive archive, CloudFileMetadata cloud)
+    {
+        base.ProcessFilesInsideCloudArchive(saveDirectory, archive, cloud);
+        if (_credentialSaveData.ReadData(saveDirectory) is { } account) _credentialSaveData.WriteDataToArchive(archive, account);
+    }
+
     /// <summary>Each journey has its own; taking over another one logs out, and the next request in again.</summary>
     void BecomeAccountOf(string saveDirectory)
     {

@@ -106,6 +106,15 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
 
     protected abstract bool IsAccountLinkedByPlayer(string saveDirectory);
 
+    /// <summary>Before the archive takes the slot's place, which will know which copy it came from.</summary>
+    protected virtual void ProcessFilesInsideCloudArchive(string saveDirectory, CloudArchive archive, CloudFileMetadata cloud)
+    {
+        var record = ReadDataFromArchive(archive) ?? new CloudSaveDataSerializable();
+        record.U ??= GenerateUploadInfo();
+        record.U.P = cloud.ProfileVersion;
+        WriteDataToArchive(archive, record);
+    }
+
     protected override void ClearContent()
     {
         _uploadInfo = null;
@@ -251,7 +260,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
             _onVersionCompatibilityIssue.OnNext((version, BaseVersioning.GetApplicationVersion()));
             return CloudSaveDownloadStatus.CloudSaveVersionMoreRecentThatDeviceSystemVersion;
         }
-        ProcessFilesInsideCloudArchive(archive, cloud);
+        ProcessFilesInsideCloudArchive(slot, archive, cloud);
         ReplaceSaveSlot(slot, archive);
         return CloudSaveDownloadStatus.Ok;
     }
@@ -265,15 +274,6 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         content = content with { Files = [.. content.Files.Select(x => x.LastWriteTime > now ? x with { LastWriteTime = now } : x)] };
         SaveStorage.Current.ReplaceSaveSlotContent(slot, content);
         SaveManager.Instance?.LeaveSlot(slot);
-    }
-
-    /// <summary>The slot will know which copy it came from.</summary>
-    void ProcessFilesInsideCloudArchive(CloudArchive archive, CloudFileMetadata cloud)
-    {
-        var record = ReadDataFromArchive(archive) ?? new CloudSaveDataSerializable();
-        record.U ??= GenerateUploadInfo();
-        record.U.P = cloud.ProfileVersion;
-        WriteDataToArchive(archive, record);
     }
 
     /// <summary>Made for the player to settle; ends the transfer.</summary>
