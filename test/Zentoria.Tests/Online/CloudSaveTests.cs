@@ -55,6 +55,36 @@ public sealed class CloudSaveTests : IDisposable
         Assert.Equal("ゆきこ", home.Name);
     }
 
+    [Fact]
+    public void A_later_copy_is_newer_whatever_the_clock_says()
+    {
+        home.Play(hour: 10, "ゆき");
+        home.Upload();
+        away.Play(hour: 5, "はな");
+        away.Start(hour: 11);
+        home.Play(hour: 10, "ゆきこ");
+        home.Upload();
+        home.Play(hour: 9, "ゆきえ");
+        home.Upload();
+        away.Start(hour: 12);
+        if (away.Conflicts > 0) Assert.Equal("Ok", away.Download(force: true));
+        Assert.Equal("ゆきえ", away.NameIn(server.Journey));
+        Assert.NotEqual("ゆき", away.Name);
+    }
+
+    [Fact]
+    public void The_journey_of_another_account_is_not_written_over_unasked()
+    {
+        home.Play(hour: 10, "ゆき");
+        for (var i = 0; i < 4; i++) home.Upload();
+        server.File = null;
+        server.Version = 0;
+        away.Play(hour: 11, "はな");
+        away.Upload();
+        Assert.Equal("", home.Upload());
+        Assert.Equal((1, "はな"), (home.Conflicts, home.NameIn(server.Journey)));
+    }
+
     /// <summary>Whoever only looks raises the server's number, too.</summary>
     [Fact]
     public void The_same_journey_is_never_in_conflict_with_itself()
@@ -128,6 +158,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("no server", 0)]
     [InlineData("no account", 0)]
     [InlineData("refused", 1)]
+    [InlineData("damaged account", 1)]
     public void Without_the_cloud_the_journey_of_this_computer_goes_on(string reason, int errors)
     {
         away.Play(hour: 8, "はな");
@@ -135,11 +166,12 @@ public sealed class CloudSaveTests : IDisposable
         if (reason == "no server") server.Failures["GetFiles"] = ScriptedServer.Unreachable;
         if (reason == "refused") server.Failures["GetFiles"] = ScriptedServer.Refuse(1199, "Not today.");
         if (reason == "no account") away.Do(() => away.Account.ResetEmailAndPassword());
+        if (reason == "damaged account") away.Game.Files.Write($"{SaveGame.Root}/{away.Slot}/account.data", "e2U="u8);
         away.Web.Requests.Clear();
         away.Start(hour: 11);
         Assert.Equal(("はな", errors), (away.Name, away.Game.Errors.Count));
         if (reason is "no network" or "no account") Assert.Empty(away.Web.Requests);
-        if (errors == 0) return;
+        if (reason != "refused") return;
 
         server.Failures.Clear();
         home.Play(hour: 12, "ゆき");

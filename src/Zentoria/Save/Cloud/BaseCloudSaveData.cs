@@ -69,20 +69,20 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     public static bool IsCloudFileUnchangedSince(int localProfileVersion, int cloudProfileVersion) => localProfileVersion + 1 >= cloudProfileVersion;
 
     /// <param name="force">Also over a copy that this slot does not know.</param>
-    public Observable<CloudSaveUploadResult> UploadToTheCloud(bool force) => Observable.Create<CloudSaveUploadResult>(async (caller, cancel) =>
+    public Observable<CloudSaveUploadResult> UploadToTheCloud(bool force) => Observable.Defer(() =>
     {
         var slot = GetCurrentSaveDirectory();
-        if (FindUploadObstacle(slot) is { } obstacle) Answer(caller, new CloudSaveUploadResult(obstacle, 0));
-        else await Run(caller, _isUploading, _onUploadError, () => Upload(slot, force, cancel), cancel);
+        return FindUploadObstacle(slot) is { } obstacle
+            ? Observable.Return(new CloudSaveUploadResult(obstacle, 0))
+            : Transfer(_isUploading, _onUploadError, cancel => Upload(slot, force, cancel));
     });
 
     /// <param name="saveDirectory">The slot that the cloud's copy replaces. Load it afterwards.</param>
     /// <param name="force">Also over a slot that was played since that copy was made.</param>
-    public Observable<CloudSaveDownloadResult> DownloadFromTheCloud(string saveDirectory, bool force) => Observable.Create<CloudSaveDownloadResult>(async (caller, cancel) =>
-    {
-        if (FindDownloadObstacle(saveDirectory) is { } obstacle) Answer(caller, new CloudSaveDownloadResult(obstacle));
-        else await Run(caller, _isDownloading, _onDownloadError, () => Download(saveDirectory, force, cancel), cancel);
-    });
+    public Observable<CloudSaveDownloadResult> DownloadFromTheCloud(string saveDirectory, bool force) => Observable.Defer(() =>
+        FindDownloadObstacle(saveDirectory) is { } obstacle
+            ? Observable.Return(new CloudSaveDownloadResult(obstacle))
+            : Transfer(_isDownloading, _onDownloadError, cancel => Download(saveDirectory, force, cancel)));
 
     public string GetCloudFileName() => _cloudFileName + ".gz";
 
@@ -138,14 +138,18 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         : null;
 
     /// <summary>The caller gets the result or the error; after a conflict, which the player has to settle, neither.</summary>
-    static async Task Run<T>(Observer<T> caller, ObservableValue<bool> isRunning, Subject<Exception> errors, Func<Task<T>> transfer, CancellationToken cancel)
+    static Observable<T> Transfer<T>(ObservableValue<bool> isRunning, Subject<Exception> errors, Func<CancellationToken, Task<T>> transfer) => Observable.Create<T>(async (caller, cancel) =>
     {
         Action tell;
         isRunning.SetValue(true);
         try
         {
-            var result = await transfer();
-            tell = () => Answer(caller, result);
+            var result = await transfer(cancel);
+            tell = () =>
+            {
+                caller.OnNext(result);
+                caller.OnCompleted();
+            };
         }
         catch (Exception) when (cancel.IsCancellationRequested)
         {
@@ -169,13 +173,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         }
         isRunning.SetValue(false);
         tell();
-    }
-
-    static void Answer<T>(Observer<T> caller, T result)
-    {
-        caller.OnNext(result);
-        caller.OnCompleted();
-    }
+    });
 
     async Task<CloudSaveUploadResult> Upload(string slot, bool force, CancellationToken cancel)
     {
@@ -284,8 +282,9 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         return new ConflictException();
     }
 
+    /// <summary>A lower number than before is that of another account, or of a server that lost something.</summary>
     static bool IsKnown(CloudFileMetadata cloud, CloudSaveTransfertInfo? known) =>
-        known is not null && IsCloudFileUnchangedSince(known.P, cloud.ProfileVersion);
+        known is not null && known.P <= cloud.ProfileVersion && IsCloudFileUnchangedSince(known.P, cloud.ProfileVersion);
 
     /// <summary>
     /// Also a look at the cloud or a broken upload raises its number, so a copy is known by who made it when: what one device made
@@ -324,10 +323,11 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
 
     static LocalSaveFileMetadata GenerateLocalSaveFileMetadata(string slot) => new(slot, SaveStorage.Current.GetSaveSlotLastModified(slot));
 
-    static CloudSaveTransfertInfo GenerateUploadInfo() => new()
+    /// <summary>Each copy is later than the one before, also when the clock was set back.</summary>
+    CloudSaveTransfertInfo GenerateUploadInfo() => new()
     {
         D = App.Current.Services.Get<ISystemInfo>().DeviceId,
-        T = App.Current.Services.Get<TimeProvider>().GetUtcNow().Ticks / TimeSpan.TicksPerSecond,
+        T = Math.Max(App.Current.Services.Get<TimeProvider>().GetUtcNow().Ticks / TimeSpan.TicksPerSecond, (_uploadInfo?.T ?? 0) + 1),
         V = BaseVersioning.GetApplicationVersion()
     };
 
