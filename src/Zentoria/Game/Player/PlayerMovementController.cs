@@ -98,8 +98,9 @@ public sealed class PlayerMovementController : Component, IControlMapper
     }
 
     /// <summary>Also false while the keys belong to a text being written.</summary>
-    public bool IsElligibleForInput() => isEnabled && _currentInput?.Value == _defaultInput && !InputUtils.IsInputFieldActive()
-        && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && !directionData.IsSpinning.Value;
+    public bool IsElligibleForInput() => IsMovementAllowed() && !InputUtils.IsInputFieldActive() && !directionData.IsSpinning.Value;
+
+    public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
 
     public bool IsInUIContext() => !_stack.IsEmpty || TutorialStatusData.Instance.IsTutorialRunning.Value;
 

@@ -25,6 +25,9 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
+    /// <summary>The quests that lead to a place, in the order of the list.</summary>
+    public IEnumerable<string> QuestsAt(string place) => Plan.Values.Where(x => x.Place == place).Select(static x => x.Quest).Distinct();
+
     Quest[] MakeQuests()
     {
         var written = _talks.Places.SelectMany(static place => place.Blocks.Where(static x => x.Kind == "quest").Select(x => (Place: place, Block: x)))

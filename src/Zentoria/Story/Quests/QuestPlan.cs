@@ -5,10 +5,10 @@ using Zentoria.Story.Talks;
 namespace Zentoria.Story.Quests;
 
 /// <summary>
-/// A row of the list of quests: which quest an objective belongs to, the conditions that end it by themselves, and what begins
-/// when it is done. Both are written as in talks; <c>words 1 4-9</c> means the word lessons of these groups.
+/// A row of the list of quests: which quest an objective belongs to, the place where it is done, the conditions that end it by
+/// themselves, and what begins when it is done. Both are written as in talks; <c>words 1 4-9</c> means the word lessons of these groups.
 /// </summary>
-public sealed record PlannedObjective(string Key, string Quest, string[][] EndsWhen, string[][] Opens)
+public sealed record PlannedObjective(string Key, string Quest, string Place, string[][] EndsWhen, string[][] Opens)
 {
     const string words = "words";
 
@@ -20,7 +20,7 @@ public sealed record PlannedObjective(string Key, string Quest, string[][] EndsW
     static PlannedObjective Read(TextTable table, string key, int row)
     {
         var conditions = StoryConditions.Parse(table.Cell(row, "EndsWhen"));
-        var planned = new PlannedObjective(key, table.Cell(row, "Quest"), conditions, StoryConditions.Parse(table.Cell(row, "Opens")));
+        var planned = new PlannedObjective(key, table.Cell(row, "Quest"), table.Cell(row, "Place"), conditions, StoryConditions.Parse(table.Cell(row, "Opens")));
         if (Array.Find(conditions, static x => x[0] == words) is not { } learn) return planned;
         if (learn is not [_, var place, var groups] || !int.TryParse(place, CultureInfo.InvariantCulture, out var prefecture) || GroupsOf(groups) is not { } numbers)
             throw table.Fault(row, "EndsWhen", "words to learn are written as 'words 1 4-9,12': the prefecture, then its groups");

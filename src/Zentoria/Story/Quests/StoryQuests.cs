@@ -49,7 +49,15 @@ public sealed class StoryQuests : Component
         conditions.AnswerFor("lesson", _lessons.IsLessonFinished);
         conditions.AnswerFor("begunLesson", key => _lessons.IsLessonStarted(key) && !_lessons.IsLessonFinished(key));
         conditions.AnswerFor("done", key => FindQuestWith(key) is { } quest && _save.IsObjectiveCompleted(quest.GetObjective(key)!, quest));
+        conditions.AnswerFor("open", IsOpen);
         conditions.AnswerFor("begunQuest", key => _save.NotCompletedQuests.Any(x => x.Key == key || _save.GetCurrentObjectiveFromQuest(x)?.Key == key));
+    }
+
+    /// <summary>The roads to a place open with the first quest that leads there. Where none does, one may always go.</summary>
+    bool IsOpen(string place)
+    {
+        var quests = _book.QuestsAt(place).ToArray();
+        return quests.Length == 0 || quests.Any(x => _save.IsQuestCompleted(x) || _save.NotCompletedQuests.Any(running => running.Key == x));
     }
 
     /// <param name="what">An objective; behind it, for example, 1/3 when three such talks are needed.</param>

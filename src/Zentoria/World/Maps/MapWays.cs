@@ -2,6 +2,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
@@ -20,16 +21,21 @@ public sealed class MapWays : Component
     [Authored] Template _road = null!;
     [Authored] Template _door = null!;
     [Authored] Template _stairs = null!;
+    [Authored] Template _closed = null!;
+    [Authored] TalkBook _talks = null!;
 
     const float Border = .5f;
     const float Nearby = 4;
 
     readonly Dictionary<string, (SceneObject Place, Direction2D Facing)> spots = [];
 
+    StoryPresence presence = null!;
+
     MapScene Map => Get<TileMap>()!.Scene;
 
     protected override void OnCreated()
     {
+        presence = new StoryPresence(this);
         foreach (var (_, spot) in Map.AllSpots()) AddSpawnPoint(spot);
         foreach (var exit in Map.Rooms.SelectMany(static x => x.Areas).Where(static x => x.Kind == MapAreaKind.Exit))
         {
@@ -47,17 +53,35 @@ public sealed class MapWays : Component
         spots[spot.Name] = (place, facing);
     }
 
+    /// <summary>Leads out once the story does; until then it says so.</summary>
     void AddExit(MapArea exit)
     {
-        var way = Add(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit);
-        way.Get<TriggerOnWalkerWithTagEnter2D>()!.Direction = DirectionInto(exit);
+        var place = _talks.PlaceOfScene(exit.Scene!)?.Key;
+        var isHere = place == _talks.PlaceOfScene(Map.Name)?.Key;
+        var way = Make(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit, IsOpen);
         way.Get<SceneTeleporter>()!.OverrideScene(_scenes.GetScene(exit.Scene!)!, MapSpots.SpawnPointOf(exit.Spot!));
+        Make(_closed, exit, () => !IsOpen());
+
+        bool IsOpen() => StoryConditions.Instance.IsNow(exit.Limits) && (isHere || place is null || StoryConditions.Instance.IsTrue(["open", place]));
+    }
+
+    SceneObject Make(Template template, MapArea exit, Func<bool> isThere)
+    {
+        var way = template.Build();
+        way.Name = $"To {exit.Scene}/{exit.Spot}";
+        way.Get<BoxCollider>()!.Size = exit.Bounds.Size;
+        way.Get<TriggerOnWalkerWithTagEnter2D>()!.Direction = DirectionInto(exit);
+        presence.Add(way, exit.Bounds.Center, isThere);
+        return way;
     }
 
     void AddStairs(MapArea stairs)
     {
         var (place, facing) = spots[stairs.Spot!];
-        var way = Add(_stairs, stairs).Get<DirectionalObjectTeleporterOnContact>()!;
+        var way = SceneObject.Instantiate(_stairs, Object).Get<DirectionalObjectTeleporterOnContact>()!;
+        way.Object.Name = $"To {stairs.Scene}/{stairs.Spot}";
+        way.Transform.Position = new Vector3(stairs.Bounds.Center, 0);
+        way.Get<BoxCollider>()!.Size = stairs.Bounds.Size;
         way.Direction = DirectionInto(stairs) ?? facing;
         way.OverrideDestination(place, facing);
     }
@@ -76,15 +100,6 @@ public sealed class MapWays : Component
         return room.Spots.Where(spot => spot.At.DistanceTo(box.Center) < Nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
             .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(box.Center))
             .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
-    }
-
-    SceneObject Add(Template template, MapArea area)
-    {
-        var way = SceneObject.Instantiate(template, Object);
-        way.Name = $"To {area.Scene}/{area.Spot}";
-        way.Transform.Position = new Vector3(area.Bounds.Center, 0);
-        way.Get<BoxCollider>()!.Size = area.Bounds.Size;
-        return way;
     }
 
     /// <summary>A house is called like its town, with its own name behind.</summary>

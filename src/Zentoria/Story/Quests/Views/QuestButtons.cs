@@ -1,0 +1,52 @@
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Popups;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Tooltips;
+
+namespace Zentoria.Story.Quests.Views;
+
+public sealed class FollowQuestButton : BasicButton
+{
+    [Authored] QuestSaveDataHolder _saveData = null!;
+
+    protected override void ClickAction()
+    {
+        if (GetInParents<QuestDataContainer>()!.Value is { } quest) _saveData.FollowQuest(quest);
+    }
+}
+
+public sealed class QuestDescriptionPopupOpener : BasicButton
+{
+    [Authored] PopupBlueprint _popup = null!;
+    [Authored] bool _displayObjectiveList = false;
+
+    protected override void ClickAction()
+    {
+        if (GetInParents<QuestDataContainer>()!.Value is { } quest)
+            PopupManager.Instance!.Create(_popup).SetTitle(quest.Title).SetDescription(QuestText.Of(quest, _displayObjectiveList, static x => x)).Show();
+    }
+}
+
+public sealed class QuestDescriptionTooltipOpener : BasicButton
+{
+    const float ObjectiveSize = .8f;
+
+    [Authored] TooltipBlueprint _tooltip = null!;
+    [Authored] bool _displayObjectiveList = true;
+
+    protected override void ClickAction()
+    {
+        if (GetInParents<QuestDataContainer>()!.Value is { } quest)
+            TooltipManager.Instance!.Create(_tooltip).SetTitle(quest.Title).SetText(QuestText.Of(quest, _displayObjectiveList, static x => x.Size(ObjectiveSize))).Show();
+    }
+}
+
+static class QuestText
+{
+    /// <summary>The description, and below it every step that is no secret.</summary>
+    public static string Of(Quest quest, bool withObjectives, Func<string, string> format)
+    {
+        var steps = withObjectives ? quest.GetObjectives().Where(static x => !x.IsHiddenObjective()).Select(static x => x.GetBaseDescription().ToString()).Where(static x => x != "") : [];
+        return string.Concat(steps.Select(x => format($"  - {x}")).Prepend(quest.Description).Select(static x => x + "\n"));
+    }
+}

@@ -1,0 +1,95 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Toolkit.Pools;
+
+namespace Zentoria.Story.Quests.Views;
+
+/// <summary>Lists the quests under way, the followed one first.</summary>
+[Requires(typeof(TemplateBasedPoolHandler))]
+public sealed class NotCompletedQuestsDataSetter : Component
+{
+    [Authored] QuestSaveDataHolder _saveData = null!;
+    [Authored] SceneObject _noQuestContent = null!;
+
+    TemplateBasedPoolHandler _poolHandler = null!;
+
+    protected override void OnCreated() => _poolHandler = Get<TemplateBasedPoolHandler>()!;
+
+    protected override void OnEnabled()
+    {
+        HideAll();
+        var quests = _saveData.GetCurrentQuests();
+        quests.Reverse();
+        if (_saveData.GetCurrentQuest() is { } followed && quests.Remove(followed)) quests.Insert(0, followed);
+        _noQuestContent.Active = quests.Count == 0;
+        for (var i = 0; i < quests.Count; i++)
+        {
+            var row = _poolHandler.Get();
+            row.Get<QuestDataContainer>()!.SetValue(quests[i], forceNotify: true);
+            row.SiblingIndex = i;
+        }
+    }
+
+    public void HideAll() => _poolHandler.ReleaseActiveElements();
+}
+
+/// <summary>Lists what is done, the latest first.</summary>
+[Requires(typeof(RecyclingList))]
+public sealed class CompletedQuestsListView : Component
+{
+    [Authored] QuestSaveDataHolder _saveData = null!;
+    [Authored] SceneObject _noQuestContent = null!;
+
+    RecyclingList _recyclingList = null!;
+    List<Quest?> _completedQuests = [];
+
+    protected override void OnCreated()
+    {
+        _recyclingList = Get<RecyclingList>()!;
+        _recyclingList.ItemCallback = (row, index) => row.Get<QuestDataContainer>()!.SetValue(_completedQuests[index]);
+    }
+
+    protected override void OnEnabled()
+    {
+        _recyclingList.Clear();
+        _completedQuests = _saveData.GetCompletedQuests();
+        _recyclingList.RowCount = _completedQuests.Count;
+        _noQuestContent.Active = _completedQuests.Count == 0;
+    }
+}
+
+/// <summary>Shows the steps of the quest above that the player may know of by now.</summary>
+public sealed class QuestObjectivesDataSetter : Component
+{
+    [Authored] QuestSaveDataHolder _saveData = null!;
+    [Authored] Template _template = null!;
+    [Authored] SceneObject _content = null!;
+
+    readonly List<QuestObjectiveDataContainer> _instantiatedContainers = [];
+
+    protected override void OnStart() => GetInParents<QuestDataContainer>()!.Property.Subscribe(Show).AddTo(this);
+
+    void Show(Quest? quest)
+    {
+        Object.Active = quest is not null;
+        if (quest is null) return;
+        var rows = 0;
+        var allBeforeCompleted = true;
+        foreach (var objective in quest.GetObjectives())
+        {
+            if (!objective.IsHiddenObjective() && IsKnown(objective, allBeforeCompleted)) Fill(rows++, objective);
+            allBeforeCompleted &= _saveData.IsObjectiveCompleted(objective);
+        }
+        for (var i = rows; i < _instantiatedContainers.Count; i++) _instantiatedContainers[i].Object.Active = false;
+    }
+
+    bool IsKnown(QuestObjective objective, bool allBeforeCompleted) => objective.DependantObjective is { } needed
+        ? _saveData.IsObjectiveCompleted(needed)
+        : !objective.DependsOnPreviousObjectives() || allBeforeCompleted;
+
+    void Fill(int row, QuestObjective objective)
+    {
+        if (row == _instantiatedContainers.Count) _instantiatedContainers.Add(SceneObject.Instantiate(_template, _content).Get<QuestObjectiveDataContainer>()!);
+        _instantiatedContainers[row].SetValue(objective, forceNotify: true);
+        _instantiatedContainers[row].Object.Active = true;
+    }
+}

@@ -1,0 +1,88 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Text;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Widgets;
+
+namespace Zentoria.Story.Quests.Views;
+
+public sealed class QuestTitleView : BasicText
+{
+    protected override void OnStart() => GetInParents<QuestDataContainer>()!.Property.Subscribe(x => SetText(x?.Title.ToString())).AddTo(this);
+}
+
+public sealed class QuestDescriptionView : BasicText
+{
+    protected override void OnStart() => GetInParents<QuestDataContainer>()!.Property.Subscribe(x => SetText(x?.Description.ToString())).AddTo(this);
+}
+
+public sealed class QuestMainOrOptionalImageView : BasicImage
+{
+    [Authored] QuestIcons _icons = null!;
+
+    protected override void OnStart() =>
+        GetInParents<QuestDataContainer>()!.Property.Where(static x => x is not null).Subscribe(x => SetSprite(_icons.GetQuestIcon(x))).AddTo(this);
+}
+
+public sealed class ObjectiveDescriptionView : BasicText
+{
+    protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(x => SetText(x?.GetDescription().TrimEnd())).AddTo(this);
+}
+
+/// <summary>What is done is crossed out and steps back.</summary>
+public sealed class ObjectiveCompletedStyleView : Component
+{
+    [Authored] float _completedOpacity = .75f;
+    [Authored] SceneObject _checkObject = null!;
+    [Authored] CanvasGroup _opacityGroup = null!;
+    [Authored] Text _descriptionText = null!;
+    [Authored] QuestSaveDataHolder _saveData = null!;
+
+    QuestDataContainer _questData = null!;
+
+    protected override void OnCreated() => _questData = GetInParents<QuestDataContainer>()!;
+
+    protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective =>
+    {
+        if (objective is null) return;
+        var isCompleted = _questData.Value is { } quest && _saveData.IsObjectiveCompleted(objective, quest);
+        _opacityGroup.Alpha = isCompleted ? _completedOpacity : 1;
+        _descriptionText.FontStyle = isCompleted ? FontStyles.Strikethrough : FontStyles.Normal;
+        _checkObject.Active = isCompleted;
+    }).AddTo(this);
+}
+
+/// <summary>A hint for as long as it helps.</summary>
+public sealed class ObjectiveHintView : Component
+{
+    [Authored] SceneObject _content = null!;
+    [Authored] Text _text = null!;
+    [Authored] QuestSaveDataHolder _saveData = null!;
+
+    QuestDataContainer _questData = null!;
+
+    protected override void OnCreated() => _questData = GetInParents<QuestDataContainer>()!;
+
+    protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective =>
+    {
+        var isShown = objective?.ObjectiveHint is not null && _questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
+            && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
+        Show(isShown);
+        if (isShown) SetText(objective!.ObjectiveHint!);
+    }).AddTo(this);
+
+    public void Show(bool show) => _content.Active = show;
+
+    public void SetText(string text) => _text.Value = text;
+}
+
+/// <summary>Marks the quest that is followed.</summary>
+public sealed class CurrentQuestRelatedDisplayer : WidgetWithContent
+{
+    [Authored] QuestSaveDataHolder _savedData = null!;
+
+    protected override void OnStart() => Observable.CombineLatest(_savedData.CurrentQuest, GetInParents<QuestDataContainer>()!.Property, static (followed, quest) => (followed, quest))
+        .Subscribe(x =>
+        {
+            if (x is { followed: not null, quest: not null }) Show(x.followed.Key == x.quest.Key);
+        }).AddTo(this);
+}
