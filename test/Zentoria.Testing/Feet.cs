@@ -14,12 +14,16 @@ using Zentoria.World.TapToWalk;
 namespace Zentoria.Testing;
 
 /// <summary>Finds the way through the world as it stands and walks it with the player's own device.</summary>
-public sealed class Feet(TestGame game, Hands hands)
+/// <param name="attend">Sees to whatever comes in between.</param>
+public sealed class Feet(TestGame game, Hands hands, Action attend)
 {
     const float Step = .25f;
     const float Width = .25f;
     const float Close = .1f;
     const float Reach = 1.3f;
+    /// <summary>From here one clicks on somebody, at first to go there.</summary>
+    const float Near = 4;
+    const int ClickAhead = 16;
     const double Patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
@@ -32,17 +36,23 @@ public sealed class Feet(TestGame game, Hands hands)
     MapScene Map => game.Get<TileMap>("Map").Scene;
 
     /// <summary>Until the thing is the one the player would turn to.</summary>
-    public void GoTo(IInteractable thing)
+    /// <param name="isMet">A click on the way may already have meant it.</param>
+    public void GoTo(IInteractable thing, Func<bool> isMet)
     {
         var interactor = Player.Get<Interactor>()!;
-        var target = thing.Transform.Position.ToVector2();
-        Walk(target, Reach, () => ReferenceEquals(interactor.Target.Value, thing));
-        for (var tries = 0; !ReferenceEquals(interactor.Target.Value, thing) && hands.Way != Way.Mouse; tries++)
+        for (var tries = 0; !IsMeant(); tries++)
         {
             if (tries == 8) throw new InvalidOperationException($"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
-            Hold(Main(target - At), .06);
+            // Some things move on.
+            var target = thing.Transform.Position.ToVector2();
+            Walk(target, Reach, IsMeant);
+            if (!IsMeant() && hands.Way != Way.Mouse) Hold(Main(target - At), .06);
         }
+
+        bool IsMeant() => isMet() || (hands.Way == Way.Mouse ? At.DistanceTo(thing.Transform.Position.ToVector2()) < Near : ReferenceEquals(interactor.Target.Value, thing));
     }
+
+    public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, Patience);
 
     public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .4f, static () => false);
 
@@ -61,11 +71,17 @@ public sealed class Feet(TestGame game, Hands hands)
     {
         // Out of the seat.
         if (!IsWalkable(At)) Hold(Vector2.UnitX, .3);
-        for (var detours = 0; ; detours++)
+        for (var detours = 0; !isThere(); detours++)
         {
+            if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
             var (way, stairs) = Find(target, reach);
             if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");
-            if (Follow(way, isThere)) return;
+            if (!Follow(way, isThere) && !IsFree)
+            {
+                attend();
+                continue;
+            }
+            if (isThere()) return;
             if (stairs is not null)
             {
                 var room = game.Get<TileMap>("Map").Room;
@@ -74,7 +90,6 @@ public sealed class Feet(TestGame game, Hands hands)
                 continue;
             }
             if (At.DistanceTo(target) <= reach + Step * 2) return;
-            if (detours == 12) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
         }
     }
 
@@ -121,12 +136,12 @@ public sealed class Feet(TestGame game, Hands hands)
         for (var i = 0; i < way.Count; i++)
         {
             if (isThere() || !IsFree) break;
-            if (hands.Way == Way.Mouse) i = ClickAhead(way, i, isThere);
+            if (hands.Way == Way.Mouse) i = Click(way, i, isThere);
             else if (!Push(way[i], isThere)) break;
         }
         hands.Walk(Vector2.Zero);
         game.Frames(2);
-        return isThere() || !IsFree;
+        return isThere();
     }
 
     bool Push(Vector2 next, Func<bool> isThere)
@@ -143,9 +158,10 @@ public sealed class Feet(TestGame game, Hands hands)
         return true;
     }
 
-    int ClickAhead(List<Vector2> way, int from, Func<bool> isThere)
+    int Click(List<Vector2> way, int from, Func<bool> isThere)
     {
-        var to = Math.Min(from + 12, way.Count - 1);
+        // A click on somebody, or on oneself, is no step.
+        var to = Enumerable.Range(from, Math.Min(ClickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]), way.Count - 1);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
@@ -206,6 +222,12 @@ public sealed class Feet(TestGame game, Hands hands)
             var stairs = jump < 0 ? null : ways.Where(x => x.Scene == Map.Name).MinBy(x => x.Bounds.Center.DistanceTo(PlaceOf(way[jump - 1])));
             return (way.Take(jump < 0 ? way.Count : jump).Select(PlaceOf).Skip(1).ToList(), stairs);
         }
+    }
+
+    bool IsTouchable(Vector2 place)
+    {
+        PhysicsSystem.Current.OverlapPoint(place, LayerMask.Of(3), found);
+        return found.Count > 0;
     }
 
     bool IsWalkable(Vector2 place)

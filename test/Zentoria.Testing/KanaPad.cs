@@ -15,22 +15,25 @@ static class KanaPad
     static readonly (string Key, string Row)[] rows =
     [
         ("A", "あいうえお"), ("Ka", "かきくけこ"), ("Sa", "さしすせそ"), ("Ta", "たちつてと"), ("Na", "なにぬねの"), ("Ha", "はひふへほ"),
-        ("Ma", "まみむめも"), ("Ya", "やゆよ"), ("Ra", "らりるれろ"), ("Wa", "わをんー"), ("Comma", "、。？！"),
+        ("Ma", "まみむめも"), ("Ya", "や「ゆ」よ"), ("Ra", "らりるれろ"), ("Wa", "わをんー・"), ("Comma", "、。？！"),
     ];
 
     public static void Write(TestGame game, Hands hands, string text)
     {
-        var data = game.App.Scenes.FindComponents<VirtualKeyboardInputData>().Last(static x => x.Object.Name == "KanaPad");
+        if (game.App.Scenes.FindComponents<VirtualKeyboardInputData>().LastOrDefault(static x => x.Object.Name == "KanaPad") is not { } data) return;
         var pad = data.Object;
         while (data.Value.Length > 0) hands.Use(Key("Delete"));
         foreach (var kana in text)
         {
-            var plain = Plain(kana);
+            var isKatakana = kana is >= 'ァ' and <= 'ヶ';
+            if (pad.Get<VirtualKeyboardKanaDataContainer>()!.IsKatakana.Value != isKatakana && kana != 'ー') hands.Use(Key("Script"));
+            var plain = Plain(isKatakana ? (char)(kana - 'ァ' + 'ぁ') : kana);
             var key = rows.First(x => x.Row.Contains(plain)).Key;
-            if (hands.Way == Way.Gamepad) Choose(key, plain);
-            else Repeat(key, plain);
-            if (plain != kana) Repeat("Dakuten", kana);
-            game.Seconds(SequenceSeconds);
+            var typed = isKatakana ? (char)(plain - 'ぁ' + 'ァ') : plain;
+            if (hands.Way == Way.Mouse) Repeat(key, typed);
+            else Choose(key, typed);
+            if (typed != kana) Repeat("Dakuten", kana);
+            if (hands.Way == Way.Mouse) game.Seconds(SequenceSeconds);
         }
         hands.Use(Key("Validate"));
 
@@ -44,7 +47,7 @@ static class KanaPad
 
         void Repeat(string key, char wanted)
         {
-            for (var taps = 0; taps == 0 || data.Value[^1] != wanted; taps++)
+            for (var taps = 0; taps == 0 || data.Value.LastOrDefault() != wanted; taps++)
             {
                 if (taps > 12) throw new InvalidOperationException($"The key {key} never writes {wanted}: {data.Value}");
                 hands.Use(Key(key));

@@ -107,10 +107,16 @@ public sealed class TestGame : IDisposable
     public T Get<T>(string name) where T : class => Find(name).GetInChildren<T>()
         ?? throw new InvalidOperationException($"'{name}' has no {typeof(T).Name}.");
 
+    /// <summary>Drawing takes most of the time; a long game can do without between its pictures.</summary>
+    public bool IsDrawn { get => screen.IsSeen; set => screen.IsSeen = value; }
+
     /// <summary>Writes the picture to <c>artifacts/play</c>, for looking.</summary>
     public string Screenshot(string name)
     {
+        var wasDrawn = IsDrawn;
+        IsDrawn = true;
         Frames(1);
+        IsDrawn = wasDrawn;
         var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(Engine.Content.ContentFolder.Find())!, "artifacts", "play"));
         var file = Path.Combine(folder.FullName, name + ".png");
         using var image = screen.Snapshot();

@@ -1,3 +1,4 @@
+using R3;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
@@ -7,6 +8,7 @@ using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Views;
 using Zentoria.Input.Navigation;
 using Zentoria.Interface.Screens;
@@ -31,7 +33,7 @@ public class Traveller
     {
         this.game = game;
         Hands = new Hands(game, way);
-        Feet = new Feet(game, Hands);
+        Feet = new Feet(game, Hands, Attend);
     }
 
     public Hands Hands { get; }
@@ -59,11 +61,19 @@ public class Traveller
         }
         var thing = game.App.Scenes.FindComponents<IInteractable>().Find(x => x.Transform.Object.Name == who)
             ?? throw new InvalidOperationException($"'{who}' is not in {game.App.Scenes.Active.Path}. There: {string.Join(", ", game.App.Scenes.FindComponents<IInteractable>().Select(x => x.Transform.Object.Name).Distinct())}");
-        Feet.GoTo(thing);
-        Attend();
         Note($"to {who}");
-        Hands.Interact(thing.Transform.Object);
-        game.Until(() => !IsFree, 3);
+        var isMet = false;
+        using var meeting = game.App.Scenes.FindByTag("Player")!.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => isMet |= ReferenceEquals(x, thing));
+        do
+        {
+            Feet.GoTo(thing, () => isMet);
+            if (isMet) break;
+            Hands.Interact(thing.Transform.Object);
+            // Some things have moved on by then.
+            for (var i = 0; i < 10 && IsFree; i++) game.Frames(3);
+            Feet.Rest();
+        }
+        while (IsFree && game.App.Time.Time - lastNews < Patience);
         Attend();
     }
 
@@ -131,9 +141,11 @@ public class Traveller
         else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
         else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
-        else if (Hands.Way == Way.Mouse) Hands.Use(game.FindOrNone("Box/Continue") ?? game.Find("Box/Speech"));
-        else Hands.Confirm();
+        else if (Hands.Way != Way.Mouse) Hands.Confirm();
+        else if ((First<ContinueDialogueButton>() ?? First<DialogueTextView>()) is { } box) Hands.Use(box);
     }
+
+    SceneObject? First<T>() where T : Component => game.App.Scenes.FindComponent<T>()?.Object;
 
     /// <summary>The right one; else one that was not given yet.</summary>
     void Choose(DialogueNodeData node)
@@ -214,10 +226,11 @@ public class Traveller
     {
         foreach (var block in blocks.OriginalSentence!.GetBlocks().Where(static x => x.IsMovable() && !x.IsParasite()))
         {
-            // The last ones find their places by themselves.
-            if (blocks.IsBlockInResult(blocks.GetIndexInPending(block))) continue;
-            var place = blocks.GetPendingIndex(blocks.GetIndexInPending(block));
-            Hands.Use(game.Find("Offered").Children[place].GetInChildren<Button>()!.Object);
+            var index = blocks.GetIndexInPending(block);
+            if (index < 0 || blocks.OnAllBlocksInResult.Value) return;
+            if (blocks.IsBlockInResult(index)) continue;
+            if (blocks.Object.GetAllInChildren<AnswerByBlockElementDataContainer>().FirstOrDefault(x => !x.IsResult && x.BlockIndex == index) is not { } offered) return;
+            Hands.Use(offered.GetInChildren<Button>()!.Object);
         }
     }
 

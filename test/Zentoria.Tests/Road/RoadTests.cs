@@ -6,17 +6,20 @@ namespace Zentoria.Tests.Road;
 /// <summary>The story, played from the title on as a player would.</summary>
 public class RoadTests
 {
-    [Fact]
-    public void TheFirstHourLeadsFromTheTitleToTheGarden()
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void TheFirstHourLeadsFromTheTitleToTheGarden(Way way)
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene, 640, 360);
+        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        var player = new Traveller(game, way);
         try
         {
-            new FirstHour(game, new Traveller(game, Way.Keyboard)).Play();
+            new FirstHour(game, player).Play();
         }
         catch
         {
-            game.Screenshot("road-stuck");
+            game.Screenshot($"road-{way}-stuck");
             throw;
         }
     }

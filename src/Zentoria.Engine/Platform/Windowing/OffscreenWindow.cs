@@ -12,6 +12,11 @@ public sealed class OffscreenWindow(int width, int height) : IScreen, IDisposabl
 
     public SKSizeI Size { get; private set; } = new(width, height);
 
+    /// <summary>Nothing is drawn for a window that nobody sees.</summary>
+    public bool IsSeen { get; set; } = true;
+
+    SKCanvas? IScreen.Canvas => IsSeen ? Canvas : null;
+
     public SKCanvas Canvas => Surface.Canvas;
 
     public Observable<WindowEvent> Events => events;
