@@ -117,7 +117,7 @@ public sealed class FrontEndTests : IDisposable
     public void EverybodyIsThanked()
     {
         Assert.Contains("Ulrich Apel", CreditsText.GetText());
-        Assert.DoesNotContain(CreditsText.GetText(), static x => x is '|' or '`');
+        Assert.DoesNotContain(CreditsText.GetText(), static x => x is '|' or '`' or '[');
         var names = new StringArrayDataHolder();
         names.SetValue(["Zeta", "alpha", "Mu"]);
         Assert.EndsWith("\n\n<b>alpha</b>\n<b>Mu</b>\n<b>Zeta</b>\n", new SpecialThanksListText().With("specialThanksList", names).GetText());

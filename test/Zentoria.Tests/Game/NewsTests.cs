@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Save.Manager;
@@ -25,6 +26,11 @@ public sealed class NewsTests : IDisposable
         Assert.Matches("^<alpha=#FF><b><align=\"left\">1.00.08.00</align></b>\n.*12/22/2026.*\nThe whole road is open.\n\n\n.*1.00.07.00", text);
         game.Tap(Key.DownArrow);
         Assert.Equal("Confirm", game.Chosen?.Object.Name);
+        var list = game.Get<ScrollView>("News/List");
+        Assert.True(list.VerticalNormalizedPosition < 1);
+        for (var i = 0; i < 20; i++) game.Tap(Key.DownArrow);
+        Assert.Equal(0, list.VerticalNormalizedPosition, .01);
+        game.Screenshot("news-end");
         game.Tap(Key.Enter);
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("News/Description"));

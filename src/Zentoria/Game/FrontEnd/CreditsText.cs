@@ -1,10 +1,11 @@
+using System.Text.RegularExpressions;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Texts;
 
 namespace Zentoria.Game.FrontEnd;
 
 /// <summary>Whose work is in the game, as <c>CREDITS.md</c> lists it: a table of what, by whom and under which licence.</summary>
-public sealed class CreditsText : BasicText
+public sealed partial class CreditsText : BasicText
 {
     const string file = "CREDITS.md";
 
@@ -23,7 +24,10 @@ public sealed class CreditsText : BasicText
         return $"<b>{Plain(cells[1])}</b>\n{Capitalised(Plain(cells[0]))}\n<style=NotImportant>{Plain(cells[2])}</style>";
     }
 
-    static string Plain(string cell) => TextMarkup.Escape(cell.Replace("`", ""));
+    static string Plain(string cell) => TextMarkup.Escape(Link().Replace(cell, "$1, $2").Replace("`", ""));
 
     static string Capitalised(string text) => char.ToUpperInvariant(text[0]) + text[1..];
+
+    [GeneratedRegex(@"\[(.+?)\]\((.+?)\)")]
+    private static partial Regex Link();
 }
