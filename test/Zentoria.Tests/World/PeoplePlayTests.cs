@@ -1,12 +1,14 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Game.Options;
+using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
@@ -85,6 +87,18 @@ public class PeoplePlayTests
         Assert.Same(tome, manager.CurrentNPC);
 
         static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/tottori/" + key);
+    }
+
+    [Fact]
+    public void WhoHesitatesMayOpenAHint()
+    {
+        using var game = new TestGame("takamatsu");
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(
+            ContentLibrary.Current.Get<DialogueNodeData>("talks/takamatsu/whatWillItBe"), ContentLibrary.Current.Get<NPCData>("people/tamako"), forceOpen: false);
+        game.Until(() => game.FindOrNone("OpenHint") is not null);
+        game.Frames(2);
+        game.Tap(Key.H);
+        game.Until(() => TooltipManager.Instance!.GetInChildren<TooltipTextView>()?.Get<Text>()!.Value.Contains("magic word") == true);
     }
 
     [Fact]
