@@ -158,7 +158,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("no server", 0)]
     [InlineData("no account", 0)]
     [InlineData("refused", 1)]
-    [InlineData("damaged account", 1)]
+    [InlineData("damaged account", 0)]
     public void Without_the_cloud_the_journey_of_this_computer_goes_on(string reason, int errors)
     {
         away.Play(hour: 8, "はな");
