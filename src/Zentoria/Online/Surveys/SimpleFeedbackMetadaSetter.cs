@@ -10,7 +10,7 @@ using Zentoria.World.Positions;
 namespace Zentoria.Online.Surveys;
 
 /// <summary>Answers what the game itself knows: where the player stands, and on what machine.</summary>
-public sealed class SimpleFeedbackMetadataSetter : Component
+public sealed class SimpleFeedbackMetadaSetter : Component
 {
     [Authored] QuestSaveDataHolder _questSavedData = null!;
     [Authored] GameDurationSavedDataHolder _gameDuration = null!;
