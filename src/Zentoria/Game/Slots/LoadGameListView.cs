@@ -46,11 +46,8 @@ public sealed class LoadGameListView : Component
 
     protected override void OnDisabled() => disposable.Disposable = null;
 
-    void ReadSlots()
-    {
+    void ReadSlots() =>
         saveDirectories = [.. SaveManager.Instance!.GetSaveSlots().OrderByDescending(SaveStorage.DefaultStorage.GetSaveSlotLastModified)];
-        foreach (var slot in saveDirectories) Guard.Run(slot, LastGoodSlot.Mend);
-    }
 
     void FillRow(RecyclingListItem row, int index)
     {
