@@ -102,6 +102,20 @@ public class PeoplePlayTests
     }
 
     [Fact]
+    public void AWrongAnswerIsHeard()
+    {
+        using var game = new TestGame("airport");
+        game.SeeSceneOut();
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(
+            ContentLibrary.Current.Get<DialogueNodeData>("talks/airport/compare"), ContentLibrary.Current.Get<NPCData>("people/player"), forceOpen: false);
+        game.Until(() => game.FindOrNone("Answer3") is not null);
+        game.Frames(2);
+        var wrong = Enumerable.Range(1, 3).First(i => game.Get<DialogueAnswerDataContainer>("Answer" + i).Value!.Status == DialogueAnswerStatus.Wrong);
+        game.Click("Answer" + wrong);
+        Assert.True(game.Get<AudioSource>("Verdict").IsPlaying);
+    }
+
+    [Fact]
     public void ATapMeansWhatIsWithinReachOnly()
     {
         using var game = new TestGame("takamatsu");
