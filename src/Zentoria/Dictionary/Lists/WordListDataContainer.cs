@@ -2,52 +2,27 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Filters;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Dictionary.Lists;
 
 /// <summary>A list of words, what its filter leaves of it, and the chosen word.</summary>
-public sealed class WordListDataContainer : Component
+public sealed class WordListDataContainer : FilteredListDataContainer<DictionaryEntry, DictionaryEntryFilter>
 {
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] bool _selectFirstWord = true;
 
-    readonly ObservableValue<DictionaryEntry[]> _wordList = new([]);
-    readonly ObservableValue<DictionaryEntry?> _selectedWord = new();
-    readonly ObservableValue<DictionaryEntry[]?> _fullWordList = new();
-    DictionaryEntryFilter? _filter;
+    public ReadOnlyValue<DictionaryEntry[]> WordList => List;
+    public ReadOnlyValue<DictionaryEntry?> SelectedWord => SelectedElement;
+    public ReadOnlyValue<DictionaryEntry[]> FullWordList => FullList;
 
-    /// <summary>Filtered and in order.</summary>
-    public ReadOnlyValue<DictionaryEntry[]> WordList => _wordList;
-    public ReadOnlyValue<DictionaryEntry?> SelectedWord => _selectedWord;
-    public ReadOnlyValue<DictionaryEntry[]?> FullWordList => _fullWordList;
+    public void SetWordList(DictionaryEntry[] entries) => SetList(entries);
 
-    public void SetWordList(DictionaryEntry[] entries)
-    {
-        _fullWordList.SetValue(entries);
-        Refresh();
-    }
+    public void SelectWord(DictionaryEntry? word, bool forceNotify) => Select(word, forceNotify);
 
-    public void SelectWord(DictionaryEntry? word, bool forceNotify) => _selectedWord.SetValue(word, forceNotify);
+    public void UnSelectWord() => Select(null, forceNotify: false);
 
-    public void UnSelectWord() => SelectWord(null, forceNotify: false);
-
-    protected override void OnCreated() => Get<DictionaryEntryFilterDataContainer>()?.Property.Subscribe(x =>
-    {
-        _filter = x;
-        Refresh();
-    }).AddTo(this);
-
-    protected override void OnEnabled()
-    {
-        if (_selectFirstWord) _wordList.Subscribe(x => SelectWord(x.FirstOrDefault(), forceNotify: true)).AddToEnabled(this);
-        else UnSelectWord();
-    }
-
-    void Refresh()
-    {
-        if (_fullWordList.Value is { } words) _wordList.SetValue((_filter ??= new DictionaryEntryFilter(_wordsDueDate)).Apply(words));
-    }
+    protected override DictionaryEntryFilter CreateFilter() => new(_wordsDueDate);
 }
 
 /// <summary>Fills the list above it with the words the player has met, anew each time its screen opens.</summary>

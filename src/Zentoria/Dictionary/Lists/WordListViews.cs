@@ -40,6 +40,12 @@ public sealed class WordSelectionButton : BasicButton
     }
 }
 
+/// <summary>Back from one word to all of them.</summary>
+public sealed class WordListUnselectWordButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<WordListDataContainer>()!.UnSelectWord();
+}
+
 public sealed class WordListElementSelectedView : Component
 {
     [Authored] Text _text = null!;

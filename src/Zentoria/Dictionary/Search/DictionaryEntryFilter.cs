@@ -1,26 +1,18 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Filters;
-using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Search;
 
 /// <summary>Which words of a list are shown, and in which order. The order is remembered as an option.</summary>
-public sealed class DictionaryEntryFilter : IListFilter
+public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, DictionaryEntryFilter.Sorting>
 {
     public const string KeywordPattern = @"\[#[\d\w]*\]";
 
-    readonly IntOption _sortingTypeOption = new("dictionary_sorting_type", (int)Sorting.Discovered);
-    readonly IntOption _sortingOrderOption = new("dictionary_sorting_order", (int)SortingOrder.Desc);
     readonly LearningWordsSaveDataHolder _wordSavedData;
 
-    public DictionaryEntryFilter(LearningWordsSaveDataHolder wordSavedData)
-    {
-        _wordSavedData = wordSavedData;
-        SortingType = (Sorting)_sortingTypeOption.Value;
-        SortingOrder = (SortingOrder)_sortingOrderOption.Value;
-    }
+    public DictionaryEntryFilter(LearningWordsSaveDataHolder wordSavedData) : base("dictionary", Sorting.Discovered, SortingOrder.Desc) => _wordSavedData = wordSavedData;
 
     public enum Sorting
     {
@@ -30,27 +22,18 @@ public sealed class DictionaryEntryFilter : IListFilter
         Alphabetical = 3,
     }
 
-    public string Search { get; private set; } = "";
     public List<string> JLPTLevels { get; } = [];
     public List<int> Masteries { get; } = [];
     public List<WordTagData> Tags { get; } = [];
     public List<LearningStatus> LearningStatusList { get; } = [];
     public bool IsGrammar { get; private set; }
     public bool IsVocabulary { get; private set; }
-    public Sorting SortingType { get; private set; }
-    public SortingOrder SortingOrder { get; private set; }
 
-    public bool IsActive => JLPTLevels.Count + Tags.Count + Masteries.Count + LearningStatusList.Count > 0 || IsGrammar || IsVocabulary;
-
-    public void SetSearch(string search) => Search = search.ToLowerInvariant();
+    public override bool IsActive => JLPTLevels.Count + Tags.Count + Masteries.Count + LearningStatusList.Count > 0 || IsGrammar || IsVocabulary;
 
     public void SetIsGrammar(bool isGrammar) => IsGrammar = isGrammar;
 
     public void SetIsVocabulary(bool isVocabulary) => IsVocabulary = isVocabulary;
-
-    public void SetSorting(Sorting sorting) => _sortingTypeOption.SetValue((int)(SortingType = sorting));
-
-    public void SetSortingOrder(SortingOrder order) => _sortingOrderOption.SetValue((int)(SortingOrder = order));
 
     public void AddJlpt(string level) => Add(JLPTLevels, level);
 
@@ -70,10 +53,10 @@ public sealed class DictionaryEntryFilter : IListFilter
 
     public void RemoveAllLearningStatus() => LearningStatusList.Clear();
 
-    public DictionaryEntry[] Apply(IReadOnlyList<DictionaryEntry> entries)
+    public override DictionaryEntry[] Apply(DictionaryEntry[] originalList)
     {
         var search = Search == "" ? null : new WordSearch(Search);
-        var sorted = SortFilter(entries.Where(x => GrammarVocabularyFilter(x) && JLPTLevelFilter(x) && TagFilter(x) && MasteryFilter(x)
+        var sorted = SortFilter(originalList.Where(x => GrammarVocabularyFilter(x) && JLPTLevelFilter(x) && TagFilter(x) && MasteryFilter(x)
             && LearningStatusFilter(x) && (search?.Finds(x) ?? true)));
         return [.. search is null ? sorted : sorted.OrderBy(search.GetSearchRelevanceScore)];
     }

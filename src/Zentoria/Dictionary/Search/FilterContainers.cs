@@ -5,16 +5,7 @@ using Zentoria.Interface.Filters;
 
 namespace Zentoria.Dictionary.Search;
 
-public sealed class DictionaryEntryFilterDataContainer : FilterDataContainer<DictionaryEntryFilter>
-{
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] bool _initOnAwake = true;
-
-    protected override void OnCreated()
-    {
-        if (_initOnAwake) Publish(new DictionaryEntryFilter(_wordsDueDate));
-    }
-}
+public sealed class DictionaryEntryFilterDataContainer : FilterDataContainer<DictionaryEntryFilter>;
 
 /// <summary>What there is to filter by in the full list beside it.</summary>
 [Requires(typeof(WordListDataContainer))]
@@ -32,12 +23,9 @@ public sealed class DictionaryEntryExistingsFilterDataContainer : Component
     public ReadOnlyValue<WordTagData[]> ExistingTags => _tags;
     public ReadOnlyValue<LearningStatus[]> ExistingLearningStatus => _learningStatus;
 
-    protected override void OnStart() => Get<WordListDataContainer>()!.FullWordList.Subscribe(x =>
-    {
-        if (x is not null) Refresh(x);
-    }).AddTo(this);
+    protected override void OnStart() => Get<WordListDataContainer>()!.FullWordList.Subscribe(Refresh).AddTo(this);
 
-    void Refresh(IReadOnlyList<DictionaryEntry> words)
+    void Refresh(DictionaryEntry[] words)
     {
         _jlptLevels.SetValue([.. words.Select(static x => x.JLPT).Distinct().Order()]);
         _tags.SetValue([.. words.SelectMany(static x => x.Tags).Distinct().OrderBy(static x => x.Text)]);

@@ -2,24 +2,10 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Filters;
 using Zentoria.Interface.Widgets;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Search;
 
-public sealed class DictionaryEntrySortFilterToggle : FilterToggle<DictionaryEntryFilter>
-{
-    [Authored] DictionaryEntryFilter.Sorting _sorting = default;
-    [Authored] SortingOrder _sortingOrder = default;
-
-    protected override bool IsChosen(DictionaryEntryFilter filter) => filter.SortingType == _sorting && filter.SortingOrder == _sortingOrder;
-
-    protected override void Choose(DictionaryEntryFilter filter, bool isChosen)
-    {
-        if (!isChosen) return;
-        filter.SetSorting(_sorting);
-        filter.SetSortingOrder(_sortingOrder);
-    }
-}
+public sealed class DictionaryEntrySortFilterToggle : SortFilterToggle<DictionaryEntryFilter, DictionaryEntryFilter.Sorting>;
 
 public sealed class IsGrammarFilterToggle : FilterToggle<DictionaryEntryFilter>
 {
@@ -38,36 +24,32 @@ public sealed class JLPTFilterToggle : ExistingValueFilterToggle<DictionaryEntry
 {
     [Authored] string _jlpt = "";
 
+    protected override string Value => _jlpt;
+
     protected override ReadOnlyValue<string[]> Existing(DictionaryEntryExistingsFilterDataContainer values) => values.ExistingJLPTLevels;
 
-    protected override bool IsOffered(string[] existing) => existing.Contains(_jlpt);
+    protected override ICollection<string> Chosen(DictionaryEntryFilter filter) => filter.JLPTLevels;
 
-    protected override bool IsChosen(DictionaryEntryFilter filter) => filter.JLPTLevels.Contains(_jlpt);
+    protected override void Add(DictionaryEntryFilter filter, string value) => filter.AddJlpt(value);
 
-    protected override void Choose(DictionaryEntryFilter filter, bool isChosen)
-    {
-        if (isChosen) filter.AddJlpt(_jlpt);
-        else filter.RemoveJLPT(_jlpt);
-    }
+    protected override void Remove(DictionaryEntryFilter filter, string value) => filter.RemoveJLPT(value);
 }
 
 public sealed class MasteryFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, int>
 {
     [Authored] int _mastery = 0;
 
+    protected override int Value => _mastery;
+
     protected override bool IsForgottenWhenHidden => true;
 
     protected override ReadOnlyValue<int[]> Existing(DictionaryEntryExistingsFilterDataContainer values) => values.ExistingMasteries;
 
-    protected override bool IsOffered(int[] existing) => existing.Contains(_mastery);
+    protected override ICollection<int> Chosen(DictionaryEntryFilter filter) => filter.Masteries;
 
-    protected override bool IsChosen(DictionaryEntryFilter filter) => filter.Masteries.Contains(_mastery);
+    protected override void Add(DictionaryEntryFilter filter, int value) => filter.AddMastery(value);
 
-    protected override void Choose(DictionaryEntryFilter filter, bool isChosen)
-    {
-        if (isChosen) filter.AddMastery(_mastery);
-        else filter.RemoveMastery(_mastery);
-    }
+    protected override void Remove(DictionaryEntryFilter filter, int value) => filter.RemoveMastery(value);
 }
 
 public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, LearningStatus>, ILearningStatus
@@ -76,59 +58,39 @@ public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<Dicti
 
     public LearningStatus LearningStatus => _learningStatus;
 
+    protected override LearningStatus Value => _learningStatus;
+
     protected override bool IsForgottenWhenHidden => true;
 
     protected override ReadOnlyValue<LearningStatus[]> Existing(DictionaryEntryExistingsFilterDataContainer values) => values.ExistingLearningStatus;
 
+    protected override ICollection<LearningStatus> Chosen(DictionaryEntryFilter filter) => filter.LearningStatusList;
+
+    protected override void Add(DictionaryEntryFilter filter, LearningStatus value) => filter.AddLearningStatus(value);
+
+    protected override void Remove(DictionaryEntryFilter filter, LearningStatus value) => filter.RemoveLearningStatus(value);
+
+    /// <summary>A word can be in several states at once.</summary>
     protected override bool IsOffered(LearningStatus[] existing) => existing.Any(x => x.HasFlag(_learningStatus));
-
-    protected override bool IsChosen(DictionaryEntryFilter filter) => filter.LearningStatusList.Contains(_learningStatus);
-
-    protected override void Choose(DictionaryEntryFilter filter, bool isChosen)
-    {
-        if (isChosen) filter.AddLearningStatus(_learningStatus);
-        else filter.RemoveLearningStatus(_learningStatus);
-    }
 }
 
-/// <summary>The tag stands in the container beside it.</summary>
 [Requires(typeof(WordTagDataContainer))]
 public sealed class DictionaryEntryTagFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, WordTagData>
 {
-    WordTagData? Tag => Get<WordTagDataContainer>()!.Value;
+    protected override WordTagData? Value => Get<WordTagDataContainer>()!.Value;
 
     protected override ReadOnlyValue<WordTagData[]> Existing(DictionaryEntryExistingsFilterDataContainer values) => values.ExistingTags;
 
-    protected override bool IsOffered(WordTagData[] existing) => Tag is { } tag && existing.Contains(tag);
+    protected override ICollection<WordTagData> Chosen(DictionaryEntryFilter filter) => filter.Tags;
 
-    protected override bool IsChosen(DictionaryEntryFilter filter) => Tag is { } tag && filter.Tags.Contains(tag);
+    protected override void Add(DictionaryEntryFilter filter, WordTagData value) => filter.AddTag(value);
 
-    protected override void Choose(DictionaryEntryFilter filter, bool isChosen)
-    {
-        if (Tag is not { } tag) return;
-        if (isChosen) filter.AddTag(tag);
-        else filter.RemoveTag(tag);
-    }
+    protected override void Remove(DictionaryEntryFilter filter, WordTagData value) => filter.RemoveTag(value);
 }
 
-/// <summary>A toggle for each tag of the list.</summary>
-public sealed class DictionaryFilterTagToggleInstancier : Component
+public sealed class DictionaryFilterTagToggleInstancier : FilterToggleInstantiator<DictionaryEntryExistingsFilterDataContainer, WordTagDataContainer, WordTagData>
 {
-    [Authored] Template _template = null!;
-    [Authored] SceneObject _container = null!;
-
-    readonly List<WordTagDataContainer> _instantiatedTags = [];
-
-    protected override void OnStart() => GetInParents<DictionaryEntryExistingsFilterDataContainer>()!.ExistingTags.Subscribe(ShowTags).AddTo(this);
-
-    void ShowTags(WordTagData[] tags)
-    {
-        for (var i = 0; i < Math.Max(tags.Length, _instantiatedTags.Count); i++)
-        {
-            if (i == _instantiatedTags.Count) _instantiatedTags.Add(SceneObject.Instantiate(_template, _container).Get<WordTagDataContainer>()!);
-            _instantiatedTags[i].SetValue(tags.ElementAtOrDefault(i));
-        }
-    }
+    protected override ReadOnlyValue<WordTagData[]> Existing(DictionaryEntryExistingsFilterDataContainer values) => values.ExistingTags;
 }
 
 /// <summary>Levels are offered when there is more than one.</summary>

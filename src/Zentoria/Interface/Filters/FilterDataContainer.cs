@@ -1,16 +1,5 @@
 namespace Zentoria.Interface.Filters;
 
-/// <summary>Decides what a list shows.</summary>
-public interface IListFilter
-{
-    string Search { get; }
-
-    /// <summary>Whether anything but the search narrows the list down.</summary>
-    bool IsActive { get; }
-
-    void SetSearch(string search);
-}
-
 public interface ISearchable
 {
     void Search(string content);
@@ -31,11 +20,9 @@ public abstract class FilterDataContainer<TFilter> : ReactivePropertyDataContain
     }
 
     /// <summary>To be called after every change of the filter.</summary>
-    public void ApplyCurrentFilter() => Publish(Value);
-
-    protected void Publish(TFilter? filter)
+    public void ApplyCurrentFilter()
     {
-        SetValue(filter, forceNotify: true);
-        _isActive.SetValue(filter?.IsActive ?? false);
+        SetValue(Value, forceNotify: true);
+        _isActive.SetValue(Value?.IsActive ?? false);
     }
 }

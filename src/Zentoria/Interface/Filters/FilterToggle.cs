@@ -33,16 +33,49 @@ public abstract class FilterToggle<TFilter> : BasicToggle where TFilter : class,
     }
 }
 
-/// <summary>A choice that is offered only while something in the list answers it.</summary>
+/// <summary>One way to order the list. To switch it off, another one is chosen.</summary>
+public abstract class SortFilterToggle<TFilter, TSorting> : FilterToggle<TFilter> where TFilter : class, ISortingFilter<TSorting> where TSorting : struct, Enum
+{
+    [Authored] TSorting _sorting = default;
+    [Authored] SortingOrder _sortingOrder = default;
+
+    protected override bool IsChosen(TFilter filter) => filter.SortingType.Equals(_sorting) && filter.SortingOrder == _sortingOrder;
+
+    protected override void Choose(TFilter filter, bool isChosen)
+    {
+        if (!isChosen) return;
+        filter.SetSorting(_sorting);
+        filter.SetSortingOrder(_sortingOrder);
+    }
+}
+
+/// <summary>One value to narrow the list down to, offered only while something in the list has it.</summary>
 /// <typeparam name="TExisting">Where the values of the list stand.</typeparam>
 public abstract class ExistingValueFilterToggle<TFilter, TExisting, T> : FilterToggle<TFilter> where TFilter : class, IListFilter where TExisting : class
 {
+    protected abstract T? Value { get; }
+
     /// <summary>Whether the filter lets go of it once nothing answers it.</summary>
     protected virtual bool IsForgottenWhenHidden => false;
 
     protected abstract ReadOnlyValue<T[]> Existing(TExisting values);
 
-    protected abstract bool IsOffered(T[] existing);
+    protected abstract ICollection<T> Chosen(TFilter filter);
+
+    protected abstract void Add(TFilter filter, T value);
+
+    protected abstract void Remove(TFilter filter, T value);
+
+    protected virtual bool IsOffered(T[] existing) => Value is { } value && existing.Contains(value);
+
+    protected override bool IsChosen(TFilter filter) => Value is { } value && Chosen(filter).Contains(value);
+
+    protected override void Choose(TFilter filter, bool isChosen)
+    {
+        if (Value is not { } value) return;
+        if (isChosen) Add(filter, value);
+        else Remove(filter, value);
+    }
 
     protected override void OnStart()
     {
@@ -58,5 +91,30 @@ public abstract class ExistingValueFilterToggle<TFilter, TExisting, T> : FilterT
             FilterData.ApplyCurrentFilter();
         }
         ShowChoice();
+    }
+}
+
+/// <summary>Keeps a toggle for each value that something in the list has.</summary>
+/// <typeparam name="TContainer">What tells a toggle its value.</typeparam>
+public abstract class FilterToggleInstantiator<TExisting, TContainer, T> : Component where TExisting : class where TContainer : ReactivePropertyDataContainer<T?>
+{
+    [Authored] Template _template = null!;
+    [Authored] SceneObject _container = null!;
+
+    readonly List<TContainer> instances = [];
+
+    protected abstract ReadOnlyValue<T[]> Existing(TExisting values);
+
+    protected override void OnCreated() => Existing(GetInParents<TExisting>()!).Subscribe(Refresh).AddTo(this);
+
+    /// <summary>Those left over are hidden.</summary>
+    void Refresh(T[] values)
+    {
+        while (instances.Count < values.Length) instances.Add(SceneObject.Instantiate(_template, _container).Get<TContainer>()!);
+        for (var i = 0; i < instances.Count; i++)
+        {
+            instances[i].SetValue(values.ElementAtOrDefault(i));
+            instances[i].Object.Active = i < values.Length;
+        }
     }
 }

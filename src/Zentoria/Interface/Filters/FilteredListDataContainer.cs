@@ -1,36 +1,31 @@
 namespace Zentoria.Interface.Filters;
 
-public interface IListFilter<T> : IListFilter
-{
-    T[] Apply(T[] originalList);
-}
-
 /// <summary>A list, what its filter leaves of it, and the chosen element. A filter container beside it shares the filter with the screen.</summary>
 public abstract class FilteredListDataContainer<T, TFilter> : Component where T : class where TFilter : class, IListFilter<T>
 {
     [Authored] bool _autoSelection = true;
 
+    readonly ObservableValue<T[]> _fullList = new([]);
     readonly ObservableValue<T[]> _list = new([]);
     readonly ObservableValue<T?> _selectedElement = new();
-    readonly Subject<T[]> _onInitDone = new();
-    T[] _fullList = [];
     TFilter? _filter;
+
+    /// <summary>Whatever the filter says.</summary>
+    public ReadOnlyValue<T[]> FullList => _fullList;
 
     /// <summary>Filtered and in order.</summary>
     public ReadOnlyValue<T[]> List => _list;
     public ReadOnlyValue<T?> SelectedElement => _selectedElement;
 
-    /// <summary>Tells the whole list whenever it is a new one.</summary>
-    public Observable<T[]> OnInitDone => _onInitDone;
-
     public void SetList(T[] entries)
     {
-        _fullList = entries;
+        _fullList.SetValue(entries, forceNotify: true);
         Refresh();
-        _onInitDone.OnNext(entries);
     }
 
-    public void Select(T? element) => _selectedElement.SetValue(element, forceNotify: true);
+    public void Select(T? element) => Select(element, forceNotify: true);
+
+    public void Select(T? element, bool forceNotify) => _selectedElement.SetValue(element, forceNotify);
 
     protected abstract TFilter? CreateFilter();
 
@@ -39,7 +34,7 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
 
     protected override void OnCreated()
     {
-        _filter = CreateFilter();
+        _filter ??= CreateFilter();
         if (_filter is not null && Get<FilterDataContainer<TFilter>>() is { } shared)
         {
             shared.SetValue(_filter);
@@ -52,5 +47,6 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
         if (_autoSelection) _list.Subscribe(x => Select(GetFirst(x))).AddTo(this);
     }
 
-    void Refresh() => _list.SetValue(_filter?.Apply(_fullList) ?? _fullList);
+    /// <summary>The list may be filled before this was ever active.</summary>
+    void Refresh() => _list.SetValue((_filter ??= CreateFilter())?.Apply(_fullList.Value) ?? _fullList.Value);
 }

@@ -2,14 +2,13 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Filters;
 using Zentoria.Japanese.Model;
-using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Book;
 
 /// <summary>Which of the completed lessons the book shows, and in which order.</summary>
-public sealed class LessonFilter : IListFilter<LessonData>
+public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 {
     public enum Sorting
     {
@@ -21,35 +20,21 @@ public sealed class LessonFilter : IListFilter<LessonData>
 
     const int afterwordGroup = -99;
 
-    readonly IntOption _sortingTypeOption = new("lesson_sorting_type", (int)Sorting.Discovered);
-    readonly IntOption _sortingOrderOption = new("lesson_sorting_order", (int)SortingOrder.Desc);
     readonly JapaneseWordDictionary _wordDictionary;
     readonly LessonFavoriteSavedDataHolder _favoriteData;
 
-    public LessonFilter(JapaneseWordDictionary wordDictionary, LessonFavoriteSavedDataHolder favoriteData)
-    {
+    public LessonFilter(JapaneseWordDictionary wordDictionary, LessonFavoriteSavedDataHolder favoriteData) : base("lesson", Sorting.Discovered, SortingOrder.Desc) =>
         (_wordDictionary, _favoriteData) = (wordDictionary, favoriteData);
-        (SortingType, SortingOrder) = ((Sorting)_sortingTypeOption.Value, (SortingOrder)_sortingOrderOption.Value);
-    }
 
-    public string Search { get; private set; } = "";
     public HashSet<WordTagData> Tags { get; } = [];
     public HashSet<LessonCategory> Categories { get; } = [];
     public HashSet<PrefectureData> Prefectures { get; } = [];
     public bool OnlyFavorite { get; private set; }
-    public Sorting SortingType { get; private set; }
-    public SortingOrder SortingOrder { get; private set; }
 
     /// <summary>What the player sees of the search and the favourites needs no further sign.</summary>
-    public bool IsActive => Tags.Count + Prefectures.Count + Categories.Count > 0;
-
-    public void SetSearch(string search) => Search = search.ToLowerInvariant();
+    public override bool IsActive => Tags.Count + Prefectures.Count + Categories.Count > 0;
 
     public void SetOnlyFavorite(bool onlyFavorite) => OnlyFavorite = onlyFavorite;
-
-    public void SetSorting(Sorting sorting) => _sortingTypeOption.SetValue((int)(SortingType = sorting));
-
-    public void SetSortingOrder(SortingOrder order) => _sortingOrderOption.SetValue((int)(SortingOrder = order));
 
     public void AddTag(WordTagData tag) => Tags.Add(tag);
 
@@ -63,7 +48,7 @@ public sealed class LessonFilter : IListFilter<LessonData>
 
     public void RemoveCategory(LessonCategory category) => Categories.Remove(category);
 
-    public LessonData[] Apply(LessonData[] originalList)
+    public override LessonData[] Apply(LessonData[] originalList)
     {
         var (hiragana, katakana) = (Search.ToHiragana(), Search.ToKatakana());
         return SortFilter(Array.FindAll(originalList, x =>

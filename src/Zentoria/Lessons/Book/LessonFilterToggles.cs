@@ -4,6 +4,15 @@ using Zentoria.Interface.Filters;
 
 namespace Zentoria.Lessons.Book;
 
+public sealed class LessonSortFilterToggle : SortFilterToggle<LessonFilter, LessonFilter.Sorting>;
+
+public sealed class LessonFavoriteFilterToggle : FilterToggle<LessonFilter>
+{
+    protected override bool IsChosen(LessonFilter filter) => filter.OnlyFavorite;
+
+    protected override void Choose(LessonFilter filter, bool isChosen) => filter.SetOnlyFavorite(isChosen);
+}
+
 /// <summary>Something that belongs to one category of lessons.</summary>
 public interface ILessonCategory
 {
@@ -18,76 +27,51 @@ public sealed class LessonCategoryFilterToggle : ExistingValueFilterToggle<Lesso
 
     public LessonCategory Category => _category;
 
+    protected override LessonCategory Value => _category;
+
     protected override ReadOnlyValue<LessonCategory[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingCategories;
 
-    protected override bool IsOffered(LessonCategory[] existing) => existing.Contains(_category);
+    protected override ICollection<LessonCategory> Chosen(LessonFilter filter) => filter.Categories;
 
-    protected override bool IsChosen(LessonFilter filter) => filter.Categories.Contains(_category);
+    protected override void Add(LessonFilter filter, LessonCategory value) => filter.AddCategory(value);
 
-    protected override void Choose(LessonFilter filter, bool isChosen)
-    {
-        if (isChosen) filter.AddCategory(_category);
-        else filter.RemoveCategory(_category);
-    }
-}
-
-public sealed class LessonFavoriteFilterToggle : FilterToggle<LessonFilter>
-{
-    protected override bool IsChosen(LessonFilter filter) => filter.OnlyFavorite;
-
-    protected override void Choose(LessonFilter filter, bool isChosen) => filter.SetOnlyFavorite(isChosen);
-}
-
-/// <summary>One way to sort. To switch it off, another one is chosen.</summary>
-public sealed class LessonSortFilterToggle : FilterToggle<LessonFilter>
-{
-    [Authored] LessonFilter.Sorting _sorting = LessonFilter.Sorting.Discovered;
-    [Authored] SortingOrder _sortingOrder = SortingOrder.Asc;
-
-    protected override bool IsChosen(LessonFilter filter) => filter.SortingType == _sorting && filter.SortingOrder == _sortingOrder;
-
-    protected override void Choose(LessonFilter filter, bool isChosen)
-    {
-        if (!isChosen) return;
-        filter.SetSorting(_sorting);
-        filter.SetSortingOrder(_sortingOrder);
-    }
+    protected override void Remove(LessonFilter filter, LessonCategory value) => filter.RemoveCategory(value);
 }
 
 [Requires(typeof(WordTagDataContainer))]
 public sealed class LessonTagFilterToggle : ExistingValueFilterToggle<LessonFilter, LessonExistingFiltersDataContainer, WordTagData>
 {
-    WordTagData? Tag => Get<WordTagDataContainer>()!.Value;
+    protected override WordTagData? Value => Get<WordTagDataContainer>()!.Value;
 
     protected override ReadOnlyValue<WordTagData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingTags;
 
-    protected override bool IsOffered(WordTagData[] existing) => Tag is { } tag && existing.Contains(tag);
+    protected override ICollection<WordTagData> Chosen(LessonFilter filter) => filter.Tags;
 
-    protected override bool IsChosen(LessonFilter filter) => Tag is { } tag && filter.Tags.Contains(tag);
+    protected override void Add(LessonFilter filter, WordTagData value) => filter.AddTag(value);
 
-    protected override void Choose(LessonFilter filter, bool isChosen)
-    {
-        if (Tag is not { } tag) return;
-        if (isChosen) filter.AddTag(tag);
-        else filter.RemoveTag(tag);
-    }
+    protected override void Remove(LessonFilter filter, WordTagData value) => filter.RemoveTag(value);
+}
+
+public sealed class LessonTagFiltersInstantiator : FilterToggleInstantiator<LessonExistingFiltersDataContainer, WordTagDataContainer, WordTagData>
+{
+    protected override ReadOnlyValue<WordTagData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingTags;
 }
 
 [Requires(typeof(PrefectureDataContainer))]
 public sealed class LessonPrefectureFilterToggle : ExistingValueFilterToggle<LessonFilter, LessonExistingFiltersDataContainer, PrefectureData>
 {
-    PrefectureData? Prefecture => Get<PrefectureDataContainer>()!.Value;
+    protected override PrefectureData? Value => Get<PrefectureDataContainer>()!.Value;
 
     protected override ReadOnlyValue<PrefectureData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingPrefectures;
 
-    protected override bool IsOffered(PrefectureData[] existing) => Prefecture is { } prefecture && existing.Contains(prefecture);
+    protected override ICollection<PrefectureData> Chosen(LessonFilter filter) => filter.Prefectures;
 
-    protected override bool IsChosen(LessonFilter filter) => Prefecture is { } prefecture && filter.Prefectures.Contains(prefecture);
+    protected override void Add(LessonFilter filter, PrefectureData value) => filter.AddPrefecture(value);
 
-    protected override void Choose(LessonFilter filter, bool isChosen)
-    {
-        if (Prefecture is not { } prefecture) return;
-        if (isChosen) filter.AddPrefecture(prefecture);
-        else filter.RemovePrefecture(prefecture);
-    }
+    protected override void Remove(LessonFilter filter, PrefectureData value) => filter.RemovePrefecture(value);
+}
+
+public sealed class LessonPrefectureFiltersInstantiator : FilterToggleInstantiator<LessonExistingFiltersDataContainer, PrefectureDataContainer, PrefectureData>
+{
+    protected override ReadOnlyValue<PrefectureData[]> Existing(LessonExistingFiltersDataContainer values) => values.ExistingPrefectures;
 }

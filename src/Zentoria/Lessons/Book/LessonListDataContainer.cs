@@ -11,19 +11,13 @@ public sealed class LessonListDataContainer : FilteredListDataContainer<LessonDa
     [Authored] JapaneseWordDictionary _wordDictionary = null!;
     [Authored] LessonFavoriteSavedDataHolder _favoriteData = null!;
 
-    readonly ObservableValue<LessonData[]> _fullLessonList = new([]);
-
     /// <summary>What the filter leaves.</summary>
     public ReadOnlyValue<LessonData[]> LessonList => List;
     public ReadOnlyValue<LessonData?> SelectedLesson => SelectedElement;
-    public ReadOnlyValue<LessonData[]> FullLessonList => _fullLessonList;
+    public ReadOnlyValue<LessonData[]> FullLessonList => FullList;
 
     /// <param name="lessons">Lessons that the game no longer has are empty places.</param>
-    public void SetLessonList(LessonData?[] lessons)
-    {
-        _fullLessonList.SetValue([.. lessons.OfType<LessonData>()]);
-        SetList(_fullLessonList.Value);
-    }
+    public void SetLessonList(LessonData?[] lessons) => SetList([.. lessons.OfType<LessonData>()]);
 
     public void SelectLesson(LessonData? lesson) => Select(lesson);
 

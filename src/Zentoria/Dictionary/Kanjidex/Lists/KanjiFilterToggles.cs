@@ -3,17 +3,28 @@ using Zentoria.Interface.Filters;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
+public sealed class KanjiModelSortFilterToggle : SortFilterToggle<KanjiModelFitler, KanjiModelFitler.Sorting>;
+
+public sealed class KanjiHideNotUnlockedFilterToggle : FilterToggle<KanjiModelFitler>
+{
+    protected override bool IsChosen(KanjiModelFitler filter) => filter.HideNotUnlocked;
+
+    protected override void Choose(KanjiModelFitler filter, bool isChosen) => filter.SetHideNotUnlocked(isChosen);
+}
+
 public sealed class KanjiFrequencyFilterToggle : ExistingValueFilterToggle<KanjiModelFitler, KanjidexExistingFilterDataContainer, int>
 {
     [Authored] int _frequency = 0;
 
+    protected override int Value => _frequency;
+
     protected override ReadOnlyValue<int[]> Existing(KanjidexExistingFilterDataContainer values) => values.ExistingFrequencies;
 
-    protected override bool IsOffered(int[] existing) => existing.Contains(_frequency);
+    protected override ICollection<int> Chosen(KanjiModelFitler filter) => filter.Frequencies;
 
-    protected override bool IsChosen(KanjiModelFitler filter) => filter.Frequencies.Contains(_frequency);
+    protected override void Add(KanjiModelFitler filter, int value) => filter.AddFrequency(value);
 
-    protected override void Choose(KanjiModelFitler filter, bool isChosen) => filter.Frequencies.Include(_frequency, isChosen);
+    protected override void Remove(KanjiModelFitler filter, int value) => filter.RemoveFrequency(value);
 
     protected override void OnCreated()
     {
@@ -26,46 +37,34 @@ public sealed class KanjiSchoolGradeFilterToggle : ExistingValueFilterToggle<Kan
 {
     [Authored] string _schoolGrade = "";
 
+    protected override string Value => _schoolGrade;
+
     protected override ReadOnlyValue<string[]> Existing(KanjidexExistingFilterDataContainer values) => values.ExistingSchoolGrades;
 
-    protected override bool IsOffered(string[] existing) => existing.Contains(_schoolGrade);
+    protected override ICollection<string> Chosen(KanjiModelFitler filter) => filter.SchoolGrades;
 
-    protected override bool IsChosen(KanjiModelFitler filter) => filter.SchoolGrades.Contains(_schoolGrade);
+    protected override void Add(KanjiModelFitler filter, string value) => filter.AddSchoolGrade(value);
 
-    protected override void Choose(KanjiModelFitler filter, bool isChosen) => filter.SchoolGrades.Include(_schoolGrade, isChosen);
+    protected override void Remove(KanjiModelFitler filter, string value) => filter.RemoveSchoolGrade(value);
 }
 
-public sealed class KanjiHideNotUnlockedFilterToggle : FilterToggle<KanjiModelFitler>
+[Requires(typeof(ReactiveIntDataContainer))]
+public sealed class KanjiStrokeCountFilterToggle : ExistingValueFilterToggle<KanjiModelFitler, KanjidexExistingFilterDataContainer, int>
 {
-    protected override bool IsChosen(KanjiModelFitler filter) => filter.HideNotUnlocked;
+    protected override int Value => Get<ReactiveIntDataContainer>()!.Value;
 
-    protected override void Choose(KanjiModelFitler filter, bool isChosen) => filter.SetHideNotUnlocked(isChosen);
+    protected override ReadOnlyValue<int[]> Existing(KanjidexExistingFilterDataContainer values) => values.ExistingStrokeCounts;
+
+    protected override ICollection<int> Chosen(KanjiModelFitler filter) => filter.StrokeCounts;
+
+    protected override void Add(KanjiModelFitler filter, int value) => filter.AddStrokeCount(value);
+
+    protected override void Remove(KanjiModelFitler filter, int value) => filter.RemoveStrokeCount(value);
 }
 
-public sealed class KanjiModelSortFilterToggle : FilterToggle<KanjiModelFitler>
+public sealed class KanjiStrokeCountFilterToggleInstantier : FilterToggleInstantiator<KanjidexExistingFilterDataContainer, ReactiveIntDataContainer, int>
 {
-    [Authored] KanjiModelFitler.Sorting _sorting = default;
-    [Authored] SortingOrder _sortingOrder = default;
-
-    protected override bool IsChosen(KanjiModelFitler filter) => filter.SortingType == _sorting && filter.SortingOrder == _sortingOrder;
-
-    protected override void Choose(KanjiModelFitler filter, bool isChosen)
-    {
-        if (!isChosen) return;
-        filter.SetSorting(_sorting);
-        filter.SetSortingOrder(_sortingOrder);
-    }
+    protected override ReadOnlyValue<int[]> Existing(KanjidexExistingFilterDataContainer values) => values.ExistingStrokeCounts;
 }
 
 public sealed class KanjiListInputField : ListSearchField;
-
-public sealed class KanjiRadicalListInputField : ListSearchField;
-
-static class ChoiceExtensions
-{
-    public static void Include<T>(this HashSet<T> chosen, T value, bool isChosen)
-    {
-        if (isChosen) chosen.Add(value);
-        else chosen.Remove(value);
-    }
-}

@@ -106,10 +106,22 @@ public sealed class KanjidexExistingFilterDataContainer : Component
     public ReadOnlyValue<int[]> ExistingFrequencies => _existingFrequencies;
     public ReadOnlyValue<int[]> ExistingStrokeCounts => _existingStrokeCounts;
 
-    protected override void OnCreated() => Get<KanjiListDataContainer>()!.OnInitDone.Subscribe(kanji =>
+    protected override void OnCreated() => Get<KanjiListDataContainer>()!.FullList.Subscribe(kanji =>
     {
         _existingSchoolGrades.SetValue([.. kanji.Select(static x => x.KanjiEntry.SchoolGrade).Distinct().Order()]);
         _existingFrequencies.SetValue([.. kanji.Select(static x => x.KanjiEntry.FrequencyInt).Distinct()]);
-        _existingStrokeCounts.SetValue([.. kanji.Select(static x => x.KanjiEntry.Stroke).Distinct()]);
+        _existingStrokeCounts.SetValue([.. kanji.Select(static x => x.KanjiEntry.Stroke).Distinct().Order()]);
     }).AddTo(this);
+}
+
+/// <summary>What there is to filter by in the full list beside it.</summary>
+[Requires(typeof(KanjiRadicalListDataContainer))]
+public sealed class KanjidexRadicalExistingFilterDataContainer : Component
+{
+    readonly ObservableValue<int[]> _existingStrokeCounts = new([]);
+
+    public ReadOnlyValue<int[]> ExistingStrokeCounts => _existingStrokeCounts;
+
+    protected override void OnCreated() => Get<KanjiRadicalListDataContainer>()!.FullList
+        .Subscribe(radicals => _existingStrokeCounts.SetValue([.. radicals.Select(static x => x.Radical.Stroke).Distinct().Order()])).AddTo(this);
 }

@@ -1,16 +1,10 @@
 using Zentoria.Interface.Filters;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
 /// <summary>Which kanji are shown, and in which order. The order is remembered as an option.</summary>
-public sealed class KanjiModelFitler : IListFilter<KanjiModel>
+public sealed class KanjiModelFitler() : ListFilter<KanjiModel, KanjiModelFitler.Sorting>("kanjidex", Sorting.Index, SortingOrder.Asc)
 {
-    readonly IntOption _sortingTypeOption = new("kanjidex_sorting_type", (int)Sorting.Index);
-    readonly IntOption _sortingOrderOption = new("kanjidex_sorting_order", (int)SortingOrder.Asc);
-
-    public KanjiModelFitler() => (SortingType, SortingOrder) = ((Sorting)_sortingTypeOption.Value, (SortingOrder)_sortingOrderOption.Value);
-
     public enum Sorting
     {
         Index = 0,
@@ -20,25 +14,28 @@ public sealed class KanjiModelFitler : IListFilter<KanjiModel>
         Stroke = 4,
     }
 
-    public string Search { get; private set; } = "";
     public HashSet<string> SchoolGrades { get; } = [];
     public HashSet<int> StrokeCounts { get; } = [];
     public HashSet<int> Frequencies { get; } = [];
     public bool HideNotUnlocked { get; private set; }
-    public Sorting SortingType { get; private set; }
-    public SortingOrder SortingOrder { get; private set; }
 
-    public bool IsActive => SchoolGrades.Count + StrokeCounts.Count + Frequencies.Count > 0 || HideNotUnlocked;
-
-    public void SetSearch(string search) => Search = search.ToLowerInvariant();
+    public override bool IsActive => SchoolGrades.Count + StrokeCounts.Count + Frequencies.Count > 0 || HideNotUnlocked;
 
     public void SetHideNotUnlocked(bool hide) => HideNotUnlocked = hide;
 
-    public void SetSorting(Sorting sorting) => _sortingTypeOption.SetValue((int)(SortingType = sorting));
+    public void AddSchoolGrade(string grade) => SchoolGrades.Add(grade);
 
-    public void SetSortingOrder(SortingOrder order) => _sortingOrderOption.SetValue((int)(SortingOrder = order));
+    public void RemoveSchoolGrade(string grade) => SchoolGrades.Remove(grade);
 
-    public KanjiModel[] Apply(KanjiModel[] originalList) => [.. Sort(originalList.Where(x =>
+    public void AddStrokeCount(int count) => StrokeCounts.Add(count);
+
+    public void RemoveStrokeCount(int count) => StrokeCounts.Remove(count);
+
+    public void AddFrequency(int frequency) => Frequencies.Add(frequency);
+
+    public void RemoveFrequency(int frequency) => Frequencies.Remove(frequency);
+
+    public override KanjiModel[] Apply(KanjiModel[] originalList) => [.. Sort(originalList.Where(x =>
         (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
         && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)))];
 
