@@ -35,6 +35,14 @@ public sealed class WordStatisticsTests : IDisposable
     }
 
     [Fact]
+    public void AMeaningThatHoldsASeparatorStaysInItsCell()
+    {
+        const string from = "K00219";
+        game.Reviews.AddNewWord(from, save: false);
+        Assert.StartsWith("から;\"from; because\";2024-05-05;", WordStatsCSVGenerationUtils.GenerateWordStatsCSVRow(game.Reviews.Get(from)!, game.Words.Get(from)!));
+    }
+
+    [Fact]
     public void EveryWordIsInOneSlice()
     {
         var view = new JapaneseMasteryGeneralGraphView().With("wordsWithDueDate", game.Reviews).With("wordDictionary", game.Words);

@@ -77,3 +77,17 @@ public sealed class WordStatsGraphSetter : Component
         Axis.LineChart(dates, values, _progressLineColor, GraphThickness, -1, "");
     }
 }
+
+/// <summary>Names the chosen word over its chart, or says that the chart is about all of them.</summary>
+public sealed class WordStatsTitleView : Component
+{
+    [Authored] DictionaryEntryDataContainer _wordTitle = null!;
+    [Authored] SceneObject _titleText = null!;
+
+    protected override void OnEnabled() => GetInParents<WordListDataContainer>()!.SelectedWord.Subscribe(word =>
+    {
+        _wordTitle.Object.Active = word is not null;
+        _titleText.Active = word is null;
+        if (word is not null) _wordTitle.SetValue(word);
+    }).AddToEnabled(this);
+}

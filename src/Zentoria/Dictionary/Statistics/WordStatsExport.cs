@@ -34,7 +34,8 @@ public static class WordStatsCSVGenerationUtils
 
     static string Day(DateTime date) => date.ToString(dayFormat, CultureInfo.InvariantCulture);
 
-    static string Cell(string? text) => (text ?? "").Replace(separator, ',');
+    /// <summary>In quotes where it would end the cell otherwise.</summary>
+    static string Cell(string? text) => text is null ? "" : text.AsSpan().ContainsAny(separator, '"', '\n') ? $"\"{text.Replace("\"", "\"\"")}\"" : text;
 }
 
 /// <summary>Saves the table among the player's documents, or offers it as an e-mail.</summary>

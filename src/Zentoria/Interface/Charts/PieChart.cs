@@ -60,6 +60,8 @@ public sealed class PieChartLegendView : Component
     [Authored] Graphic _legendImage = null!;
     [Authored] int _index = 0;
 
+    public int Index => _index;
+
     protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(models =>
     {
         var model = models.ElementAtOrDefault(_index);
@@ -68,10 +70,12 @@ public sealed class PieChartLegendView : Component
     }).AddTo(this);
 }
 
-/// <summary>How much its slice stands for.</summary>
+/// <summary>How much the slice of its legend entry stands for.</summary>
 public sealed class PieChartValueText : BasicText
 {
-    [Authored] int _index = 0;
-
-    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(x => SetText($"{x.ElementAtOrDefault(_index)?.Value:N0}")).AddTo(this);
+    protected override void OnStart()
+    {
+        var index = GetInParents<PieChartLegendView>()!.Index;
+        GetInParents<PieChartDataContainer>()!.Data.Subscribe(x => SetText($"{x.ElementAtOrDefault(index)?.Value:N0}")).AddTo(this);
+    }
 }

@@ -1,0 +1,121 @@
+using Xunit;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Kanjidex.Lists;
+using Zentoria.Dictionary.Lists;
+using Zentoria.Dictionary.Review;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Charts;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Features;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.Dictionary;
+
+/// <summary>What the pages of the dictionary offer, with one kind of device alone.</summary>
+public sealed class DictionaryScreenTests : IDisposable
+{
+    const int words = 60, reviewed = 30;
+
+    readonly TestGame game = new("tottoriCafe", 1920, 1080);
+
+    public DictionaryScreenTests()
+    {
+        foreach (var feature in new[] { "kanjidex", "radicals" }) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/" + feature), save: false);
+        foreach (var word in Enumerable.Range(5, words).Select(Key))
+        {
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word, save: false);
+            Reviews.AddNewWord(word, save: false);
+        }
+        for (var day = 0; day < 3; day++)
+        {
+            ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromDays(2);
+            foreach (var word in Enumerable.Range(5, reviewed)) Reviews.NotifySuccess(Key(word), isSuccess: word % 3 != 0, save: false);
+        }
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(7);
+    }
+
+    LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Way.Mouse, "en")]
+    [InlineData(Way.Keyboard, "fr")]
+    [InlineData(Way.Gamepad, "en")]
+    public void KanjiAndTheirPartsAreFiltered(Way way, string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        var hands = new Hands(game, way);
+        hands.Use("KanjiTab");
+        hands.Use("KanjiPage/Filter");
+        hands.Use("ManyStrokes");
+        hands.Use("Year2");
+        hands.Use("Class3");
+        hands.Use(Strokes("10"));
+        hands.Use(Strokes("12"));
+        game.Seconds(.3);
+        game.Screenshot($"filters-kanji-{way}");
+        var kanji = game.Find("KanjiPage").GetInChildren<KanjiListDataContainer>()!.List.Value.Select(static x => x.KanjiEntry).ToArray();
+        Assert.All(kanji, static x => Assert.Equal(("2", 3), (x.SchoolGrade, x.FrequencyInt)));
+        Assert.Equal([12, 10], kanji.Select(static x => x.Stroke).Distinct());
+
+        hands.Use("PartsTab");
+        hands.Use("PartsPage/Filter");
+        hands.Use(Strokes("3"));
+        game.Seconds(.3);
+        game.Screenshot($"filters-parts-{way}");
+        var parts = game.Find("PartsPage").GetInChildren<KanjiRadicalListDataContainer>()!.List.Value;
+        Assert.NotEmpty(parts);
+        Assert.All(parts, static x => Assert.Equal(3, x.Radical.Stroke));
+    }
+
+    /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>
+    [Theory]
+    [InlineData(Way.Mouse, "en")]
+    [InlineData(Way.Keyboard, "fr")]
+    [InlineData(Way.Gamepad, "en")]
+    public void TheGrowthOfOneWordIsFoundFromAllOfThem(Way way, string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        var hands = new Hands(game, way);
+        hands.Use("StatsTab");
+        game.Seconds(.3);
+        game.Screenshot($"filters-shares-{way}");
+        hands.Use("Difficult");
+        game.Seconds(.5);
+        var list = game.Find("Status").GetInParents<WordListDataContainer>()!;
+        Assert.NotEmpty(list.WordList.Value);
+        Assert.All(list.WordList.Value, x => Assert.True(Reviews.GetLearningStatus(x.Key).HasFlag(LearningStatus.Difficult)));
+
+        hands.Use(game.Find("Rows").GetAllInChildren<WordSelectionButton>().First().Object);
+        game.Seconds(.3);
+        game.Screenshot($"filters-word-{way}");
+        Assert.Equal(list.WordList.Value[0], list.SelectedWord.Value);
+        Assert.Equal(4, Line().YValues.Length);
+        hands.Use("Unselect");
+        Assert.Null(list.SelectedWord.Value);
+
+        hands.Use("Status");
+        hands.Use(game.Find("Status").GetAllInChildren<DropDownRow>().First().Object);
+        Assert.Equal(words, list.WordList.Value.Length);
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Status"));
+        Assert.NotNull(game.FindOrNone("StatsPage"));
+    }
+
+    static string Key(int word) => $"K{word:00000}";
+
+    TimeSerie Line() => game.Find("Status").GetInParents<UIScreenDisplayer>()!.GetInChildren<AxisDataContainer>()!.DrawSeries.OfType<LineChartSerie>().Select(static x => x.Serie).OfType<TimeSerie>().Single();
+
+    SceneObject Strokes(string count) => game.Find("Choices/Strokes").Children.Single(x => x.GetInChildren<Text>()!.Value == count);
+
+    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
+}
