@@ -123,7 +123,7 @@ public sealed class CloudSaveTests : IDisposable
         }
         Assert.Equal((here, there), (away.Name, away.NameIn(server.Journey)));
         Assert.Equal(choice switch { "mine" => "ゆき", "theirs" => "はな", _ => null }, away.ReplacedName);
-        Assert.Equal((choice == "later", false), (away.Cloud.IsConflictSetAside, away.Cloud.IsInConflict));
+        Assert.Equal((choice != "later", false), (away.MayUpload, away.Cloud.IsInConflict));
     }
 
     [Theory]
@@ -275,6 +275,15 @@ public sealed class CloudSaveTests : IDisposable
         public string Name => Player.CharacterName;
 
         CharacterNameSavedDataHolder Player => Game.Get<CharacterNameSavedDataHolder>("saves/playerName");
+
+        public bool MayUpload
+        {
+            get
+            {
+                using var _ = Game.App.Enter();
+                return Cloud.ShouldUploadByItself;
+            }
+        }
 
         public string? ReplacedName
         {

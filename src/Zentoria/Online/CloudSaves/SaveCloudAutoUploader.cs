@@ -1,5 +1,4 @@
 using Zentoria.Dictionary.Review;
-using Zentoria.Engine.Platform;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Online.Leaderboards;
@@ -46,8 +45,7 @@ public sealed class SaveCloudAutoUploader : Component
 
     void Upload()
     {
-        if (_cloudSaveData.IsUploading.Value || _cloudSaveData.IsDownloading.Value || _cloudSaveData.IsInConflict || _cloudSaveData.IsConflictSetAside) return;
-        if (!App.Current.Services.Get<IWebClient>().IsReachable) return;
+        if (_cloudSaveData.IsUploading.Value || _cloudSaveData.IsDownloading.Value || !_cloudSaveData.ShouldUploadByItself) return;
         // Those who watch the holder tell of failures; the next progress tries again.
         _uploadDisposable.Disposable = _cloudSaveData.UploadToTheCloud(force: false).Subscribe(static _ => { }, static _ => { });
     }

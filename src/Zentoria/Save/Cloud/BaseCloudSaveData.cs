@@ -52,8 +52,11 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     /// <summary>Once, when the player leaves a conflict with this device's journey, be it for now or for good.</summary>
     public Observable<Unit> OnLocalCopyStays => _onConflictIgnored.Merge(_onSaveDataUploaded).TakeUntil(_onConflictResolved).Take(1);
 
-    /// <summary>The player wants to decide later: until the next start, only what the player starts is transferred.</summary>
-    public bool IsConflictSetAside => slotInConflict == GetCurrentSaveDirectory() && IsInitialized();
+    /// <summary>Whether to copy the journey without being asked to. Who wanted to decide a conflict later is left alone until the next start.</summary>
+    public bool ShouldUploadByItself => !IsInConflict && slotInConflict != GetCurrentSaveDirectory() && IsCloudSaveEnabledAndSetupByPlayer && IsReachable;
+
+    /// <summary>Offline nobody has to wait.</summary>
+    public static bool IsReachable => IsCloudSavedImplemented && App.Current.Services.Get<IWebClient>().IsReachable;
 
     public static bool IsCloudSavedImplemented => Utils.IsCloudSaveImplemented;
 

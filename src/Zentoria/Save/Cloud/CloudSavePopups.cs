@@ -1,4 +1,3 @@
-using Zentoria.Engine.Platform;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
@@ -71,7 +70,7 @@ public sealed class CloudSaveGameExiterHandler : Component
 
     void UploadThenQuit()
     {
-        if (!_cloudSavedData.IsCloudSaveEnabledAndSetupByPlayer || _cloudSavedData.IsConflictSetAside || !App.Current.Services.Get<IWebClient>().IsReachable)
+        if (!_cloudSavedData.ShouldUploadByItself)
         {
             Quit();
             return;

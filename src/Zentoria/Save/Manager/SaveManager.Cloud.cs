@@ -1,4 +1,3 @@
-using Zentoria.Engine.Platform;
 using Zentoria.Save.Cloud;
 using Zentoria.Toolkit.Display;
 using Zentoria.Toolkit.Errors;
@@ -26,7 +25,7 @@ public sealed partial class SaveManager
 
     void LoadingProcess(string slot, bool skipCloudSaveCheck)
     {
-        if (!skipCloudSaveCheck && _cloudSaveData != null && BaseCloudSaveData.IsCloudSavedImplemented && App.Current.Services.Get<IWebClient>().IsReachable) CheckCloud(slot, _cloudSaveData);
+        if (!skipCloudSaveCheck && _cloudSaveData != null && BaseCloudSaveData.IsReachable) CheckCloud(slot, _cloudSaveData);
         else LoadExistingFiles(slot);
     }
 
