@@ -11,6 +11,7 @@ using Zentoria.Game.Slots;
 using Zentoria.Game.Start;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Online.Accounts;
 using Zentoria.Save.Player;
 using Zentoria.Testing;
 using Zentoria.Tests.Interface;
@@ -100,7 +101,7 @@ public sealed class FrontEndTests : IDisposable
     {
         var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
         if (isCurrent) name.SetSaveFolder("a");
-        var model = LoadGameViewModel.From("a", name, Asset<GameDurationSavedDataHolder>("saves/duration"), Asset<SkinSavedDataHolder>("saves/skin"), count, Asset<LanguageVariable>("languages/main").Value!);
+        var model = LoadGameViewModel.From("a", name, Asset<GameDurationSavedDataHolder>("saves/duration"), Asset<SkinSavedDataHolder>("saves/skin"), Asset<BackEndCredentialSaveDataHolder>("saves/account"), count, Asset<LanguageVariable>("languages/main").Value!);
         Assert.Equal((isUsable, isUsable, isUsable, "??"), (model.IsInteractable, model.DisplayBackground, model.DisplayDeleteButton, model.Name));
     }
 

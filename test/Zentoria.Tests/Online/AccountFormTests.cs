@@ -40,7 +40,7 @@ public sealed class AccountFormTests : IDisposable
             .With("emailNotValidError", Error(1, "no address")).With("emailAlreadyUsedError", Error(2, "taken"))
             .With("onlineFeatureNotActivatedError", Error(3, "offline"))
             .With("passwordNotValidErrorText", Text("at least #VALUE")).With("errorText", Text("failed: #ERROR"))
-            .With("credentialSaveData", account).With("registerPopup", new UIScreen());
+            .With("credentialSaveData", account).With("registerPopup", new UIScreen().With("stack", new UIScreenStack()));
         app.Scenes.Active.Add(holder);
         return form;
     }

@@ -91,6 +91,16 @@ public sealed class AccountPlayTests : IDisposable
     }
 
     [Fact]
+    public void TheListTellsWhoseAJourneyIs()
+    {
+        MakeJourney("here");
+        game.App.Scenes.LoadNow("title", Engine.Scenes.SceneLoadMode.Single);
+        game.Seconds(.5);
+        game.Screenshot("account-journeys");
+        Assert.Equal("mika@home.example", game.Get<Text>("Journey/Account").Value);
+    }
+
+    [Fact]
     public void AJourneyThatCannotBeFetchedLeavesNothingBehind()
     {
         Serve(null);

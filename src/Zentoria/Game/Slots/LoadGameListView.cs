@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Localization;
+using Zentoria.Online.Accounts;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
@@ -15,6 +16,7 @@ public sealed class LoadGameListView : Component
     [Authored] CharacterNameSavedDataHolder _playerSavedData = null!;
     [Authored] GameDurationSavedDataHolder _gameDurationSavedData = null!;
     [Authored] SkinSavedDataHolder _skinSavedData = null!;
+    [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
     [Authored] LanguageVariable _currentLanguage = null!;
     /// <summary>On the title nobody is on the way, so every journey can be taken up or let go, also the only one.</summary>
     [Authored] bool _isTitle = false;
@@ -53,7 +55,7 @@ public sealed class LoadGameListView : Component
     {
         // A damaged file must not hide the journey it belongs to.
         using var _ = SlotFiles.BeginUpdate();
-        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, saveDirectories.Length, _currentLanguage.Value!);
+        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, _credentialSavedData, saveDirectories.Length, _currentLanguage.Value!);
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);
     }

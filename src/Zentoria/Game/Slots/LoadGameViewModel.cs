@@ -1,13 +1,24 @@
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
+using Zentoria.Online.Accounts;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Save.Views;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Skins;
 
 namespace Zentoria.Game.Slots;
 
+/// <summary>The journey can be found again elsewhere.</summary>
+public interface IDisplayCloudIndicator { bool DisplayCloudIndicator { get; } }
+
+public sealed class DisplayCloudIndicatorView : BaseReactiveDisplayerView<IDisplayCloudIndicator>
+{
+    protected override bool ShouldDisplay(IDisplayCloudIndicator model) => model.DisplayCloudIndicator;
+}
+
 /// <summary>What a row tells about a journey.</summary>
+/// <param name="Email">The address of its account, partly hidden from whoever looks over the player's shoulder.</param>
 public sealed record LoadGameViewModel(
     string Name,
     CharacterSkin Character2DSkin,
@@ -15,15 +26,18 @@ public sealed record LoadGameViewModel(
     string DateText,
     bool DisplayBackground,
     bool DisplayDeleteButton,
-    string SaveDirectoryPath)
-    : IName, ICharacter2DSkin, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, ISaveDirectoryPath, IIsInteractable
+    string SaveDirectoryPath,
+    bool DisplayCloudIndicator,
+    string? Email)
+    : IName, ICharacter2DSkin, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, ISaveDirectoryPath, IIsInteractable, IDisplayCloudIndicator, IEmail
 {
     const string namelessJourney = "??";
 
     public bool IsInteractable => DisplayBackground;
 
     /// <summary>Reads the slot's own files. The journey being played cannot be loaded or deleted, nor can the last one.</summary>
-    public static LoadGameViewModel From(string slot, CharacterNameSavedDataHolder name, GameDurationSavedDataHolder duration, SkinSavedDataHolder skin, int saveCount, Language language)
+    public static LoadGameViewModel From(string slot, CharacterNameSavedDataHolder name, GameDurationSavedDataHolder duration, SkinSavedDataHolder skin,
+        BackEndCredentialSaveDataHolder account, int saveCount, Language language)
     {
         var isCurrent = slot == name.GetCurrentSaveDirectory();
         var isUsable = saveCount != 1 && !isCurrent;
@@ -34,6 +48,8 @@ public sealed record LoadGameViewModel(
             SaveStorage.DefaultStorage.GetSaveSlotLastModified(slot).ToLocalizedString(language, "d"),
             isUsable,
             isUsable,
-            slot);
+            slot,
+            Utils.IsCloudSaveImplemented && account.ReadIsAccountLinked(slot),
+            Utils.IsCloudSaveImplemented ? Utils.PartiallyHideEmail(account.ReadEmail(slot)) : "");
     }
 }
