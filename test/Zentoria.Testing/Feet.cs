@@ -20,7 +20,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float Step = .25f;
     const float Width = .25f;
     const float Close = .1f;
-    const float Reach = 1.3f;
+    const float Reach = 1.6f;
     /// <summary>From here one clicks on somebody, at first to go there.</summary>
     const float Near = 4;
     const int ClickAhead = 16;
@@ -37,7 +37,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     /// <summary>Until the thing is the one the player would turn to.</summary>
     /// <param name="isMet">A click on the way may already have meant it.</param>
-    public void GoTo(IInteractable thing, Func<bool> isMet)
+    public void GoTo(IInteractable thing, Func<bool> isMet, float reach = Reach)
     {
         var interactor = Player.Get<Interactor>()!;
         for (var tries = 0; !IsMeant(); tries++)
@@ -45,7 +45,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (tries == 8) throw new InvalidOperationException($"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
             // Some things move on.
             var target = thing.Transform.Position.ToVector2();
-            Walk(target, Reach, IsMeant);
+            Walk(target, reach, IsMeant);
             if (!IsMeant() && hands.Way != Way.Mouse) Hold(Main(target - At), .06);
         }
 
@@ -54,7 +54,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, Patience);
 
-    public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .4f, static () => false);
+    public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .7f, static () => false);
 
     /// <summary>Through doors and along roads.</summary>
     public void GoToScene(string scene)
@@ -69,8 +69,9 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     void Walk(Vector2 target, float reach, Func<bool> isThere)
     {
-        // Out of the seat.
-        if (!IsWalkable(At)) Hold(Vector2.UnitX, .3);
+        // Out of the seat, or away from whoever stands close.
+        foreach (var (x, y) in neighbours.Reverse())
+            if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
         for (var detours = 0; !isThere(); detours++)
         {
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
@@ -102,6 +103,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         Walk(front, .4f, isThrough);
         if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(box.Center));
         else hands.Walk(inside);
+        game.Frames(1);
         game.Until(() => isThrough() || !IsFree, 8);
         hands.Walk(Vector2.Zero);
         game.Until(isThrough, 20);

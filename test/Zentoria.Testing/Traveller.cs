@@ -42,11 +42,11 @@ public class Traveller
     /// <summary>Everything done so far, for who wants to know how it came to this.</summary>
     public List<string> Diary { get; } = [];
 
-    static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
+    protected static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
     static LessonDataContainer Lesson => LessonManager.Instance!.Get<LessonDataContainer>()!;
     static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
 
-    bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown;
+    protected bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown;
 
     /// <summary>Talks to somebody or looks at something until what that leads to is over.</summary>
     public void TurnTo(string who)
@@ -104,6 +104,8 @@ public class Traveller
             case "dialogue" or "message": Talk(); break;
             case "lesson": Learn(); break;
             case "battle": Fight(); break;
+            case "lock": PuzzleSolver.Open(game, Hands); break;
+            case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
             case null: Watch(); break;
             default: LeadOn(); break;
@@ -241,7 +243,7 @@ public class Traveller
         Hands.Use("Purse/Pay");
     }
 
-    protected void Note(string what)
+    public void Note(string what)
     {
         lastNews = game.App.Time.Time;
         Diary.Add($"{game.App.Time.Time,7:0.0} {what}");

@@ -40,11 +40,11 @@ INSERT = re.compile(r"\{([^}]*)\}")
 SAID = re.compile(r"(\w+): (.*)")
 BUBBLE = re.compile(r"\((\w+)\) (.*)")
 KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
-CONDITIONS = "start done heard lesson begun won with secret wears owns item kanji score floor from until enter spot".split()
+CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor from until enter spot".split()
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|do \w+|dark|light|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs) to \w+|(walks|moves) {BY}|turns (left|right|up|down)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
@@ -352,7 +352,7 @@ class Check:
                     self.condition(say, line, condition, talks)
                 if key:
                     target(line, key)
-                elif conditions[0][0] not in ("from", "until", "enter", "spot", "done"):
+                elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "heard"):
                     say("!", line, "which talk?  @ CONDITION > talk")
             if block.kind == "person" and not any(c[0] == ["start"] for _, c, _ in block.when):
                 say("!", block.line, "what does this person say at first?  @ start > talk")

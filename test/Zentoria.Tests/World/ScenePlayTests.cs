@@ -11,6 +11,7 @@ using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
+using Zentoria.World.Puzzles;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
@@ -85,7 +86,11 @@ public class ScenePlayTests
             if (isSkipped && time == 12) ActionSequenceEvents.Instance.CurrentActionSequences[0].SkipCurrentSequence();
             if (time % 3 == 0) game.Devices.Tap(Key.Enter);
             // What is answered is no matter of the scene.
-            if (time % 40 == 39) DialogueManager.Instance!.CancelDialogue();
+            if (time % 40 == 39)
+            {
+                DialogueManager.Instance!.CancelDialogue();
+                if (ContentLibrary.Current.Get<PuzzleReactiveVariable>("puzzles/current").Value is { } puzzle) PuzzleEvents.Instance.NotifyPuzzleAnswer(puzzle, isSuccess: true);
+            }
             game.App.RunFrame(.1);
         }
         return end;

@@ -35,8 +35,8 @@ public sealed class BackActionHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (SceneLoader.Instance is { IsBusy: true } || TutorialManager.Instance is { IsTutorialRunning: true } || ActionSequenceEvents.Instance.ShouldHideUI
-            || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer()) return;
+        if (SceneLoader.Instance is { IsBusy: true } || TutorialManager.Instance is { IsTutorialRunning: true }
+            || IsSceneRunning() && _stack.GetLast() is not { ClosesDuringScenes: true }) return;
         var isExiting = IsPressed(_exitGameAction);
         if (IsPressed(_backAction))
         {
@@ -56,6 +56,9 @@ public sealed class BackActionHandler : Component, IControlMapper
         .SetConfirmationButtonText(_yes)
         .SetConfirmAction(() => Utils.ExitGame(_exitOnlyNotified))
         .Show();
+
+    static bool IsSceneRunning() =>
+        ActionSequenceEvents.Instance.ShouldHideUI || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer();
 
     static bool IsPressed(InputActionReference action) => action.Action is { } found && InputUtils.IsBackActionPressed(found);
 }

@@ -60,12 +60,12 @@ public sealed class PlayerMovementController : Component, IControlMapper
 
     protected override void OnFrame()
     {
+        walkDirection = Vector2.Zero;
         if (!IsElligibleForInput())
         {
             clickController?.Enable(false);
             return;
         }
-        walkDirection = Vector2.Zero;
         if (IsInUIContext())
         {
             clickController?.Enable(false);
@@ -98,7 +98,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     }
 
     /// <summary>Also false while the keys belong to a text being written.</summary>
-    public bool IsElligibleForInput() => IsMovementAllowed() && !InputUtils.IsInputFieldActive() && !directionData.IsSpinning.Value;
+    public bool IsElligibleForInput() => IsMovementAllowed() && !InputUtils.IsInputFieldActive() && !directionData.IsSpinning.Value && !steered.IsSliding;
 
     public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
 

@@ -7,12 +7,16 @@ public class UIScreen : DataAsset
     readonly ObservableValue<bool> isVisible = new();
 
     [Authored] UIScreenLayer? _layer = null;
+    [Authored] bool _closesDuringScenes = false;
     [Authored] UIScreenStack _stack = null!;
     [Authored] bool _dontCloseOnBack = false;
 
     public UIScreenLayer? Layer => _layer;
 
     /// <summary>The back action leaves it and everything below it open.</summary>
+    /// <summary>It can be left although the scene that opened it cannot be skipped.</summary>
+    public bool ClosesDuringScenes => _closesDuringScenes;
+
     public bool DontCloseOnBack => _dontCloseOnBack;
 
     public ReadOnlyValue<bool> IsInStack => isInStack;

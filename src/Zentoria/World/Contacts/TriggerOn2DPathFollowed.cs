@@ -6,12 +6,15 @@ namespace Zentoria.World.Contacts;
 /// <summary>Fires when an object has passed places in their order without straying.</summary>
 public sealed class TriggerOn2DPathFollowed : BaseTrigger
 {
+    /// <summary>The player, if nobody else is named.</summary>
     [Authored] SceneObject? _pathFollowerObject = null;
     [Authored] float _distanceDetectionArea = 1;
     [Authored] float _maxPathDeviation = 5;
     [Authored] List<SceneObject> _path = [];
 
     int currentCheckpointIndex;
+
+    protected override void OnStart() => _pathFollowerObject ??= App.Current.Scenes.FindByTag("Player");
 
     protected override void OnFrame()
     {

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
@@ -27,6 +28,9 @@ public sealed class MapPlays : Component
     [Authored] Template _play = null!;
     [Authored] LessonDataList _lessons = null!;
 
+    /// <summary>Called on another map than the one it is set on.</summary>
+    static readonly AppLocal<Awaited> awaited = new(static () => new Awaited());
+
     readonly Queue<TalkBlock> called = [];
     readonly List<(TalkBlock Scene, Bounds? Where)> ready = [];
     TalkPlace? place;
@@ -46,8 +50,13 @@ public sealed class MapPlays : Component
         if (place is null) return;
         StoryStarts.Instance.StartWith("scene", key =>
         {
-            if (place.Block("scene", key) is { } scene) called.Enqueue(scene);
+            if (place.Block("scene", key) is { } scene) Call(scene);
         });
+        if (awaited.Value.Scene is { } wanted && place.Blocks.Contains(wanted) && HasItsSpots(map, wanted))
+        {
+            awaited.Value.Scene = null;
+            called.Enqueue(wanted);
+        }
         StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
         ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => ReferenceEquals(x.Sequence, playing?.Sequence)).Subscribe(_ => Finish()).AddTo(this);
         Refresh();
@@ -58,6 +67,19 @@ public sealed class MapPlays : Component
         if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true } || !IsPlayerSeen()) return;
         if (called.TryDequeue(out var scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
         else if (FindReady() is { } next) Play(next, null);
+    }
+
+    /// <summary>A house has not always room for what is decided in it; then everybody goes where it has.</summary>
+    void Call(TalkBlock scene)
+    {
+        var elsewhere = HasItsSpots(map, scene) ? null : WorldSystem.Instance.Maps.Names.FirstOrDefault(x => _talks.PlaceOfScene(x) == place && HasItsSpots(WorldSystem.Instance.Maps.Load(x), scene));
+        if (elsewhere is null)
+        {
+            called.Enqueue(scene);
+            return;
+        }
+        awaited.Value.Scene = scene;
+        StoryStarts.Instance.Start(["go", elsewhere]);
     }
 
     /// <summary>Not yet in the first moment on a map.</summary>
@@ -90,13 +112,15 @@ public sealed class MapPlays : Component
     void Finish()
     {
         var (sequence, scene) = playing!.Value;
+        var stage = sequence.Get<PlayStage>()!;
         playing = null;
         Get<MapCompanions>()!.Pause(false);
         GameMusicPlayer.Instance?.UnMute();
+        stage.Close();
+        Get<TileMap>()!.Hour = null;
+        if (stage.IsGivenUp) return;
         _heard.Add($"{place!.Key}/{scene.Key}");
         StoryConditions.Instance.NotifyChange();
-        sequence.Get<PlayStage>()!.Close();
-        Get<TileMap>()!.Hour = null;
         foreach (var start in scene.Starts) StoryStarts.Instance.Start(start);
     }
 
@@ -116,19 +140,29 @@ public sealed class MapPlays : Component
     /// <summary>A place has several maps, and its talks do not say on which of them a scene is played.</summary>
     public bool IsSetHere(TalkBlock scene)
     {
-        var spots = scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "appears", _] or [_, "walks" or "runs", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>().ToArray();
-        if (!spots.All(x => map.AllSpots().Any(y => y.Spot.Name == x || y.Spot.Name.StartsWith(x + "/", StringComparison.Ordinal)))) return false;
+        if (!HasItsSpots(map, scene)) return false;
         if (SpotOf(scene) is not null) return true;
         var people = scene.Steps.Select(static x => x.Who ?? x.Do!.Split(' ')[0]).ToHashSet();
         var homes = place!.Blocks.Where(x => x.Kind == "person" && people.Contains(x.Key) && x.Options is ["at", not "gift"]).ToArray();
         if (homes.Length > 0) return homes.Any(x => map.SpotCalled($"{x.Options[1]}/{x.Key}") is not null || map.SpotCalled(x.Options[1]) is not null);
-        return spots.Length > 0 || map.Name == place.Key;
+        return SpotsOf(scene).Any() || map.Name == place.Key;
     }
+
+    static IEnumerable<string> SpotsOf(TalkBlock scene) => scene.Steps.Select(static x => x.Do?.Split(' '))
+        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>();
+
+    static bool HasItsSpots(MapScene map, TalkBlock scene) =>
+        SpotsOf(scene).All(x => map.AllSpots().Any(y => y.Spot.Name == x || y.Spot.Name.StartsWith(x + "/", StringComparison.Ordinal)));
 
     Bounds Around(string spot)
     {
         foreach (var area in map.Rooms.SelectMany(static x => x.Areas))
             if (area.Kind == MapAreaKind.Start && area.Name == spot) return area.Bounds;
         return Bounds.Around(map.SpotCalled(spot)!.At, new Vector2(AroundSpot));
+    }
+
+    sealed class Awaited
+    {
+        public TalkBlock? Scene;
     }
 }

@@ -22,6 +22,9 @@ public sealed class PlayStage : Component
     bool isHolding;
     bool hasOpenedCard;
 
+    /// <summary>The player left the scene before its end; it counts as not yet played.</summary>
+    public bool IsGivenUp { get; set; }
+
     public float DarkDuration => _dark.ShowDuration;
 
     public void Darken(bool dark)

@@ -12,6 +12,7 @@ using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
+using Zentoria.World.Puzzles;
 using Zentoria.World.Sequences;
 using Zentoria.World.Walking;
 
@@ -109,6 +110,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["music", "stop"] => new PlayMusicAction(null),
         ["music", var name] => new PlayMusicAction(new AssetReferenceAudio("music/" + name)),
         ["talk", var key] => Talk(key),
+        ["puzzle", var key] => new PuzzleAction(ContentLibrary.Current.Get<PuzzleData>("puzzles/" + key), stage),
         ["hour", var hour] => new SetHourAction(ground, Number(hour)),
         ["dark"] => new DarkenAction(stage, isDark: true),
         ["light"] => new DarkenAction(stage, isDark: false),

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Story.Talks;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 
@@ -8,7 +9,7 @@ namespace Zentoria.World.Vehicles;
 
 /// <summary>
 /// Lays each vehicle of a map on the spot of its name. It goes as far as the map says, and the player gets off wherever there
-/// is a shore.
+/// is a shore. A talk begins the ride with <c>ride camel</c>.
 /// </summary>
 [Requires(typeof(TileMap))]
 public sealed class MapVehicles : Component
@@ -20,8 +21,13 @@ public sealed class MapVehicles : Component
 
     [Authored] SceneObject _player = null!;
 
+    StoryPresence presence = null!;
+
     protected override void OnCreated()
     {
+        presence = new StoryPresence(this);
+        StoryStarts.Instance.StartWith("ride", key => VehicleCalled(key)!.GetInChildren<CarrierInteractable>(includeInactive: true)!.Boarding());
+        StoryConditions.Instance.AnswerFor("on", key => VehicleCalled(key)?.ContainsPlayer() == true);
         var map = Get<TileMap>()!.Scene;
         foreach (var room in map.Rooms)
             foreach (var area in room.Areas.Where(static x => x.Kind == MapAreaKind.Boat))
@@ -30,17 +36,20 @@ public sealed class MapVehicles : Component
 
     void Add(Template template, MapSpot spot, MapRoom room, MapArea area)
     {
-        var vehicle = SceneObject.Instantiate(template, Object);
+        var vehicle = template.Build();
         vehicle.Name = area.Name;
-        vehicle.Transform.Position = new Vector3(spot.At, 0);
-        vehicle.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
+        vehicle.Get<DirectionDataContainer>()!.InitDirection = spot.Facing.ToDirection();
         var player = _player.Get<PotentialPassenger>()!;
-        vehicle.GetInChildren<CarrierInteractable>()!.OverridePassengers(player);
+        vehicle.GetInChildren<CarrierInteractable>(includeInactive: true)!.OverridePassengers(player);
 
-        var waters = new VehicleWaters(room, new(room, static limits => limits.From is null), area.Bounds);
+        var waters = new VehicleWaters(room, new(room, static limits => limits.From is null), area.Bounds, spot.At);
         vehicle.AddComponent(new WaterKeeper(waters));
+        vehicle.Get<PassengerCarrier>()!.Passengers.CountValue.Changes.Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+        presence.Add(vehicle, spot.At, area.Limits);
         foreach (var (place, facing) in waters.Landings()) AddLanding(place, facing, player);
     }
+
+    PassengerCarrier? VehicleCalled(string key) => Object.Children.Select(static x => x.Get<PassengerCarrier>()).FirstOrDefault(x => x?.Key == key);
 
     void AddLanding(Vector2 place, Direction2D facing, PotentialPassenger player)
     {

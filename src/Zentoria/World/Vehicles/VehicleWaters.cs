@@ -5,12 +5,13 @@ using Zentoria.World.Directions;
 
 namespace Zentoria.World.Vehicles;
 
-/// <summary>Where a boat can go on a map, tile by tile, and where one can get off it.</summary>
+/// <summary>Where a vehicle can go on a map, tile by tile, and where one can get off it: a boat on water, everything else on the ground.</summary>
 sealed class VehicleWaters
 {
-    const float halfWidth = 2, halfDepth = .4f;
+    const int tilesBetweenStops = 3;
 
-    static readonly Vector2[] rim = [new(-halfWidth, -halfDepth), new(halfWidth, -halfDepth), new(-halfWidth, halfDepth), new(halfWidth, halfDepth)];
+    static readonly Vector2[] hull = RimOf(2, .4f);
+    static readonly Vector2[] legs = RimOf(1, .2f);
 
     readonly MapRoom room;
     readonly MapFloor floor;
@@ -18,19 +19,31 @@ sealed class VehicleWaters
     readonly List<Bounds> obstacles;
     /// <summary>Bridges high enough to go beneath, and as far as feet reach out from them.</summary>
     readonly List<Bounds> arches;
+    readonly bool isBoat;
 
-    public VehicleWaters(MapRoom room, MapFloor floor, Bounds area)
+    /// <param name="home">Where it waits.</param>
+    public VehicleWaters(MapRoom room, MapFloor floor, Bounds area, Vector2 home)
     {
         (this.room, this.floor, this.area) = (room, floor, area);
         var feet = room.Things.SelectMany(static x => x.Feet).ToLookup(static x => x.Rise > 0, static x => x.Box);
+        isBoat = IsWater(home);
         (obstacles, arches) = ([.. feet[false]], [.. feet[true].Select(static x => x.Grown(.5f))]);
     }
 
-    /// <summary>Whether a boat has water under all of it there.</summary>
-    public bool HasRoom(Vector2 place) => Array.TrueForAll(rim, x => Floats(place + x));
+    /// <summary>Whether it has water, or ground, under all of it there.</summary>
+    public bool HasRoom(Vector2 place) => isBoat ? Array.TrueForAll(hull, x => Floats(place + x)) : Array.TrueForAll(legs, x => area.Contains(place + x) && floor.IsFree(place + x));
 
     /// <summary>Ground to stand on beside open water, with the way one looks when getting off.</summary>
-    public IEnumerable<(Vector2 Place, Direction2D Facing)> Landings()
+    public IEnumerable<(Vector2 Place, Direction2D Facing)> Landings() => isBoat ? Shores() : Stops();
+
+    IEnumerable<(Vector2 Place, Direction2D Facing)> Stops()
+    {
+        for (var y = area.Min.Y + 1; y < area.Max.Y; y += tilesBetweenStops)
+            for (var x = area.Min.X + 1; x < area.Max.X; x += tilesBetweenStops)
+                if (floor.IsFree(new Vector2(x, y))) yield return (new Vector2(x, y), Direction2D.Down);
+    }
+
+    IEnumerable<(Vector2 Place, Direction2D Facing)> Shores()
     {
         var around = area.Grown(1);
         for (var y = MathF.Floor(around.Min.Y); y < around.Max.Y; y++)
@@ -47,12 +60,12 @@ sealed class VehicleWaters
             }
     }
 
-    bool Floats(Vector2 place)
-    {
-        var (column, row) = ((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y));
-        return area.Contains(place) && room.Ground.Kind(column, row) is { Walkable: false, Steps: "water" }
+    static Vector2[] RimOf(float halfWidth, float halfDepth) => [new(-halfWidth, -halfDepth), new(halfWidth, -halfDepth), new(-halfWidth, halfDepth), new(halfWidth, halfDepth)];
+
+    bool IsWater(Vector2 place) => room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)) is { Walkable: false, Steps: "water" };
+
+    bool Floats(Vector2 place) => area.Contains(place) && IsWater(place)
             && (IsUnderBridge(place) || !floor.IsFree(place)) && !obstacles.Exists(x => x.Contains(place));
-    }
 
     bool IsUnderBridge(Vector2 place) => arches.Exists(x => x.Contains(place));
 }

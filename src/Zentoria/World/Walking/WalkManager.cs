@@ -10,6 +10,7 @@ public sealed class WalkManager : Component
 {
     public const float DeltaPosition = 0.05f;
     const float EndlessWay = 9999;
+    const float LeastSlide = .01f;
 
     public static Vector2 NoDestination => new(float.MaxValue);
 
@@ -20,6 +21,7 @@ public sealed class WalkManager : Component
     DirectionDataContainer? directionData;
     Vector2 currentDestination = NoDestination;
     bool paused;
+    Vector2? slidFrom;
     float speedFactor = 1;
     float environmentSpeedFactor = 1;
 
@@ -28,6 +30,9 @@ public sealed class WalkManager : Component
 
     /// <summary>Arrived, or stopped on the way.</summary>
     public Observable<Unit> ReachedCurrentDestinationObservable => reachedCurrentDestination;
+
+    /// <summary>Nobody steers meanwhile.</summary>
+    public bool IsSliding { get; private set; }
 
     bool HasDestination => currentDestination != NoDestination;
 
@@ -40,11 +45,12 @@ public sealed class WalkManager : Component
     protected override void OnPhysicsStep()
     {
         if (!HasDestination || paused) return;
-        if (ReachedDestination())
+        if (ReachedDestination() || IsSliding && slidFrom?.DistanceTo(GetPosition()) < LeastSlide)
         {
             Stop();
             return;
         }
+        slidFrom = GetPosition();
         var way = currentDestination - GetPosition();
         var distance = way.Length();
         var seconds = App.Current.Time.FixedDeltaTime;
@@ -100,6 +106,13 @@ public sealed class WalkManager : Component
         currentDestination = GetPosition() + direction.ToVector2() * EndlessWay;
     }
 
+    /// <summary>Until something is in the way.</summary>
+    public void Slide(Direction2D direction, float speedFactor)
+    {
+        WalkTo(direction, speedFactor);
+        (IsSliding, slidFrom) = (true, null);
+    }
+
     public void Pause()
     {
         if (paused) return;
@@ -117,7 +130,7 @@ public sealed class WalkManager : Component
     public void Stop()
     {
         directionData?.SetIsMoving(false);
-        paused = false;
+        paused = IsSliding = false;
         currentDestination = NoDestination;
         reachedCurrentDestination.OnNext(Unit.Default);
     }

@@ -1,0 +1,48 @@
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Variables;
+
+namespace Zentoria.World.Puzzles;
+
+/// <summary>A lock, a clock: something that knows its right answer.</summary>
+public abstract class PuzzleData : DataAsset
+{
+    public abstract bool IsCorrect(string answer);
+}
+
+/// <summary>Opens a puzzle.</summary>
+public interface IPuzzle
+{
+    PuzzleData Puzzle { get; }
+}
+
+public interface IPuzzleText
+{
+    /// <summary>A clue in words.</summary>
+    GameText? PuzzleText { get; }
+
+    bool HasText => PuzzleText is not null;
+}
+
+public interface IPuzzleImage
+{
+    Sprite? PuzzleImage { get; }
+
+    bool HasImage => PuzzleImage is not null;
+}
+
+/// <summary>The puzzle before the player; the last one after it was left.</summary>
+public sealed class PuzzleReactiveVariable : ReactiveVariable<PuzzleData?>;
+
+/// <summary>Tells of every answer the player gives to a puzzle.</summary>
+public sealed class PuzzleEvents
+{
+    static readonly AppLocal<PuzzleEvents> instance = new(static () => new PuzzleEvents());
+
+    readonly Subject<(PuzzleData Puzzle, bool Success)> puzzleAnswerEvent = new();
+
+    public static PuzzleEvents Instance => instance.Value;
+
+    public Observable<(PuzzleData Puzzle, bool Success)> PuzzleAnswerEvent => puzzleAnswerEvent;
+
+    public void NotifyPuzzleAnswer(PuzzleData puzzle, bool isSuccess) => puzzleAnswerEvent.OnNext((puzzle, isSuccess));
+}

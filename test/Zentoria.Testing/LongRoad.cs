@@ -1,0 +1,304 @@
+using System.Numerics;
+using Zentoria.Engine.Content;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Game.Options;
+using Zentoria.Lessons;
+using Zentoria.Story.Quests;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.Testing;
+
+/// <summary>
+/// The way from the garden to the last evening, as the story leads. Lessons and battles are asked for as everybody has to, but
+/// end well by themselves.
+/// </summary>
+public sealed class LongRoad(TestGame game, Traveller player)
+{
+    const int Patience = 12;
+    const float BoardingReach = 2.6f;
+
+    /// <summary>Objectives, lessons and talks in the order of the story, where they are done, and whom or what to turn to. <c>@</c> is a spot.</summary>
+    static readonly (string Aim, string Scene, string[] With)[] way =
+    [
+        ("walkingStick", "konpira", ["souta"]),
+        ("p1g16", "konpira", ["yasui"]),
+        ("p1g17", "konpiraTheatre", ["choujuurou"]),
+        ("p1g18", "konpira", ["ichiko"]),
+        ("p1g19", "konpira", ["niko"]),
+        ("p1g20", "konpira", ["souta"]),
+        ("fullHouse", "konpiraTheatre", ["choujuurou"]),
+        ("sameStep", "konpira", ["@photoStep"]),
+        ("oldShop", "marugame", ["shopDoor"]),
+        ("p1g21", "marugame", ["ishio"]),
+        ("p1g22", "marugameWorkshop", ["fuuko"]),
+        ("p1g24", "marugame", ["ishio"]),
+        ("p1g25", "marugameWorkshop", ["fuuko"]),
+        ("p1g26", "marugameBookshop", ["razezu"]),
+        ("secondLine", "marugameWorkshop", ["fuuko"]),
+        ("overTheWall", "marugame", ["rival"]),
+        ("marugameMasterLesson", "marugame", ["ishio"]),
+        ("seaTrain", "trainOkayama", ["hikaru"]),
+        ("leftRightLeft", "okayama", ["honda"]),
+        ("inkDuel", "okayamaPaperHospital", ["ravelin"]),
+        ("peachBoat", "kourakuen", ["~boatPeach"]),
+        ("craneSteps", "kourakuen", ["chiwa"]),
+        ("p2g5", "roadKurashiki1", ["kazama"]),
+        ("p2g6", "roadKurashiki1", ["honda"]),
+        ("outOfTown", "roadKurashiki1", ["kazama"]),
+        ("redRight", "roadKurashiki1ClockShop", ["redClock"]),
+        ("minuteBack", "roadKurashiki1", ["honda"]),
+        ("blueRight", "roadKurashiki1ClockShop", ["blueClock"]),
+        ("threeClocks", "roadKurashiki1ClockShop", ["greenClock"]),
+        ("rightOfWay", "roadKurashiki1", ["kazama"]),
+        ("firstMat", "roadKurashiki2", ["igusa"]),
+        ("matDuel", "roadKurashiki2House", ["igusa"]),
+        ("newTrousers", "kurashikiDenim", ["ai"]),
+        ("oldNegative", "kurashikiCafe", ["winterBox", "bookBox", "backdrop"]),
+        ("p2g10", "kurashiki", ["nagare"]),
+        ("p2g11", "kurashikiCafe", ["azuki"]),
+        ("p2g12", "kurashiki", ["nagare"]),
+        ("p2g13", "kurashikiCafe", ["azuki"]),
+        ("p2g14", "kurashikiDenim", ["ai"]),
+        ("p2g15", "kurashiki", ["nagare"]),
+        ("thirdLine", "kurashiki", ["canalBench"]),
+        ("lightTheCanal", "kurashiki", ["nagare", "~boatCanal"]),
+        ("lanternDuel", "kurashiki", ["rival"]),
+        ("p2g16", "roadKibitsu", ["kazama"]),
+        ("p2g18", "roadKibitsu", ["kataru"]),
+        ("threePictures", "roadKibitsu", ["kazama", "cardInFlowers", "clayHorse"]),
+        ("ending", "roadKibitsu", ["kataru"]),
+        ("longCorridor", "kibitsu", ["kotone", "@corridorEnd"]),
+        ("p2g19", "kibitsu", ["kotone"]),
+        ("askThePot", "kibitsuKitchen", ["taki"]),
+        ("p2g21", "kibitsu", ["kotone"]),
+        ("p2g22", "kibitsu", ["razezu"]),
+        ("teaOutside", "kibitsu", ["kotone"]),
+        ("wetClay", "bizenWorkshop", ["homura"]),
+        ("p2g25", "bizenKiln", ["homura"]),
+        ("p2g26", "bizen", ["ichiko"]),
+        ("p2g27", "bizen", ["niko"]),
+        ("openTheKiln", "bizenKiln", ["homura"]),
+        ("sixtySandals", "buddhistSchool", ["myoushin", "bell"]),
+        ("p2g29", "buddhistSchoolHall", ["myoushin"]),
+        ("dayOfListening", "buddhistSchool", ["joukai"]),
+        ("biscuitTin", "buddhistSchoolDormitory", ["rival"]),
+        ("oneWord", "buddhistSchool", ["joukai"]),
+        ("lowTide", "hinase", ["nagisa"]),
+        ("p2g35", "hinase", ["umino"]),
+        ("p2g36", "hinase", ["honda"]),
+        ("p2g37", "hinaseClinic", ["yasui"]),
+        ("p2g38", "hinase", ["nagisa"]),
+        ("harmonica", "hinase", ["umino"]),
+        ("aboveTheClouds", "castle", ["kumoi"]),
+        ("tribute", "castle", ["tono"]),
+        ("underTheStamp", "castleKeep", ["ravelin"]),
+        ("p2g40", "castle", ["souta"]),
+        ("p2g41", "castle", ["kumoi"]),
+        ("p2g42", "castleKeep", ["ravelin"]),
+        ("p2g43", "castle", ["tono"]),
+        ("p2g44", "castleKeep", ["rival"]),
+        ("lastKeeper", "castle", ["kumoi"]),
+        ("emptyBed", "castleKeep", ["sixthBed"]),
+        ("wrongBath", "daisen", ["buna"]),
+        ("footprints", "daisen", ["~ice"]),
+        ("forestWords", "daisen", ["buna"]),
+        ("whatHeKept", "daisen", ["razezu"]),
+        ("upTheMountain", "daisen", ["buna"]),
+        ("nightTrainGuest", "tottoriStore", ["father"]),
+        ("goodNews", "tottoriNewspaper", ["emi"]),
+        ("p3g6", "tottoriCafe", ["kaoru"]),
+        ("p3g9", "tottoriNewspaper", ["emi"]),
+        ("p3g10", "tottoriClassroom", ["father"]),
+        ("p3g11", "tottoriCafe", ["kaoru"]),
+        ("dinnerForTwo", "tottoriStore", ["lift", "@restaurant"]),
+        ("frontPage", "tottoriNewspaper", ["emi"]),
+        ("camelTaxi", "dunes", ["rakuta", "~camel"]),
+        ("p3g12", "dunes", ["rakuta"]),
+        ("p3g13", "dunes", ["kazama"]),
+        ("p3g14", "dunes", ["rakuta"]),
+        ("ridgeDuel", "dunes", ["rival"]),
+        ("readToHim", "dunes", ["@ridgeTop"]),
+        ("threeWalkers", "sandMuseum", ["moro"]),
+        ("upperGallery", "sandMuseum", ["~plates"]),
+        ("mendedDictionary", "sandMuseum", ["ravelin"]),
+        ("beforeTheRain", "sandMuseum", ["moro"]),
+        ("hareStory", "roadHokuei", ["hina"]),
+        ("gatheredAllChildren", "roadHokuei", ["tarou", "ken", "aoi", "mame", "hina"]),
+        ("theirRules", "roadHokuei", ["hina"]),
+        ("stillWind", "hokuei", ["maru"]),
+        ("dearMadam", "hokueiTownHall", ["maru"]),
+        ("postIt", "hokueiTownHall", ["razezu"]),
+        ("somethingToBring", "roadMisasaShop", ["shirou"]),
+        ("turningBack", "roadMisasa", ["razezu"]),
+        ("lastLesson", "roadMisasa", ["razezu"]),
+        ("threeMornings", "misasa", ["fumi"]),
+        ("clocksAgree", "misasaInn", ["fumi", "pendulum", "owl", "shelfClock"]),
+        ("stoppedClocks", "misasaInn", ["chestClue"]),
+        ("lastWords", "misasaInn", ["fumi"]),
+        ("welcomeHome", "misasaInn", ["fumi"]),
+    ];
+
+    /// <summary>What could not be done as it should, and why.</summary>
+    public List<string> Troubles { get; } = [];
+
+    /// <param name="from">Where the story stands; all before it is done.</param>
+    /// <param name="to">The last thing to do.</param>
+    public void Play(string from, string to)
+    {
+        GameOptions.Instance.SkipLessons.Value = true;
+        var first = Array.FindIndex(way, x => x.Aim == from);
+        var last = Array.FindIndex(way, x => x.Aim == to);
+        foreach (var (aim, scene, with) in way[first..(last + 1)])
+        {
+            if (IsDone(aim)) continue;
+            try
+            {
+                Reach(aim, scene, with);
+            }
+            catch (Exception error) when (error is InvalidOperationException or TimeoutException)
+            {
+                game.Screenshot($"long-{aim}");
+                Troubles.Add($"{aim} in {scene}: {error.Message.Split('\n')[0]}\n    {string.Join("\n    ", player.Diary.TakeLast(8))}");
+                Help(aim, scene);
+            }
+        }
+    }
+
+    void Reach(string aim, string scene, string[] with)
+    {
+        player.Attend();
+        GoTo(scene);
+        for (var tries = 0; !IsDone(aim); tries++)
+        {
+            if (tries == Patience) throw new InvalidOperationException("It is not done after all that.");
+            WinByTalking();
+            var who = with[tries % with.Length];
+            player.Note($"{aim}: {who}");
+            if (who[0] == '~') Ride(who[1..]);
+            else player.TurnTo(who);
+            if (!IsDone(aim) && game.App.Scenes.Active.Path != scene) GoTo(scene);
+        }
+    }
+
+    /// <summary>Small scenes begin on the way, and one walks on after them.</summary>
+    void GoTo(string scene)
+    {
+        for (var stops = 0; game.App.Scenes.Active.Path != scene; stops++)
+            try
+            {
+                player.Feet.GoToScene(scene);
+            }
+            catch (TimeoutException) when (stops < 3)
+            {
+                player.Note($"is held up at {game.Find("Player").Transform.Position} in {game.App.Scenes.Active.Path}");
+                game.Screenshot($"held-{scene}-{stops}");
+                player.Attend();
+                player.Note($"now at {game.Find("Player").Transform.Position}");
+            }
+    }
+
+    void Ride(string vehicle)
+    {
+        switch (vehicle)
+        {
+            case "boatPeach":
+                Board(vehicle);
+                GetOff(vehicle, "farBank");
+                player.TurnTo("@farBank");
+                Board(vehicle);
+                GetOff(vehicle, "jetty");
+                break;
+            case "boatCanal":
+                Board(vehicle);
+                foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon", "lampPerson" })
+                {
+                    var place = game.Find(lamp).Transform.Position;
+                    game.Find(vehicle).Transform.Position = place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
+                    Steer(-Vector2.UnitX, .1);
+                    game.Seconds(.8);
+                }
+                player.Attend();
+                GetOff(vehicle, "landing");
+                break;
+            case "plates":
+                foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) Step(game.Find(plate).Transform.Position);
+                Step(new Vector3(14.8f, 92.8f, 0));
+                Steer(-Vector2.UnitX, 3.2);
+                game.Until(() => IsDone("upperGallery"), 60);
+                break;
+            case "ice":
+                Step(new Vector3(47, -42, 0));
+                foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) Steer(way, 3);
+                player.TurnTo("@farShore");
+                break;
+            case "camel":
+                Steer(Vector2.UnitX, 9);
+                player.Attend();
+                GetOff(vehicle, "duneShop");
+                break;
+        }
+    }
+
+    void Step(Vector3 place)
+    {
+        game.Find("Player").Transform.Position = place;
+        game.Seconds(.3);
+    }
+
+    void Board(string vehicle)
+    {
+        player.Attend();
+        player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, BoardingReach);
+        player.Hands.Interact(game.Find(vehicle));
+        game.Until(() => game.Find(vehicle).Get<PassengerCarrier>()!.ContainsPlayer(), 2);
+        game.Seconds(.5);
+    }
+
+    void Steer(Vector2 direction, double seconds)
+    {
+        player.Hands.Walk(direction);
+        game.Seconds(seconds);
+        player.Hands.Walk(Vector2.Zero);
+    }
+
+    /// <summary>The vehicle is put beside a shore near there; steering it so far is told elsewhere.</summary>
+    void GetOff(string vehicle, string near)
+    {
+        var to = game.Find(near).Transform.Position.ToVector2();
+        var carrier = game.Find(vehicle).Get<PassengerCarrier>()!;
+        foreach (var landing in game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().OrderBy(x => x.Transform.Position.ToVector2().DistanceTo(to)))
+            foreach (var side in new[] { new Vector3(2.6f, 0, 0), new Vector3(-2.6f, 0, 0), new Vector3(0, 1.2f, 0), new Vector3(0, -1.2f, 0) })
+            {
+                carrier.Transform.Position = landing.Transform.Position + side;
+                game.Frames(5);
+                if (carrier.Get<DisembarkationSpotSensor>()!.DetectedSpot.Value is not { } shore || (shore.Transform.Position - landing.Transform.Position).Length() > 2) continue;
+                player.Hands.Interact(carrier.Object);
+                game.Until(() => !carrier.ContainsPlayer(), 2);
+                game.Seconds(.5);
+                return;
+            }
+        throw new InvalidOperationException($"Nowhere near '{near}' does {vehicle} let one get off.");
+    }
+
+    static bool IsDone(string aim) => StoryConditions.Instance.HasHappened(aim);
+
+    static void WinByTalking()
+    {
+        StoryStarts.Instance.StartWith("game", static _ => { });
+        StoryStarts.Instance.StartWith("battle", static key =>
+            ContentLibrary.Current.Get<BattleSavedDataHolder>("saves/battles").UnlockBattleWithDefaultScore(ContentLibrary.Current.Get<BattleDataList>("battles/all").Get(key)!, save: true));
+    }
+
+    /// <summary>So that the rest of the road is seen, too.</summary>
+    void Help(string aim, string scene)
+    {
+        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
+        if (ContentLibrary.Current.Get<LessonDataList>("lessons/all").GetLesson(aim) is { } lesson) lessons.CompleteLesson(lesson, save: true);
+        else if (ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.FirstOrDefault(x => x.GetObjective(aim) is not null) is { } quest)
+            ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests").CompleteObjective(quest, quest.GetObjective(aim)!, autoSwitchToQuest: true);
+        if (game.App.Scenes.Active.Path != scene) StoryStarts.Instance.Start(["go", scene]);
+    }
+}

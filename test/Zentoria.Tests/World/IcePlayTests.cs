@@ -1,0 +1,32 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Input;
+using Zentoria.Testing;
+
+namespace Zentoria.Tests.World;
+
+public sealed class IcePlayTests
+{
+    [Fact]
+    public void OneSlidesToTheNextThingInTheWayAndSoAcrossThePond()
+    {
+        using var game = new TestGame("daisen");
+        game.SeeSceneOut();
+        var player = game.Find("Player").Transform;
+        player.Position = new Vector3(47, -42, 0);
+        game.Frames(5);
+        Slide(Key.D, 63.8f, -42);
+        Slide(Key.W, 63.8f, -39.2f);
+        Slide(Key.D, 65.8f, -39.2f);
+        Slide(Key.W, 65.8f, -33.2f);
+        game.Hold(Key.D, .8);
+        Assert.True(player.Position.X > 68);
+
+        void Slide(Key key, float x, float y)
+        {
+            game.Hold(key, .3);
+            game.Seconds(3);
+            Assert.True(Math.Abs(player.Position.X - x) < .1f && Math.Abs(player.Position.Y - y) < .1f, $"{key}: {player.Position}");
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.World.Puzzles;
+using Zentoria.World.Puzzles.Clocks;
+
+namespace Zentoria.Tests.World;
+
+public sealed class PuzzlePlayTests
+{
+    [Fact]
+    public void ASceneGoesOnBehindItsLockAndComesBackUntilThen()
+    {
+        using var game = new TestGame("okayamaLibrary");
+        game.SeeSceneOut();
+        var player = new Traveller(game, Way.Keyboard);
+        Open();
+        game.Click("Wheel1/Down");
+        Assert.Equal("林", game.Get<CombinationLockBlockDataContainer>("Wheel1").GetAnswer());
+        game.Click("Body/Check");
+        game.Seconds(.5);
+        Assert.True(Asset<UIScreen>("screens/lock").IsInStack.Value);
+        Assert.Null(game.FindOrNone("Wheel4"));
+        game.Tap(Key.Escape);
+        game.Seconds(2);
+        game.Screenshot("lock-escaped");
+        game.SeeSceneOut();
+        Assert.False(StoryConditions.Instance.IsTrue(["heard", "gullTowel"]));
+
+        Open();
+        player.Attend();
+        Assert.True(StoryConditions.Instance.IsTrue(["heard", "gullTowel"]));
+
+        void Open()
+        {
+            StoryStarts.Instance.Start(["scene", "openLocker"]);
+            game.Until(() => game.FindOrNone("Wheel1") is not null);
+            game.Seconds(.5);
+        }
+    }
+
+    [Theory]
+    [InlineData("redClock", "じゅうにじはん", true)]
+    [InlineData("redClock", "じゅうにじ", false)]
+    [InlineData("redClock", "12:30:00", false)]
+    [InlineData("blueClock", "12:30:00", true)]
+    [InlineData("blueClock", "00:30:00", false)]
+    [InlineData("greenClock", "12:30:00", true)]
+    public void AClockIsReadOrSet(string clock, string answer, bool isRight)
+    {
+        using var game = new TestGame();
+        Assert.Equal(isRight, Asset<PuzzleData>("puzzles/" + clock).IsCorrect(answer));
+    }
+
+    [Fact]
+    public void AClockToReadShowsItsTimeAndTheNearestRightAnswer()
+    {
+        using var game = new TestGame("roadKurashiki1ClockShop");
+        game.SeeSceneOut();
+        Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/redClock"), Asset<UIScreen>("screens/clock"));
+        game.Seconds(.5);
+        Assert.Equal(-90, game.Find("MinuteHand").Transform.LocalRotation);
+        Assert.Equal(75, game.Find("HourHand").Transform.LocalRotation);
+        Assert.Null(game.FindOrNone("Digits"));
+        game.Type("juunijisanjuppun");
+        game.Tap(Key.Enter);
+        game.Seconds(.3);
+        Assert.Equal("じゅうにじさんじゅっぷん", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
+    }
+
+    static T Asset<T>(string name) where T : DataAsset => ContentLibrary.Current.Get<T>(name);
+}
