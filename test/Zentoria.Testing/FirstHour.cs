@@ -32,26 +32,35 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("showPhoto", "ritsurin", ["hajime"]),
     ];
 
-    public void Play()
+    public void Begin()
     {
         player.Hands.Use("First");
         game.Seconds(.5);
         player.Hands.Use("Popup/Confirm");
         game.Until(() => game.App.Scenes.Active.Path != "title", 30);
         player.Attend();
+    }
+
+    /// <summary>Goes on from wherever the story is.</summary>
+    public void PlayUntil(string last)
+    {
         foreach (var (aim, scene, with) in way)
         {
-            player.Attend();
-            player.Feet.GoToScene(scene);
-            var tries = 0;
-            while (!IsDone(aim))
-            {
-                if (tries > 8) throw new InvalidOperationException($"'{aim}' is not done after all that:\n{string.Join("\n", player.Diary.TakeLast(30))}");
-                player.TurnTo(with[Math.Min(tries++, with.Length - 1)]);
-                if (game.App.Scenes.Active.Path != scene) player.Attend();
-            }
-            game.Screenshot($"road-{aim}");
+            if (!IsDone(aim)) Reach(aim, scene, with);
+            if (aim == last) return;
         }
+    }
+
+    void Reach(string aim, string scene, string[] with)
+    {
+        player.Attend();
+        player.Feet.GoToScene(scene);
+        for (var tries = 0; !IsDone(aim); tries++)
+        {
+            if (tries > 8) throw new InvalidOperationException($"'{aim}' is not done after all that:\n{string.Join("\n", player.Diary.TakeLast(30))}");
+            player.TurnTo(with[Math.Min(tries, with.Length - 1)]);
+        }
+        game.Screenshot($"road-{aim}");
     }
 
     static bool IsDone(string aim) => StoryConditions.Instance.HasHappened(aim) || StoryConditions.Instance.IsTrue(["heard", aim]);

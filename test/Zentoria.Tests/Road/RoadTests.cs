@@ -1,21 +1,62 @@
+using System.Numerics;
 using Xunit;
-using Zentoria.Testing;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Storage;
+using Zentoria.Exams.Battles.Saves;
+using Zentoria.Story.Badges;
 
 namespace Zentoria.Tests.Road;
 
-/// <summary>The story, played from the title on as a player would.</summary>
-public class RoadTests
+/// <summary>The story, played from the title on as a player would, who stops in the middle of the street and comes back.</summary>
+public sealed class RoadTests
 {
+    readonly TestClock clock = new();
+    readonly MemoryFiles files;
+
+    public RoadTests() => files = new MemoryFiles(clock);
+
     [Theory]
     [InlineData(Way.Keyboard)]
     [InlineData(Way.Gamepad)]
-    public void TheFirstHourLeadsFromTheTitleToTheGarden(Way way)
+    public void TheFirstDayLeadsFromTheTitleToTheHarbourAndTheSecondToTheGarden(Way way)
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
-        var player = new Traveller(game, way);
+        var evening = Play(way, (game, player) =>
+        {
+            var hour = new FirstHour(game, player);
+            hour.Begin();
+            hour.PlayUntil("oneBowl");
+            player.Feet.GoToScene("takamatsu");
+            player.Attend();
+            player.Feet.GoTo("start");
+            return StateOf(game);
+        });
+        clock.Now += TimeSpan.FromDays(1);
+        Play(way, (game, player) =>
+        {
+            player.Hands.Use("Journeys/Continue");
+            game.Until(() => game.App.Scenes.Active.Path != ZentoriaGame.FirstScene && game.IsShown, 30);
+            Assert.Equal(evening, StateOf(game));
+            player.Attend();
+            Assert.True(ContentLibrary.Current.Get<SimpleBadgeData>("dictionary/reviews-due").Property.Value > 0);
+            game.Screenshot($"road-{way}-next-day");
+            new FirstHour(game, player).PlayUntil("showPhoto");
+            return true;
+        });
+    }
+
+    T Play<T>(Way way, Func<TestGame, Traveller, T> play)
+    {
+        using var game = new TestGame(ZentoriaGame.FirstScene, prepare: app =>
+        {
+            app.Services.Add<TimeProvider>(clock);
+            app.Services.Add<IFiles>(files);
+            app.Services.Add(new Preferences(files));
+        }) { IsDrawn = false };
         try
         {
-            new FirstHour(game, player).Play();
+            return play(game, new Traveller(game, way));
         }
         catch
         {
@@ -23,4 +64,10 @@ public class RoadTests
             throw;
         }
     }
+
+    static (string Scene, Vector3 Place, int Words, int Stars) StateOf(TestGame game) => (
+        game.App.Scenes.Active.Path,
+        game.Find("Player").Transform.Position,
+        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").WordCount,
+        ContentLibrary.Current.Get<BattleSavedDataHolder>("saves/battles").GetBattleStarsRecap().Stars);
 }
