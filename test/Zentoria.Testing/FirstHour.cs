@@ -32,6 +32,8 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("showPhoto", "ritsurin", ["hajime"]),
     ];
 
+    public static IEnumerable<string> Stations => way.Select(static x => x.Aim);
+
     public void Begin()
     {
         player.Hands.Use("First");

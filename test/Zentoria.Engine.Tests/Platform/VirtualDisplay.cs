@@ -22,7 +22,7 @@ sealed class VirtualDisplay : IDisposable
     /// <summary>Starts a program whose window appears here.</summary>
     public Process Start(string program, string arguments)
     {
-        var info = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        var info = new ProcessStartInfo(program, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
         if (name != null) info.Environment["DISPLAY"] = name;
         info.Environment.Remove("WAYLAND_DISPLAY");
         var process = Process.Start(info)!;

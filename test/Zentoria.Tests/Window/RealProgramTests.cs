@@ -31,6 +31,22 @@ public sealed class RealProgramTests : IDisposable
         game.Kill();
     }
 
+    [Fact]
+    public void TheFirstHourIsPlayedInAWindow()
+    {
+        using var player = display.Start("dotnet", Path.Combine(AppContext.BaseDirectory, "Zentoria.PlayHost.dll"));
+        var stations = 0;
+        while (player.StandardOutput.ReadLine() is { } line)
+        {
+            if (!FirstHour.Stations.Contains(line)) continue;
+            using var picture = WaitForPicture(player, static picture => Colours(picture) > 40);
+            stations++;
+            player.StandardInput.WriteLine();
+        }
+        player.WaitForExit();
+        Assert.Equal((0, FirstHour.Stations.Count()), (player.ExitCode, stations));
+    }
+
     SKBitmap WaitForPicture(Process game, Func<SKBitmap, bool> isRight)
     {
         var file = Path.Combine(data.FullName, "screen.png");
