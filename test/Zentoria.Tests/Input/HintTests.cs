@@ -10,6 +10,7 @@ using Zentoria.Input.Bindings;
 using Zentoria.Input.Contexts;
 using Zentoria.Input.Hints;
 using Zentoria.Input.Schemes;
+using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Texts;
 
@@ -151,5 +152,18 @@ public sealed class HintTests : IDisposable
         var command = InputGame.Content<InputTypeSelectionCommand>("console/input");
         Assert.Equal(result, command.Process(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
         Assert.Equal(type, InputGame.Content<ReactiveInputTypeVariable>("input/contexts/current").Value!.Name);
+    }
+
+    [Fact]
+    public void AScreenExplainsTheButtonsOfAGamepadThatIsTakenUp()
+    {
+        using var place = new TestGame("takamatsu");
+        place.Seconds(1);
+        place.Tap(Key.Tab);
+        place.Seconds(1);
+        Assert.Null(place.FindOrNone("Screen/Hints/Strip"));
+        place.Devices.Tap(place.Devices.Connect(new XboxGamepad()).LeftStickPress);
+        place.Seconds(2.1);
+        Assert.NotNull(place.FindOrNone("Screen/Hints/Strip"));
     }
 }
