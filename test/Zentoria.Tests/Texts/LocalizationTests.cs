@@ -6,6 +6,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Toolkit.Preferences;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Texts;
 
@@ -63,6 +64,18 @@ public sealed class LocalizationTests
         Assert.Equal([true, false, false, false], texts.Values.Select(x => x.HasAudio()));
         Assert.Equal("Audio/Localized/12", texts["sea"].AudioFileAddress);
         Assert.Equal("fr", table.GetLanguageFromHeaderValue("French")!.Key);
+    }
+
+    [Theory]
+    [InlineData("fr-CH", "en", "123,456")]
+    [InlineData("de-DE", "fr", "123\u202f456")]
+    [InlineData("en-IN", "en", "1,23,456")]
+    public void NumbersFollowTheLanguageOfTheGameAndTheRegionThatSpeaksIt(string system, string language, string written)
+    {
+        using var game = new TextGame(system);
+        game.StartLocalization();
+        LanguageOptions.Instance.Language.SetValue(language);
+        Assert.Equal(written, 123456.ToCultureString());
     }
 
     [Fact]

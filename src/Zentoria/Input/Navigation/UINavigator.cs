@@ -167,7 +167,7 @@ public sealed class UINavigator : Singleton<UINavigator>
         _isEnabled = true;
         _confirmAction.Action!.Enable();
         _navigationMoveAction.Action!.Enable();
-        _confirmAction.Action.Started.Subscribe(_ => OnConfirm()).AddTo(this);
+        _confirmAction.Action.Started.Subscribe(OnConfirm).AddTo(this);
         _navigationMoveAction.Action.Started.Subscribe(x => OnMove(x.Value)).AddTo(this);
         _virtualMouseMovementAction?.Action?.Started.Subscribe(_ => DisableSystem(switchToVirtualMouse: true)).AddTo(this);
         _pointerListener.OnAnyPointerEvent += OnPointerUsed;
@@ -177,9 +177,10 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void OnPointerUsed() => DisableSystem(HasAlsoVirtualMouseSystem && InputUtils.HasVirtualMouse());
 
-    void OnConfirm()
+    /// <summary>Enter that ends a line elsewhere, such as in the console, is not meant for the chosen element.</summary>
+    void OnConfirm(ActionEvent used)
     {
-        if (InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
+        if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
         if (_isEnabled && _selectedElement.Exists()) _selectedElement.PerformAction();
     }
 

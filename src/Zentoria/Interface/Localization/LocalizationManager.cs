@@ -59,11 +59,18 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     void RefreshCurrentLanguage()
     {
         var language = _languages.GetLanguage(options.Language.Value, true)!;
-        CultureInfo.CurrentCulture = language.Culture;
+        CultureInfo.CurrentCulture = CultureOf(language);
         _currentLanguage.SetValue(language);
         if (!IsSupportingSecondaryLanguage || options.IsUsingSecondaryLanguage) return;
         options.SecondaryLanguage.SetValue(options.Language.Value);
         RefreshCurrentSecondaryLanguage();
+    }
+
+    /// <summary>Numbers and dates as the player's region writes them, when it speaks the language of the game.</summary>
+    static CultureInfo CultureOf(Language language)
+    {
+        var region = App.Current.Services.Get<ILocale>().Culture;
+        return language.IsRelatedTo(region.TwoLetterISOLanguageName) ? region : language.Culture;
     }
 
     void RefreshCurrentSecondaryLanguage() =>

@@ -17,7 +17,7 @@ namespace Zentoria.Lessons.Views;
 
 public sealed class LessonTitleText : BasicText
 {
-    protected override void OnStart() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : x.Title)).AddTo(this);
+    protected override void OnEnabled() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : x.Title)).AddToEnabled(this);
 }
 
 public sealed class LessonDescriptionText : BasicText

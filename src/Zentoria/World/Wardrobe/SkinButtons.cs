@@ -20,13 +20,6 @@ public sealed class SkinElementColorPickerButton : BasicButton
 {
     [Authored] UIScreen _colorPickingPanel = null!;
 
-    /// <summary>Where nothing is worn there is nothing to colour.</summary>
-    protected override void OnStart()
-    {
-        base.OnStart();
-        GetInParents<SkinSelectionElementDataContainer>()!.WornElement.Subscribe(x => Object.Active = x is { } worn && !worn.IsEmpty()).AddTo(this);
-    }
-
     protected override void ClickAction()
     {
         var wardrobe = GetInParents<SkinSelectionDataContainer>()!;

@@ -20,6 +20,19 @@ public sealed class SkinElementColorImageView : BasicImage
     }
 }
 
+/// <summary>Where nothing is worn there is nothing to colour, only something to put on.</summary>
+public sealed class WornElementDisplayer : Component
+{
+    [Authored] SceneObject _colour = null!;
+    [Authored] SceneObject _nothing = null!;
+
+    protected override void OnStart() => GetInParents<SkinSelectionElementDataContainer>()!.WornElement.Subscribe(worn =>
+    {
+        _colour.Active = worn is not null && !worn.IsEmpty();
+        _nothing.Active = !_colour.Active;
+    }).AddTo(this);
+}
+
 /// <summary>What its tab's layer wears.</summary>
 [Requires(typeof(SkinElementPicture))]
 public sealed class SkinSelectionPreviewImage : Component
