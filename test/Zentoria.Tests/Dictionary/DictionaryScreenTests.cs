@@ -74,6 +74,14 @@ public sealed class DictionaryScreenTests : IDisposable
         var parts = game.Find("PartsPage").GetInChildren<KanjiRadicalListDataContainer>()!.List.Value;
         Assert.NotEmpty(parts);
         Assert.All(parts, static x => Assert.Equal(3, x.Radical.Stroke));
+
+        hands.Use(game.Find("KanjiCells").GetAllInChildren<OpenKanjiInfoPopupButton>().First().Object);
+        game.Seconds(.5);
+        game.Screenshot($"filters-part-kanji-{way}");
+        Assert.Contains(parts[0].Radical.Key, game.Find("Paper").GetInChildren<KanjiModelReactiveDataContainer>()!.Value!.KanjiEntry.Radicals);
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Paper"));
     }
 
     /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>

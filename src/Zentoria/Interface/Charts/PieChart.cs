@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Looks;
@@ -77,5 +78,32 @@ public sealed class PieChartValueText : BasicText
     {
         var index = GetInParents<PieChartLegendView>()!.Index;
         GetInParents<PieChartDataContainer>()!.Data.Subscribe(x => SetText($"{x.ElementAtOrDefault(index)?.Value:N0}")).AddTo(this);
+    }
+}
+
+/// <summary>The share of a slice, written on it unless the slice is too narrow.</summary>
+public sealed class PieChartElementLabelView : BasicText
+{
+    const float small = .1f;
+
+    [Authored] float _prcMinToDisplay = .05f;
+    [Authored] int _index = 0;
+
+    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(OnDataChanged).AddTo(this);
+
+    void OnDataChanged(PieChartSerieModel[] data)
+    {
+        var total = data.Sum(static x => x.Value);
+        var share = total > 0 && _index < data.Length ? (float)(data[_index].Value / total) : 0;
+        SetText(share > 0 && share >= _prcMinToDisplay ? share.ToString("P1", CultureInfo.CurrentCulture) : "");
+        Object.Rect().AnchoredPosition = GetTextPosition(share, (float)(data.Take(_index).Sum(static x => x.Value) / total));
+    }
+
+    /// <summary>In the middle of the slice, further out where it is narrow.</summary>
+    Vector2 GetTextPosition(float share, float before)
+    {
+        if (share is 0 or 1) return Vector2.Zero;
+        var (sin, cos) = MathF.SinCos((before + share / 2) * MathF.Tau);
+        return new Vector2(sin, cos) * Object.Parent!.Rect().Width * (share < small ? .4f : .25f);
     }
 }

@@ -27,24 +27,12 @@ public sealed class LessonListDataSetter : Component
     void SetData() => _data.SetLessonList(_lessonSavedData.GetLessonsFinished());
 }
 
+/// <summary>A row for each lesson of the list above it.</summary>
 [Requires(typeof(RecyclingList))]
 public sealed class LessonListView : Component
 {
-    RecyclingList _recyclingList = null!;
-    LessonListDataContainer _data = null!;
-
-    protected override void OnCreated()
-    {
-        _recyclingList = Get<RecyclingList>()!;
-        _recyclingList.ItemCallback = PopulateItems;
-        _data = GetInParents<LessonListDataContainer>()!;
-        _data.LessonList.Subscribe(RefreshList).AddTo(this);
-    }
-
-    void RefreshList(LessonData[] lessons) => _recyclingList.RowCount = lessons.Length;
-
-    void PopulateItems(RecyclingListItem item, int rowIndex) =>
-        item.Get<LessonReactiveDataContainer>()!.SetValue(_data.LessonList.Value.ElementAtOrDefault(rowIndex), forceNotify: true);
+    protected override void OnCreated() => Get<RecyclingList>()!.Follow(GetInParents<LessonListDataContainer>()!.LessonList,
+        static (row, lesson) => row.Get<LessonReactiveDataContainer>()!.SetValue(lesson, forceNotify: true)).AddTo(this);
 }
 
 /// <summary>The chosen row stands out.</summary>

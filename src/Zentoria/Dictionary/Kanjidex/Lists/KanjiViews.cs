@@ -194,6 +194,18 @@ public sealed class OpenKanjiCalligraphyButton : BasicButton
     }
 }
 
+public sealed class OpenKanjiInfoPopupButton : BasicButton
+{
+    [Authored] UIScreen _kanjiInfoPopup = null!;
+    [Authored] KanjiModelVariable _variable = null!;
+
+    protected override void ClickAction()
+    {
+        _variable.SetValue(GetInParents<KanjiModelReactiveDataContainer>()!.Value);
+        _kanjiInfoPopup.OpenWithReplace();
+    }
+}
+
 public abstract class KanjiRadicalText : BasicText
 {
     protected abstract string GetText(KanjiRadicalEntry radical);
