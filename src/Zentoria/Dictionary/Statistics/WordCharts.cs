@@ -24,7 +24,7 @@ public sealed class JapaneseMasteryGeneralGraphView : Component
     {
         var counts = Array.ConvertAll(slices, x => (double)_wordsWithDueDate.GetElementsCount(x, allowOverlap: false));
         counts[1] = _wordsWithDueDate.Count - counts[0] - counts[2] - counts[3] - counts[4];
-        counts[5] = _wordDictionary.GetUnlockableWordCount() - _wordsWithDueDate.Count;
+        counts[5] = Math.Max(0, _wordDictionary.GetUnlockableWordCount() - _wordsWithDueDate.Count);
         return counts;
     }
 }

@@ -5,6 +5,7 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts.DropDowns;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Statistics;
 
@@ -72,7 +73,7 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
     {
         var counts = LearningStatusOrder.Select(x => (Status: x, Count: _learningWordsSavedData.GetElementsCount(x, allowOverlap: true))).Where(static x => x.Count > 0).ToArray();
         _learningStatusInDropdown = Array.ConvertAll(counts, static x => x.Status);
-        SetOptions([$"{new LocalizedString(AllKey)} ({_learningWordsSavedData.Count})", .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count})")]);
+        SetOptions([$"{new LocalizedString(AllKey)} ({_learningWordsSavedData.Count.ToCultureString()})", .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count.ToCultureString()})")]);
     }
 
     /// <summary>All words when none has the status any more.</summary>

@@ -1,0 +1,39 @@
+using System.Globalization;
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Interface.Charts;
+
+namespace Zentoria.Tests.Interface;
+
+public sealed class PieChartTests : IDisposable
+{
+    readonly Stage stage = new();
+
+    public PieChartTests() => CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+
+    public void Dispose() => stage.Dispose();
+
+    /// <summary>In a pie 200 wide, clockwise from the top.</summary>
+    [Theory]
+    [InlineData(new double[] { 1, 1, 2 }, 2, "50.0%", -50, 0)]
+    [InlineData(new double[] { 1, 1, 2 }, 0, "25.0%", 35, 35)]
+    [InlineData(new double[] { 9, 91 }, 0, "9.0%", 22, 76)]
+    [InlineData(new double[] { 4, 96 }, 0, "", null, null)]
+    [InlineData(new double[] { 0, 7 }, 1, "100.0%", 0, 0)]
+    [InlineData(new double[] { 0, 0 }, 1, "", 0, 0)]
+    public void AShareStandsOnItsSlice(double[] values, int slice, string text, int? x, int? y)
+    {
+        var pie = stage.Add("Pie", "center 200 200", new PieChartDataContainer());
+        var label = RectObjects.Create("Share", "center 90 32");
+        label.AddComponent(new Text());
+        label.AddComponent(new PieChartElementLabelView().With("index", slice));
+        label.SetParent(pie);
+        stage.Frames();
+        pie.Get<PieChartDataContainer>()!.SetData(values, Array.ConvertAll(values, static _ => new Material()));
+        Assert.Equal(text, label.Get<Text>()!.Value);
+        var place = label.Rect().AnchoredPosition;
+        if (x is not null) Assert.Equal(new Vector2(x.Value, y!.Value), new Vector2(MathF.Truncate(place.X), MathF.Truncate(place.Y)));
+    }
+}
