@@ -49,7 +49,7 @@ public sealed class MinigameDurationLogger : Component
         .Subscribe(_ => AnalyticsManager.CurrentPlatform.LogEvent("game_" + _minigame.Key, (long)_clock.ElapsedTimeSeconds)).AddTo(this);
 }
 
-/// <summary>Lets talks begin minigames and ask for their scores: <c>game dartfold</c>, <c>score dartfold 650</c>.</summary>
+/// <summary>Lets talks begin minigames and races, and ask for scores: <c>game dartfold</c>, <c>score dartfold 650</c>.</summary>
 public sealed class TalkMinigames : Component
 {
     [Authored] MinigameDataList _minigames = null!;
@@ -64,7 +64,11 @@ public sealed class TalkMinigames : Component
 
     void Start(string key)
     {
-        var game = _minigames.Get(key) ?? throw new ArgumentException($"A talk begins the minigame {key}, which does not exist. {_minigames.Name} lists those that do.");
+        if (_minigames.Get(key) is not { } game)
+        {
+            StoryStarts.Instance.Start(["race", key]);
+            return;
+        }
         _savedData.UnlockGame(game, save: true);
         _savedData.MarkGameAsPlayed(key);
         AdditionalSceneLoader.Instance.LoadAdditionalScene(game.ScenePath, transitionIn: true, transitionOut: true);

@@ -4,6 +4,8 @@ namespace Zentoria.Toolkit.Clocks;
 public sealed class ClockUpdater : Component
 {
     [Authored] TimeReactiveVariable _timerVariable = null!;
+    /// <summary>How fast it goes.</summary>
+    [Authored] float _pace = 1;
     [Authored] bool _startAutomatically = false;
     [Authored] bool _decrement = false;
     [Authored] Optional<float> _initValueSeconds = default;
@@ -32,7 +34,7 @@ public sealed class ClockUpdater : Component
     protected override void OnFrame()
     {
         if (isPaused) return;
-        notCounted += App.Current.Time.DeltaTime;
+        notCounted += App.Current.Time.DeltaTime * _pace;
         var counted = Math.Floor(notCounted * 1000) / 1000;
         notCounted -= counted;
         _timerVariable.Increment(_decrement ? -counted : counted);

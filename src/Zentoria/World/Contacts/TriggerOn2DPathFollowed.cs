@@ -14,6 +14,11 @@ public sealed class TriggerOn2DPathFollowed : BaseTrigger
 
     int currentCheckpointIndex;
 
+    public List<SceneObject> Checkpoints => _path;
+
+    /// <summary>How many of them lie behind.</summary>
+    public int Passed => currentCheckpointIndex;
+
     protected override void OnStart() => _pathFollowerObject ??= App.Current.Scenes.FindByTag("Player");
 
     protected override void OnFrame()

@@ -1,0 +1,43 @@
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Scenes;
+using Zentoria.Online.Leaderboards;
+using Zentoria.Save.Storage;
+using Zentoria.Story.Talks;
+using Zentoria.Testing;
+using Zentoria.Tests.World;
+using Zentoria.World.Skins;
+
+namespace Zentoria.Tests.Minigames;
+
+public sealed class RacePlayTests
+{
+    [Theory]
+    [InlineData("konpira", "raceSteps", 7, 480, "running_vest")]
+    [InlineData("roadKibitsu", "raceKings", 9, 150, "clipped_trousers")]
+    [InlineData("dunes", "raceDunes", 6, 75, "tunic")]
+    public void WhoRunsWellBeatsEverybody(string place, string race, int rings, int best, string prize)
+    {
+        using var game = new TestGame(place);
+        SaveStorage.Current.CreateSaveSlot("a");
+        var scores = ContentLibrary.Current.Get<BackEndLeaderboardSaveDataHolder>("saves/rankings");
+        var clothes = ContentLibrary.Current.Get<SkinsUnlockedSavedDataHolder>("saves/clothes");
+        scores.Load("a");
+        game.SeeSceneOut();
+        var board = ContentLibrary.Current.Get<LeaderboardData>("rankings/" + race);
+        var feet = new Feet(game, new Hands(game, Way.Keyboard), game.SeeSceneOut);
+        feet.GoTo(race + "/1");
+        StoryStarts.Instance.Start(["game", race]);
+        game.Frames(5);
+        for (var ring = 2; ring <= rings; ring++)
+        {
+            feet.GoTo($"{race}/{ring}");
+            if (ring == 3) game.Screenshot(race);
+        }
+        game.Until(() => scores.HasScore(board));
+        Assert.True(scores.GetScore(board) < best, $"{scores.GetScore(board)} s");
+        Assert.True(clothes.IsUnlocked(ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + prize)));
+        game.Frames(2);
+        Assert.Null(game.FindOrNone("Ranking/Clock"));
+    }
+}
