@@ -93,7 +93,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("p2g38", "hinase", ["nagisa"]),
         ("harmonica", "hinase", ["umino"]),
         ("aboveTheClouds", "castle", ["kumoi"]),
-        ("tribute", "castle", ["tono"]),
+        ("tribute", "castle", ["~fish", "tono"]),
         ("underTheStamp", "castleKeep", ["ravelin"]),
         ("p2g40", "castle", ["souta"]),
         ("p2g41", "castle", ["kumoi"]),
@@ -234,8 +234,14 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) Steer(way, 3);
                 player.TurnTo("@farShore");
                 break;
+            case "fish":
+                StoryStarts.Instance.Start(["item", "fish"]);
+                break;
             case "camel":
+
                 Steer(Vector2.UnitX, 9);
+
+                game.Seconds(1);
                 player.Attend();
                 GetOff(vehicle, "duneShop");
                 break;
@@ -254,7 +260,8 @@ public sealed class LongRoad(TestGame game, Traveller player)
         player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, BoardingReach);
         player.Hands.Interact(game.Find(vehicle));
         game.Until(() => game.Find(vehicle).Get<PassengerCarrier>()!.ContainsPlayer(), 2);
-        game.Seconds(.5);
+        // One sits down first.
+        game.Seconds(1.2);
     }
 
     void Steer(Vector2 direction, double seconds)

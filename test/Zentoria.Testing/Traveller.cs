@@ -11,6 +11,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Views;
 using Zentoria.Input.Navigation;
+using Zentoria.Interface.Models;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Exercices;
@@ -28,6 +29,7 @@ public class Traveller
     readonly TestGame game;
     readonly Dictionary<DialogueAnswer, int> given = [];
     double lastNews;
+    int offered;
 
     public Traveller(TestGame game, Way way)
     {
@@ -104,6 +106,7 @@ public class Traveller
             case "dialogue" or "message": Talk(); break;
             case "lesson": Learn(); break;
             case "battle": Fight(); break;
+            case "bag": Give(); break;
             case "lock": PuzzleSolver.Open(game, Hands); break;
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
@@ -158,6 +161,23 @@ public class Traveller
         given[best.Value!] = given.GetValueOrDefault(best.Value!) + 1;
         Note($"says {best.Value!.GetGameText()}");
         Hands.Use(best.Object);
+    }
+
+    static string? Chosen => ContentLibrary.Current.Get<Zentoria.Story.Inventory.InventoryItemReactiveVariable>("items/chosen").Value?.ItemData.Key;
+
+    /// <summary>Everything in the bag in turn, until something is welcome.</summary>
+    void Give()
+    {
+        var things = game.App.Scenes.FindComponents<ClickActionButton>().Where(static x => x.IsActiveAndEnabled && x.Object.Name == "Thing").ToArray();
+        Hands.Use(things[offered++ % things.Length].Object);
+        Note($"takes {Chosen} of {things.Length}");
+        if (game.FindOrNone("Actions/Give") is { } give)
+        {
+            Hands.GoTo(give);
+            Note($"offers {Chosen}");
+            Hands.Use(give);
+        }
+        else Hands.GoBack();
     }
 
     void Learn()

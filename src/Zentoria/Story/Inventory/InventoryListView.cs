@@ -83,7 +83,7 @@ public sealed class InventoryListRowElementDataSetter : Component
         stack.ItemData.Sprite,
         stack.ItemData.Stackable ? stack.Count.ToString() : "",
         stack == _selectedItem.Value ? _selectedBackgroundMaterial : _defaultBackgroundMaterial,
-        () => _selectedItem.SetValue(stack));
+        () => _selectedItem.SetValue(stack, forceNotify: stack == _selectedItem.Value));
 
     protected override void OnDisabled() => _disposable.Disposable = null;
 

@@ -1,3 +1,4 @@
+using Zentoria.Input.Navigation;
 using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Story.Inventory;
@@ -56,4 +57,27 @@ public sealed class EnablerForChosenItem : Component
     [Authored] InventoryItemReactiveVariable _selectedItem = null!;
 
     protected override void OnStart() => _selectedItem.Property.Subscribe(stack => Object.Active = stack?.ItemData == _item).AddTo(this);
+}
+
+/// <summary>
+/// Whoever confirms what is already chosen goes on to what can be done with it; by the arrows alone one would choose all that
+/// lies between.
+/// </summary>
+public sealed class ChosenItemActionsSelector : Component
+{
+    [Authored] InventoryItemReactiveVariable _selectedItem = null!;
+
+    InventoryItem? last;
+
+    protected override void OnEnabled()
+    {
+        last = null;
+        _selectedItem.Property.Changes.Subscribe(Choose).AddToEnabled(this);
+    }
+
+    void Choose(InventoryItem? item)
+    {
+        if (item is not null && item == last) UINavigator.Instance?.Select(GetInChildren<IUINavigationTarget>(), fromNavigation: false, force: true);
+        last = item;
+    }
 }

@@ -42,9 +42,9 @@ public sealed class MapVehicles : Component
         var player = _player.Get<PotentialPassenger>()!;
         vehicle.GetInChildren<CarrierInteractable>(includeInactive: true)!.OverridePassengers(player);
 
-        var waters = new VehicleWaters(room, new(room, static limits => limits.From is null), area.Bounds, spot.At);
+        var waters = new VehicleWaters(room, new(room, limits => limits.From is null && (limits.Until is null || limits.Until != area.Limits.From)), area.Bounds, spot.At);
         vehicle.AddComponent(new WaterKeeper(waters));
-        vehicle.Get<PassengerCarrier>()!.Passengers.CountValue.Changes.Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+        vehicle.Get<PassengerCarrier>()!.Passengers.CountValue.Changes.EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
         presence.Add(vehicle, spot.At, area.Limits);
         foreach (var (place, facing) in waters.Landings()) AddLanding(place, facing, player);
     }
