@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
@@ -44,6 +45,29 @@ public sealed class DictionaryScreenTests : IDisposable
     LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
 
     public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Way.Mouse, "en")]
+    [InlineData(Way.Keyboard, "fr")]
+    [InlineData(Way.Gamepad, "en")]
+    public void WordsAreFiltered(Way way, string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        var hands = new Hands(game, way);
+        var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
+        var tag = list.FullWordList.Value.First(IsWanted).Tags[0];
+        hands.Use("WordsPage/Filter");
+        hands.Use("Kana");
+        hands.Use("Kinds/Words");
+        hands.Use("Level0");
+        hands.Use("N5");
+        hands.Use(game.Find("Tags").Children.Single(x => x.Get<WordTagDataContainer>()!.Value == tag));
+        game.Seconds(.3);
+        game.Screenshot($"filters-words-{way}");
+        Assert.Equal(list.FullWordList.Value.Where(x => IsWanted(x) && x.Tags.Contains(tag)).OrderBy(static x => x.Reading), list.WordList.Value);
+
+        bool IsWanted(DictionaryEntry word) => word is { IsGrammar: false, IsProperNoun: false, JLPT: "N5", Tags.Length: > 0 } && Reviews.GetMasteryLevel(word.Key, isPrevious: false) == 0;
+    }
 
     [Theory]
     [InlineData(Way.Mouse, "en")]

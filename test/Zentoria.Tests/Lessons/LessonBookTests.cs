@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
@@ -66,6 +67,28 @@ public sealed class LessonBookTests : IDisposable
         game.Click("Favourite");
         game.Click("Favourites");
         Assert.Equal(3, Shown.Length);
+    }
+
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ThemesAndOrderAreChosenWithoutAPointer(Way way)
+    {
+        var hands = new Hands(game, way);
+        Open("p0g1", "desu", "p1g1");
+        hands.Use("Order");
+        hands.Use("Oldest");
+        hands.Use("Order");
+        Assert.Equal(["p0g1", "desu", "p1g1"], Shown);
+        hands.Use("Themes");
+        hands.Use(game.Find("Places").Children[0]);
+        Assert.Equal(["p0g1", "desu", "p1g1"], Shown);
+        hands.Use(game.Find("Tags").Children[0]);
+        game.Screenshot($"lesson-themes-{way}");
+        var tag = game.Find("Tags").Children[0].Get<WordTagDataContainer>()!.Value!;
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        Assert.NotEmpty(Shown);
+        Assert.All(Book.LessonList.Value, x => Assert.Contains(words.GetWordsFromLesson((WordLessonData)x), y => y.Tags.Contains(tag)));
     }
 
     public void Dispose() => game.Dispose();
