@@ -39,7 +39,7 @@ public sealed class DictionaryScreenTests : IDisposable
             foreach (var word in Enumerable.Range(5, reviewed)) Reviews.NotifySuccess(Key(word), isSuccess: word % 3 != 0, save: false);
         }
         Asset<UIScreen>("screens/dictionary").Open();
-        game.Seconds(7);
+        game.Seconds(.5);
     }
 
     LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
