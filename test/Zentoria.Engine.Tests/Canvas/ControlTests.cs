@@ -177,7 +177,9 @@ public sealed class ControlTests : IDisposable
             File.Copy(Path.Combine(Engine.Content.ContentFolder.Find(), "templates/ui", name + ".xml"), Path.Combine(folder, "templates", name + ".xml"));
         File.WriteAllText(Path.Combine(folder, "templates/row.xml"), "<Template><Object name='Row' rect='center 100 72'><Image skin='card' /></Object></Template>");
         File.WriteAllText(Path.Combine(folder, "templates/rows.xml"), "<Template use='list'><RecyclingList item='row' /></Template>");
-        File.WriteAllText(Path.Combine(folder, "templates/list.xml"), File.ReadAllText(Path.Combine(folder, "templates/list.xml")).Replace("ui/", ""));
+        Change("list", "ui/", "");
+        // The player's choice of how fast to scroll belongs to the game.
+        Change("scroll-view", "<ScrollSensitivityApplier isDynamic=\"true\" />", "");
         using var own = new ContentLibrary(folder);
         var list = SceneObject.Instantiate(own.Get<Template>("rows"), stage.Root).Get<RecyclingList>()!;
         Assert.Empty(own.Problems);
@@ -185,6 +187,12 @@ public sealed class ControlTests : IDisposable
         list.RowCount = rows;
         stage.Frames();
         return list;
+
+        void Change(string template, string from, string to)
+        {
+            var file = Path.Combine(folder, "templates", template + ".xml");
+            File.WriteAllText(file, File.ReadAllText(file).Replace(from, to));
+        }
     }
 
     [Fact]

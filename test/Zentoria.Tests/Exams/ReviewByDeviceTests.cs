@@ -77,9 +77,9 @@ public sealed class ReviewByDeviceTests : IDisposable
                 return;
             default:
                 hands.Use("A");
-                hands.Use("Flick/Up");
+                hands.Use("FlickUp");
                 hands.Use("Ma");
-                hands.Use("Flick/Left");
+                hands.Use("FlickLeft");
                 hands.Use("Validate");
                 return;
         }

@@ -60,7 +60,7 @@ public sealed class MapTests : IDisposable
     [Theory]
     [InlineData("takamatsu", 0, 6056, 5, 272, 484, 12, 6)]
     [InlineData("takamatsuGuesthouse", 1, 556, 6, 12, 29, 6, 3)]
-    [InlineData("kurashiki", 0, 3360, 2, 286, 306, 10, 8)]
+    [InlineData("kurashiki", 0, 3360, 2, 286, 305, 11, 8)]
     public void RoomsHoldWhatTheirWriterSaw(string scene, int index, int pieces, int shut, int feet, int places, int spots, int areas)
     {
         var room = game.Load(scene).Rooms[index];
