@@ -1,8 +1,11 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Online.Accounts;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Cloud;
@@ -10,7 +13,6 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Save.Versioning;
-using Zentoria.Interface.SceneLoading;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Online;
@@ -108,6 +110,27 @@ public sealed class AccountPlayTests : IDisposable
         game.Until(() => game.FindOrNone("Popup/Description") is not null);
         Assert.Equal((0, false), (SaveManager.Instance!.GetSaveSlotNumber(), BackEndManager.Instance.IsLoggedIn));
         Assert.DoesNotContain("secret", game.Get<Text>("Popup/Description").Value);
+    }
+
+    [Theory]
+    [InlineData(true, "The account is gone.")]
+    [InlineData(false, "The account is still there. Please try again later.")]
+    public void AnAccountIsDeletedOnceTheServerSaysSo(bool isGone, string told)
+    {
+        if (isGone) server.Answer("DeletePlayerAccount", "{}");
+        MakeJourney("here");
+        var account = Asset<BackEndCredentialSaveDataHolder>("saves/account");
+        account.Load("here");
+        BackEndManager.Instance.Login().Subscribe();
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("SavesTab");
+        game.Seconds(.3);
+        game.Click("Linked/Delete");
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        game.Until(() => game.FindOrNone("Toast/Words") is not null && game.Get<Text>("Toast/Words").Value == told);
+        Assert.Equal((!isGone, "mika", !isGone), (account.IsEmailLinked(), account.ReadCustomId("here"), BackEndManager.Instance.IsLoggedIn));
     }
 
     [Fact]
