@@ -1,9 +1,11 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
+using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Online.Accounts;
@@ -131,6 +133,23 @@ public sealed class AccountPlayTests : IDisposable
         game.Click("Popup/Confirm");
         game.Until(() => game.FindOrNone("Toast/Words") is not null && game.Get<Text>("Toast/Words").Value == told);
         Assert.Equal((!isGone, "mika", !isGone), (account.IsEmailLinked(), account.ReadCustomId("here"), BackEndManager.Instance.IsLoggedIn));
+    }
+
+    [Fact]
+    public void APasswordTypedWithAGamepadIsNotSeen()
+    {
+        var hands = new Hands(game, Way.Gamepad);
+        Asset<UIScreen>("screens/logIn").Open();
+        game.Seconds(.5);
+        hands.Use("Password/Secret");
+        game.Seconds(.5);
+        OnScreenVirtualKeyboard.Instance!.VirtualKeyboard.SetValue("geheim", appendCarret: false, fromInputField: false);
+        game.Seconds(.3);
+        game.Screenshot("account-pad");
+        Assert.DoesNotContain(game.App.Scenes.FindComponents<Text>(), static x => x.Value == "geheim");
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Equal("geheim", game.Get<InputField>("Password/Secret").Value);
     }
 
     [Fact]

@@ -39,11 +39,12 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
     protected override void OnDisabled() => _askCloseDisposable.Disposable = null;
 
     /// <summary>On a keyboard that is open already only the permission to change layouts counts.</summary>
-    public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose, bool closeOnSubmit)
+    public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose, bool closeOnSubmit, bool isPassword = false)
     {
         _modeSwitcher.AllowSwitch(allowModeSwitch);
         if (Active) return;
         if (mode != null) _modeSwitcher.Switch(mode);
+        _input.IsPassword.SetValue(isPassword);
         _input.SetCharLimit(charLimit, showPlaceHolder);
         _input.SetValue(input, appendCarret: false, fromInputField: false);
         _background.Active = allowBackgroundClickToClose;

@@ -26,7 +26,8 @@ public sealed class OnScreenVirtualKeyboardOpenerFromInputField : Component
     void OnSelected()
     {
         if (!InputUtils.RequireOnScreenKeyboard() || OnScreenVirtualKeyboard.Instance is not { } keyboard) return;
-        keyboard.Open(_inputField.Value, _mode, _inputField.CharacterLimit, allowModeSwitch: true, showPlaceHolder: false, allowBackgroundClickToClose: true, closeOnSubmit: true);
+        keyboard.Open(_inputField.Value, _mode, _inputField.CharacterLimit, allowModeSwitch: true, showPlaceHolder: false, allowBackgroundClickToClose: true, closeOnSubmit: true,
+            _inputField.IsPassword);
         Later.Frames(FramesUntilFieldRests, LeaveField).AddTo(this);
         mirror.Disposable = Disposable.Combine(
             keyboard.ValueProperty.Subscribe(x => _inputField.Value = x),

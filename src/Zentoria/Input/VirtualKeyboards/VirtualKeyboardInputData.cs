@@ -35,6 +35,9 @@ public sealed class VirtualKeyboardInputData : Component
 
     public ReadOnlyValue<int> CaretPosition => _caretPosition;
     public ReadOnlyValue<bool> ShowPlaceHolder => _showPlaceHolder;
+
+    /// <summary>Only dots are shown of what is typed.</summary>
+    public ObservableValue<bool> IsPassword { get; } = new();
     public Observable<(string Text, bool FromInputField)> OnValueChanged => _onValueChanged;
     public Observable<string> OnInputSubmit => _onInputSubmit;
     public Observable<string> OnCorrectAnswer => _onCorrectAnswer;

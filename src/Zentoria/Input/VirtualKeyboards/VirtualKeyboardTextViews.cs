@@ -17,6 +17,9 @@ public sealed class VirtualKeyboardInputWithPlaceHolderView : BasicText
     [Authored] VirtualKeyboardInputData _inputData = null!;
 
     protected override void OnStart() => _inputData.ShowPlaceHolder
-        .CombineLatest(_inputData.ValueProperty, _inputData.CharLimit, (isShown, text, limit) => isShown && limit > 0 ? text.PadRight(limit, _placeHolderChar) : text)
-        .Subscribe(SetText).AddTo(this);
+        .CombineLatest(_inputData.ValueProperty, _inputData.CharLimit, _inputData.IsPassword, (isShown, text, limit, isPassword) =>
+        {
+            var shown = isPassword ? new string('●', text.Length) : text;
+            return isShown && limit > 0 ? shown.PadRight(limit, _placeHolderChar) : shown;
+        }).Subscribe(SetText).AddTo(this);
 }
