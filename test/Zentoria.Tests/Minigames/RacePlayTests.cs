@@ -29,11 +29,7 @@ public sealed class RacePlayTests
         feet.GoTo(race + "/1");
         StoryStarts.Instance.Start(["game", race]);
         game.Frames(5);
-        for (var ring = 2; ring <= rings; ring++)
-        {
-            feet.GoTo($"{race}/{ring}");
-            if (ring == 3) game.Screenshot(race);
-        }
+        for (var ring = 2; ring <= rings; ring++) feet.GoTo($"{race}/{ring}");
         game.Until(() => scores.HasScore(board));
         Assert.True(scores.GetScore(board) < best, $"{scores.GetScore(board)} s");
         Assert.True(clothes.IsUnlocked(ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + prize)));

@@ -60,12 +60,10 @@ public sealed class AccountPlayTests : IDisposable
         game.Seconds(.5);
         hands.Use("SavesTab");
         game.Seconds(.5);
-        game.Screenshot("account-options");
         hands.Use("NotLinked/LogIn");
         game.Seconds(.5);
         Write("Email/Address", "mika@home.example");
         Write("Password/Secret", "geheim");
-        game.Screenshot("account-login");
         hands.Use("Form/Go");
 
         void Write(string field, string text)
@@ -100,7 +98,6 @@ public sealed class AccountPlayTests : IDisposable
         MakeJourney("here");
         game.App.Scenes.LoadNow("title", Engine.Scenes.SceneLoadMode.Single);
         game.Seconds(.5);
-        game.Screenshot("account-journeys");
         Assert.Equal("mika@home.example", game.Get<Text>("Journey/Account").Value);
     }
 
@@ -145,7 +142,6 @@ public sealed class AccountPlayTests : IDisposable
         game.Seconds(.5);
         OnScreenVirtualKeyboard.Instance!.VirtualKeyboard.SetValue("geheim", appendCarret: false, fromInputField: false);
         game.Seconds(.3);
-        game.Screenshot("account-pad");
         Assert.DoesNotContain(game.App.Scenes.FindComponents<Text>(), static x => x.Value == "geheim");
         hands.GoBack();
         game.Seconds(.5);

@@ -5,7 +5,8 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
-using Zentoria.Interface.Screens;
+using Zentoria.Engine.Storage;
+using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Online;
@@ -21,30 +22,20 @@ public sealed class FeedbackPlayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Start(bool hasForm)
+    void Start(bool hasForm) => game = new TestGame(ZentoriaGame.FirstScene, prepare: app =>
     {
-        game = new TestGame(ZentoriaGame.FirstScene, prepare: app =>
-        {
-            var files = app.Services.Get<Zentoria.Engine.Storage.IFiles>();
-            if (hasForm) files.Write(Path.Combine(files.DataFolder, "online.json"), """{ "Forms": "https://forms.example" }"""u8);
-        });
-    }
+        var files = app.Services.Get<IFiles>();
+        if (hasForm) files.Write(Path.Combine(files.DataFolder, "online.json"), "{ \"Forms\": \"https://forms.example\" }"u8);
+    });
 
     /// <summary>Whoever plays with a gamepad has a keyboard on the screen; what it writes is tested with it.</summary>
     void Write(Hands hands, string text)
     {
         hands.Use("Letter/Message");
-        if (hands.Way == Way.Gamepad)
-        {
-            game.Screenshot("feedback-pad");
-            game.Get<InputField>("Letter/Message").Value = text;
-            hands.GoBack();
-        }
-        else
-        {
-            game.Type(text);
-            hands.GoBack();
-        }
+        if (hands.Way == Way.Gamepad) OnScreenVirtualKeyboard.Instance!.VirtualKeyboard.SetValue(text, appendCarret: false, fromInputField: false);
+        else game.Type(text);
+        game.Seconds(.2);
+        hands.GoBack();
         game.Seconds(.5);
     }
 
@@ -60,14 +51,11 @@ public sealed class FeedbackPlayTests : IDisposable
         hands.Use("Title/Feedback");
         game.Seconds(.5);
         Assert.False(game.Get<Button>("Letter/Send").IsInteractable());
-        game.Screenshot("feedback-empty");
         Write(hands, string.Concat(Enumerable.Repeat(letter, 6)));
-        game.Screenshot("feedback-written");
         hands.Use("Letter/EmailBox");
         hands.Use("Letter/Send");
         game.Until(() => game.FindOrNone("Toast/Words") is not null);
         game.Seconds(3);
-        game.Screenshot("feedback-sent");
         var request = Web.Requests.Single();
         Assert.Equal("https://forms.example/forms/d/feedback/formResponse", request.Address);
         var body = Encoding.ASCII.GetString(request.Body!);

@@ -83,7 +83,6 @@ public sealed class RankingPlayTests : IDisposable
         game.Seconds(.5);
         game.Click("Boards/Dartfold");
         game.Seconds(2.5);
-        game.Screenshot("ranking-online");
         Assert.Equal("#1 ＜size=900>Ann 5,000", Rows()[0]);
         Assert.Equal("#44", game.Get<Text>("OwnRow/Rank").Value);
         Assert.False(Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").IsScoreDirty(Asset<LeaderboardData>("rankings/dartfold")));

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Text;
 using Zentoria.Interface.Texts;
 
 namespace Zentoria.Input.VirtualKeyboards;
@@ -21,5 +22,12 @@ public sealed class VirtualKeyboardInputWithPlaceHolderView : BasicText
         {
             var shown = isPassword ? new string('●', text.Length) : text;
             return isShown && limit > 0 ? shown.PadRight(limit, _placeHolderChar) : shown;
-        }).Subscribe(SetText).AddTo(this);
+        }).Subscribe(Show).AddTo(this);
+
+    /// <summary>Of a long text its end is seen, where one is typing.</summary>
+    void Show(string text)
+    {
+        SetText(text);
+        _text.Align = _text.PreferredWidth > _text.Rect.Rect.Width ? HorizontalAlignment.Right : HorizontalAlignment.Center;
+    }
 }
