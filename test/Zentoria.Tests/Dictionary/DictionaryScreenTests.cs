@@ -1,3 +1,4 @@
+using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
@@ -10,6 +11,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.Storage;
 using Zentoria.Interface.Charts;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -141,6 +143,20 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Status"));
         Assert.NotNull(game.FindOrNone("StatsPage"));
+    }
+
+    /// <summary>Without room for the file, the player's mail application gets the table.</summary>
+    [Theory]
+    [InlineData(false, "file:///documents/Zentoria")]
+    [InlineData(true, "mailto:")]
+    public void TheTableOfWordsLeavesTheGame(bool isDiskFull, string opened)
+    {
+        var files = (MemoryFiles)game.App.Services.Get<IFiles>();
+        if (isDiskFull) files.WriteError = new IOException("No space left on device");
+        game.Click("StatsTab");
+        game.Click("Export");
+        Assert.StartsWith(opened, ((RecordingUrlOpener)game.App.Services.Get<IUrlOpener>()).Opened.Single());
+        if (!isDiskFull) Assert.Equal(words + 1, Encoding.UTF8.GetString(files.Read(files.ListFiles("/documents/Zentoria").Single())!).TrimEnd().Split('\n').Length);
     }
 
     static string Key(int word) => $"K{word:00000}";

@@ -3,8 +3,10 @@ using System.Text;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Toasts;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Statistics;
@@ -42,10 +44,13 @@ public static class WordStatsCSVGenerationUtils
 public sealed class PlayerStatsExporterButton : BasicButton
 {
     const string ExportFolderName = "Zentoria";
+    const float messageSec = 2;
 
     [Authored] LearningWordsSaveDataHolder _learningWordSavedData = null!;
     [Authored] CharacterNameSavedDataHolder _playerNameSavedData = null!;
     [Authored] JapaneseWordDictionary _japaneseDictionary = null!;
+    [Authored] MicroMessageBlueprint _microMessage = null!;
+    [Authored] GameText _savedText = new();
 
     protected override void ClickAction() => ExportStats();
 
@@ -55,7 +60,11 @@ public sealed class PlayerStatsExporterButton : BasicButton
         var name = _playerNameSavedData.CharacterName;
         var time = App.Current.Services.Get<TimeProvider>();
         var file = string.Create(CultureInfo.InvariantCulture, $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
-        if (FileUtils.TrySaveFileInDocumentsOfSystem(file, ExportFolderName, content, out var path)) Utils.RevealInFileBrowser(path);
+        if (FileUtils.TrySaveFileInDocumentsOfSystem(file, ExportFolderName, content, out var path))
+        {
+            MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText).Show(messageSec);
+            Utils.RevealInFileBrowser(path);
+        }
         else Utils.SendEmail("", $"[Zentoria Stats] Stats of {name} - {time.GetUtcNow():d}", content);
     }
 }
