@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Input.VirtualKeyboards;
@@ -89,5 +90,24 @@ public sealed class FeedbackPlayTests : IDisposable
         Assert.Equal(letter, game.Get<InputField>("Letter/Message").Value);
         Assert.Equal(hasForm ? 0 : 1, Opened.Count);
         Assert.Equal(hasForm, game.FindOrNone("Letter/EmailBox") is not null);
+    }
+
+    [Fact]
+    public void ArrowsMoveThroughTheLinesOfALetter()
+    {
+        Start(hasForm: false);
+        game.Click("Title/Feedback");
+        game.Seconds(.5);
+        game.Click("Letter/Message");
+        game.Type(string.Concat(Enumerable.Repeat(letter, 4)));
+        var field = game.Get<InputField>("Letter/Message");
+        game.Tap(Key.UpArrow);
+        Assert.InRange(field.CaretPosition, 1, 4 * letter.Length - 30);
+        Assert.True(field.IsFocused);
+        game.Type("!");
+        game.Tap(Key.DownArrow);
+        Assert.InRange(field.CaretPosition, 4 * letter.Length - 30, 4 * letter.Length + 1);
+        game.Tap(Key.Escape);
+        Assert.Equal((false, true), (field.IsFocused, game.FindOrNone("Letter/Message") is not null));
     }
 }

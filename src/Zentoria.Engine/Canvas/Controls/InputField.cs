@@ -105,6 +105,9 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         }
     }
 
+    /// <summary>Text goes on in a new line, so up and down move the caret, too.</summary>
+    public bool Wraps => _wraps;
+
     /// <summary>What is typed first replaces the text that stood there, as suits a proposal.</summary>
     public bool SelectsAll => _selectsAll;
 

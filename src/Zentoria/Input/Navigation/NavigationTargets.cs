@@ -69,9 +69,13 @@ public sealed class InputFieldUINavigationTarget : BaseUINavigationTarget
     protected override Observable<Unit> SelectableActionObservable() => Field.Submitted.AsUnitObservable();
 
     /// <summary>While the player types, the arrow keys that move the caret do not lead out of the field.</summary>
-    public override bool HasNavigationOverrideAction(Vector2 direction) =>
-        Field.IsFocused && direction.ToUnit().IsHorizontal()
-        && InputSystem.Instance.Keyboard is { } keyboard && (keyboard[Key.LeftArrow].IsPressed || keyboard[Key.RightArrow].IsPressed);
+    public override bool HasNavigationOverrideAction(Vector2 direction)
+    {
+        if (!Field.IsFocused || InputSystem.Instance.Keyboard is not { } keyboard) return false;
+        return direction.ToUnit().IsHorizontal()
+            ? keyboard[Key.LeftArrow].IsPressed || keyboard[Key.RightArrow].IsPressed
+            : Field.Wraps && (keyboard[Key.UpArrow].IsPressed || keyboard[Key.DownArrow].IsPressed);
+    }
 }
 
 /// <summary>Moves along the slider change its value.</summary>
