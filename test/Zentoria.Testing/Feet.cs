@@ -46,6 +46,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             // Some things move on.
             var target = thing.Transform.Position.ToVector2();
             Walk(target, reach, IsMeant);
+            // Beside somebody else one steps closer.
+            if (Find(target, reach - .15f).Way is not null) reach -= .15f;
             if (!IsMeant() && hands.Way != Way.Mouse) Hold(Main(target - At), .06);
         }
 
@@ -67,7 +69,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         }
     }
 
-    void Walk(Vector2 target, float reach, Func<bool> isThere)
+    void Walk(Vector2 target, float reach, Func<bool> isThere, bool isAtDoor = false)
     {
         // Out of the seat, or away from whoever stands close.
         foreach (var (x, y) in neighbours.Reverse())
@@ -75,7 +77,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         for (var detours = 0; !isThere(); detours++)
         {
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
-            var (way, stairs) = Find(target, reach);
+            var (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
             if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");
             if (!Follow(way, isThere) && !IsFree)
             {
@@ -100,7 +102,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var inside = InsideOf(way);
         var box = way.Bounds;
         var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
-        Walk(front, .4f, isThrough);
+        Walk(front, .4f, isThrough, isAtDoor: true);
         if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(box.Center));
         else hands.Walk(inside);
         game.Frames(1);
@@ -182,7 +184,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     static Vector2 Main(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(MathF.Sign(way.X), 0) : new Vector2(0, MathF.Sign(way.Y));
 
     /// <summary>The corners of the shortest way, up to the first stairs on it.</summary>
-    (List<Vector2>? Way, MapArea? Stairs) Find(Vector2 target, float reach)
+    (List<Vector2>? Way, MapArea? Stairs) Find(Vector2 target, float reach, bool withStairs = true)
     {
         var start = At;
         var ways = Map.Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit).ToArray();
@@ -199,7 +201,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 var place = PlaceOf(next);
                 if (Array.Find(ways, way => way.Bounds.Grown(Width).Contains(place)) is { } way)
                 {
-                    if (way.Scene != Map.Name) continue;
+                    if (way.Scene != Map.Name || !withStairs) continue;
                     // The other end of the stairs, on the same grid.
                     var end = Map.Rooms.SelectMany(r => r.Spots).First(s => s.Name == way.Spot).At;
                     next = ((int)MathF.Round((end.X - start.X) / Step), (int)MathF.Round((end.Y - start.Y) / Step));

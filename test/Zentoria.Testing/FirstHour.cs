@@ -32,6 +32,9 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("showPhoto", "ritsurin", ["hajime"]),
     ];
 
+    /// <summary>How often the player comes back to somebody before the story counts as stuck.</summary>
+    public int Patience { get; init; } = 8;
+
     public static IEnumerable<string> Stations => way.Select(static x => x.Aim);
 
     public void Begin()
@@ -59,8 +62,8 @@ public sealed class FirstHour(TestGame game, Traveller player)
         player.Feet.GoToScene(scene);
         for (var tries = 0; !IsDone(aim); tries++)
         {
-            if (tries > 8) throw new InvalidOperationException($"'{aim}' is not done after all that:\n{string.Join("\n", player.Diary.TakeLast(30))}");
-            player.TurnTo(with[Math.Min(tries, with.Length - 1)]);
+            if (tries > Patience) throw new InvalidOperationException($"'{aim}' is not done after all that:\n{string.Join("\n", player.Diary.TakeLast(30))}");
+            player.TurnTo(with[tries % with.Length]);
         }
         game.Screenshot($"road-{aim}");
     }

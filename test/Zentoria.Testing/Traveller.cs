@@ -26,7 +26,7 @@ public class Traveller
 {
     const double Patience = 150;
 
-    readonly TestGame game;
+    protected readonly TestGame game;
     readonly Dictionary<DialogueAnswer, int> given = [];
     double lastNews;
     int offered;
