@@ -156,7 +156,11 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Click("StatsTab");
         game.Click("Export");
         Assert.StartsWith(opened, ((RecordingUrlOpener)game.App.Services.Get<IUrlOpener>()).Opened.Single());
-        if (!isDiskFull) Assert.Equal(words + 1, Encoding.UTF8.GetString(files.Read(files.ListFiles("/documents/Zentoria").Single())!).TrimEnd().Split('\n').Length);
+        if (isDiskFull) return;
+        Assert.Equal(words + 1, Encoding.UTF8.GetString(files.Read(files.ListFiles("/documents/Zentoria").Single())!).TrimEnd().Split('\n').Length);
+        game.Until(() => game.App.Scenes.FindComponents<Text>().Any(static x => x is { IsActiveAndEnabled: true, Value: "Copied. It is quite long." }), 30);
+        game.Seconds(.5);
+        game.Screenshot("filters-export");
     }
 
     static string Key(int word) => $"K{word:00000}";

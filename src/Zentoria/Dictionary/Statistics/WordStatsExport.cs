@@ -3,6 +3,7 @@ using System.Text;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Toasts;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Files;
@@ -51,6 +52,7 @@ public sealed class PlayerStatsExporterButton : BasicButton
     [Authored] JapaneseWordDictionary _japaneseDictionary = null!;
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameText _savedText = new();
+    [Authored] GameColor _savedColor = null!;
 
     protected override void ClickAction() => ExportStats();
 
@@ -62,7 +64,7 @@ public sealed class PlayerStatsExporterButton : BasicButton
         var file = string.Create(CultureInfo.InvariantCulture, $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
         if (FileUtils.TrySaveFileInDocumentsOfSystem(file, ExportFolderName, content, out var path))
         {
-            MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText).Show(messageSec);
+            MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText).SetTextColor(_savedColor.Color).Show(messageSec);
             Utils.RevealInFileBrowser(path);
         }
         else Utils.SendEmail("", $"[Zentoria Stats] Stats of {name} - {time.GetUtcNow():d}", content);
