@@ -71,7 +71,7 @@ public sealed class MicroMessageMousePositionerView : Component
     }
 }
 
-/// <summary>Makes room for the panel of a tutorial.</summary>
+/// <summary>Makes room for the panel of a tutorial that stands at the upper edge.</summary>
 public sealed class MicroMessageTutorialAvoider : Component
 {
     [Authored] float _room = 254;
@@ -86,7 +86,7 @@ public sealed class MicroMessageTutorialAvoider : Component
     }
 
     protected override void OnFrame() =>
-        rect.AnchoredPosition = TutorialManager.Instance is { CurrentTutorial.Value: not null } ? place - new Vector2(0, _room) : place;
+        rect.AnchoredPosition = TutorialManager.Instance is { CurrentTutorialStep.Value.BoxPosition: TutorialStep.Position.Top } ? place - new Vector2(0, _room) : place;
 }
 
 static class MicroMessageFollowing

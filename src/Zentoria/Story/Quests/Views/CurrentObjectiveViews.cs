@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Containers;
@@ -15,11 +16,8 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
     [Authored] TextTyper _objectiveTyper = null!;
     [Authored] bool _displayWhenActive = false;
 
-    protected override void OnStart() => _questSaveData.CurrentObjective.Quiet(FramesUnchanged).Subscribe(objective =>
-    {
-        if (Object.ActiveInHierarchy) Display(objective);
-        else _displayWhenActive = true;
-    }).AddTo(this);
+    protected override void OnStart() => _questSaveData.CurrentObjective.Quiet(FramesUnchanged).AsUnitObservable()
+        .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => RefreshWhenSeen()).AddTo(this);
 
     protected override void OnEnabled()
     {
@@ -29,6 +27,12 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
     }
 
     public void Refresh() => Display(_questSaveData.CurrentObjective.Value);
+
+    void RefreshWhenSeen()
+    {
+        if (Object.ActiveInHierarchy) Refresh();
+        else _displayWhenActive = true;
+    }
 
     void Display(QuestObjective? objective)
     {
