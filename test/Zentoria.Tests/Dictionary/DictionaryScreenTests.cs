@@ -108,6 +108,11 @@ public sealed class DictionaryScreenTests : IDisposable
         hands.GoBack();
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Paper"));
+        Assert.NotNull(game.FindOrNone("PartsPage/Choices"));
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("PartsPage/Choices"));
+        Assert.NotNull(game.FindOrNone("PartsPage"));
     }
 
     /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>

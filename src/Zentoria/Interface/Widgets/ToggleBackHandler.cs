@@ -1,35 +1,44 @@
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Widgets;
 
-/// <summary>Back folds away what the toggle has unfolded; only the next press closes its screen.</summary>
+/// <summary>Back folds away what the toggle has unfolded; only the next press closes its screen. What lies over the screen goes first.</summary>
 [Requires(typeof(Toggle))]
 public sealed class ToggleBackHandler : Component
 {
+    [Authored] UIScreenStack _stack = null!;
+
+    Toggle toggle = null!;
+    UIScreen screen = null!;
     CancelableAction? back;
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
-        var toggle = Get<Toggle>()!;
-        toggle.Changed.Prepend(toggle.IsOn).Subscribe(Follow).AddToEnabled(this);
+        toggle = Get<Toggle>()!;
+        screen = this.ClosestScreen();
     }
 
-    protected override void OnDisabled() => Follow(false);
-
-    void Follow(bool isOn)
+    protected override void OnFrame()
     {
-        if (isOn) back ??= CancelableActionStack.Instance.Add(new CancelableAction(TurnOff));
-        else
-        {
-            CancelableActionStack.Instance.Remove(back, alsoTriggerAction: false);
-            back = null;
-        }
+        var isNext = toggle.IsOn && _stack.GetLast() == screen;
+        if (isNext == back is not null) return;
+        if (isNext) back = CancelableActionStack.Instance.Add(new CancelableAction(Fold));
+        else Release();
     }
 
-    void TurnOff()
+    protected override void OnDisabled() => Release();
+
+    void Fold()
     {
         back = null;
-        Get<Toggle>()!.IsOn = false;
+        toggle.IsOn = false;
+    }
+
+    void Release()
+    {
+        CancelableActionStack.Instance.Remove(back, alsoTriggerAction: false);
+        back = null;
     }
 }
