@@ -138,6 +138,28 @@ public sealed class BackEndManagerTests : IDisposable
         Assert.False(Manager.IsLoggedIn);
     }
 
+    /// <summary>The second request waits for the login of the first, which nobody wants any more.</summary>
+    [Fact]
+    public void ARequestThatWaitsForALoginGoesWithItsJourney()
+    {
+        var server = StartServer();
+        var answers = new TaskCompletionSource<WebReply>();
+        app.Services.Add<IWebClient>(new SlowWebClient(server.Web, answers.Task));
+        var told = (Ask(), Ask());
+        Manager.SetCustomId("bob");
+        app.Services.Add<IWebClient>(server.Web);
+        Wait(3);
+        Assert.Equal(["The journey was changed during the login."], told.Item2);
+        Assert.False(Manager.IsLoggedIn);
+        Assert.Equal([], server.Asked);
+    }
+
+    sealed class SlowWebClient(IWebClient web, Task<WebReply> answer) : IWebClient
+    {
+        public bool IsReachable => web.IsReachable;
+        public Task<WebReply> Send(WebRequest request, CancellationToken cancel = default) => answer;
+    }
+
     [Theory]
     [InlineData("http://game.example", false)]
     [InlineData("http://127.0.0.1:8080", true)]

@@ -5,8 +5,9 @@ public sealed class BackEndLoginService(BackEndClient client)
 {
     const double secondsBetweenLooks = 2;
 
-    /// <summary>The login under way; whoever logs out meanwhile does not want it any more.</summary>
-    object? running;
+    bool isLogging;
+    /// <summary>Whoever was logged out does not want the logins any more that were asked for before.</summary>
+    int logouts;
 
     public bool IsLoggedIn => client.Login is not null;
     public string PlayerId => client.Login?.PlayerId ?? "";
@@ -17,41 +18,45 @@ public sealed class BackEndLoginService(BackEndClient client)
     public void Logout()
     {
         client.Login = null;
-        running = null;
+        isLogging = false;
+        logouts++;
     }
 
     /// <summary>Makes the account when there is none yet.</summary>
     public Observable<LoginResult?> LoginWithCustomIDObservable(string customId) =>
-        LoginObservable("LoginWithCustomId", new() { ["CustomId"] = customId, ["CreateAccount"] = true }, isByEmail: false);
+        LoginObservable("LoginWithCustomId", new() { ["CustomId"] = customId, ["CreateAccount"] = true }, isByEmail: false, logouts);
 
     public Observable<LoginResult?> LoginWithEmailObservable(string email, string password) =>
-        LoginObservable("LoginWithEmail", new() { ["Email"] = email, ["Password"] = password }, isByEmail: true);
+        LoginObservable("LoginWithEmail", new() { ["Email"] = email, ["Password"] = password }, isByEmail: true, logouts);
 
     public bool IsCurrent(LoginResult? login) => login == client.Login;
 
-    Observable<LoginResult?> LoginObservable(string request, Dictionary<string, object?> arguments, bool isByEmail)
+    Observable<LoginResult?> LoginObservable(string request, Dictionary<string, object?> arguments, bool isByEmail, int logoutsBefore) => Observable.Defer(() =>
     {
-        if (running is not null) return RealTime.Wait(secondsBetweenLooks).Then(_ => LoginObservable(request, arguments, isByEmail));
+        CheckIsWanted(logoutsBefore);
+        if (isLogging) return RealTime.Wait(secondsBetweenLooks).Then(_ => LoginObservable(request, arguments, isByEmail, logoutsBefore));
         if (IsLoggedIn) return Observable.Return(client.Login);
-        return Observable.Defer(() =>
-        {
-            var mine = running = new object();
-            return client.Send<LoginResult>(request, arguments).Then(login => Observable.Return(Keep(login, mine, isByEmail))).Do(onCompleted: _ => End(mine), onDispose: () => End(mine));
-        });
-    }
+        isLogging = true;
+        return client.Send<LoginResult>(request, arguments).Then(login => Observable.Return(Keep(login, isByEmail, logoutsBefore))).Do(onCompleted: _ => End(logoutsBefore), onDispose: () => End(logoutsBefore));
+    });
 
-    LoginResult? Keep(LoginResult login, object attempt, bool isByEmail)
+    LoginResult? Keep(LoginResult login, bool isByEmail, int logoutsBefore)
     {
-        if (running != attempt) throw new InvalidOperationException("The journey was changed during the login.");
+        CheckIsWanted(logoutsBefore);
         if (string.IsNullOrEmpty(login.PlayerId) || string.IsNullOrEmpty(login.Session))
             throw new BackEndCustomError(new BackEndError(BackEndErrorCode.AnswerNotUnderstood, "The server's answer to the login names no player."));
-        running = null;
+        isLogging = false;
         IsByEmail = isByEmail;
         return client.Login = login;
     }
 
-    void End(object attempt)
+    void CheckIsWanted(int logoutsBefore)
     {
-        if (running == attempt) running = null;
+        if (logoutsBefore != logouts) throw new InvalidOperationException("The journey was changed during the login.");
+    }
+
+    void End(int logoutsBefore)
+    {
+        if (logoutsBefore == logouts) isLogging = false;
     }
 }
