@@ -141,17 +141,82 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("welcomeHome", "misasaInn", ["fumi"]),
     ];
 
+    /// <summary>What one may do beside the story.</summary>
+    static readonly (string Aim, string Scene, string[] With)[] detours =
+    [
+        ("emptySeats", "takamatsu", ["poster"]),
+        ("tamakoComes", "takamatsuNoodles", ["tamako"]),
+        ("invite", "takamatsu", ["oonishi", "midori"]),
+        ("applause", "takamatsuStage", ["father"]),
+        ("eggsPlease", "takamatsuNoodles", ["shopFridge"]),
+        ("findEgg", "takamatsu", ["henHouse"]),
+        ("giveEgg", "takamatsuNoodles", ["tamako"]),
+        ("cardPlease", "takamatsuGuesthouse", ["phone"]),
+        ("fromKagawa", "takamatsu", ["postBox"]),
+        ("fromOkayama", "okayama", ["postBox"]),
+        ("fromTottori", "tottori", ["postBox"]),
+        ("listen", "ritsurin", ["shizuka"]),
+        ("giveBell", "ritsurin", ["~windBell", "shizuka"]),
+        ("follow", "konpira", ["pilgrimDog", "@washBasin"]),
+        ("readPurse", "konpira", ["@lantern", "pilgrimDog"]),
+        ("bringHome", "marugame", ["ishio"]),
+        ("konpiraStall", "konpira", ["ichiko", "niko"]),
+        ("bizenStall", "bizen", ["ichiko", "niko"]),
+        ("tottoriStall", "tottori", ["ichiko", "niko"]),
+        ("threeFans", "marugameWorkshop", ["fuuko", "fanRed", "fanBlue"]),
+        ("giveFanBell", "marugameWorkshop", ["~windBell", "fuuko"]),
+        ("draft", "okayamaPaperHospital", ["~ravelinLove", "ravelin"]),
+        ("bookmark", "okayamaLibrary", ["shiori"]),
+        ("lateBook", "okayamaPaperHospital", ["ravelin"]),
+        ("giveFish", "kourakuen", ["~fish", "chiwa"]),
+        ("comeTuesday", "kourakuen", ["chiwa"]),
+        ("readStones", "roadKurashikiOld", ["honda", "stoneFirst", "stoneSecond", "stoneThird"]),
+        ("teaHut", "roadKurashikiOld", ["coinBox"]),
+        ("stoneDuel", "roadKurashikiOld", ["honda"]),
+        ("meetMoat", "roadKurashiki1", ["kazama"]),
+        ("meetKings", "roadKibitsu", ["kazama"]),
+        ("meetDunes", "dunes", ["kazama"]),
+        ("meetStream", "roadMisasa", ["kazama"]),
+        ("threeBlues", "kurashikiDenim", ["blueWall", "ai"]),
+        ("givePatch", "kurashikiDenim", ["~patch", "ai"]),
+        ("giveComic", "buddhistSchoolHall", ["~monkComics", "~comic", "myoushin"]),
+        ("hideIt", "buddhistSchoolHall", ["frontCushion"]),
+        ("shopping", "hinase", ["hotPlate", "grocer"]),
+        ("giveEggs", "hinase", ["~egg", "nagisa"]),
+        ("inviteTome", "tottoriStore", ["tableForFour", "storePhone"]),
+        ("seat", "tottoriStore", ["tome"]),
+        ("heardEverything", "dunes", ["rakuta"]),
+        ("pocketful", "hinase", ["islandBeach"]),
+        ("handfulForRakuta", "roadHokuei", ["beachSand"]),
+        ("threeShores", "dunes", ["myShoes"]),
+        ("giveSand", "dunes", ["~sandBottle", "rakuta"]),
+    ];
+
     /// <summary>What could not be done as it should, and why.</summary>
     public List<string> Troubles { get; } = [];
+
+    bool hasMap;
 
     /// <param name="from">Where the story stands; all before it is done.</param>
     /// <param name="to">The last thing to do.</param>
     public void Play(string from, string to)
     {
-        GameOptions.Instance.SkipLessons.Value = true;
         var first = Array.FindIndex(way, x => x.Aim == from);
         var last = Array.FindIndex(way, x => x.Aim == to);
-        foreach (var (aim, scene, with) in way[first..(last + 1)])
+        Play(way[first..(last + 1)]);
+    }
+
+    /// <summary>Everything beside the story, from place to place with the map.</summary>
+    public void PlayDetours()
+    {
+        hasMap = true;
+        Play(detours);
+    }
+
+    void Play((string Aim, string Scene, string[] With)[] all)
+    {
+        GameOptions.Instance.SkipLessons.Value = true;
+        foreach (var (aim, scene, with) in all)
         {
             if (IsDone(aim)) continue;
             try
@@ -186,6 +251,12 @@ public sealed class LongRoad(TestGame game, Traveller player)
     /// <summary>Small scenes begin on the way, and one walks on after them.</summary>
     void GoTo(string scene)
     {
+        if (hasMap && game.App.Scenes.Active.Path != scene)
+        {
+            StoryStarts.Instance.Start(["go", scene]);
+            game.Until(() => game.App.Scenes.Active.Path == scene && game.IsShown, 30);
+            player.Attend();
+        }
         for (var stops = 0; game.App.Scenes.Active.Path != scene; stops++)
             try
             {
@@ -234,8 +305,15 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) Steer(way, 3);
                 player.TurnTo("@farShore");
                 break;
-            case "fish":
-                StoryStarts.Instance.Start(["item", "fish"]);
+            case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle":
+                StoryStarts.Instance.Start(["item", vehicle]);
+                player.Gift = vehicle;
+                break;
+            case "monkComics":
+                StoryStarts.Instance.Start(["quest", vehicle]);
+                break;
+            case "ravelinLove":
+                StoryStarts.Instance.Start(["secret", vehicle]);
                 break;
             case "camel":
 

@@ -41,6 +41,9 @@ public class Traveller
     public Hands Hands { get; }
     public Feet Feet { get; }
 
+    /// <summary>What to give where one may; anything without it.</summary>
+    public string? Gift { get; set; }
+
     /// <summary>Everything done so far, for who wants to know how it came to this.</summary>
     public List<string> Diary { get; } = [];
 
@@ -165,19 +168,13 @@ public class Traveller
 
     static string? Chosen => ContentLibrary.Current.Get<Zentoria.Story.Inventory.InventoryItemReactiveVariable>("items/chosen").Value?.ItemData.Key;
 
-    /// <summary>Everything in the bag in turn, until something is welcome.</summary>
     void Give()
     {
         var things = game.App.Scenes.FindComponents<ClickActionButton>().Where(static x => x.IsActiveAndEnabled && x.Object.Name == "Thing").ToArray();
         Hands.Use(things[offered++ % things.Length].Object);
-        Note($"takes {Chosen} of {things.Length}");
-        if (game.FindOrNone("Actions/Give") is { } give)
-        {
-            Hands.GoTo(give);
-            Note($"offers {Chosen}");
-            Hands.Use(give);
-        }
-        else Hands.GoBack();
+        if (Gift is not null && Chosen != Gift) return;
+        Note($"offers {Chosen}");
+        Hands.Use("Actions/Give");
     }
 
     void Learn()

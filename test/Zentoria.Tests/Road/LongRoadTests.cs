@@ -16,13 +16,28 @@ public class LongRoadTests
     [InlineData("daisen", "daisen", "p3g1", "wrongBath", "welcomeHome")]
     public void TheStoryLeadsOn(string scene, string quest, string lesson, string from, string to)
     {
-        using var game = new TestGame(scene) { IsDrawn = false };
-        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
-        foreach (var done in ContentLibrary.Current.Get<LessonDataList>("lessons/all").Value.TakeWhile(x => x.Key != lesson)) lessons.CompleteLesson(done, save: false);
-        var quests = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
-        foreach (var done in ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.TakeWhile(x => x.Key != quest)) quests.CompleteQuest(done, save: true);
+        using var game = Begin(scene, x => x.TakeWhile(x => x.Key != lesson), x => x.TakeWhile(x => x.Key != quest));
         var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
         road.Play(from, to);
         Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
+    }
+
+    [Fact]
+    public void WhatLiesBesideTheRoadCanBeDoneAfterItsEnd()
+    {
+        using var game = Begin("takamatsu", static x => x.OfType<WordLessonData>(), static x => x.Where(static x => !x.IsOptional));
+        var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
+        road.PlayDetours();
+        Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
+    }
+
+    static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<Quest>, IEnumerable<Quest>> completed)
+    {
+        var game = new TestGame(scene) { IsDrawn = false };
+        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
+        foreach (var lesson in known(ContentLibrary.Current.Get<LessonDataList>("lessons/all").Value)) lessons.CompleteLesson(lesson, save: false);
+        var quests = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+        foreach (var quest in completed(ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value)) quests.CompleteQuest(quest, save: true);
+        return game;
     }
 }

@@ -1,6 +1,7 @@
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
+using Zentoria.World.Following;
 using Zentoria.World.Interaction;
 using Zentoria.World.Things;
 
@@ -14,6 +15,9 @@ public sealed class NPCInteractable : WorldInteractable
     DirectionDataContainer? directionData;
 
     public NPCData NpcData { get; set; } = null!;
+
+    /// <summary>A companion is always near and keeps the player from nothing else.</summary>
+    public override int Priority => Get<TargetFollowWalkerAI>() is { IsFollowing: true } ? -1 : base.Priority;
 
     /// <summary>A button shows the person, not a picture.</summary>
     public override Sprite? Image => null;

@@ -50,8 +50,8 @@ public sealed class TargetFollowWalkerAI : Component
     {
         targetWalker = target.Get<WalkManager>();
         targetDirection = target.Get<DirectionDataContainer>();
-        // It passes through its target and whatever stands between them.
-        EnableCollider(false);
+        // It passes through its target and whatever stands between them, but one can still turn to it.
+        SetSolid(false);
         isFollowing.SetValue(true);
         TakeSample();
     }
@@ -64,7 +64,7 @@ public sealed class TargetFollowWalkerAI : Component
         targetWalker = null;
         targetDirection = null;
         targetPreviousPosition = null;
-        EnableCollider(true);
+        SetSolid(true);
         isFollowing.SetValue(false);
     }
 
@@ -118,8 +118,8 @@ public sealed class TargetFollowWalkerAI : Component
 
     void TakeSample() => targetPreviousPosition = targetWalker?.GetPosition();
 
-    void EnableCollider(bool enable)
+    void SetSolid(bool isSolid)
     {
-        if (Get<Collider>() is { } collider) collider.Enabled = enable;
+        if (Get<Collider>() is { } collider) collider.IsTrigger = !isSolid;
     }
 }
