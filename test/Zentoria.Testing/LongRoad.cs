@@ -190,6 +190,28 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("handfulForRakuta", "roadHokuei", ["beachSand"]),
         ("threeShores", "dunes", ["myShoes"]),
         ("giveSand", "dunes", ["~sandBottle", "rakuta"]),
+        ("tin01", "takamatsu", ["looseStone"]),
+        ("tin02", "ritsurin", ["~boatRitsurin", "underTheBench"]),
+        ("tin03", "konpira", ["behindTheLantern"]),
+        ("tin04", "marugame", ["drainpipe"]),
+        ("tin05", "kourakuen", ["hutBeam"]),
+        ("tin06", "kurashiki", ["~boatCanalWall"]),
+        ("tin07", "kibitsu", ["teaBench"]),
+        ("tin08", "bizen", ["potWall"]),
+        ("tin09", "buddhistSchoolHall", ["shoeShelf"]),
+        ("tin10", "hinaseFerry", ["lifebeltBox"]),
+        ("tin11", "castle", ["underTheCat"]),
+        ("tin12", "daisen", ["hollowBeech"]),
+        ("tin13", "dunes", ["lastPost"]),
+        ("cliff", "misasaCliff", ["lastTin"]),
+        ("heronStone", "ritsurin", ["heron"]),
+        ("trapdoor", "konpiraTheatre", ["@trapdoor"]),
+        ("swanKing", "kurashiki", ["swan"]),
+        ("kingsSeat", "roadKibitsu", ["hillTopStone"]),
+        ("snowman", "daisen", ["snowman"]),
+        ("liftGhost", "tottoriStore", ["liftDoor"]),
+        ("hareHat", "roadHokuei", ["stoneHares"]),
+        ("stoppedClock", "roadKurashiki1ClockShop", ["owlClock"]),
     ];
 
     /// <summary>What could not be done as it should, and why.</summary>
@@ -282,6 +304,18 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 Board(vehicle);
                 GetOff(vehicle, "jetty");
                 break;
+            case "boatRitsurin":
+                Board(vehicle);
+                GetOff(vehicle, "underTheBench");
+                break;
+            case "boatCanalWall":
+                Board("boatCanal");
+                game.Find("boatCanal").Transform.Position = new Vector3(62.5f, game.Find("wallGlint").Transform.Position.Y, 0);
+                Steer(Vector2.UnitY, .1);
+                game.Seconds(1);
+                player.Attend();
+                GetOff("boatCanal", "landing");
+                break;
             case "boatCanal":
                 Board(vehicle);
                 foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon", "lampPerson" })
@@ -334,6 +368,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
 
     void Board(string vehicle)
     {
+        game.Seconds(1);
         player.Attend();
         player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, BoardingReach);
         player.Hands.Interact(game.Find(vehicle));
