@@ -102,7 +102,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var inside = InsideOf(way);
         var box = way.Bounds;
         var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
-        Walk(front, .4f, isThrough, isAtDoor: true);
+        Walk(front, .4f, isThrough, isAtDoor: way.Scene == Map.Name);
         if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(box.Center));
         else hands.Walk(inside);
         game.Frames(1);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SkiaSharp;
 using Zentoria.Engine.Audio;
@@ -19,6 +20,8 @@ namespace Zentoria.Testing;
 public sealed class TestGame : IDisposable
 {
     const double frame = 1 / 60.0;
+
+    static readonly TimeSpan longestLoad = TimeSpan.FromMinutes(1);
 
     readonly OffscreenWindow screen;
 
@@ -55,12 +58,14 @@ public sealed class TestGame : IDisposable
     /// <summary>Plays on until something is so; fails when it takes longer than the game would let a player wait.</summary>
     public void Until(Func<bool> condition, double seconds = 10)
     {
-        for (var left = seconds; !condition(); left -= frame)
+        var clock = Stopwatch.StartNew();
+        // Scenes load on other threads, in real time; frames that nobody sees are over long before.
+        for (var left = seconds; !condition(); left -= IsShown ? frame : 0)
         {
-            if (left < 0) throw new TimeoutException($"It is still not so after {seconds} seconds of play.");
+            if (left < 0 || !IsShown && clock.Elapsed > longestLoad) throw new TimeoutException($"It is still not so after {seconds} seconds of play.");
             Frames(1);
-            // What loads on other threads needs real time, too.
-            Thread.Yield();
+            if (IsShown) Thread.Yield();
+            else Thread.Sleep(1);
         }
     }
 

@@ -88,6 +88,11 @@ public class Traveller
         lastNews = game.App.Time.Time;
         for (var quiet = 0; quiet < 3;)
         {
+            if (!game.IsShown)
+            {
+                game.Until(() => game.IsShown);
+                lastNews = game.App.Time.Time;
+            }
             if (game.App.Time.Time - lastNews > Patience)
                 throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}'.\n{string.Join("\n", Diary.TakeLast(20))}");
             if (IsFree) quiet++;
