@@ -106,7 +106,7 @@ public sealed class FocusTestDataContainer : Component
     bool IsCurrentTestSettingValid()
     {
         if (_testTypeProperty.Value == _grammarTestType) return _words.SelectedWord.Value is not null;
-        if (_testTypeProperty.Value != _conjugationTestType) return true;
+        if (_testTypeProperty.Value != _conjugationTestType) return _wordSavedData.WordCount > 0;
         if (!IsConjugationTypeUnlocked(_conjugableTypeProperty.Value)) return false;
         return (_originConjugationForms, _destinationConjugationForms) is not ([var origin], [var destination]) || origin != destination;
     }
