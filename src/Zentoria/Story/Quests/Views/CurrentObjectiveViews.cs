@@ -41,6 +41,14 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
     }
 }
 
+/// <summary>Nothing stands there while nothing is to be done.</summary>
+public sealed class CurrentObjectiveDisplayer : WidgetWithContent
+{
+    [Authored] QuestSaveDataHolder _questSaveData = null!;
+
+    protected override void OnStart() => _questSaveData.CurrentObjective.Subscribe(x => Show(x is not null)).AddTo(this);
+}
+
 public sealed class CurrentQuestIconView : BasicImage
 {
     [Authored] QuestSaveDataHolder _questSaveData = null!;
