@@ -42,7 +42,7 @@ BUBBLE = re.compile(r"\((\w+)\) (.*)")
 KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
 CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor from until enter spot".split()
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
-STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game""".split()
+STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs) to \w+|(walks|moves) {BY}|turns (left|right|up|down)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
@@ -349,7 +349,7 @@ class Check:
                 self.start(say, line, start, scenes)
             for line, conditions, key in block.when:
                 for condition in conditions:
-                    self.condition(say, line, condition, talks)
+                    self.condition(say, line, condition, {*talks, *scenes})
                 if key:
                     target(line, key)
                 elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "heard"):
@@ -400,12 +400,12 @@ class Check:
             todo += [block.onward[1]] if block.onward else []
         return False
 
-    def condition(self, say, line, condition, talks):
+    def condition(self, say, line, condition, heard):
         kind, *keys = condition or [""]
         if kind not in CONDITIONS:
             say("!", line, f"no such condition: {kind}")
-        elif kind == "heard" and keys[0] not in talks and "/" not in keys[0]:
-            say("!", line, f"no talk {keys[0]}")
+        elif kind == "heard" and keys[0] not in heard and "/" not in keys[0]:
+            say("!", line, f"no talk or scene {keys[0]}")
         elif kind in ("done", "lesson", "begun", "won", "with", "secret", "wears", "owns", "item", "from", "until"):
             for key in keys:
                 if key not in PLANNED and not tables.lesson(key) and key not in self.own:
