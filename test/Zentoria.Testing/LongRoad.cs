@@ -204,7 +204,8 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("tin12", "daisen", ["hollowBeech"]),
         ("tin13", "dunes", ["lastPost"]),
         ("cliff", "misasaCliff", ["lastTin"]),
-        ("heronStone", "ritsurin", ["heron"]),
+        ("overTheGap", "kourakuen", ["~stones"]),
+        ("heronStone", "ritsurin", ["@stoneBesideHeron"]),
         ("trapdoor", "konpiraTheatre", ["@trapdoor"]),
         ("swanKing", "kurashiki", ["swan"]),
         ("kingsSeat", "roadKibitsu", ["hillTopStone"]),
@@ -327,6 +328,13 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 }
                 player.Attend();
                 GetOff(vehicle, "landing");
+                break;
+            case "stones":
+                foreach (var stone in new[] { "Flower", "River", "Bird", "Moon" }) Step(game.Find(stone).Transform.Position);
+                if (StoryConditions.Instance.IsTrue(["heard", "overTheGap"])) throw new InvalidOperationException("A wrong stone does not matter.");
+                foreach (var stone in new[] { "Flower", "Bird", "Moon" }) Step(game.Find(stone).Transform.Position);
+                game.Seconds(1);
+                player.Attend();
                 break;
             case "plates":
                 foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) Step(game.Find(plate).Transform.Position);

@@ -26,8 +26,6 @@ public sealed class PuzzlePlayTests
         Assert.True(Asset<UIScreen>("screens/lock").IsInStack.Value);
         Assert.Null(game.FindOrNone("Wheel4"));
         game.Tap(Key.Escape);
-        game.Seconds(2);
-        game.Screenshot("lock-escaped");
         game.SeeSceneOut();
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "gullTowel"]));
 
@@ -70,6 +68,23 @@ public sealed class PuzzlePlayTests
         game.Tap(Key.Enter);
         game.Seconds(.3);
         Assert.Equal("じゅうにじさんじゅっぷん", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
+    }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Gamepad)]
+    public void ClocksNeedOneDeviceOnly(Way way)
+    {
+        using var game = new TestGame("roadKurashiki1ClockShop");
+        var player = new Traveller(game, way);
+        player.Attend();
+        foreach (var (scene, end) in new[] { ("readRed", "redRight"), ("setBlue", "blueRight") })
+        {
+            StoryStarts.Instance.Start(["scene", scene]);
+            game.Seconds(1);
+            player.Attend();
+            Assert.True(StoryConditions.Instance.IsTrue(["heard", end]), end);
+        }
     }
 
     static T Asset<T>(string name) where T : DataAsset => ContentLibrary.Current.Get<T>(name);

@@ -43,3 +43,11 @@ public sealed class TriggerOn2DPathFollowed : BaseTrigger
     float DistanceTo(SceneObject checkpoint) =>
         checkpoint.Transform.Position.ToVector2().DistanceTo(_pathFollowerObject!.Transform.Position.ToVector2());
 }
+
+/// <summary>The path begins anew, for a wrong step.</summary>
+public sealed class PathReseter : TriggerableAction
+{
+    [Authored] TriggerOn2DPathFollowed _path = null!;
+
+    public override void Trigger(SceneObject? source) => _path.ResetPath();
+}
