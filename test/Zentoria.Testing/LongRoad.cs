@@ -38,6 +38,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("p1g25", "marugameWorkshop", ["fuuko"]),
         ("p1g26", "marugameBookshop", ["razezu"]),
         ("secondLine", "marugameWorkshop", ["fuuko"]),
+        ("river", "marugame", ["~gate", "guard"]),
         ("overTheWall", "marugame", ["rival"]),
         ("marugameMasterLesson", "marugame", ["ishio"]),
         ("seaTrain", "trainOkayama", ["hikaru"]),
@@ -159,6 +160,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("giveBell", "ritsurin", ["~windBell", "shizuka"]),
         ("follow", "konpira", ["pilgrimDog", "@washBasin"]),
         ("readPurse", "konpira", ["@lantern", "pilgrimDog"]),
+        ("river", "marugame", ["guard"]),
         ("bringHome", "marugame", ["ishio"]),
         ("konpiraStall", "konpira", ["ichiko", "niko"]),
         ("bizenStall", "bizen", ["ichiko", "niko"]),
@@ -328,6 +330,12 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 }
                 player.Attend();
                 GetOff(vehicle, "landing");
+                break;
+            case "gate":
+                Step(new Vector3(13, -34, 0));
+                Steer(Vector2.UnitY, 1);
+                player.Attend();
+                if (game.Find("Player").Transform.Position.Y > -33) throw new InvalidOperationException("The gatekeeper lets everybody pass.");
                 break;
             case "stones":
                 foreach (var stone in new[] { "Flower", "River", "Bird", "Moon" }) Step(game.Find(stone).Transform.Position);

@@ -44,14 +44,22 @@ public sealed class DisembarkationSpotSensor : Component
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (other.Object.Get<PassengerDisembarkationSpot>() is not { } spot) return;
-        _detectedSpots.Add(spot);
-        _detectedSpot.SetValue(spot);
+        if (other.Object.Get<PassengerDisembarkationSpot>() is { } spot) AddSpot(spot);
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other.Object.Get<PassengerDisembarkationSpot>() is not { } spot || !_detectedSpots.Remove(spot)) return;
-        _detectedSpot.SetValue(_detectedSpots.FirstOrDefault());
+        if (other.Object.Get<PassengerDisembarkationSpot>() is { } spot) RemoveSpot(spot);
+    }
+
+    public void AddSpot(PassengerDisembarkationSpot spot)
+    {
+        _detectedSpots.Add(spot);
+        _detectedSpot.SetValue(spot);
+    }
+
+    public void RemoveSpot(PassengerDisembarkationSpot spot)
+    {
+        if (_detectedSpots.Remove(spot)) _detectedSpot.SetValue(_detectedSpots.FirstOrDefault());
     }
 }
