@@ -72,9 +72,12 @@ public sealed class SaveGame : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>The game's own holders refer to its other assets. Those of words are left out: their tables would make every start slow.</summary>
+    /// <summary>The game's own holders refer to its other assets. Those of words are left out, and tables keep their first line only: whole ones would make every start slow.</summary>
     void CopyAssetsOfTheGame()
     {
+        Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        foreach (var table in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "tables"), "*.tsv"))
+            File.WriteAllLines(Path.Combine(folder, "tables", Path.GetFileName(table)), File.ReadLines(table).Take(1));
         foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "assets")))
         {
             var lines = File.ReadLines(file).Where(static x => !needOtherContent.Any(x.TrimStart().StartsWith));
