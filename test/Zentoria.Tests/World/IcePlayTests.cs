@@ -29,4 +29,19 @@ public sealed class IcePlayTests
             Assert.True(Math.Abs(player.Position.X - x) < .1f && Math.Abs(player.Position.Y - y) < .1f, $"{key}: {player.Position}");
         }
     }
+
+    [Fact]
+    public void TheSwirlSendsOneBackToTheShore()
+    {
+        using var game = new TestGame("daisen");
+        game.SeeSceneOut();
+        var player = game.Find("Player").Transform;
+        player.Position = new Vector3(57, -37, 0);
+        game.Frames(5);
+        game.Hold(Key.W, .3);
+        game.Seconds(8);
+        Assert.True((player.Position - game.Find("Landing").Transform.Position).Length() < .2f, $"{player.Position}");
+        game.Hold(Key.A, .5);
+        Assert.True(player.Position.X < 46, "The player cannot walk after the spin.");
+    }
 }

@@ -92,6 +92,7 @@ public sealed class WalkManager : Component
     public Observable<Unit> WalkTo(Vector2 destination, float speedFactor)
     {
         currentDestination = destination;
+        IsSliding = false;
         this.speedFactor = speedFactor;
         if (ReachedDestination()) return Observable.Return(Unit.Default);
         // It may arrive before the end of this frame, when nobody listens yet.
@@ -102,6 +103,7 @@ public sealed class WalkManager : Component
     /// <summary>Walks on until something stops it.</summary>
     public void WalkTo(Direction2D direction, float speedFactor)
     {
+        IsSliding = false;
         this.speedFactor = speedFactor;
         currentDestination = GetPosition() + direction.ToVector2() * EndlessWay;
     }
