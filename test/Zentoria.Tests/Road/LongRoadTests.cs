@@ -6,32 +6,57 @@ using Zentoria.Testing;
 
 namespace Zentoria.Tests.Road;
 
-/// <summary>The story after the garden, in four parts so that each says soon what is wrong with it.</summary>
-public class LongRoadTests
+public sealed class FromKonpiraTests : LongRoadTests
 {
-    [Theory]
-    [InlineData("konpira", "konpirasan", "p1g15", "walkingStick", "marugameMasterLesson")]
-    [InlineData("marugame", "kourakuen", "p2g1", "seaTrain", "lanternDuel")]
-    [InlineData("roadKibitsu", "roadKibitsu", "p2g16", "p2g16", "emptyBed")]
-    [InlineData("daisen", "daisen", "p3g1", "wrongBath", "welcomeHome")]
-    public void TheStoryLeadsOn(string scene, string quest, string lesson, string from, string to)
-    {
-        using var game = Begin(scene, x => x.TakeWhile(x => x.Key != lesson), x => x.TakeWhile(x => x.Key != quest));
-        var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
-        road.Play(from, to);
-        Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
-    }
-
     [Fact]
-    public void WhatLiesBesideTheRoadCanBeDoneAfterItsEnd()
+    public void TheStoryLeadsOn() => Play("konpira", "konpirasan", "p1g15", from: "walkingStick", to: "marugameMasterLesson");
+}
+
+public sealed class FromMarugameTests : LongRoadTests
+{
+    [Fact]
+    public void TheStoryLeadsOn() => Play("marugame", "kourakuen", "p2g1", from: "seaTrain", to: "lanternDuel");
+}
+
+public sealed class FromKibitsuTests : LongRoadTests
+{
+    [Fact]
+    public void TheStoryLeadsOn() => Play("roadKibitsu", "roadKibitsu", "p2g16", from: "p2g16", to: "emptyBed");
+}
+
+public sealed class FromDaisenTests : LongRoadTests
+{
+    [Fact]
+    public void TheStoryLeadsOn() => Play("daisen", "daisen", "p3g1", from: "wrongBath", to: "welcomeHome");
+}
+
+public sealed class BesideTheRoadTests : LongRoadTests
+{
+    [Fact]
+    public void WhatLiesThereCanBeDoneAfterTheEnd()
     {
         using var game = Begin("takamatsu", static x => x.OfType<WordLessonData>(), static x => x.Where(static x => !x.IsOptional));
+        Play(game, static road => road.PlayDetours());
+    }
+}
+
+/// <summary>The story after the garden. Each part is a class of its own, so that they are played side by side.</summary>
+public abstract class LongRoadTests
+{
+    protected static void Play(string scene, string quest, string lesson, string from, string to)
+    {
+        using var game = Begin(scene, x => x.TakeWhile(x => x.Key != lesson), x => x.TakeWhile(x => x.Key != quest));
+        Play(game, road => road.Play(from, to));
+    }
+
+    protected static void Play(TestGame game, Action<LongRoad> play)
+    {
         var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
-        road.PlayDetours();
+        play(road);
         Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
     }
 
-    static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<Quest>, IEnumerable<Quest>> completed)
+    protected static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<Quest>, IEnumerable<Quest>> completed)
     {
         var game = new TestGame(scene) { IsDrawn = false };
         var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");

@@ -8,13 +8,15 @@ using Zentoria.World.Interaction;
 
 namespace Zentoria.Tests.Road;
 
+public sealed class OneLifeTests() : WhimTests(1);
+
+public sealed class AnotherLifeTests() : WhimTests(3);
+
 /// <summary>Whatever somebody refuses, breaks off, loses or leaves, the road goes on to the noodles.</summary>
-public class WhimTests
+public abstract class WhimTests(int life)
 {
-    [Theory]
-    [InlineData(1)]
-    [InlineData(3)]
-    public void TheRoadGoesOn(int life)
+    [Fact]
+    public void TheRoadGoesOn()
     {
         using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
         var player = new Whimsical(game, new Random(life));
