@@ -21,8 +21,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float Width = .25f;
     const float Close = .1f;
     const float Reach = 1.6f;
-    /// <summary>From here one clicks on somebody, at first to go there.</summary>
-    const float Near = 4;
+    const float BesideStairs = 1.3f;
     const int ClickAhead = 16;
     const double Patience = 60;
 
@@ -35,9 +34,10 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     SceneObject Player => game.App.Scenes.FindByTag("Player")!;
     MapScene Map => game.Get<TileMap>("Map").Scene;
 
-    /// <summary>Until the thing is the one the player would turn to.</summary>
+    /// <summary>Until the thing is the one the player would turn to, or near enough for a click.</summary>
     /// <param name="isMet">A click on the way may already have meant it.</param>
-    public void GoTo(IInteractable thing, Func<bool> isMet, float reach = Reach)
+    /// <param name="near">From here a mouse clicks on it, at first to go there.</param>
+    public void GoTo(IInteractable thing, Func<bool> isMet, float reach = Reach, float near = 0)
     {
         var interactor = Player.Get<Interactor>()!;
         for (var tries = 0; !IsMeant(); tries++)
@@ -51,7 +51,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (!IsMeant() && hands.Way != Way.Mouse) Hold(Main(target - At), .06);
         }
 
-        bool IsMeant() => isMet() || (hands.Way == Way.Mouse ? At.DistanceTo(thing.Transform.Position.ToVector2()) < Near : ReferenceEquals(interactor.Target.Value, thing));
+        bool IsMeant() => isMet() || (hands.Way == Way.Mouse ? interactor.IsPartOfTargetCandidate(thing) || At.DistanceTo(thing.Transform.Position.ToVector2()) < near : ReferenceEquals(interactor.Target.Value, thing));
     }
 
     public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, Patience);
@@ -103,6 +103,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var box = way.Bounds;
         var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
         Walk(front, .4f, isThrough, isAtDoor: way.Scene == Map.Name);
+        // A click before it may have led through already.
+        if (isThrough()) return;
         if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(box.Center));
         else hands.Walk(inside);
         game.Frames(1);
@@ -164,11 +166,13 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     int Click(List<Vector2> way, int from, Func<bool> isThere)
     {
-        // A click on somebody, or on oneself, is no step.
-        var to = Enumerable.Range(from, Math.Min(ClickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]), way.Count - 1);
+        // A click on somebody, or on oneself, is no step; one beside the stairs takes them.
+        var to = Enumerable.Range(from, Math.Min(ClickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]), way.Count - 1);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
+        // After a talk the player stands still for a moment, whatever one clicks.
+        if (!walker.IsMoving) game.Seconds(.3);
         game.Until(() => !walker.IsMoving || isThere() || !IsFree, Patience);
         return to;
     }
@@ -227,6 +231,9 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             return (way.Take(jump < 0 ? way.Count : jump).Select(PlaceOf).Skip(1).ToList(), stairs);
         }
     }
+
+    bool IsBesideStairs(Vector2 place) => Map.Rooms.SelectMany(x => x.Areas)
+        .Any(x => x.Kind == MapAreaKind.Exit && x.Scene == Map.Name && x.Bounds.Grown(BesideStairs).Contains(place));
 
     bool IsTouchable(Vector2 place)
     {

@@ -69,16 +69,17 @@ public class Traveller
         Note($"to {who}");
         var isMet = false;
         using var meeting = game.App.Scenes.FindByTag("Player")!.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => isMet |= ReferenceEquals(x, thing));
-        do
+        // Where clicks on it do not lead there, one clicks on the ground beside it first.
+        for (var clicks = 0; ; clicks++)
         {
-            Feet.GoTo(thing, () => isMet);
+            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 4 : clicks < 6 ? 2 : 0);
             if (isMet) break;
             Hands.Interact(thing.Transform.Object);
             // Some things have moved on by then.
             for (var i = 0; i < 10 && IsFree; i++) game.Frames(3);
             Feet.Rest();
+            if (!IsFree || game.App.Time.Time - lastNews > Patience) break;
         }
-        while (IsFree && game.App.Time.Time - lastNews < Patience);
         Attend();
     }
 

@@ -18,6 +18,7 @@ public sealed class RoadTests
     public RoadTests() => files = new MemoryFiles(clock);
 
     [Theory]
+    [InlineData(Way.Mouse)]
     [InlineData(Way.Keyboard)]
     [InlineData(Way.Gamepad)]
     public void TheFirstDayLeadsFromTheTitleToTheHarbourAndTheSecondToTheGarden(Way way)
