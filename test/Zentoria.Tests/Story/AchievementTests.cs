@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using R3;
 using Xunit;
 using Zentoria.Engine.Content;
@@ -75,6 +76,14 @@ public sealed class AchievementTests : IDisposable
     }
 
     /// <summary>What the file of a slot lists before and after; the live state never changes.</summary>
+    [Fact]
+    public void EachOfTheGameCanBeReached()
+    {
+        var watched = File.ReadAllText(Path.Combine(ContentFolder.Find(), "templates/managers/achievements.xml"));
+        var all = XDocument.Load(Path.Combine(ContentFolder.Find(), "assets/achievements.xml")).Root!.Elements().Select(static x => x.Attribute("key")?.Value).OfType<string>();
+        Assert.DoesNotContain(all, x => !watched.Contains($"\"achievements/{x}\""));
+    }
+
     [Theory]
     [InlineData(null, "plain")]
     [InlineData("other plain", "other plain")]

@@ -16,6 +16,7 @@ public sealed class TalkBattles : Component
         StoryStarts.Instance.StartWith("battle", key => BattleManager.Instance?.StartBattle(BattleCalled(key)));
         StoryConditions.Instance.AnswerFor("won", _won.HasWonBattle);
         StoryConditions.Instance.AnswerFor("battleScore", HasScore);
+        StoryConditions.Instance.AnswerFor("allStars", _ => Array.TrueForAll(_battles.Value, x => _won.GetStars(x.Key) == BattleSavedDataHolder.MostStars));
         StoryConditions.Instance.AnswerFor("begunBattle", key => _lost.HasLost(key) && !_won.HasWonBattle(key));
         BattleEvents.Instance.OnBattleFinished.Subscribe(x => OnBattleFinished(x.Battle, x.Won)).AddTo(this);
     }

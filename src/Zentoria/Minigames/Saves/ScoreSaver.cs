@@ -49,7 +49,7 @@ public sealed class MinigameDurationLogger : Component
         .Subscribe(_ => AnalyticsManager.CurrentPlatform.LogEvent("game_" + _minigame.Key, (long)_clock.ElapsedTimeSeconds)).AddTo(this);
 }
 
-/// <summary>Lets talks begin minigames and races, and ask for scores: <c>game dartfold</c>, <c>score dartfold 650</c>.</summary>
+/// <summary>Lets talks begin minigames and races, and ask whether they were found and for scores: <c>game dartfold</c>, <c>score dartfold 650</c>.</summary>
 public sealed class TalkMinigames : Component
 {
     [Authored] MinigameDataList _minigames = null!;
@@ -58,6 +58,7 @@ public sealed class TalkMinigames : Component
     protected override void OnCreated()
     {
         StoryStarts.Instance.StartWith("game", Start);
+        StoryConditions.Instance.AnswerFor("game", _savedData.IsGameUnlocked);
         StoryConditions.Instance.AnswerFor("gameScore", HasScore);
         _savedData.Changed.EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
     }

@@ -6,7 +6,7 @@ namespace Zentoria.Exams.Battles.Saves;
 /// <summary>The battles that the player has won, in the order in which he did.</summary>
 public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattleSavedData>
 {
-    const int mostStars = 3;
+    public const int MostStars = 3;
 
     [Authored] BattleDataList _gameBattles = null!;
 
@@ -42,7 +42,7 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
 
     public int GetStars(string key) => GetBattleData(key)?.Stars ?? 0;
 
-    public BattleStarsRecap GetBattleStarsRecap() => new(_battleDataDict.Values.Sum(static x => x.Stars), mostStars * _battleDataDict.Count);
+    public BattleStarsRecap GetBattleStarsRecap() => new(_battleDataDict.Values.Sum(static x => x.Stars), MostStars * _battleDataDict.Count);
 
     public int GetTotalScore() => _battleDataDict.Values.Sum(static x => x.BestScore);
 

@@ -58,8 +58,6 @@ public sealed class TriggerAfterFirstBattleVictory : BaseTrigger
 /// <summary>Fires when all of them have three stars.</summary>
 public sealed class TriggerAfterPerfectBattlesVictory : BaseTrigger
 {
-    const int allStars = 3;
-
     [Authored] BattleData[] _battles = [];
     [Authored] BattleSavedDataHolder _savedData = null!;
     [Authored] bool _triggerOnStartIfCompleted = false;
@@ -70,7 +68,7 @@ public sealed class TriggerAfterPerfectBattlesVictory : BaseTrigger
         else _savedData.OnBattleScoreUpdated.Subscribe(_ => TriggerIfNeeded()).AddTo(this);
     }
 
-    public bool ShouldTrigger() => Array.TrueForAll(_battles, x => _savedData.GetStars(x.Key) == allStars);
+    public bool ShouldTrigger() => Array.TrueForAll(_battles, x => _savedData.GetStars(x.Key) == BattleSavedDataHolder.MostStars);
 
     public void TriggerIfNeeded()
     {
