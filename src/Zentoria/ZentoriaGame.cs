@@ -1,3 +1,5 @@
+using Zentoria.Interface.Transitions;
+using Zentoria.Toolkit.Display;
 using Zentoria.World.Maps;
 
 namespace Zentoria;
@@ -18,5 +20,6 @@ public static class ZentoriaGame
         var content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly);
         app.Services.Add(content);
         app.Services.Add<ISceneSource>(new WorldScenes(content));
+        app.Services.Add(new ScreenCover(static () => ScreenFader.Instance?.FadeOutAndFadeIn()));
     }
 }

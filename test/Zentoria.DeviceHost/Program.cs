@@ -1,7 +1,7 @@
-using System.Numerics;
+using Zentoria.DeviceHost;
 using R3;
 using SkiaSharp;
-using Zentoria.DeviceHost;
+using System.Numerics;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform.Windowing;

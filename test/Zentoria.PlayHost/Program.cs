@@ -1,7 +1,7 @@
+using Zentoria.PlayHost;
 using Zentoria;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform.Windowing;
-using Zentoria.PlayHost;
 using Zentoria.Testing;
 
 // Plays the story in a window faster than anybody could, and says how far it is.

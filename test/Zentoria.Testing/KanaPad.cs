@@ -1,6 +1,6 @@
 using System.Text;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Keyboard;
 
 namespace Zentoria.Testing;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
@@ -6,6 +7,7 @@ using Zentoria.Game.Options;
 using Zentoria.Lessons;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Vehicles;
 

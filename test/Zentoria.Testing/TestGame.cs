@@ -1,6 +1,6 @@
+using SkiaSharp;
 using System.Diagnostics;
 using System.Numerics;
-using SkiaSharp;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
@@ -8,7 +8,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 
 namespace Zentoria.Testing;

@@ -1,3 +1,5 @@
+using Zentoria.Dictionary.Curriculum;
+
 namespace Zentoria.Exams;
 
 /// <summary>How a test went.</summary>

@@ -1,3 +1,5 @@
+using Zentoria.Dictionary.Curriculum;
+
 namespace Zentoria.Exams;
 
 /// <param name="Answer">As the player gave it; empty when he did not know.</param>

@@ -1,4 +1,4 @@
-using Zentoria.Game.Options;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams;
 

@@ -1,4 +1,4 @@
-using Zentoria.Dictionary.Review;
+using Zentoria.Exams.Reviews;
 
 namespace Zentoria.Exams;
 

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Toolkit.Texts;
 

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Save.Holders;
 
 namespace Zentoria.Lessons;

@@ -1,3 +1,5 @@
+using Zentoria.Dictionary.Curriculum;
+
 namespace Zentoria.Lessons;
 
 /// <summary>The lesson that the views beneath it show.</summary>

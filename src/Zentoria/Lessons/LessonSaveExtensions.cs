@@ -1,3 +1,5 @@
+using Zentoria.Dictionary.Curriculum;
+
 namespace Zentoria.Lessons;
 
 /// <summary>Changes the lessons of any slot in its file, for saves of earlier versions. The holder itself does not change.</summary>

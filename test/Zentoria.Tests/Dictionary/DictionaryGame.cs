@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Kanjidex;
@@ -11,9 +12,9 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
+using Zentoria.Interface.Features;
 using Zentoria.Lessons;
 using Zentoria.Save.Storage;
-using Zentoria.Story.Features;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Triggers;
 

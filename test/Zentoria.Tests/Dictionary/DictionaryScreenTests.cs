@@ -13,9 +13,9 @@ using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.Charts;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
-using Zentoria.Story.Features;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Dictionary;

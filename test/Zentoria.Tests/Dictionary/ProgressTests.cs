@@ -1,7 +1,8 @@
-using System.Diagnostics;
 using R3;
+using System.Diagnostics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Engine.Core;

@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
+using Zentoria.Exams.Reviews;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Dictionary;

@@ -1,10 +1,11 @@
-using System.Text;
 using R3;
+using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Storage;
 using Zentoria.Game.Options;
 using Zentoria.Save.Storage;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Dictionary;
 

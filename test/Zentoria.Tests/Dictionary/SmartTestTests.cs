@@ -8,10 +8,12 @@ using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
+using Zentoria.Exams.Reviews;
 using Zentoria.Game.Options;
-using Zentoria.Story.Badges;
+using Zentoria.Interface.Badges;
 using Zentoria.Tests.Exams;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Dictionary;
 

@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;

@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
+using Zentoria.Game.LessonBook;
 using Zentoria.Toolkit.Containers;
 using Sorting = Zentoria.Dictionary.Search.DictionaryEntryFilter.Sorting;
 

@@ -7,8 +7,10 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Options;
 using Zentoria.Input;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Dictionary;
 

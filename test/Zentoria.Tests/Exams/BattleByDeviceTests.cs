@@ -6,7 +6,7 @@ using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Views;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Input;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles;

@@ -6,7 +6,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Records;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Testing;
 

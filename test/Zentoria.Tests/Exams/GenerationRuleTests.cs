@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;

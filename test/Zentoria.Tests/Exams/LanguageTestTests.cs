@@ -1,5 +1,6 @@
-using Xunit;
 using R3;
+using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Exams;

@@ -17,9 +17,9 @@ using Zentoria.Exams.Generation;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Questions;
+using Zentoria.Interface.Badges;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
-using Zentoria.Story.Badges;
-using Zentoria.Story.Features;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Exams;

@@ -6,6 +6,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Questions;
+using Zentoria.Exams.Reviews;
 using Zentoria.Exams.Statements;
 using Zentoria.Exams.Summary;
 using Zentoria.Exams.Triggers;
@@ -15,6 +16,7 @@ using Zentoria.Game.Options;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Exams;
 

@@ -9,6 +9,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
 using Zentoria.Game.Options;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Exams;

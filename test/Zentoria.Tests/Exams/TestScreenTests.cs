@@ -7,6 +7,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Questions;
+using Zentoria.Exams.Reviews;
 using Zentoria.Exams.Summary;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Screens;

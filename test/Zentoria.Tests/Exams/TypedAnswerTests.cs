@@ -9,6 +9,7 @@ using Zentoria.Exams.Questions;
 using Zentoria.Game.Options;
 using Zentoria.Interface.Screens;
 using Zentoria.Testing;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Exams;
 

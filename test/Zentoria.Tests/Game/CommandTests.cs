@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;

@@ -9,6 +9,7 @@ using Zentoria.Game.Names;
 using Zentoria.Game.Options;
 using Zentoria.Game.Slots;
 using Zentoria.Game.Start;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Online.Accounts;

@@ -6,9 +6,9 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Introduction;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
-using Zentoria.Story.Features;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Game;

@@ -5,6 +5,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Slots;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Lessons.World;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Storage;
 using Zentoria.Testing;

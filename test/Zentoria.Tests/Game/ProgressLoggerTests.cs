@@ -1,8 +1,10 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles;
+using Zentoria.Exams.Reviews;
 using Zentoria.Lessons;
 using Zentoria.Save.Player;
 using Zentoria.Story.CutScenes;

@@ -9,6 +9,7 @@ using Zentoria.Game.Options;
 using Zentoria.Save.Manager;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
 

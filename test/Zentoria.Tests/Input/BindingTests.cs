@@ -1,12 +1,13 @@
 using R3;
 using Xunit;
-using Zentoria.Testing;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input.Bindings;
-using Zentoria.Input.Hints;
+using Zentoria.Interface.Bindings;
+using Zentoria.Interface.ControlHints;
 using Zentoria.Interface.Screens;
+using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 

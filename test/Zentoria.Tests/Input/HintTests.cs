@@ -1,5 +1,5 @@
-using System.Numerics;
 using R3;
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -8,8 +8,9 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Input.Bindings;
 using Zentoria.Input.Contexts;
-using Zentoria.Input.Hints;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.ControlHints;
+using Zentoria.Interface.Texts;
 using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Texts;

@@ -6,7 +6,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Input;

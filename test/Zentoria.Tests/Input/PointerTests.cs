@@ -1,5 +1,5 @@
-using System.Numerics;
 using SkiaSharp;
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
@@ -8,6 +8,7 @@ using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Input;
 using Zentoria.Input.Pointer;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Tests.Input;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Toolkit.Tables;
 
@@ -72,7 +73,7 @@ public sealed class TooltipTests : IDisposable
     {
         stage.Show("managers/texts");
         var words = stage.Add("Words", "center 300 60", new Text { Value = new TooltipLinkFormatter().ProcessString("<tooltip key=Basic/Yes>agree</tooltip>"), ReceivesPresses = true },
-            new Zentoria.Input.TextMeshLinkSelector(),
+            new Zentoria.Interface.Texts.TextMeshLinkSelector(),
             new LocalizationTooltipInTextOpener().With("localizationDictionary", stage.Content.Get<GameTextDictionaryVariable>("texts")).With("tooltip", stage.Content.Get<TooltipBlueprint>("tooltips/text")));
         stage.Frames();
         stage.Click(words.Rect().ToScreen(words.Rect().Rect.Min + new Vector2(20, 30)));

@@ -9,6 +9,7 @@ using Zentoria.Japanese;
 using Zentoria.Japanese.Charts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Japanese;
 

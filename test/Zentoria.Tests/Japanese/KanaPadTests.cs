@@ -1,11 +1,12 @@
-using System.Numerics;
 using R3;
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Tests.Japanese;

@@ -3,7 +3,7 @@ using Xunit;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Tests.Japanese;
 

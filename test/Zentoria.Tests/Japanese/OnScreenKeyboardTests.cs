@@ -1,5 +1,5 @@
-using System.Numerics;
 using R3;
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -7,7 +7,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Schemes;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Tests.Japanese;
 

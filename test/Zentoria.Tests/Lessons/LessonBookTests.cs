@@ -1,11 +1,12 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Game.LessonBook;
 using Zentoria.Interface.Screens;
 using Zentoria.Lessons;
-using Zentoria.Lessons.Book;
 using Zentoria.Lessons.Running;
 using Zentoria.Testing;
 

@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Tutorials;

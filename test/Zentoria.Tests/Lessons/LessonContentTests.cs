@@ -1,5 +1,7 @@
 using Xunit;
+using Zentoria.Lessons.Views;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;

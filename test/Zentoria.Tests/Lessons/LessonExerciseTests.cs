@@ -3,6 +3,7 @@ using Zentoria.Game.Options;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
 

@@ -1,4 +1,5 @@
 using R3;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;

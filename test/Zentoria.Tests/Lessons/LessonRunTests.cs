@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
@@ -9,6 +10,7 @@ using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Lessons;

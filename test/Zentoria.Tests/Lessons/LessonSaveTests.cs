@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Scenes;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Running;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;

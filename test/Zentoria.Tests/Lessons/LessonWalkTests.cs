@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
@@ -10,8 +11,8 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
 using Zentoria.Game.Options;
-using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -20,6 +21,7 @@ using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Lessons.Views;
 using Zentoria.Testing;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
 

@@ -6,6 +6,7 @@ using Zentoria.Engine.Platform;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
+using Zentoria.Lessons.World;
 using Zentoria.Online.Accounts;
 using Zentoria.Save.Cloud;
 using Zentoria.Save.Manager;

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
+using Zentoria.Lessons.World;
 using Zentoria.Save.Cloud;
 
 namespace Zentoria.Tests.Online;

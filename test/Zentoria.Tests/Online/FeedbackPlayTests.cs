@@ -7,7 +7,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Testing;
 
 namespace Zentoria.Tests.Online;

@@ -5,7 +5,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Story.Badges;
+using Zentoria.Interface.Badges;
 
 namespace Zentoria.Tests.Road;
 

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
-using Zentoria.Input.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Interaction;

@@ -3,8 +3,8 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Badges;
 using Zentoria.Save.Storage;
-using Zentoria.Story.Badges;
 using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 

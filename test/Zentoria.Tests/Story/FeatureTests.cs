@@ -1,7 +1,7 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Scenes;
-using Zentoria.Story.Features;
+using Zentoria.Interface.Features;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Console;

@@ -1,10 +1,11 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
+using Zentoria.Interface.Badges;
+using Zentoria.Interface.Features;
 using Zentoria.Lessons;
 using Zentoria.Save.Manager;
-using Zentoria.Story.Badges;
-using Zentoria.Story.Features;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;

@@ -1,12 +1,12 @@
 using R3;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Interface.Localization;
-using Zentoria.Interface.Names;
+using Zentoria.Dictionary.Names;
 using Zentoria.Dictionary.Texts;
-using Zentoria.Save.Player;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Localization;
+using Zentoria.Save.Player;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 

@@ -12,6 +12,7 @@ using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Testing;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;

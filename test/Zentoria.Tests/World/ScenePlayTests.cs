@@ -1,6 +1,7 @@
-using System.Numerics;
 using R3;
+using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
@@ -11,12 +12,12 @@ using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
-using Zentoria.World.Puzzles;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Plays;
+using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.World;
 

@@ -1,4 +1,4 @@
-using Zentoria.Lessons;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Conjugations;

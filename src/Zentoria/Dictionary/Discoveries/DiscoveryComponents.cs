@@ -1,4 +1,4 @@
-using Zentoria.Lessons;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;

@@ -1,9 +1,9 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Charts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Tables;
-using Zentoria.Lessons;
 using Zentoria.Save.Holders;
 
 namespace Zentoria.Dictionary.Discoveries;

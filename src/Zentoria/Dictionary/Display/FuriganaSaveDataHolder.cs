@@ -1,7 +1,7 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Names;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Interface.Names;
 using Zentoria.Japanese.Model;
 using Zentoria.Save.Holders;
 

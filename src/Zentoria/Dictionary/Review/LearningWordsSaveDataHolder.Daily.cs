@@ -1,5 +1,5 @@
-using Zentoria.Game.Options;
 using Zentoria.Save.Holders;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;

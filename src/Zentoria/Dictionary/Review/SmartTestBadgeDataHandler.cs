@@ -1,5 +1,5 @@
-using Zentoria.Game.Options;
-using Zentoria.Story.Badges;
+using Zentoria.Interface.Badges;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Dictionary.Review;

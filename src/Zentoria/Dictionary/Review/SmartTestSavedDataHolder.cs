@@ -1,6 +1,4 @@
-using Zentoria.Exams;
 using Zentoria.Save.Holders;
-using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Dictionary.Review;
 
@@ -30,20 +28,4 @@ public sealed class SmartTestSavedDataHolder : JsonBasedSaveData<SerializableSma
     protected override void Load(SerializableSmartTestSavedData record) => _smartTestCount = record.S;
 
     protected override SerializableSmartTestSavedData ToSerializableData() => new() { S = _smartTestCount };
-}
-
-/// <summary>Counts the smart tests of the screen it is on.</summary>
-[Requires(typeof(TestDataContainer))]
-public sealed class SmartTestCountSaver : Component
-{
-    [Authored] SmartTestSavedDataHolder _smartTestSavedData = null!;
-
-    protected override void OnStart() =>
-        Get<TestDataContainer>()!.OnTestFinished.Where(static x => x is SmartTest).Subscribe(_ => _smartTestSavedData.IncrementSmartTest(1)).AddTo(this);
-}
-
-/// <summary>Fires after a smart test that was answered to its end.</summary>
-public sealed class TriggerAfterSmartTestCompleted : BaseTrigger
-{
-    protected override void OnStart() => TestEvents.Instance.OnTestFinished.Where(static x => x is SmartTest && x.AreAllQuestionsAnswered()).Subscribe(_ => Trigger()).AddTo(this);
 }

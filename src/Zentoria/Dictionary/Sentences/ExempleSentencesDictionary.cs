@@ -1,8 +1,8 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
-using Zentoria.Lessons;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Utilities;
 

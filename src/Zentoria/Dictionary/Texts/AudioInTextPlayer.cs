@@ -2,7 +2,7 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
-using Zentoria.Input;
+using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Audio;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;

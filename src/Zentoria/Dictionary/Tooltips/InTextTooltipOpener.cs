@@ -1,4 +1,4 @@
-using Zentoria.Input;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 
 namespace Zentoria.Dictionary.Tooltips;

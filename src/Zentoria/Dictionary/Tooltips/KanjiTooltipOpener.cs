@@ -4,8 +4,8 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Tooltips;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Dictionary.Tooltips;
 

@@ -3,9 +3,9 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Tooltips;

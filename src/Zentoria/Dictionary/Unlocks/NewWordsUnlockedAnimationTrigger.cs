@@ -1,7 +1,7 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
-using Zentoria.Story.Features;
 
 namespace Zentoria.Dictionary.Unlocks;
 

@@ -1,10 +1,10 @@
 using System.Globalization;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Display;
 using Zentoria.Interface.Localization;
 using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
-using Zentoria.Lessons;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

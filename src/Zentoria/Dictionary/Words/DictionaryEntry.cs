@@ -1,14 +1,13 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Audio;
-using Zentoria.Exams;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
-using Zentoria.Lessons;
-using Zentoria.Story.Features;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;

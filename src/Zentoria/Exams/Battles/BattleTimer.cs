@@ -1,5 +1,5 @@
 using System.Collections;
-using Zentoria.Game.Options;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Battles;
 

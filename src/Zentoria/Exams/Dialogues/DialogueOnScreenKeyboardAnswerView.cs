@@ -1,11 +1,11 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Exams.Views;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Exams.Views.Typing;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
-using Zentoria.Lessons.Views.Typing;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Audio;
 

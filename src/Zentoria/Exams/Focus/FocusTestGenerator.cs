@@ -5,7 +5,7 @@ using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
-using Zentoria.Game.Options;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Focus;
 

@@ -1,6 +1,6 @@
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
-using Zentoria.Story.Features;
+using Zentoria.Interface.Features;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Generation;

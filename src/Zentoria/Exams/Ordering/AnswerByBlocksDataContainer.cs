@@ -1,5 +1,5 @@
 using Zentoria.Dictionary.Sentences;
-using Zentoria.Game.Options;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Ordering;

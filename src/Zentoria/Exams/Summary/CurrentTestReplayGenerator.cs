@@ -5,6 +5,7 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Focus;
+using Zentoria.Exams.Reviews;
 
 namespace Zentoria.Exams.Summary;
 

@@ -5,7 +5,6 @@ using Zentoria.Exams.Answers;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Japanese.Model;
-using Zentoria.Lessons.Views;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

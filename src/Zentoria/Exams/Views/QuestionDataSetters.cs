@@ -3,9 +3,8 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
-using Zentoria.Exams.Statements;
-using Zentoria.Game.Options;
-using Zentoria.Lessons.Views.Typing;
+using Zentoria.Exams.Views.Typing;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views;
 

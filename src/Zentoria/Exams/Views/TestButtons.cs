@@ -1,12 +1,12 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views;
 

@@ -1,10 +1,10 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Exams;
 using Zentoria.Exams.Battles;
 using Zentoria.Game.Introduction;
-using Zentoria.Lessons;
 using Zentoria.Toolkit.Analytics;
 
 namespace Zentoria.Game.Analytics;

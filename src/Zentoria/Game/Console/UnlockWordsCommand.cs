@@ -1,8 +1,8 @@
 using System.Globalization;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Lessons;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Game.Console;

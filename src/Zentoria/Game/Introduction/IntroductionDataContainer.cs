@@ -1,4 +1,4 @@
-using Zentoria.Story.Features;
+using Zentoria.Interface.Features;
 
 namespace Zentoria.Game.Introduction;
 

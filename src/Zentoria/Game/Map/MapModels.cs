@@ -1,5 +1,5 @@
-using Zentoria.Input.Navigation;
 using Zentoria.Interface.Models;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Game.Map;
 

@@ -1,6 +1,6 @@
 using System.Collections;
 using Zentoria.Game.Places;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Game.Map;
 

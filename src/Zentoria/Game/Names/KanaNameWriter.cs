@@ -1,5 +1,5 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Game.Names;
 

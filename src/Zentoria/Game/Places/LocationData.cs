@@ -1,14 +1,14 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Battles;
 using Zentoria.Game.Stamps;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
-using Zentoria.Lessons;
 using Zentoria.Minigames;
 using Zentoria.Story.Achievements;
-using Zentoria.Story.Features;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;

@@ -1,8 +1,8 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Game.FrontEnd;
 using Zentoria.Game.Places;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Texts;
-using Zentoria.Lessons;
 using Zentoria.Story.Quests;
 
 namespace Zentoria.Game.Progress;

@@ -1,7 +1,7 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Texts;
-using Zentoria.Lessons;
 using Zentoria.Story.Quests;
 
 namespace Zentoria.Game.Progress;

@@ -1,7 +1,7 @@
 using Zentoria.Dictionary.Review;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Popups;
 using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

@@ -1,8 +1,8 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
-using Zentoria.Lessons;
 
 namespace Zentoria.Game.Saves;
 

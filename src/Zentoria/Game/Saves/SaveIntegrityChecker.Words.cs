@@ -1,5 +1,4 @@
 using Zentoria.Dictionary.Review;
-using Zentoria.Lessons;
 
 namespace Zentoria.Game.Saves;
 

@@ -3,7 +3,6 @@ using Zentoria.Interface.Models;
 using Zentoria.Online.Accounts;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
-using Zentoria.Save.Views;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Skins;
 

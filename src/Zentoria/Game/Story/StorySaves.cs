@@ -1,7 +1,7 @@
 using System.Globalization;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Game.Stamps;
-using Zentoria.Story.Features;
+using Zentoria.Interface.Features;
 using Zentoria.Story.Talks;
 using Zentoria.World.Skins;
 

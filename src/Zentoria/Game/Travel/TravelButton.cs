@@ -1,5 +1,5 @@
-using Zentoria.Input.Navigation;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;

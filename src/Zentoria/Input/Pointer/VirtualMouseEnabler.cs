@@ -1,5 +1,4 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Input.Schemes;

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Interface.Screens;
 
@@ -13,7 +14,7 @@ public abstract class ScreenActionMapper : Component, IControlMapper
     protected override void OnStart() => _action.Action?.Enable();
 
     protected override void OnEnabled() =>
-        _action.Action?.Performed.Where(static _ => !InputUtils.IsInputFieldOrOnScreenKeyboardActive()).Subscribe(_ => OnPerformed()).AddToEnabled(this);
+        _action.Action?.Performed.Where(static _ => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive()).Subscribe(_ => OnPerformed()).AddToEnabled(this);
 
     protected abstract void OnPerformed();
 }

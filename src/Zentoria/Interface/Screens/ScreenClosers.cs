@@ -1,5 +1,5 @@
-using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Interface.Screens;
 

@@ -1,7 +1,7 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.Text;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Screens;
 

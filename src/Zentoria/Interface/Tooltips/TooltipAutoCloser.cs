@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Input;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Triggers;
 

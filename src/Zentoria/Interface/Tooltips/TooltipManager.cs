@@ -1,5 +1,5 @@
 using Zentoria.Input;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Tooltips;

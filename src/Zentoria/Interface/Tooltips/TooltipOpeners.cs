@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Input;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Analytics;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;

@@ -1,5 +1,5 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Tutorials;
 

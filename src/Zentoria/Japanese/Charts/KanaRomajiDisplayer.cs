@@ -1,3 +1,5 @@
+using Zentoria.Toolkit.Options;
+
 namespace Zentoria.Japanese.Charts;
 
 /// <summary>Hides romaji from players who want to do without.</summary>

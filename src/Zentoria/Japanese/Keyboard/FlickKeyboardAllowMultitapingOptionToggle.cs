@@ -1,4 +1,5 @@
 using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Japanese.Keyboard;
 

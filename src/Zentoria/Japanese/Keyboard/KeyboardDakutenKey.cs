@@ -1,4 +1,4 @@
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Japanese.Keyboard;

@@ -1,7 +1,8 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Events;
-using Zentoria.Input.Navigation;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.Navigation;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Japanese.Keyboard;
 

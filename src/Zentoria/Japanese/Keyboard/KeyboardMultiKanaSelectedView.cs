@@ -1,6 +1,6 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Japanese.Keyboard;
 

@@ -1,5 +1,5 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Japanese.Keyboard;

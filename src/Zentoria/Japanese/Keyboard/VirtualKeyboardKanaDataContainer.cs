@@ -1,4 +1,4 @@
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Japanese.Keyboard;

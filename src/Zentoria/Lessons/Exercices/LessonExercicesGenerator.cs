@@ -1,11 +1,12 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
-using Zentoria.Game.Options;
 using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Exercices;

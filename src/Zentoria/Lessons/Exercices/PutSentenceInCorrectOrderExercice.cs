@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Texts;

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Lessons.Running;

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Interface.Screens;
 using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;

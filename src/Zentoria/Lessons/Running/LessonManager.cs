@@ -1,6 +1,7 @@
-using Zentoria.Game.Options;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Lessons.Running;
 

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Running;
@@ -26,6 +27,6 @@ public sealed class LessonSaver : Component
     void Save(bool success, LessonData lesson, ExerciceSequence? sequence)
     {
         if (success) _lessonSavedData.CompleteLesson(lesson, save: true);
-        else if (sequence is not null) _lessonSavedData.SaveLessonProgress(lesson, sequence);
+        else if (sequence is not null) _lessonSavedData.SaveLessonProgress(lesson, sequence.GetFinishedCount(), sequence.Count);
     }
 }

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Lessons.Running;

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Running;

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.Lessons.Running;

@@ -1,9 +1,10 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Animators;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Widgets;
 using Zentoria.Lessons.Running;
-using Zentoria.Story.Features;
 
 namespace Zentoria.Lessons.Views;
 

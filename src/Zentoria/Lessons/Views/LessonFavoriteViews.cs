@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Widgets;

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.World.People;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Widgets;
@@ -50,5 +51,14 @@ public sealed class LessonTeacherMoodView : Component
     {
         calmingDown.Disposable = null;
         Get<PortraitImage>()!.Expression = expression;
+    }
+}
+
+public static class LessonTeachers
+{
+    extension(LessonData lesson)
+    {
+        /// <summary>Who teaches it.</summary>
+        public NPCData? NPC => ContentLibrary.Current.Find<NPCData>(lesson.TeacherPath);
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Widgets;

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Running;
 
 namespace Zentoria.Lessons.World;

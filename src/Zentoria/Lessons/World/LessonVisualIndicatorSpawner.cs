@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Quests;

@@ -1,4 +1,4 @@
-using Zentoria.Lessons.Running;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 

@@ -1,4 +1,4 @@
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Minigames.Dartfold;
 

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Holders;
 using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Online.Accounts;

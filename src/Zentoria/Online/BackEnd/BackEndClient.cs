@@ -2,6 +2,7 @@ using System.Text;
 using System.Text.Json;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Online.BackEnd;
 

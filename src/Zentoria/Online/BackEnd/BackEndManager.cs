@@ -3,6 +3,7 @@ using Zentoria.Online.CloudSaves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Online.Names;
 using Zentoria.Online.PlayerData;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Online.BackEnd;
 

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Platform;
 using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Online.Surveys;
 

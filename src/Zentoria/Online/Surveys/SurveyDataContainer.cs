@@ -1,4 +1,5 @@
 using Zentoria.Toolkit.Analytics;
+using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Online.Surveys;

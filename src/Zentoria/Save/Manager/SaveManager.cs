@@ -1,5 +1,4 @@
 using System.Collections;
-using Zentoria.Interface.Transitions;
 using Zentoria.Save.Holders;
 using Zentoria.Save.PlatformToolkit;
 using Zentoria.Save.Storage;
@@ -141,7 +140,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     IEnumerator LoadBehindLoadingScreen(string slot, bool skipCloudSaveCheck, int id)
     {
-        if (ScreenFader.Instance is { } fader) yield return fader.FadeOutAndFadeIn();
+        if (App.Current.Services.Find<ScreenCover>()?.Draw() is { } cover) yield return cover;
         if (id != loadId) yield break;
         LoadingScreen.Instance?.StartLoading();
         LoadingProcess(slot, skipCloudSaveCheck);

@@ -1,4 +1,4 @@
-using Zentoria.Story.Badges;
+using Zentoria.Interface.Badges;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Achievements;

@@ -1,4 +1,4 @@
-using Zentoria.Story.Badges;
+using Zentoria.Interface.Badges;
 
 namespace Zentoria.Story.Changelog;
 

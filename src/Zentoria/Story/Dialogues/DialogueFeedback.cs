@@ -1,7 +1,7 @@
 using Zentoria.Engine.Audio;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Animators;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Dialogues;

@@ -1,4 +1,4 @@
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Story.Inventory;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Zentoria.Lessons;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.Story.Quests;

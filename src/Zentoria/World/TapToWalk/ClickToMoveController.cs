@@ -1,7 +1,7 @@
 using Zentoria.Engine.Canvas.Events;
-using Zentoria.Input;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Walking;

@@ -1,9 +1,8 @@
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Interface.Badges;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
-using Zentoria.Story.Badges;
 using Zentoria.Toolkit.Pools;
 using Zentoria.World.Skins;
 

@@ -1,11 +1,11 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Badges;
 using Zentoria.Interface.Colours;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
-using Zentoria.Story.Badges;
 using Zentoria.World.Skins;
 
 namespace Zentoria.World.Wardrobe;

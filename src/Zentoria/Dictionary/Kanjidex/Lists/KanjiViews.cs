@@ -1,8 +1,8 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Game.FrontEnd;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;

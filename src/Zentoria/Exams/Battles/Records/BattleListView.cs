@@ -1,7 +1,7 @@
 using System.Collections;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Input.Navigation;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Exams.Battles.Records;
 

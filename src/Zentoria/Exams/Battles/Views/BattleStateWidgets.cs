@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Exams.Battles.Views;

@@ -1,4 +1,4 @@
-using Zentoria.Lessons.Views.Typing;
+using Zentoria.Exams.Views.Typing;
 
 namespace Zentoria.Exams.Battles.Views;
 

@@ -2,12 +2,11 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Game.Options;
+using Zentoria.Exams.Views;
 using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Colours;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
-using Zentoria.Lessons.Views;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Ordering.Views;
 

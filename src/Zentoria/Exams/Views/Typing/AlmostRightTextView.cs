@@ -1,5 +1,5 @@
 using System.Text.RegularExpressions;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.KanaConversion;

@@ -1,10 +1,10 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Exams.Answers;
-using Zentoria.Game.Options;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views.Typing;
 

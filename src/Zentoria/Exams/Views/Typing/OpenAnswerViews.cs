@@ -1,6 +1,5 @@
 using Zentoria.Exams.Answers;
-using Zentoria.Input.VirtualKeyboards;
-using Zentoria.Lessons.Views.Typing;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Exams.Views.Typing;
 

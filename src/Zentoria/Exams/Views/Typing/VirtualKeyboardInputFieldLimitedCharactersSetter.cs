@@ -1,10 +1,9 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Game.Options;
-using Zentoria.Input.VirtualKeyboards;
 using Zentoria.Interface.Colours;
-using Zentoria.Toolkit.Containers;
+using Zentoria.Interface.Keyboards;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views.Typing;
 

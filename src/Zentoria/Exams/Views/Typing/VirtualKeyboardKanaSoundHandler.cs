@@ -1,9 +1,9 @@
 using Zentoria.Engine.Audio;
-using Zentoria.Game.Options;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Audio;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views.Typing;
 

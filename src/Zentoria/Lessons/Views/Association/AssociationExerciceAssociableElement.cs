@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Views;
 using Zentoria.Interface.Buttons;
 using Zentoria.Lessons.Running;
 using IEnumerator = System.Collections.IEnumerator;

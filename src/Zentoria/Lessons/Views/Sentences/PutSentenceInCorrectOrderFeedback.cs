@@ -1,10 +1,9 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Exams.Ordering;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Colours;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Lessons.Views.Sentences;
 

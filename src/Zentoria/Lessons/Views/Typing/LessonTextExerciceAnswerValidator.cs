@@ -1,5 +1,5 @@
 using Zentoria.Exams.Views;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 

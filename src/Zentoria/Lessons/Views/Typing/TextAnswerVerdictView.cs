@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Lessons.Views.Typing;
 

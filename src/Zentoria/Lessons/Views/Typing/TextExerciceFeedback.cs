@@ -1,11 +1,10 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Game.Options;
-using Zentoria.Input.VirtualKeyboards;
-using Zentoria.Interface.Animators;
-using Zentoria.Input.Navigation;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.Animators;
+using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.Navigation;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;

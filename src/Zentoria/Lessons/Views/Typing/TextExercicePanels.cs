@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
+using Zentoria.Exams.Views.Typing;
 using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Views.Typing;

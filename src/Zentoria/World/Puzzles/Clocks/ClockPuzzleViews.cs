@@ -1,7 +1,6 @@
-using Zentoria.Input.VirtualKeyboards;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Clocks;
-using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

@@ -1,0 +1,45 @@
+using Zentoria.Engine.Audio;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Furigana;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Audio;
+
+namespace Zentoria.Dictionary.Names;
+
+/// <summary>The name of a character, which is a word like any other: read, clicked and spoken.</summary>
+public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJapaneseWordWithMeaning, IAudioFromResource, IDisposable
+{
+    LoadableAudioService? _audioService;
+
+    public string Meaning => new LocalizedString("Basic/Name");
+
+    public string AudioFileName => Key;
+
+    public string AudioFolder => "Assets/Audio/NPCs";
+
+    public string AudioFileAddress => $"Audio/NPCs/{Key}";
+
+    public string Reading => FuriganaUtils.GetReading(Word, Furigana);
+
+    public string SecondaryReading => "";
+
+    public string ToDisplayString(bool withFurigana, bool withColor)
+    {
+        var link = (withFurigana && Furigana != "" ? FuriganaUtils.FormatAllFurigana(Furigana, true) : Word).Link($"n:{Key}");
+        return withColor ? link.WithStyle(TextStyle.NPC) : link;
+    }
+
+    public string GetText() => ToDisplayString(true, false);
+
+    public string GetDisplayText() => GetText();
+
+    public bool HasAudio() => true;
+
+    public void PlayAudio(AudioSource audioSource) => (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
+
+    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+
+    public void Dispose() => _audioService?.Dispose();
+}

@@ -1,4 +1,0 @@
-namespace Zentoria.Exams;
-
-/// <summary>Anything a question of a test can be about.</summary>
-public interface ITestTopic;

@@ -1,0 +1,50 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Generation;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Exams.Reviews;
+
+/// <summary>A short test of the words that are due.</summary>
+public sealed class SmartTest(IJapaneseTestConfig config, DictionaryEntry[] testedElements, TestMaterial material)
+    : LanguageTest(JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, testedElements, material), config.RetryPerQuestion);
+
+public static class SmartTestGenerationUtils
+{
+    /// <summary>Today's words, else other words that are due, else some by chance.</summary>
+    public static DictionaryEntry[] GetWordsForSmartTest(LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary)
+    {
+        var limit = GameOptions.Instance.TestQuestionNumber.Value;
+        var words = wordsDueDate.GetWordsByReviewDeadline().ToList();
+        if (words.Exists(static x => x.IsElligibleToReviewToday)) words.RemoveAll(static x => !x.IsElligibleToReviewToday);
+        else if (words.Exists(static x => x.IsElligibleToReview)) words.RemoveAll(static x => !x.IsElligibleToReview);
+        else words = words.PickNRandomElements(limit);
+        var entries = words.Select(x => wordDictionary.Get(x.Key)).OfType<DictionaryEntry>();
+        return [.. limit > 0 ? entries.Take(limit) : entries];
+    }
+
+    /// <summary>Choices and sentences come from what the player has met.</summary>
+    public static SmartTest GenerateTest(
+        WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
+        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
+        new(new SmartTestConfig(), GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
+}
+
+/// <summary>Offers a smart test to the test screen.</summary>
+public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] JapaneseWordDictionary _wordDictionary = null!;
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
+    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
+    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+
+    public LanguageTest GenerateTest() =>
+        SmartTestGenerationUtils.GenerateTest(_wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
+}

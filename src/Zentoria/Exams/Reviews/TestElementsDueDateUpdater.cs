@@ -1,0 +1,24 @@
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+
+namespace Zentoria.Exams.Reviews;
+
+/// <summary>Makes a finished test a review of each word it asked. A word counts as known only when no question about it went wrong.</summary>
+[Requires(typeof(TestDataContainer))]
+public sealed class TestElementsDueDateUpdater : Component
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+
+    TestDataContainer _testData = null!;
+
+    protected override void OnCreated() => _testData = Get<TestDataContainer>()!;
+
+    public void UpdateDueDateOfTestedElements()
+    {
+        var seen = new HashSet<string>();
+        foreach (var question in _testData.CurrentTest.Value?.GetQuestions().OrderByDescending(static x => x.WrongAnswerCount) ?? Enumerable.Empty<TestQuestion>())
+            if (question is { Topic: DictionaryEntry word, IsAlreadyAnswered: true } && seen.Add(word.Key))
+                _wordsDueDate.NotifySuccess(word.Key, question.WrongAnswerCount == 0, save: false);
+        _wordsDueDate.Save();
+    }
+}

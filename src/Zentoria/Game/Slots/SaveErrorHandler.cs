@@ -1,0 +1,54 @@
+using Zentoria.Interface.Popups;
+using Zentoria.Save.Holders;
+using Zentoria.Toolkit.Analytics;
+using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Game.Slots;
+
+/// <summary>Reports every failed save and load, and tells the player once when the disk is full.</summary>
+public sealed class SaveErrorHandler : Component
+{
+    [Authored] Sprite _warningIcon = null!;
+    [Authored] PopupBlueprint _errorPopup = null!;
+    [Authored] GameText _diskFullErrorMessage = new();
+    [Authored] GameText _ok = new();
+
+    bool _diskFullPopupDisplayed;
+
+    protected override void OnStart()
+    {
+        BasicSaveData.SaveExceptionObservable.Subscribe(x => OnSaveDataError(x.Holder, x.Error)).AddTo(this);
+        BasicSaveData.LoadExceptionObservable.Subscribe(x => OnLoadDataError(x.Holder, x.Error)).AddTo(this);
+    }
+
+    void OnSaveDataError(BasicSaveData holder, Exception exception)
+    {
+        if (exception is IOException && exception.IsDiskFullException() && !_diskFullPopupDisplayed) ShowDiskFullPopup();
+        AnalyticsManager.CurrentPlatform.LogException(new SaveException(holder, exception));
+    }
+
+    void OnLoadDataError(BasicSaveData holder, Exception exception) => AnalyticsManager.CurrentPlatform.LogException(new LoadException(holder, exception));
+
+    void ShowDiskFullPopup()
+    {
+        _diskFullPopupDisplayed = true;
+        PopupManager.Instance!.Create(_errorPopup)
+            .SetImage(_warningIcon)
+            .SetDescription(_diskFullErrorMessage)
+            .SetConfirmationButtonText(_ok)
+            .SetHasCancelButton(false)
+            .Show();
+    }
+
+    public abstract class HolderException(BasicSaveData holder, Exception exception) : Exception($"[{holder.Name}] - {exception.Message}", exception)
+    {
+        public readonly Exception Exception = exception;
+
+        public override string? StackTrace => Exception.StackTrace;
+    }
+
+    public sealed class SaveException(BasicSaveData holder, Exception exception) : HolderException(holder, exception);
+
+    public sealed class LoadException(BasicSaveData holder, Exception exception) : HolderException(holder, exception);
+}

@@ -1,4 +1,0 @@
-namespace Zentoria.Input.VirtualKeyboards;
-
-/// <summary>A character that is replaced as it is typed.</summary>
-public sealed record CharMapping(char Origin, char New);

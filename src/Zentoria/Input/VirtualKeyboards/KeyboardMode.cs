@@ -1,4 +1,0 @@
-namespace Zentoria.Input.VirtualKeyboards;
-
-/// <summary>Stands for one layout of a keyboard: letters, digits, kana.</summary>
-public sealed class KeyboardMode : DataAsset;

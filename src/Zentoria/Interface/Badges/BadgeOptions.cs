@@ -1,0 +1,25 @@
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Interface.Badges;
+
+/// <summary>Which badges the player wants to see.</summary>
+public sealed class BadgeOptions
+{
+    static readonly AppLocal<BadgeOptions> instance = new(static () => new BadgeOptions());
+
+    readonly Dictionary<string, BoolOption> _badgeOptions = [];
+
+    public static BadgeOptions Instance => instance.Value;
+
+    public static string GetBadgeOptionKey(string badgeKey) => "NotifBadge_" + badgeKey;
+
+    public ReadOnlyValue<bool> GetBadgeVisibility(string key) => OptionOf(key).Property;
+
+    public void SetBadgeVisibility(string key, bool isVisible) => OptionOf(key).SetValue(isVisible);
+
+    BoolOption OptionOf(string key)
+    {
+        if (!_badgeOptions.TryGetValue(key, out var option)) _badgeOptions[key] = option = new BoolOption(GetBadgeOptionKey(key), true);
+        return option;
+    }
+}

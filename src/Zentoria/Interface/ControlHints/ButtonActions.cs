@@ -1,0 +1,74 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
+using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.Navigation;
+
+namespace Zentoria.Interface.ControlHints;
+
+/// <summary>Clicks the button beside it when an action is used, unless something lies over it or the key belongs to a text.</summary>
+[Requires(typeof(Button))]
+public abstract class ActionButton : Component
+{
+    [Authored] bool _allowEvenIfInputFieldIsActive = false;
+    [Authored] float _delaySecBeforeAction = 0;
+
+    protected Button _button = null!;
+
+    protected override void OnCreated() => _button = Get<Button>()!;
+
+    protected void ClickIfPossible(ActionEvent used)
+    {
+        if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() || !_button.IsClickableAndInteractable()) return;
+        if (!_allowEvenIfInputFieldIsActive && InputUtils.IsInputFieldActive() && used.Control?.Device is not Gamepad) return;
+        Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
+    }
+}
+
+public sealed class ButtonControlMapper : ActionButton, IControlMapper
+{
+    [Authored] InputActionReference _action = null!;
+
+    public InputActionReference ActionRef => _action;
+
+    protected override void OnStart() => _action.Action?.Enable();
+
+    /// <summary>Two frames later, so that the press that showed the button does not also click it.</summary>
+    protected override void OnEnabled() =>
+        Later.Frames(2, () => _action.Action?.Performed.Subscribe(ClickIfPossible).AddToEnabled(this)).AddToEnabled(this);
+}
+
+/// <summary>The button that Enter means while nothing is chosen.</summary>
+public sealed class NavigatorDefaultConfirmButton : ActionButton
+{
+    readonly SerialDisposable confirms = new();
+
+    [Authored] InputActionReference _navigatorConfirmAction = null!;
+    [Authored] bool _onlyForKeyboardInput = true;
+
+    public InputActionReference ActionRef => _navigatorConfirmAction;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        confirms.AddTo(this);
+    }
+
+    protected override void OnStart() => _navigatorConfirmAction.Action?.Enable();
+
+    protected override void OnEnabled() =>
+        Observable.EveryValueChanged(_button, static x => x.IsInteractable()).DelayFrame(2).Subscribe(Listen).AddToEnabled(this);
+
+    protected override void OnDisabled() => confirms.Disposable = null;
+
+    void Listen(bool isInteractable) =>
+        confirms.Disposable = isInteractable ? _navigatorConfirmAction.Action?.Performed.Subscribe(OnConfirmed) : null;
+
+    void OnConfirmed(ActionEvent used)
+    {
+        if (UINavigator.Instance is { IsEnabled: true, HasSelectedElement: true }) return;
+        if (!_onlyForKeyboardInput || used.Control?.Device is Keyboard) ClickIfPossible(used);
+    }
+}

@@ -1,0 +1,39 @@
+using Zentoria.Input;
+using Zentoria.Input.Schemes;
+
+namespace Zentoria.Interface.ControlHints;
+
+/// <summary>Shows hints to those who play with a gamepad, and to those at a keyboard who want them.</summary>
+public sealed class ControlHintDisplayer : Component
+{
+    const float RefreshDelaySec = 2;
+
+    [Authored] SceneObject _content = null!;
+    [Authored] string _gamepadScheme = ControlSchemes.Gamepad;
+    [Authored] PlayerInputVariable _playerInput = null!;
+    [Authored] bool _refreshRegularly = false;
+
+    double _lastRefresh;
+
+    protected override void OnEnabled()
+    {
+        if (!_refreshRegularly) InputOptions.Instance.DisplayKeyboardHints.Property.Changes.Subscribe(_ => RefreshView()).AddToEnabled(this);
+        RefreshView();
+    }
+
+    protected override void OnFrame()
+    {
+        if (_refreshRegularly && App.Current.Time.Time > _lastRefresh + RefreshDelaySec) RefreshView();
+    }
+
+    public void RefreshView()
+    {
+        _lastRefresh = App.Current.Time.Time;
+        Show(IsWanted());
+    }
+
+    public void Show(bool show) => _content.Active = show;
+
+    bool IsWanted() => (_playerInput.Value != null && _playerInput.Value.GetEffectiveControlScheme() == _gamepadScheme)
+        || (InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled());
+}

@@ -1,0 +1,51 @@
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
+using Zentoria.Input.Bindings;
+using Zentoria.Input.Schemes;
+using Zentoria.Interface.Texts;
+
+namespace Zentoria.Interface.ControlHints;
+
+/// <summary>Names the control of an action on the device in use.</summary>
+public sealed class ControlHintTextView : BasicText
+{
+    [Authored] bool _displayBrakets = false;
+    [Authored] InputTextLibrary _textLibrary = null!;
+    [Authored] PlayerInputVariable _playerInput = null!;
+    [Authored] ControlBindingSaveDataHolder _saveData = null!;
+    [Authored] bool _listenToKeepBindingChanges = false;
+    [Authored] Optional<InputActionReference> _overrideAction = default;
+
+    IControlMapper? _controlMapper;
+    string _lastEffectiveScheme = "";
+
+    InputAction? Action => (_overrideAction.TryGet(out var other) ? other : _controlMapper?.ActionRef)?.Action;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!_overrideAction.Enabled) _controlMapper = GetInParents<IControlMapper>();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_listenToKeepBindingChanges)
+        {
+            _saveData.OnActionSaved.Where(x => x == Action).Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
+            _saveData.OnAllActionChanged.Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
+        }
+        _lastEffectiveScheme = _playerInput.Value.GetEffectiveControlScheme();
+        RefreshView(_playerInput.Value);
+    }
+
+    protected override void OnFrame()
+    {
+        var scheme = _playerInput.Value.GetEffectiveControlScheme();
+        if (_playerInput.Value == null || scheme == _lastEffectiveScheme) return;
+        _lastEffectiveScheme = scheme;
+        RefreshView(_playerInput.Value);
+    }
+
+    public void RefreshView(PlayerInput? playerInput) =>
+        SetText(Action is { } action ? _textLibrary.GetCurrentLocalizedInputText(action, playerInput, displayBrackets: _displayBrakets) : "");
+}

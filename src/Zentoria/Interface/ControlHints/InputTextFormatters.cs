@@ -1,0 +1,32 @@
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input.Schemes;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.ControlHints;
+
+/// <summary>Tells within a text how to click.</summary>
+public sealed class ClickTextFormatter : TextFormatter
+{
+    [Authored] InputTextLibrary _library = null!;
+    [Authored] PlayerInputVariable _playerInput = null!;
+    [Authored] string _clickParameterKey = "#CLICK";
+
+    public override string ProcessString(string originalString) =>
+        originalString.Contains(_clickParameterKey) ? originalString.Replace(_clickParameterKey, _library.GetClickText(_playerInput.Value)) : originalString;
+}
+
+/// <summary>Tells within a text what to press for an action.</summary>
+public sealed class InputTextFormatter : TextFormatter
+{
+    [Authored] string _parameterKey = "";
+    [Authored] InputActionReference _inputAction = null!;
+    [Authored] PlayerInputVariable _playerInput = null!;
+    [Authored] InputTextLibrary _inputTextLibrary = null!;
+    [Authored] bool _clickIsAlsoPossible = false;
+
+    public override string ProcessString(string originalString) =>
+        originalString.Contains(_parameterKey) ? originalString.Replace(_parameterKey, GetInputString()) : originalString;
+
+    public string GetInputString() =>
+        _inputTextLibrary.GetCurrentClickOrPressedLocalizedInputText(_inputAction.Action!, _playerInput.Value, _clickIsAlsoPossible);
+}

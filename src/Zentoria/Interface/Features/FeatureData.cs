@@ -1,0 +1,22 @@
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Interface.Features;
+
+/// <summary>A part of the game that opens as the story goes on.</summary>
+public sealed class FeatureData : DataAsset, IKey
+{
+    [Authored] string _key = "";
+    [Authored] GameText _featureText = new();
+    [Authored] bool _isOptional = false;
+
+    public string Key => _key;
+
+    /// <summary>What it is called when it opens.</summary>
+    public GameText FeatureText => _featureText;
+
+    /// <summary>Left alone by commands that open what the story needs.</summary>
+    public bool IsOptional => _isOptional;
+}
+
+/// <summary>Every feature of the game.</summary>
+public sealed class FeatureDataList : StaticDataHolder<FeatureData[]>;

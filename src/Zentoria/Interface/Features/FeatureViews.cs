@@ -1,0 +1,84 @@
+using SkiaSharp;
+using Zentoria.Interface.Toasts;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Interface.Features;
+
+/// <summary>Shows an object only while a feature is open, or only while it is not.</summary>
+public sealed class FeatureObjectEnabler : Component
+{
+    [Authored] FeatureData _feature = null!;
+    [Authored] FeaturesSavedDataHolder _featureSaved = null!;
+    [Authored] SceneObject _object = null!;
+    [Authored] bool _disableIfUnlocked = false;
+
+    protected override void OnCreated()
+    {
+        _featureSaved.Features.Cleared.Subscribe(_ => RefreshView()).AddTo(this);
+        _featureSaved.Features.Added.Where(x => x.Value == _feature.Key).Subscribe(_ => RefreshView()).AddTo(this);
+        RefreshView();
+    }
+
+    public bool ShouldBeShown() => _featureSaved.IsFeatureUnlocked(_feature.Key) != _disableIfUnlocked;
+
+    public void RefreshView() => ShowObject(ShouldBeShown());
+
+    public void ShowObject(bool show) => _object.Active = show;
+}
+
+public sealed class ObjectSwitcherAccordingToFeatureUnlock : Component
+{
+    [Authored] SceneObject _notCompletedObject = null!;
+    [Authored] SceneObject _completedObject = null!;
+    [Authored] FeatureData _feature = null!;
+    [Authored] FeaturesSavedDataHolder _savedData = null!;
+    [Authored] bool _listenToFeatureUnlock = false;
+
+    protected override void OnCreated()
+    {
+        var isUnlocked = _savedData.IsFeatureUnlocked(_feature);
+        if (!isUnlocked && _listenToFeatureUnlock) _savedData.OnFeatureUnlocked.Where(x => x == _feature).Subscribe(_ => Switch(true)).AddTo(this);
+        Switch(isUnlocked);
+    }
+
+    void Switch(bool isUnlocked)
+    {
+        _completedObject.Active = isUnlocked;
+        _notCompletedObject.Active = !isUnlocked;
+    }
+}
+
+public sealed class TriggerAfterFeatureUnlockement : BaseTrigger
+{
+    [Authored] FeatureData _feature = null!;
+    [Authored] FeaturesSavedDataHolder _saveFeatureData = null!;
+    [Authored] bool _triggerOnStartIfCompleted = false;
+    [Authored] float _triggerDelaySec = 0;
+
+    protected override void OnStart()
+    {
+        if (!_saveFeatureData.IsFeatureUnlocked(_feature))
+            _saveFeatureData.OnFeatureUnlocked.Where(x => x == _feature).Take(1).DelaySeconds(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
+        else if (_triggerOnStartIfCompleted)
+            Trigger();
+    }
+}
+
+/// <summary>Says what has opened.</summary>
+public sealed class UnlockedFeatureFeedbackView : Component
+{
+    const float durationSec = 1.5f;
+
+    [Authored] GameText _text = new();
+    [Authored] MicroMessageBlueprint _microMessage = null!;
+    [Authored] FeaturesSavedDataHolder _featureData = null!;
+    [Authored] GameSound? _featureUnlockedSound = null;
+    [Authored] SKColor _color = SKColors.Black;
+
+    protected override void OnCreated() => _featureData.OnFeatureUnlocked.Subscribe(Announce).AddTo(this);
+
+    void Announce(FeatureData feature) => MicroMessageManager.Instance!.Create(_microMessage)
+        .SetText(_text.ToString().Replace("#VALUE", feature.FeatureText)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show(durationSec);
+}

@@ -1,0 +1,45 @@
+using Zentoria.Save.Holders;
+
+namespace Zentoria.Interface.Features;
+
+public sealed class SerializableFeaturesSaveData
+{
+    /// <summary>Keys of the unlocked features.</summary>
+    public string[]? F;
+}
+
+/// <summary>The features that are open.</summary>
+public sealed class FeaturesSavedDataHolder : JsonBasedSaveData<SerializableFeaturesSaveData>
+{
+    readonly Subject<FeatureData> _onFeatureUnlocked = new();
+    readonly ObservableList<string> _features = new();
+
+    public Observable<FeatureData> OnFeatureUnlocked => _onFeatureUnlocked;
+    public ObservableList<string> Features => _features;
+
+    public bool IsFeatureUnlocked(string featureKey) => _features.Contains(featureKey);
+
+    public bool IsFeatureUnlocked(FeatureData feature) => IsFeatureUnlocked(feature.Key);
+
+    public void UnlockFeature(FeatureData feature, bool save)
+    {
+        if (IsFeatureUnlocked(feature)) return;
+        _features.Add(feature.Key);
+        _onFeatureUnlocked.OnNext(feature);
+        if (save) Save();
+    }
+
+    protected override void ClearContent() => _features.Clear();
+
+    protected override void Load(SerializableFeaturesSaveData record) => _features.AddRange(record.F ?? []);
+
+    protected override SerializableFeaturesSaveData ToSerializableData() => new() { F = [.. _features.Distinct()] };
+}
+
+/// <summary>For those who know a feature by its key only.</summary>
+public sealed class FeaturesUnlockedAccessor : Singleton<FeaturesUnlockedAccessor>
+{
+    [Authored] FeaturesSavedDataHolder _featureSaveData = null!;
+
+    public bool IsUnlocked(string featureKey) => _featureSaveData.IsFeatureUnlocked(featureKey);
+}

@@ -1,0 +1,60 @@
+using Zentoria.Engine.Input;
+using Zentoria.Interface.Toggles;
+
+namespace Zentoria.Interface.Keyboards;
+
+/// <summary>Turns letters into capitals: until it is pressed again or, as a shift key, for one letter.</summary>
+public sealed class KeyboardCapLockKey : ReactiveToggle
+{
+    [Authored] SceneObject _keyContainer = null!;
+    [Authored] bool _onlyShift;
+
+    readonly ObservableValue<bool> _isEnabled = new();
+    readonly SerialDisposable nextKey = new();
+    KeyboardCharKey[]? _charKeys;
+    VirtualKeyboardInputData _inputData = null!;
+    VirtualKeyboard _virtualKeyboard = null!;
+
+    protected override ReadOnlyValue<bool> EnableProperty => _isEnabled;
+
+    protected override void SetEnabled(bool isEnabled) => _isEnabled.SetValue(isEnabled);
+
+    protected override void OnCreated()
+    {
+        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        _virtualKeyboard = GetInParents<VirtualKeyboard>()!;
+        nextKey.AddTo(this);
+        base.OnCreated();
+    }
+
+    protected override void OnEnabled()
+    {
+        _charKeys ??= [.. _keyContainer.GetAllInChildren<KeyboardCharKey>(includeInactive: true)];
+        _isEnabled.SetValue(false);
+        _isEnabled.Subscribe(OnStateChanged).AddToEnabled(this);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!_inputData.AllowPhysicalKeyboardSupport || !IsInteractable()) return;
+        if (InputSystem.Instance.Keyboard?[_onlyShift ? Key.LeftShift : Key.CapsLock].WasPressedThisFrame == true) TriggerAction();
+    }
+
+    protected override void OnDisabled() => nextKey.Disposable = null;
+
+    public void ChangeKeysCase(bool isUpper)
+    {
+        foreach (var key in _charKeys ?? [])
+        {
+            if (isUpper) key.ToUpperCase();
+            else key.ToLowerCase();
+        }
+    }
+
+    void OnStateChanged(bool isUpper)
+    {
+        nextKey.Disposable = null;
+        ChangeKeysCase(isUpper);
+        if (isUpper && _onlyShift) nextKey.Disposable = _virtualKeyboard.KeyPressed.Take(1).Subscribe(_ => TriggerAction());
+    }
+}

@@ -1,0 +1,66 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
+using Zentoria.Input;
+
+namespace Zentoria.Interface.Keyboards;
+
+/// <summary>Types its character. The same key of a real keyboard presses it, where the keyboard allows that.</summary>
+public class KeyboardCharKey : KeyboardKey
+{
+    [Authored] char _c;
+    [Authored] bool _preventKeyboardMapping;
+    [Authored] bool _dontSynchronizeTextView;
+
+    Text? _text;
+    VirtualKeyboardInputData _inputData = null!;
+
+    public virtual char Value => _c;
+
+    protected VirtualKeyboardInputData InputData => _inputData;
+
+    Text? Text => _text ??= GetInChildren<Text>(includeInactive: true);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+    }
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        RefreshView();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (!AllowPhysicalSupport() || !IsInteractable() || InputUtils.IsInputFieldActive()) return;
+        if (InputSystem.Instance.Keyboard?.TypedText is [var typed] && char.ToLowerInvariant(typed) == char.ToLowerInvariant(_c)) TriggerAction();
+    }
+
+    public bool AllowPhysicalSupport() => _inputData.AllowPhysicalKeyboardSupport && !_preventKeyboardMapping;
+
+    public void SetChar(char c)
+    {
+        _c = c;
+        RefreshView();
+    }
+
+    public void SetAlpha(float alpha)
+    {
+        if (Text is { } text) text.Alpha = alpha;
+    }
+
+    public void RefreshView()
+    {
+        if (!_dontSynchronizeTextView && Text is { } text) text.Value = Value == '\0' ? "" : Value.ToString();
+    }
+
+    public void ToUpperCase() => SetChar(char.ToUpperInvariant(_c));
+
+    public void ToLowerCase() => SetChar(char.ToLowerInvariant(_c));
+
+    public void CharPressAction() => _inputData.ProcessCharInput(Value, true);
+
+    protected override void KeyAction() => CharPressAction();
+}

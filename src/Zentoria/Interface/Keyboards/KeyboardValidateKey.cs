@@ -1,0 +1,39 @@
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input;
+using Zentoria.Interface.Navigation;
+
+namespace Zentoria.Interface.Keyboards;
+
+/// <summary>Submits the text, pressed on the screen or by its input action.</summary>
+public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
+{
+    [Authored] InputActionReference _validateInput = new();
+    [Authored] bool _isOnScreenKeyboardInput;
+    [Authored] bool _allowIfInputFieldIsActive;
+
+    VirtualKeyboardInputData _inputData = null!;
+
+    public InputActionReference ActionRef => _validateInput;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        _validateInput.Action?.Enable();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_validateInput.Action?.WasPressedThisFrame != true || !IsInteractable()) return;
+        if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;
+        if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() && !_isOnScreenKeyboardInput) return;
+        if (!IsEnterForChosenKey()) TriggerAction();
+    }
+
+    protected override void KeyAction() => _inputData.ValidateInput();
+
+    /// <summary>Enter also uses the key that was chosen with the arrows.</summary>
+    bool IsEnterForChosenKey() => InputSystem.Instance.Keyboard?[Key.Enter].WasPressedThisFrame == true
+        && (Keyboard.WasKeyPressedThisFrame || Keyboard.GetKeys().Any(static x => x.Get<IUINavigationTarget>()?.IsSelected.Value == true));
+}

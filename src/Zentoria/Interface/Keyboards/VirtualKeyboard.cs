@@ -1,0 +1,44 @@
+namespace Zentoria.Interface.Keyboards;
+
+/// <summary>Owns the keys beneath it and tells which one was pressed.</summary>
+public sealed class VirtualKeyboard : Component
+{
+    readonly Subject<KeyboardKey> _keyPressed = new();
+    KeyboardKey[]? _keys;
+    long lastPressFrame = -1;
+
+    public Observable<KeyboardKey> KeyPressed => _keyPressed;
+
+    /// <summary>While a key acts, still the one before it.</summary>
+    public KeyboardKey? LastKeyPressed { get; private set; }
+
+    public bool WasKeyPressedThisFrame => lastPressFrame == App.Current.Time.FrameCount;
+
+    public int NCharKeys => GetKeys().Count(static x => x is KeyboardCharKey);
+
+    /// <summary>Found once; keys added later are never seen.</summary>
+    public KeyboardKey[] GetKeys() => _keys ??= [.. Object.GetAllInChildren<KeyboardKey>(includeInactive: true)];
+
+    public void PressKey(KeyboardKey key)
+    {
+        _keyPressed.OnNext(key);
+        LastKeyPressed = key;
+        lastPressFrame = App.Current.Time.FrameCount;
+    }
+
+    public void Enable() => EnableKeysOfType<KeyboardKey>();
+
+    public void Disable() => DisableKeysOfType<KeyboardKey>();
+
+    public void EnableKeysOfType<T>() where T : KeyboardKey
+    {
+        foreach (var key in GetKeys())
+            if (key is T) key.Enable();
+    }
+
+    public void DisableKeysOfType<T>() where T : KeyboardKey
+    {
+        foreach (var key in GetKeys())
+            if (key is T) key.Disable();
+    }
+}

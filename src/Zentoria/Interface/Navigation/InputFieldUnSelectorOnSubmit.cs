@@ -1,0 +1,21 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Interface.Navigation;
+
+/// <summary>A confirmed text field gives the keys back to the game.</summary>
+[Requires(typeof(InputField))]
+public sealed class InputFieldUnSelectorOnSubmit : Component
+{
+    InputField _inputField = null!;
+
+    protected override void OnCreated()
+    {
+        _inputField = Get<InputField>()!;
+        if (Utils.IsMobilePlateform(true)) Destroy();
+    }
+
+    protected override void OnEnabled() =>
+        _inputField.Submitted.Subscribe(_ => Later.Frames(2, () => InputUtils.UnSelect(Object)).AddTo(this)).AddToEnabled(this);
+}

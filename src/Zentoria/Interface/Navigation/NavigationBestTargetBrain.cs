@@ -1,0 +1,81 @@
+using Zentoria.Engine.Canvas;
+
+namespace Zentoria.Interface.Navigation;
+
+/// <summary>Chooses the next element in a direction by the places of all of them on the screen.</summary>
+public static class NavigationBestTargetBrain
+{
+    /// <summary>An element must reach this much further than the present one, in pixels.</summary>
+    const float leastAdvance = 2;
+
+    /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
+    /// <param name="lastSelectedElementsPerLayer">Where each layer was left.</param>
+    public static IUINavigationTarget? TryFindBestCandidate(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
+        float perpendicularWeight, IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementsPerLayer)
+    {
+        var primary = direction.ToUnit();
+        var perpendicular = new Vector2(-primary.Y, primary.X);
+        var from = GetAxisRanges(origin.RectTransform, primary, perpendicular);
+        IUINavigationTarget? best = null;
+        var bestScore = float.PositiveInfinity;
+        for (var i = 0; i < targets.Count; i++)
+        {
+            var target = targets[i];
+            if (ReferenceEquals(target, origin)) continue;
+            var to = GetAxisRanges(target.RectTransform, primary, perpendicular);
+            if (to.PrimaryMax - from.PrimaryMax <= leastAdvance || to.Encloses(from)) continue;
+            var score = Score(from, to, perpendicularWeight);
+            if (score >= bestScore) continue;
+            // Asked last: whether something can be used needs a look at all that lies over it.
+            if (!IsTargetElligibleForSelection(target, origin, direction, lastSelectedElementsPerLayer) || !target.IsElligibleForAction()) continue;
+            best = target;
+            bestScore = score;
+        }
+        return best;
+    }
+
+    /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>
+    public static bool IsTargetElligibleForSelection(IUINavigationTarget target, IUINavigationTarget? origin, Vector2 direction,
+        IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementsPerLayer)
+    {
+        if (origin is null || target.Layer is not { } layer || ReferenceEquals(layer, origin.Layer)) return true;
+        if (layer.RestrictedAccessDirection.IsSame(Vector2.Zero)) return true;
+        if (Vector2.Dot(direction, layer.RestrictedAccessDirection) <= 0) return false;
+        return !lastSelectedElementsPerLayer.ContainsKey(layer) || lastSelectedElementsPerLayer.Values.Contains(target);
+    }
+
+    /// <summary>How far the rectangle reaches along two directions.</summary>
+    public static AxisRanges GetAxisRanges(RectTransform rect, Vector2 primaryAxis, Vector2 perpendicularAxis)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetWorldCorners(corners);
+        var ranges = new AxisRanges(float.MaxValue, float.MinValue, float.MaxValue, float.MinValue);
+        foreach (var corner in corners)
+        {
+            var (along, aside) = (Vector2.Dot(corner, primaryAxis), Vector2.Dot(corner, perpendicularAxis));
+            ranges = new AxisRanges(Math.Min(ranges.PrimaryMin, along), Math.Max(ranges.PrimaryMax, along),
+                Math.Min(ranges.PerpendicularMin, aside), Math.Max(ranges.PerpendicularMax, aside));
+        }
+        return ranges;
+    }
+
+    /// <summary>The gap between them, and the offset to the side as far as they do not lie in one line.</summary>
+    static float Score(in AxisRanges from, in AxisRanges to, float perpendicularWeight)
+    {
+        var gap = Math.Max(0, to.PrimaryMin - from.PrimaryMax);
+        var overlap = Math.Min(from.PerpendicularMax, to.PerpendicularMax) - Math.Max(from.PerpendicularMin, to.PerpendicularMin);
+        var narrower = Math.Min(from.Breadth, to.Breadth);
+        var aligned = narrower > 0 ? Math.Clamp(overlap / narrower, 0, 1) : overlap >= 0 ? 1 : 0;
+        return gap + MathF.Abs(to.PerpendicularCenter - from.PerpendicularCenter) * perpendicularWeight * (1 - aligned);
+    }
+}
+
+public readonly record struct AxisRanges(float PrimaryMin, float PrimaryMax, float PerpendicularMin, float PerpendicularMax)
+{
+    public float Breadth => PerpendicularMax - PerpendicularMin;
+
+    public float PerpendicularCenter => (PerpendicularMin + PerpendicularMax) / 2;
+
+    public bool Encloses(in AxisRanges other) =>
+        PrimaryMax >= other.PrimaryMax && PrimaryMin <= other.PrimaryMin && PerpendicularMin <= other.PerpendicularMin && PerpendicularMax >= other.PerpendicularMax;
+}

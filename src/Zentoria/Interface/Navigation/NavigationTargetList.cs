@@ -1,0 +1,41 @@
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Interface.Navigation;
+
+/// <summary>Everything that can be chosen at present, in the order it appeared.</summary>
+sealed class NavigationTargetList
+{
+    readonly ObservableList<IUINavigationTarget> targets = new();
+
+    public int Count => targets.Count;
+
+    public ReadOnlyValue<int> CountValue => targets.CountValue;
+
+    public void Add(IUINavigationTarget target) => targets.Add(target);
+
+    public bool Remove(IUINavigationTarget target) => targets.Remove(target);
+
+    public bool Contains(IUINavigationTarget target) => targets.Contains(target);
+
+    /// <summary>The highest priority, then the first in reading order.</summary>
+    public IUINavigationTarget? GetBest(int leastPriority, bool mustBeElligible)
+    {
+        IUINavigationTarget? best = null;
+        foreach (var target in targets)
+        {
+            if (target.Priority < leastPriority) continue;
+            var isBetter = best is null || target.Priority > best.Priority
+                || (target.Priority == best.Priority && RectTransformUtils.IsMoreTopLeft(target.RectTransform, best.RectTransform));
+            if (isBetter && (!mustBeElligible || target.IsElligibleForAction())) best = target;
+        }
+        return best;
+    }
+
+    /// <summary>Within the element's layer, or where its exits lead; else everything.</summary>
+    public IReadOnlyList<IUINavigationTarget> GetCandidatesFrom(IUINavigationTarget origin, Vector2 direction)
+    {
+        if (origin.Layer is not { } layer) return targets;
+        var ofLayer = targets.Where(x => x.IsBestCandidateFromLayer(origin, layer, direction)).ToList();
+        return ofLayer.Count > 0 ? ofLayer : targets;
+    }
+}

@@ -1,0 +1,111 @@
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Input;
+
+namespace Zentoria.Interface.Navigation;
+
+[Requires(typeof(Button))]
+public sealed class ButtonUINavigationTarget : BaseUINavigationTarget
+{
+    const float shareOfViewPerMove = .6f, end = .001f;
+
+    /// <summary>A text without controls of its own: moves up and down scroll it while this button is chosen.</summary>
+    [Authored] ScrollView? _scrolledText = null;
+
+    Button? _button;
+
+    Button Button => _button ??= Get<Button>()!;
+
+    protected override Selectable GetSelectable() => Button;
+
+    protected override Observable<Unit> SelectableActionObservable() => Button.Clicked;
+
+    public override bool HasNavigationOverrideAction(Vector2 direction)
+    {
+        if (_scrolledText is not { } text || HiddenPartOf(text) <= 0) return false;
+        direction = direction.ToUnit();
+        return direction.IsSame(Directions.Up) ? text.VerticalNormalizedPosition < 1 - end : direction.IsSame(Directions.Down) && text.VerticalNormalizedPosition > end;
+    }
+
+    public override void ExecuteNavigationOverrideAction(Vector2 direction)
+    {
+        var text = _scrolledText!;
+        var step = shareOfViewPerMove * text.Viewport.Height / HiddenPartOf(text);
+        text.VerticalNormalizedPosition = Math.Clamp(text.VerticalNormalizedPosition + (direction.ToUnit().IsSame(Directions.Up) ? step : -step), 0, 1);
+    }
+
+    static float HiddenPartOf(ScrollView text) => text.Content.Height - text.Viewport.Height;
+}
+
+[Requires(typeof(DropDown))]
+public sealed class DropdownUINavigationTarget : BaseUINavigationTarget
+{
+    DropDown? _dropdown;
+
+    protected override Selectable GetSelectable() => _dropdown ??= Get<DropDown>()!;
+
+    protected override Observable<Unit> SelectableActionObservable() => PointerClicks.Of(Object).AsUnitObservable();
+}
+
+[Requires(typeof(Toggle))]
+public sealed class ToggleUINavigationTarget : BaseUINavigationTarget
+{
+    Toggle? _toggle;
+
+    protected override Selectable GetSelectable() => _toggle ??= Get<Toggle>()!;
+
+    protected override Observable<Unit> SelectableActionObservable() => PointerClicks.Of(Object).AsUnitObservable();
+}
+
+[Requires(typeof(InputField))]
+public sealed class InputFieldUINavigationTarget : BaseUINavigationTarget
+{
+    InputField? _inputField;
+
+    InputField Field => _inputField ??= Get<InputField>()!;
+
+    protected override Selectable GetSelectable() => Field;
+
+    protected override Observable<Unit> SelectableActionObservable() => Field.Submitted.AsUnitObservable();
+
+    /// <summary>While the player types, the arrow keys that move the caret do not lead out of the field.</summary>
+    public override bool HasNavigationOverrideAction(Vector2 direction)
+    {
+        if (!Field.IsFocused || InputSystem.Instance.Keyboard is not { } keyboard) return false;
+        return direction.ToUnit().IsHorizontal()
+            ? keyboard[Key.LeftArrow].IsPressed || keyboard[Key.RightArrow].IsPressed
+            : Field.Wraps && (keyboard[Key.UpArrow].IsPressed || keyboard[Key.DownArrow].IsPressed);
+    }
+}
+
+/// <summary>Moves along the slider change its value.</summary>
+[Requires(typeof(Slider))]
+public sealed class SliderUINavigationTarget : BaseUINavigationTarget, IPointerDownHandler
+{
+    readonly Subject<Unit> _onPointerDown = new();
+
+    [Authored] float _stepValuePerAction = .05f;
+    [Authored] bool _isVertical = false;
+
+    Slider? _slider;
+
+    Slider Slider => _slider ??= Get<Slider>()!;
+
+    protected override Selectable GetSelectable() => Slider;
+
+    protected override Observable<Unit> SelectableActionObservable() => _onPointerDown;
+
+    void IPointerDownHandler.OnPointerDown(PointerEvent e) => _onPointerDown.OnNext(Unit.Default);
+
+    public override bool HasNavigationOverrideAction(Vector2 direction) =>
+        _isVertical ? direction.ToUnit().IsVertical() : direction.ToUnit().IsHorizontal();
+
+    /// <summary>The step is a part of the whole way; whole numbers change by one at least.</summary>
+    public override void ExecuteNavigationOverrideAction(Vector2 direction)
+    {
+        direction = direction.ToUnit();
+        var step = _stepValuePerAction * (Slider.Max - Slider.Min);
+        if (Slider.WholeNumbers) step = Math.Max(1, step);
+        Slider.Value += direction.IsSame(Directions.Down) || direction.IsSame(Directions.Left) ? -step : step;
+    }
+}

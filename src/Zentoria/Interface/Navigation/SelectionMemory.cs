@@ -1,0 +1,44 @@
+namespace Zentoria.Interface.Navigation;
+
+/// <summary>Where the player was before: in each layer, and on what lies under a list or popup that is open now.</summary>
+sealed class SelectionMemory
+{
+    readonly Dictionary<UINavigationLayer, IUINavigationTarget> _lastSelectedElementsPerLayer = [];
+    readonly Dictionary<UINavigationLayer, IUINavigationTarget> _lastSelectedElementPerLayerHistory = [];
+    readonly List<IUINavigationTarget> covered = [];
+
+    /// <summary>Only of elements that are still there.</summary>
+    public IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> LastPerLayer => _lastSelectedElementsPerLayer;
+
+    public void Note(IUINavigationTarget left)
+    {
+        if (left.Layer is not { } layer) return;
+        _lastSelectedElementsPerLayer[layer] = _lastSelectedElementPerLayerHistory[layer] = left;
+    }
+
+    /// <summary>The selection goes on to something that lies over this element.</summary>
+    public void NoteCovered(IUINavigationTarget element)
+    {
+        covered.Remove(element);
+        covered.Add(element);
+    }
+
+    public IUINavigationTarget? LastOf(UINavigationLayer? layer) =>
+        layer is not null && _lastSelectedElementPerLayerHistory.GetValueOrDefault(layer) is { } last && last.Exists() ? last : null;
+
+    /// <summary>The element covered last that lies open again.</summary>
+    public IUINavigationTarget? TakeUncovered()
+    {
+        var index = covered.FindLastIndex(static x => x.IsElligibleForAction());
+        if (index < 0) return null;
+        var found = covered[index];
+        covered.RemoveRange(index, covered.Count - index);
+        return found;
+    }
+
+    public void Forget(IUINavigationTarget gone)
+    {
+        covered.Remove(gone);
+        if (gone.Layer is { } layer && ReferenceEquals(_lastSelectedElementsPerLayer.GetValueOrDefault(layer), gone)) _lastSelectedElementsPerLayer.Remove(layer);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Zentoria.Interface.Navigation;
+
+/// <summary>Only elements whose model says so can be chosen.</summary>
+[Requires(typeof(BaseUINavigationTarget))]
+public sealed class UINavigationTargetEnableView : Component
+{
+    BaseUINavigationTarget _target = null!;
+
+    protected override void OnStart()
+    {
+        _target = Get<BaseUINavigationTarget>()!;
+        this.ListenClosestModel<IUINavigationTargetEnable>().Subscribe(x => _target.Enabled = x is { UINavigationTargetEnable: true }).AddTo(this);
+    }
+}

@@ -1,0 +1,44 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Text;
+
+namespace Zentoria.Interface.Texts;
+
+/// <summary>Where a link was clicked: the middle of the clicked character's left edge, and its size, as on the screen.</summary>
+public readonly record struct TextMeshLinkClickInfo(TextLink LinkInfo, Vector2 Position, float Height, float Width);
+
+/// <summary>Tells of clicks on the links of the text beside it.</summary>
+[Requires(typeof(Text))]
+public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
+{
+    [Authored] bool _unselectOnClick = true;
+
+    readonly Subject<TextMeshLinkClickInfo> onLinkClicked = new();
+    readonly Subject<string> onLinkUnselect = new();
+    TextMeshLinkClickInfo currentSelection;
+
+    public Observable<TextMeshLinkClickInfo> OnLinkClicked => onLinkClicked;
+    public Observable<string> OnLinkUnselected => onLinkUnselect;
+    public Text Text { get; private set; } = null!;
+
+    protected override void OnCreated() => Text = Get<Text>()!;
+
+    protected override void OnFrame()
+    {
+        if (_unselectOnClick && InputSystem.Instance.Pointer.WasReleasedThisFrame) UnSelect();
+    }
+
+    public void OnPointerClick(PointerEvent e)
+    {
+        UnSelect();
+        var hit = Text.Layout.LinkAt(Text.ToLayout(e.Position));
+        if (hit.Link.IsEmpty) return;
+        var lower = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Left, hit.Bounds.Bottom)));
+        var upper = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Right, hit.Bounds.Top)));
+        currentSelection = new TextMeshLinkClickInfo(hit.Link, new Vector2(lower.X, (lower.Y + upper.Y) / 2), upper.Y - lower.Y, upper.X - lower.X);
+        onLinkClicked.OnNext(currentSelection);
+    }
+
+    public void UnSelect() => onLinkUnselect.OnNext(currentSelection.LinkInfo.Id ?? "");
+}

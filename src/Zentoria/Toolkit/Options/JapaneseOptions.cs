@@ -1,0 +1,14 @@
+namespace Zentoria.Toolkit.Options;
+
+public sealed class JapaneseOptions
+{
+    static readonly AppLocal<JapaneseOptions> _instance = new(static () => new JapaneseOptions());
+
+    public static JapaneseOptions Instance => _instance.Value;
+
+    /// <summary>Whether tapping a kana key again steps through its row.</summary>
+    public readonly BoolOption AllowFlickKeyboardMultiTaping = new("AllowFlickKeyboardMultiTaping", true);
+
+    /// <summary>For players who want to read kana without help.</summary>
+    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
+}
