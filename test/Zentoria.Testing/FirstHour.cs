@@ -19,7 +19,7 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("manWithSign", "airport", ["father"]),
         ("intoTheCar", "airport", ["father"]),
         ("theRoom", "takamatsuGuesthouse", ["father"]),
-        ("swapSuitcases", "takamatsuGuesthouse", ["@roomDoor"]),
+        ("swapSuitcases", "takamatsuGuesthouse", ["@myRoom"]),
         ("morning", "takamatsuGuesthouse", ["futon"]),
         ("breakfast", "takamatsuGuesthouse", ["tome"]),
         ("firstLine", "takamatsu", ["bench"]),

@@ -10,6 +10,7 @@ sealed class Walker(Grid grid, ContactTable contacts)
 {
     const int MostCorrections = 4;
     const float Tolerance = 1e-5f;
+    const float Nose = .21f;
 
     readonly List<PhysicsShape> near = [];
 
@@ -29,13 +30,32 @@ sealed class Walker(Grid grid, ContactTable contacts)
             var before = body.Position;
             body.Carry(step / parts);
             PushOut(body, pusher);
-            if (Vector2.DistanceSquared(before, body.Position) < Tolerance * Tolerance) break;
+            if (Vector2.DistanceSquared(before, body.Position) < Tolerance * Tolerance && (pusher != null || !Slip(body, step / parts))) break;
         }
         foreach (var shape in body.Shapes)
         {
             grid.Update(shape);
             contacts.Wait(shape);
         }
+    }
+
+    /// <summary>Round a nose of the wall that one walks along, if the way is free a little beside it.</summary>
+    bool Slip(PhysicsBody body, Vector2 step)
+    {
+        var ahead = Vector2.Normalize(step);
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var aside = new Vector2(-ahead.Y, ahead.X) * side;
+            var way = aside * Nose + ahead * Nose;
+            body.Carry(way);
+            var isFree = FindDeepest(body, null) == null;
+            body.Carry(-way);
+            if (!isFree) continue;
+            body.Carry(aside * step.Length());
+            PushOut(body, null);
+            return true;
+        }
+        return false;
     }
 
     static float SmallestRadius(PhysicsBody body)

@@ -8,6 +8,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.Maps;
 using Zentoria.Engine.World.People;
 
 namespace Zentoria.Engine.World;
@@ -38,6 +39,9 @@ public sealed class WorldSystem : IDisposable
 
     /// <summary>The camera enabled last.</summary>
     public WorldCamera? Camera => cameras.Count > 0 ? cameras[^1] : null;
+
+    /// <summary>Of the room that is shown.</summary>
+    internal MapFloor? Floor { get; set; }
 
     /// <summary>In pixels.</summary>
     public SKSizeI ScreenSize { get; private set; } = new(1920, 1080);

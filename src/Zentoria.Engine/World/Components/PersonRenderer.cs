@@ -1,5 +1,6 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Engine.World.People;
 
@@ -45,6 +46,9 @@ public sealed class PersonRenderer : WorldRenderer
 
     /// <summary>Drawn as if standing so much lower, for who sits on a seat.</summary>
     public float Nearer { get; set; }
+
+    /// <summary>Not aboard of anything, which may pass below a bridge.</summary>
+    internal bool IsOnFoot => Get<Body>() is not { IsSimulated: false };
 
     internal override WorldItem CreateItem()
     {

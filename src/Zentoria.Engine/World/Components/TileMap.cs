@@ -14,6 +14,9 @@ public sealed class TileMap : Component
     [Authored] bool _isLit = true;
     [Authored] bool _withPassersBy = true;
 
+    /// <summary>Whoever stood higher would be cut off by the upper border.</summary>
+    public const float Head = 1.9f;
+
     MapStage? stage;
     MapRoom? room;
     SceneObject? walls;
@@ -93,12 +96,26 @@ public sealed class TileMap : Component
 
     void BuildWalls()
     {
-        Floor = new MapFloor(Room, limits => IsNow(limits));
+        WorldSystem.Instance.Floor = Floor = new MapFloor(Room, limits => IsNow(limits));
         walls?.DestroyNow();
         walls = new SceneObject("Walls") { Layer = Object.Layer };
-        foreach (var wall in Floor.Walls().Concat(Border(Room.Bounds)))
+        foreach (var wall in Floor.Walls().Concat(Border(Room.Bounds)).Concat(Top(Room)))
             walls.AddComponent(new BoxCollider { Offset = wall.Center, Size = wall.Size });
         walls.SetParent(Object);
+    }
+
+    public static bool IsAtTop(MapArea way, Bounds room) => way.Kind == MapAreaKind.Exit && way.Bounds.Max.Y > room.Max.Y - .1f;
+
+    /// <summary>Between the ways that lead out there.</summary>
+    static IEnumerable<Bounds> Top(MapRoom room)
+    {
+        var (from, border) = (room.Bounds.Min.X, room.Bounds.Max);
+        foreach (var way in room.Areas.Where(x => IsAtTop(x, room.Bounds)).OrderBy(static x => x.Bounds.Min.X))
+        {
+            if (way.Bounds.Min.X > from) yield return new Bounds(new(from, border.Y - Head), new(way.Bounds.Min.X, border.Y));
+            from = way.Bounds.Max.X;
+        }
+        if (from < border.X) yield return new Bounds(new(from, border.Y - Head), border);
     }
 
     /// <summary>Four walls around the room, since nothing is beyond it.</summary>

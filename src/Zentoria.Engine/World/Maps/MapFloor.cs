@@ -13,6 +13,7 @@ public sealed class MapFloor
     readonly Bounds area;
     readonly int columns, rows;
     readonly bool[] shut;
+    readonly MapFeet[] arches;
 
     public MapFloor(MapRoom room, Func<MapLimits, bool> isNow)
     {
@@ -22,6 +23,7 @@ public sealed class MapFloor
         foreach (var box in room.Shut)
             Fill(box, true);
         var boxes = room.Things.Where(thing => isNow(thing.Limits)).SelectMany(thing => thing.Feet).ToList();
+        arches = [.. boxes.Where(box => box.Rise > 0)];
         foreach (var box in boxes.Where(box => box.Kind == MapFeetKind.Walk))
             Fill(box.Box, false);
         foreach (var box in boxes.Where(box => box.Kind != MapFeetKind.Walk))
@@ -39,6 +41,18 @@ public sealed class MapFloor
                 if (shut[row * columns + column])
                     return false;
         return true;
+    }
+
+    /// <summary>How much higher than the ground one stands on an arch, and how much nearer that is drawn, behind its front rail.</summary>
+    public (float Height, float Nearer) Arch(Vector2 point)
+    {
+        foreach (var arch in arches)
+            if (arch.Box.Contains(point))
+            {
+                var along = (point.X - arch.Box.Center.X) / (arch.Box.Size.X / 2);
+                return (arch.Rise * (1 - along * along), point.Y - arch.Box.Min.Y + .05f);
+            }
+        return default;
     }
 
     /// <summary>Whether one gets from one point to the other in a straight line.</summary>

@@ -74,6 +74,10 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         else if (Follow is not null)
             (Position, Facing, Step, Nearer) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer);
         Depth = Position.Y - Nearer;
+        if (Follow is not { IsOnFoot: true } || WorldSystem.Instance.Floor?.Arch(Position) is not { Height: > 0 } arch)
+            return;
+        Depth = Position.Y - arch.Nearer;
+        Position += new Vector2(0, arch.Height);
     }
 
     public override void Draw(WorldCanvas canvas)

@@ -17,6 +17,7 @@ public sealed class DialogueDataContainer : Component
     GameTextDataContainer gameTextData = null!;
     UIScreen? screen;
     int textIndex;
+    int begun;
 
     public bool IsPreviousText { get; set; }
     public bool IsFirstTextFromDialoguesSerie { get; set; }
@@ -54,9 +55,11 @@ public sealed class DialogueDataContainer : Component
         }
         dialogueScreen.Open();
         SetDialogue(dialogueNode, false, true);
+        var own = ++begun;
         return dialogueScreen.IsInStack.DelayFrame(1).Where(static x => !x).Take(1).Select(_ =>
         {
-            if (Current is not null) EndDialogue(notify: true, canceled: true);
+            // By then the next one may have begun.
+            if (own == begun && Current is not null) EndDialogue(notify: true, canceled: true);
             return Unit.Default;
         });
     }

@@ -14,6 +14,7 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
     [Authored] GameTextDataContainer _nameData = null!;
 
     readonly SerialDisposable running = new();
+    int begun;
     NPCReactiveDataContainer npcData = null!;
     DialogueDataContainer dialogueData = null!;
 
@@ -38,12 +39,13 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
     public Observable<bool> StartNPCDialogueObservable(DialogueNodeData? dialogue, NPCData npc, bool isExitable)
     {
         if (IsDialogueRunning) return Observable.Return(false);
+        var own = ++begun;
         npcData.SetValue(npc, forceNotify: true);
         _nameData.SetValue(npc.DisplayName, forceNotify: true);
         streams.Value.Started.OnNext((npc, dialogue));
         return DialogueManager.StartInteractiveDialogueObservable(dialogue, null, npc.DisplayName, isExitable)
             .Select(_ => !dialogueData.LastDialogueWasCanceled)
-            .Do(onCompleted: _ => OnNPCDialogueFinished(npc, dialogueData.LastDialogueWasCanceled));
+            .Do(onCompleted: _ => OnNPCDialogueFinished(npc, dialogueData.LastDialogueWasCanceled, isLast: own == begun));
     }
 
     /// <param name="forceOpen">Ends a running dialogue first.</param>
@@ -78,9 +80,10 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
 
     public void ResetNPCData() => npcData.SetValue(null);
 
-    void OnNPCDialogueFinished(NPCData npc, bool canceled)
+    /// <param name="isLast">Nobody else has begun to speak since.</param>
+    void OnNPCDialogueFinished(NPCData npc, bool canceled, bool isLast)
     {
-        ResetNPCData();
+        if (isLast) ResetNPCData();
         streams.Value.Finished.OnNext((npc, canceled));
     }
 

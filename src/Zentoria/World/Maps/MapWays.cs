@@ -60,9 +60,20 @@ public sealed class MapWays : Component
         var isHere = place == _talks.PlaceOfScene(Map.Name)?.Key;
         var way = Make(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit, IsOpen);
         way.Get<SceneTeleporter>()!.OverrideScene(_scenes.GetScene(exit.Scene!)!, MapSpots.SpawnPointOf(exit.Spot!));
-        Make(_closed, exit, () => !IsOpen());
+        KeepInSight(Make(_closed, exit, () => !IsOpen()), exit);
 
         bool IsOpen() => StoryConditions.Instance.IsNow(exit.Limits) && (isHere || place is null || StoryConditions.Instance.IsTrue(["open", place]));
+    }
+
+    /// <summary>Whoever went on to the upper border would be cut off by it.</summary>
+    void KeepInSight(SceneObject closed, MapArea exit)
+    {
+        var room = Map.Rooms.First(x => x.Areas.Contains(exit)).Bounds;
+        if (!TileMap.IsAtTop(exit, room)) return;
+        var wall = new Bounds(new(exit.Bounds.Min.X, room.Max.Y - TileMap.Head), new(exit.Bounds.Max.X, room.Max.Y));
+        closed.AddComponent(new BoxCollider { Offset = wall.Center - exit.Bounds.Center, Size = wall.Size });
+        var notice = closed.Get<BoxCollider>()!;
+        (notice.Offset, notice.Size) = (wall.Center - exit.Bounds.Center, wall.Size + new Vector2(0, .4f));
     }
 
     SceneObject Make(Template template, MapArea exit, Func<bool> isThere)

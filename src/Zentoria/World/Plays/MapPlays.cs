@@ -141,11 +141,11 @@ public sealed class MapPlays : Component
     public bool IsSetHere(TalkBlock scene)
     {
         if (!HasItsSpots(map, scene)) return false;
-        if (SpotOf(scene) is not null) return true;
+        if (SpotsOf(scene).Any()) return true;
         var people = scene.Steps.Select(static x => x.Who ?? x.Do!.Split(' ')[0]).ToHashSet();
         var homes = place!.Blocks.Where(x => x.Kind == "person" && people.Contains(x.Key) && x.Options is ["at", not "gift"]).ToArray();
         if (homes.Length > 0) return homes.Any(x => map.SpotCalled($"{x.Options[1]}/{x.Key}") is not null || map.SpotCalled(x.Options[1]) is not null);
-        return SpotsOf(scene).Any() || map.Name == place.Key;
+        return map.Name == place.Key;
     }
 
     static IEnumerable<string> SpotsOf(TalkBlock scene) => scene.Steps.Select(static x => x.Do?.Split(' '))

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
@@ -58,6 +59,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
                 var action = Act(deed.Split(' '));
                 action.RunInParallel = step.Along;
                 actions.Add(action);
+                if (!step.Along && deed.Split(' ') is [var walker, "walks" or "runs", "to", var end]) actions.Add(Face(Actor(walker), end, walker));
+                if (deed.Split(' ') is [var guest, "appears", var door] && !IsThing(guest)) actions.Add(Face(Actor(guest), door, guest));
                 continue;
             }
             if (step.Bubble && (isHere.TryGetValue(step.Who!, out var here) ? here : people.IsHere(step.Who!)))
@@ -84,7 +87,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs", "to", var spot] ? Spot(spot, who) : null;
 
     IEnumerable<BaseAction> BringTo(string spot) =>
-        [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))), new DarkenAction(stage, isDark: false)];
+        [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))), .. Party(spot).Select(x => Face(x.Who, spot, x.Name)), new DarkenAction(stage, isDark: false)];
 
     IEnumerable<BaseAction> BringBack(string spot) => Party(spot).Select(static x =>
     {
@@ -175,9 +178,15 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     /// <summary>Where several have their place at one spot, each takes his own.</summary>
     Func<Vector2> Spot(string name, string guest)
     {
-        var at = (ground.Scene.SpotCalled($"{name}/{guest}") ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.")).At;
+        var at = SpotFor(name, guest).At;
         return () => at;
     }
+
+    MapSpot SpotFor(string name, string guest) =>
+        ground.Scene.SpotCalled($"{name}/{guest}") ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.");
+
+    SetDirectionAction Face(SceneObject who, string spot, string guest) =>
+        new(who.Get<DirectionDataContainer>()!, SpotFor(spot, guest).Facing.ToDirection());
 
     static Func<Vector2> Beside(SceneObject who, string x, string y)
     {
