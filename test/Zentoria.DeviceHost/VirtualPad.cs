@@ -4,10 +4,10 @@ using static SDL.SDL3;
 namespace Zentoria.DeviceHost;
 
 /// <summary>A gamepad that exists only inside this process: it plays a short script, leaves and comes back.</summary>
-internal sealed unsafe class VirtualPad : IDisposable
+sealed unsafe class VirtualPad : IDisposable
 {
-    const ushort Microsoft = 0x045E;
-    const ushort Xbox360 = 0x028E;
+    const ushort microsoft = 0x045E;
+    const ushort xbox360 = 0x028E;
 
     SDL_JoystickID id;
     SDL_Joystick* joystick;
@@ -47,8 +47,8 @@ internal sealed unsafe class VirtualPad : IDisposable
         {
             version = (uint)sizeof(SDL_VirtualJoystickDesc),
             type = (ushort)SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD,
-            vendor_id = Microsoft,
-            product_id = Xbox360,
+            vendor_id = microsoft,
+            product_id = xbox360,
             naxes = (ushort)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_COUNT,
             nbuttons = (ushort)SDL_GamepadButton.SDL_GAMEPAD_BUTTON_COUNT,
         };

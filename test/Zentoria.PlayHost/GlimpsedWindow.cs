@@ -8,12 +8,12 @@ namespace Zentoria.PlayHost;
 /// <summary>A window in which only some frames are drawn: drawing takes most of the time.</summary>
 sealed class GlimpsedWindow(GameWindow window) : IScreen
 {
-    const int FramesUnseen = 40;
+    const int framesUnseen = 40;
 
     int frame;
 
     public SKSizeI Size => window.Size;
-    public SKCanvas? Canvas => frame % FramesUnseen == 0 ? window.Canvas : null;
+    public SKCanvas? Canvas => frame % framesUnseen == 0 ? window.Canvas : null;
     public Observable<WindowEvent> Events => window.Events;
     public bool HasFocus => true;
     public bool FullScreen { get => window.FullScreen; set => window.FullScreen = value; }
@@ -27,9 +27,9 @@ sealed class GlimpsedWindow(GameWindow window) : IScreen
 
     public void ShowFrame()
     {
-        if (frame++ % FramesUnseen == 0) window.ShowFrame();
+        if (frame++ % framesUnseen == 0) window.ShowFrame();
     }
 
     /// <summary>Goes on until the window has the latest picture.</summary>
-    public void Show(TestGame game) => game.Frames(FramesUnseen);
+    public void Show(TestGame game) => game.Frames(framesUnseen);
 }

@@ -4,7 +4,6 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
-using Zentoria.Interface.Navigation;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
@@ -18,13 +17,13 @@ namespace Zentoria.Testing;
 /// <param name="attend">Sees to whatever comes in between.</param>
 public sealed class Feet(TestGame game, Hands hands, Action attend)
 {
-    const float Step = .25f;
-    const float Width = .25f;
-    const float Close = .1f;
-    const float Reach = 1.6f;
-    const float BesideStairs = 1.3f;
-    const int ClickAhead = 16;
-    const double Patience = 60;
+    const float step = .25f;
+    const float width = .25f;
+    const float close = .1f;
+    const float reach = 1.6f;
+    const float besideStairs = 1.3f;
+    const int clickAhead = 16;
+    const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
     static readonly LayerMask solid = LayerMask.Of(0, 2);
@@ -38,7 +37,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     /// <summary>Until the thing is the one the player would turn to, or near enough for a click.</summary>
     /// <param name="isMet">A click on the way may already have meant it.</param>
     /// <param name="near">From here a mouse clicks on it, at first to go there.</param>
-    public void GoTo(IInteractable thing, Func<bool> isMet, float reach = Reach, float near = 0)
+    public void GoTo(IInteractable thing, Func<bool> isMet, float reach = reach, float near = 0)
     {
         var interactor = Player.Get<Interactor>()!;
         for (var tries = 0; !IsMeant(); tries++)
@@ -55,7 +54,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         bool IsMeant() => isMet() || (hands.Way == Way.Mouse ? interactor.IsPartOfTargetCandidate(thing) || At.DistanceTo(thing.Transform.Position.ToVector2()) < near : ReferenceEquals(interactor.Target.Value, thing));
     }
 
-    public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, Patience);
+    public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, patience);
 
     public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .7f, static () => false);
 
@@ -93,7 +92,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 game.Seconds(.6);
                 continue;
             }
-            if (At.DistanceTo(target) <= reach + Step * 2) return;
+            if (At.DistanceTo(target) <= reach + step * 2) return;
         }
     }
 
@@ -154,7 +153,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     bool Push(Vector2 next, Func<bool> isThere)
     {
         var best = float.MaxValue;
-        for (var frames = 0; At.DistanceTo(next) > Close && !isThere() && IsFree; frames++)
+        for (var frames = 0; At.DistanceTo(next) > close && !isThere() && IsFree; frames++)
         {
             var left = At.DistanceTo(next);
             if (left < best - .01f) (best, frames) = (left, 0);
@@ -168,13 +167,13 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     int Click(List<Vector2> way, int from, Func<bool> isThere)
     {
         // A click on somebody, or on oneself, is no step; one beside the stairs takes them.
-        var to = Enumerable.Range(from, Math.Min(ClickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]), way.Count - 1);
+        var to = Enumerable.Range(from, Math.Min(clickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]), way.Count - 1);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
         // After a talk the player stands still for a moment, whatever one clicks.
         if (!walker.IsMoving) game.Seconds(.3);
-        game.Until(() => !walker.IsMoving || isThere() || !IsFree, Patience);
+        game.Until(() => !walker.IsMoving || isThere() || !IsFree, patience);
         return to;
     }
 
@@ -204,12 +203,12 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 var next = (cell.X + x, cell.Y + y);
                 if (from.ContainsKey(next)) continue;
                 var place = PlaceOf(next);
-                if (Array.Find(ways, way => way.Bounds.Grown(Width).Contains(place)) is { } way)
+                if (Array.Find(ways, way => way.Bounds.Grown(width).Contains(place)) is { } way)
                 {
                     if (way.Scene != Map.Name || !withStairs) continue;
                     // The other end of the stairs, on the same grid.
                     var end = Map.Rooms.SelectMany(r => r.Spots).First(s => s.Name == way.Spot).At;
-                    next = ((int)MathF.Round((end.X - start.X) / Step), (int)MathF.Round((end.Y - start.Y) / Step));
+                    next = ((int)MathF.Round((end.X - start.X) / step), (int)MathF.Round((end.Y - start.Y) / step));
                     if (from.TryAdd(next, cell)) open.Enqueue(next);
                     continue;
                 }
@@ -220,7 +219,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         }
         return default;
 
-        Vector2 PlaceOf((int X, int Y) cell) => start + new Vector2(cell.X, cell.Y) * Step;
+        Vector2 PlaceOf((int X, int Y) cell) => start + new Vector2(cell.X, cell.Y) * step;
 
         (List<Vector2>, MapArea?) Trace((int X, int Y) end)
         {
@@ -234,7 +233,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     }
 
     bool IsBesideStairs(Vector2 place) => Map.Rooms.SelectMany(x => x.Areas)
-        .Any(x => x.Kind == MapAreaKind.Exit && x.Scene == Map.Name && x.Bounds.Grown(BesideStairs).Contains(place));
+        .Any(x => x.Kind == MapAreaKind.Exit && x.Scene == Map.Name && x.Bounds.Grown(besideStairs).Contains(place));
 
     bool IsTouchable(Vector2 place)
     {
@@ -244,7 +243,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     bool IsWalkable(Vector2 place)
     {
-        PhysicsSystem.Current.OverlapCircle(place, Width, solid, found);
+        PhysicsSystem.Current.OverlapCircle(place, width, solid, found);
         return found.TrueForAll(x => x.IsTrigger || x.Object == Player);
     }
 }

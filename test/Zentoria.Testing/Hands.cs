@@ -13,7 +13,7 @@ public enum Way { Mouse, Keyboard, Gamepad }
 /// <summary>Plays with one kind of device alone, and uses whatever it is told to.</summary>
 public sealed class Hands(TestGame game, Way way)
 {
-    const int FramesAfterPress = 6;
+    const int framesAfterPress = 6;
 
     static readonly Vector2[] directions = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
@@ -31,7 +31,7 @@ public sealed class Hands(TestGame game, Way way)
             ScrollTo(target);
             var place = target.Rect();
             game.Devices.Click(place.ToScreen(place.Rect.Center));
-            game.Frames(FramesAfterPress);
+            game.Frames(framesAfterPress);
             return;
         }
         GoTo(target);
@@ -76,7 +76,7 @@ public sealed class Hands(TestGame game, Way way)
         if (way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
         else if (pad is null) game.Devices.Tap(Key.E);
         else game.Devices.Tap(pad.ButtonSouth);
-        game.Frames(FramesAfterPress);
+        game.Frames(framesAfterPress);
     }
 
     /// <summary>Holds a direction until told another; zero lets go.</summary>
@@ -137,13 +137,13 @@ public sealed class Hands(TestGame game, Way way)
         game.Devices.Push(pad.LeftStick, direction * .9f + new Vector2(.05f, .03f));
         game.Frames(2);
         game.Devices.Push(pad.LeftStick, Vector2.Zero);
-        game.Frames(FramesAfterPress);
+        game.Frames(framesAfterPress);
     }
 
     void Tap(Key key)
     {
         game.Devices.Tap(key);
-        game.Frames(FramesAfterPress);
+        game.Frames(framesAfterPress);
     }
 
     void Tap(ButtonControl button)
@@ -151,6 +151,6 @@ public sealed class Hands(TestGame game, Way way)
         game.Devices.Press(button);
         game.Frames(1);
         game.Devices.Release(button);
-        game.Frames(FramesAfterPress);
+        game.Frames(framesAfterPress);
     }
 }

@@ -8,9 +8,9 @@ namespace Zentoria.Testing;
 /// <summary>Writes on the pad of kana keys as somebody does who watches the field.</summary>
 static class KanaPad
 {
-    const double SequenceSeconds = 1;
-    const string Small = "ぁぃぅぇぉっゃゅょゎ";
-    const string Large = "あいうえおつやゆよわ";
+    const double sequenceSeconds = 1;
+    const string small = "ぁぃぅぇぉっゃゅょゎ";
+    const string large = "あいうえおつやゆよわ";
 
     static readonly (string Key, string Row)[] rows =
     [
@@ -33,7 +33,7 @@ static class KanaPad
             if (hands.Way == Way.Mouse) Repeat(key, typed);
             else Choose(key, typed);
             if (typed != kana) Repeat("Dakuten", kana);
-            if (hands.Way == Way.Mouse) game.Seconds(SequenceSeconds);
+            if (hands.Way == Way.Mouse) game.Seconds(sequenceSeconds);
         }
         hands.Use(Key("Validate"));
 
@@ -55,5 +55,5 @@ static class KanaPad
         }
     }
 
-    static char Plain(char kana) => Small.IndexOf(kana) is >= 0 and var index ? Large[index] : kana.ToString().Normalize(NormalizationForm.FormD)[0];
+    static char Plain(char kana) => small.IndexOf(kana) is >= 0 and var index ? large[index] : kana.ToString().Normalize(NormalizationForm.FormD)[0];
 }

@@ -3,8 +3,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Game.Options;
-using Zentoria.Lessons;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
@@ -19,8 +17,8 @@ namespace Zentoria.Testing;
 /// </summary>
 public sealed class LongRoad(TestGame game, Traveller player)
 {
-    const int Patience = 12;
-    const float BoardingReach = 2.6f;
+    const int patience = 12;
+    const float boardingReach = 2.6f;
 
     /// <summary>Objectives, lessons and talks in the order of the story, where they are done, and whom or what to turn to. <c>@</c> is a spot.</summary>
     static readonly (string Aim, string Scene, string[] With)[] way =
@@ -265,7 +263,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         GoTo(scene);
         for (var tries = 0; !IsDone(aim); tries++)
         {
-            if (tries == Patience) throw new InvalidOperationException("It is not done after all that.");
+            if (tries == patience) throw new InvalidOperationException("It is not done after all that.");
             WinByTalking();
             var who = with[tries % with.Length];
             player.Note($"{aim}: {who}");
@@ -388,7 +386,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
     {
         game.Seconds(1);
         player.Attend();
-        player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, BoardingReach);
+        player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, boardingReach);
         player.Hands.Interact(game.Find(vehicle));
         game.Until(() => game.Find(vehicle).Get<PassengerCarrier>()!.ContainsPlayer(), 2);
         // One sits down first.

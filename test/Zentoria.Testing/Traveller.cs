@@ -1,8 +1,6 @@
 using R3;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
@@ -24,7 +22,7 @@ namespace Zentoria.Testing;
 /// <summary>Plays the story with one kind of device and knows every answer from the game's own data.</summary>
 public class Traveller
 {
-    const double Patience = 150;
+    const double patience = 150;
 
     protected readonly TestGame game;
     readonly Dictionary<DialogueAnswer, int> given = [];
@@ -78,7 +76,7 @@ public class Traveller
             // Some things have moved on by then.
             for (var i = 0; i < 10 && IsFree; i++) game.Frames(3);
             Feet.Rest();
-            if (!IsFree || game.App.Time.Time - lastNews > Patience) break;
+            if (!IsFree || game.App.Time.Time - lastNews > patience) break;
         }
         Attend();
     }
@@ -94,7 +92,7 @@ public class Traveller
                 game.Until(() => game.IsShown);
                 lastNews = game.App.Time.Time;
             }
-            if (game.App.Time.Time - lastNews > Patience)
+            if (game.App.Time.Time - lastNews > patience)
                 throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}'.\n{string.Join("\n", Diary.TakeLast(20))}");
             if (IsFree) quiet++;
             else

@@ -4,16 +4,16 @@ using SkiaSharp;
 namespace Zentoria.Strokes;
 
 /// <summary>The way the pen takes for one stroke, as points at even distances, in a square of 1000 units with y downwards.</summary>
-internal sealed class CentreLine
+sealed class CentreLine
 {
     public const float Step = 5;
-    private const float SourceSize = 109;
-    private const float Size = 1000;
-    private const int CornerReach = 7;
-    private const int Shoulder = 12;
-    private const double SharpTurn = 0.9;
+    const float sourceSize = 109;
+    const float size = 1000;
+    const int cornerReach = 7;
+    const int shoulder = 12;
+    const double sharpTurn = 0.9;
 
-    private CentreLine(SKPath path)
+    CentreLine(SKPath path)
     {
         using var measure = new SKPathMeasure(path, false, 8);
         var count = Math.Max(2, (int)(measure.Length / Step));
@@ -32,26 +32,25 @@ internal sealed class CentreLine
     public IReadOnlyList<SKPoint> ControlPoints(IReadOnlyList<SKPoint> outline)
     {
         var corners = Corners().ToArray();
-        var shoulders = corners.SelectMany(corner => new[] { corner - Shoulder, corner, corner + Shoulder }).Where(i => i > 0 && i < Points.Count - 1);
+        var shoulders = corners.SelectMany(corner => new[] { corner - shoulder, corner, corner + shoulder }).Where(i => i > 0 && i < Points.Count - 1);
         int[][] choices = [[], corners, [.. shoulders.Order()]];
         for (var distance = 240; distance >= 20; distance -= 20)
             foreach (var knots in choices)
             {
                 var points = Between(knots, distance).ToArray();
-                if (new Mask(points).Covers(outline))
-                    return points;
+                if (new Mask(points).Covers(outline)) return points;
             }
         throw new InvalidDataException($"No points hide the stroke from {Points[0]} to {Points[^1]}.");
     }
 
-    private static CentreLine Read(string data)
+    static CentreLine Read(string data)
     {
         using var path = SKPath.ParseSvgPathData(data);
-        path.Transform(SKMatrix.CreateScale(Size / SourceSize, Size / SourceSize));
+        path.Transform(SKMatrix.CreateScale(size / sourceSize, size / sourceSize));
         return new CentreLine(path);
     }
 
-    private IEnumerable<SKPoint> Between(int[] corners, float distance)
+    IEnumerable<SKPoint> Between(int[] corners, float distance)
     {
         yield return Round(Points[0]);
         foreach (var (from, to) in corners.Prepend(0).Zip(corners.Append(Points.Count - 1)))
@@ -62,26 +61,24 @@ internal sealed class CentreLine
         }
     }
 
-    private IEnumerable<int> Corners()
+    IEnumerable<int> Corners()
     {
         var last = 0;
-        for (var i = CornerReach; i < Points.Count - CornerReach; i++)
+        for (var i = cornerReach; i < Points.Count - cornerReach; i++)
         {
-            var around = Enumerable.Range(i - CornerReach, 2 * CornerReach + 1);
-            if (i - last <= CornerReach || Turn(i) < SharpTurn || around.Any(j => Turn(j) > Turn(i)))
-                continue;
+            var around = Enumerable.Range(i - cornerReach, 2 * cornerReach + 1);
+            if (i - last <= cornerReach || Turn(i) < sharpTurn || around.Any(j => Turn(j) > Turn(i))) continue;
             last = i;
             yield return i;
         }
     }
 
-    private double Turn(int i)
+    double Turn(int i)
     {
-        if (i < CornerReach || i >= Points.Count - CornerReach)
-            return 0;
-        var (before, after) = (Points[i] - Points[i - CornerReach], Points[i + CornerReach] - Points[i]);
+        if (i < cornerReach || i >= Points.Count - cornerReach) return 0;
+        var (before, after) = (Points[i] - Points[i - cornerReach], Points[i + cornerReach] - Points[i]);
         return Math.Abs(Math.Atan2(before.X * after.Y - before.Y * after.X, before.X * after.X + before.Y * after.Y));
     }
 
-    private static SKPoint Round(SKPoint point) => SKPointI.Round(point);
+    static SKPoint Round(SKPoint point) => SKPointI.Round(point);
 }

@@ -6,12 +6,12 @@ namespace Zentoria.Strokes;
 /// The bands with which the game hides a stroke until it is written: one from each numbered point to the next.
 /// Whatever sticks out of them would be seen too early.
 /// </summary>
-internal sealed class Mask
+sealed class Mask
 {
-    private const float Width = 170;
-    private const float Padding = 50;
+    const float width = 170;
+    const float padding = 50;
 
-    private readonly List<SKPoint[]> triangles = [];
+    readonly List<SKPoint[]> triangles = [];
 
     public Mask(IReadOnlyList<SKPoint> points)
     {
@@ -20,12 +20,10 @@ internal sealed class Mask
         {
             var (from, to) = (points[i - 1], points[i]);
             var along = SKPoint.Normalize(points[Math.Min(i + 1, points.Count - 1)] - from);
-            var side = new SKPoint(-along.Y * Width / 2, along.X * Width / 2);
-            var padding = new SKPoint(along.X * Padding, along.Y * Padding);
-            if (i == 1)
-                (left, right) = (from - padding + side, from - padding - side);
-            if (i == points.Count - 1)
-                to += padding;
+            var side = new SKPoint(-along.Y * width / 2, along.X * width / 2);
+            var padding = new SKPoint(along.X * Mask.padding, along.Y * Mask.padding);
+            if (i == 1) (left, right) = (from - padding + side, from - padding - side);
+            if (i == points.Count - 1) to += padding;
             triangles.Add([left, to + side, right]);
             triangles.Add([right, to + side, to - side]);
             (left, right) = (to + side, to - side);
@@ -34,12 +32,12 @@ internal sealed class Mask
 
     public bool Covers(IEnumerable<SKPoint> outline) => outline.All(point => triangles.Any(triangle => Contains(triangle, point)));
 
-    private static bool Contains(SKPoint[] triangle, SKPoint point)
+    static bool Contains(SKPoint[] triangle, SKPoint point)
     {
         var (a, b, c) = (Side(triangle[0], triangle[1], point), Side(triangle[1], triangle[2], point), Side(triangle[2], triangle[0], point));
         return a >= 0 && b >= 0 && c >= 0 || a <= 0 && b <= 0 && c <= 0;
     }
 
-    private static float Side(SKPoint from, SKPoint to, SKPoint point) =>
+    static float Side(SKPoint from, SKPoint to, SKPoint point) =>
         (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
 }

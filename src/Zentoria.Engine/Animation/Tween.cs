@@ -11,7 +11,7 @@ public abstract class Tween : IDisposable
     public const int Endless = -1;
 
     // A frame more for a rounding error of the clock would show.
-    const double Tolerance = 1e-4;
+    const double tolerance = 1e-4;
 
     readonly TweenRunner runner;
     double time;
@@ -80,7 +80,7 @@ public abstract class Tween : IDisposable
     {
         if (!hasBegun) GoTo(time);
         time += seconds;
-        var isOver = time + Tolerance >= TotalDuration;
+        var isOver = time + tolerance >= TotalDuration;
         GoTo(isOver ? TotalDuration : time);
         if (isOver) Finish();
     }

@@ -1,6 +1,5 @@
 using System.Reflection;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Content;

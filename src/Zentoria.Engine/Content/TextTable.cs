@@ -8,13 +8,13 @@ public sealed class TextTable
 {
     public const char Separator = '\t';
 
-    private readonly string[] header;
-    private readonly List<string> keys = [];
-    private readonly List<string> rows = [];
-    private readonly List<int> lines = [];
-    private readonly Dictionary<string, int> indexes = [];
+    readonly string[] header;
+    readonly List<string> keys = [];
+    readonly List<string> rows = [];
+    readonly List<int> lines = [];
+    readonly Dictionary<string, int> indexes = [];
 
-    private TextTable(string source, string header)
+    TextTable(string source, string header)
     {
         Source = source;
         this.header = header.Split(Separator);
@@ -43,8 +43,7 @@ public sealed class TextTable
             throw new FormatException($"{source}, line 1: no column '{keyColumn}'. The first line must name the columns, with tabs between them.");
 
         for (var number = 2; lines.MoveNext(); number++)
-            if (!lines.Current.IsWhiteSpace())
-                table.Add(lines.Current.ToString(), number, keyIndex);
+            if (!lines.Current.IsWhiteSpace()) table.Add(lines.Current.ToString(), number, keyIndex);
         return table;
     }
 
@@ -61,8 +60,7 @@ public sealed class TextTable
     public string Cell(int row, string column)
     {
         var position = ColumnOf(column);
-        if (position < 0)
-            throw Fault(row, column, "the table has no such column");
+        if (position < 0) throw Fault(row, column, "the table has no such column");
         return Cell(rows[row], position) ?? throw Fault(row, column, "the row ends before this column");
     }
 
@@ -70,7 +68,7 @@ public sealed class TextTable
     public FormatException Fault(int row, string column, string what) =>
         new($"{Source}, line {lines[row]}, row '{keys[row]}', column '{column}': {what}.");
 
-    private void Add(string row, int line, int keyIndex)
+    void Add(string row, int line, int keyIndex)
     {
         var key = Cell(row, keyIndex) ?? "";
         indexes.TryAdd(key, rows.Count);
@@ -79,11 +77,10 @@ public sealed class TextTable
         lines.Add(line);
     }
 
-    private static string? Cell(string row, int position)
+    static string? Cell(string row, int position)
     {
         foreach (var range in row.AsSpan().Split(Separator))
-            if (position-- == 0)
-                return row[range];
+            if (position-- == 0) return row[range];
         return null;
     }
 }

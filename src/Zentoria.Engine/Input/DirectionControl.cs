@@ -6,8 +6,8 @@ namespace Zentoria.Engine.Input;
 public sealed class DirectionControl : Vector2Control
 {
     /// <summary>Resting sticks are never quite at zero, and pushed ones seldom reach one.</summary>
-    const float DeadZone = 0.125f;
-    const float FullPush = 0.925f;
+    const float deadZone = 0.125f;
+    const float fullPush = 0.925f;
 
     readonly InputControl[] parts;
     readonly bool isStick;
@@ -54,8 +54,8 @@ public sealed class DirectionControl : Vector2Control
     static Vector2 WithoutDeadZone(Vector2 value)
     {
         var length = value.Length();
-        if (length <= DeadZone) return Vector2.Zero;
-        return value / length * Math.Min((length - DeadZone) / (FullPush - DeadZone), 1);
+        if (length <= deadZone) return Vector2.Zero;
+        return value / length * Math.Min((length - deadZone) / (fullPush - deadZone), 1);
     }
 
     sealed class DirectionButton(string name, DirectionControl owner, Vector2 direction) : ButtonControl(name, owner.Device, owner)

@@ -18,7 +18,7 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
 }
 
-internal static class KeyNames
+static class KeyNames
 {
     /// <summary>The key's name in binding paths: <c>a</c>, <c>1</c>, <c>leftArrow</c>.</summary>
     public static string ControlName(Key key)

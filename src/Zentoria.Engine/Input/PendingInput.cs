@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zentoria.Engine.Input;
 
 /// <summary>News of a device, kept until the input step of the frame.</summary>
-internal readonly record struct PendingInput(InputDevice Device)
+readonly record struct PendingInput(InputDevice Device)
 {
     public InputControl? Control { get; init; }
     public Vector2 Value { get; init; }

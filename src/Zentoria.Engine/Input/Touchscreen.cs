@@ -42,15 +42,15 @@ public sealed class TouchContact
 
 public sealed class Touchscreen : InputDevice
 {
-    const int MostFingers = 10;
+    const int mostFingers = 10;
 
-    readonly TouchContact[] contacts = new TouchContact[MostFingers];
-    readonly List<TouchContact> touches = new(MostFingers);
+    readonly TouchContact[] contacts = new TouchContact[mostFingers];
+    readonly List<TouchContact> touches = new(mostFingers);
 
     public Touchscreen(string? displayName = null, bool native = true) : base("Touchscreen", displayName, native)
     {
         PrimaryTouch = AddContact("primaryTouch");
-        for (var i = 0; i < MostFingers; i++) contacts[i] = AddContact($"touch{i}");
+        for (var i = 0; i < mostFingers; i++) contacts[i] = AddContact($"touch{i}");
     }
 
     /// <summary>The finger that came first, for as long as it stays.</summary>

@@ -11,7 +11,7 @@ namespace Zentoria.Engine.Physics;
 public abstract class Collider : Component
 {
     // A body's shapes move with it; what the transform says differs by rounding only.
-    const float Tolerance = 1e-4f;
+    const float tolerance = 1e-4f;
 
     [Authored] bool _isTrigger;
     [Authored] Vector2 _offset;
@@ -87,7 +87,7 @@ public abstract class Collider : Component
         Shape.Layer = Object.Layer;
         Shape.HalfSize = WorldHalfSize;
         var center = WorldCenter;
-        if (Vector2.DistanceSquared(center, Shape.Center) > Tolerance * Tolerance) Shape.Center = center;
+        if (Vector2.DistanceSquared(center, Shape.Center) > tolerance * tolerance) Shape.Center = center;
     }
 }
 

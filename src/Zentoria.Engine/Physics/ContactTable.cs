@@ -12,7 +12,7 @@ sealed class Contact
 sealed class ContactTable(Grid grid)
 {
     // Solid shapes that rest against each other stand a rounding error apart.
-    const float SolidMargin = .01f;
+    const float solidMargin = .01f;
 
     readonly List<Contact> contacts = [];
     readonly List<Contact> began = [];
@@ -30,7 +30,7 @@ sealed class ContactTable(Grid grid)
     {
         if (!a.IsActive || !b.IsActive) return false;
         var depth = Geometry.Depth(a, b, out _);
-        return a.IsTrigger || b.IsTrigger ? depth > 0 : depth >= -SolidMargin;
+        return a.IsTrigger || b.IsTrigger ? depth > 0 : depth >= -solidMargin;
     }
 
     /// <summary>Has the shape looked at in the next check.</summary>
@@ -93,7 +93,7 @@ sealed class ContactTable(Grid grid)
     {
         if (!shape.IsActive) return;
         near.Clear();
-        grid.Find(shape.Bounds.Grown(SolidMargin), near);
+        grid.Find(shape.Bounds.Grown(solidMargin), near);
         foreach (var other in near)
         {
             // Of two that are both looked at, one side is enough.

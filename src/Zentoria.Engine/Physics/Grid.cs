@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zentoria.Engine.Physics;
 
 readonly record struct CellRange(int Left, int Bottom, int Right, int Top)
@@ -10,13 +8,13 @@ readonly record struct CellRange(int Left, int Bottom, int Right, int Top)
 /// <summary>Finds the shapes near a place. Cells share buckets, so that the world may be of any size without new memory.</summary>
 sealed class Grid
 {
-    const float CellSize = 2;
-    const int Buckets = 4096;
-    const int MostCells = 2048;
+    const float cellSize = 2;
+    const int buckets = 4096;
+    const int mostCells = 2048;
 
     struct Node { public PhysicsShape? Shape; public int Next; }
 
-    readonly int[] heads = new int[Buckets];
+    readonly int[] heads = new int[buckets];
     readonly List<PhysicsShape> huge = [];
     readonly List<PhysicsShape> all = [];
     Node[] nodes = new Node[1024];
@@ -26,8 +24,8 @@ sealed class Grid
     static CellRange CellsOf(Bounds bounds) => new(
         Cell(bounds.Min.X), Cell(bounds.Min.Y), Cell(bounds.Max.X), Cell(bounds.Max.Y));
 
-    static int Cell(float place) => (int)MathF.Floor(Math.Clamp(place, -1e8f, 1e8f) / CellSize);
-    static int Bucket(int x, int y) => (x * 73856093 ^ y * 19349663) & Buckets - 1;
+    static int Cell(float place) => (int)MathF.Floor(Math.Clamp(place, -1e8f, 1e8f) / cellSize);
+    static int Bucket(int x, int y) => (x * 73856093 ^ y * 19349663) & buckets - 1;
 
     public void Add(PhysicsShape shape)
     {
@@ -52,7 +50,7 @@ sealed class Grid
     void Place(PhysicsShape shape, CellRange cells)
     {
         shape.Cells = cells;
-        if (cells.Count > MostCells)
+        if (cells.Count > mostCells)
         {
             huge.Add(shape);
             return;
@@ -70,7 +68,7 @@ sealed class Grid
     void Lift(PhysicsShape shape)
     {
         var cells = shape.Cells;
-        if (cells.Count > MostCells)
+        if (cells.Count > mostCells)
         {
             huge.Remove(shape);
             return;
@@ -105,7 +103,7 @@ sealed class Grid
     {
         visit++;
         var cells = CellsOf(bounds);
-        if (cells.Count > MostCells)
+        if (cells.Count > mostCells)
         {
             Take(all, bounds, found);
             return;

@@ -8,9 +8,9 @@ namespace Zentoria.Engine.Physics;
 /// </summary>
 sealed class Walker(Grid grid, ContactTable contacts)
 {
-    const int MostCorrections = 4;
-    const float Tolerance = 1e-5f;
-    const float Nose = .21f;
+    const int mostCorrections = 4;
+    const float tolerance = 1e-5f;
+    const float nose = .21f;
 
     readonly List<PhysicsShape> near = [];
 
@@ -30,7 +30,7 @@ sealed class Walker(Grid grid, ContactTable contacts)
             var before = body.Position;
             body.Carry(step / parts);
             PushOut(body, pusher);
-            if (Vector2.DistanceSquared(before, body.Position) < Tolerance * Tolerance && (pusher != null || !Slip(body, step / parts))) break;
+            if (Vector2.DistanceSquared(before, body.Position) < tolerance * tolerance && (pusher != null || !Slip(body, step / parts))) break;
         }
         foreach (var shape in body.Shapes)
         {
@@ -46,7 +46,7 @@ sealed class Walker(Grid grid, ContactTable contacts)
         for (var side = -1; side <= 1; side += 2)
         {
             var aside = new Vector2(-ahead.Y, ahead.X) * side;
-            var way = aside * Nose + ahead * Nose;
+            var way = aside * nose + ahead * nose;
             body.Carry(way);
             var isFree = FindDeepest(body, null) == null;
             body.Carry(-way);
@@ -68,7 +68,7 @@ sealed class Walker(Grid grid, ContactTable contacts)
 
     void PushOut(PhysicsBody body, PhysicsBody? pusher)
     {
-        for (var i = 0; i < MostCorrections; i++)
+        for (var i = 0; i < mostCorrections; i++)
         {
             if (FindDeepest(body, pusher) is not { } overlap) return;
             var (own, other, wayOut, depth) = overlap;
@@ -84,7 +84,7 @@ sealed class Walker(Grid grid, ContactTable contacts)
     (PhysicsShape Own, PhysicsShape Other, Vector2 WayOut, float Depth)? FindDeepest(PhysicsBody body, PhysicsBody? pusher)
     {
         (PhysicsShape, PhysicsShape, Vector2, float)? found = null;
-        var deepest = Tolerance;
+        var deepest = tolerance;
         foreach (var own in body.Shapes)
         {
             if (own.IsTrigger) continue;

@@ -3,7 +3,7 @@ namespace Zentoria.Engine.Platform;
 /// <summary>Where chance comes from. Each of the three can be replaced on its own.</summary>
 public sealed class RandomSources
 {
-    const int Steps = 1 << 24;
+    const int steps = 1 << 24;
 
     /// <summary>A fresh generator for each shuffle.</summary>
     public Func<Random> NewGenerator { get; set; } = () => new Random();
@@ -34,5 +34,5 @@ public sealed class RandomSources
     /// <summary>Between two bounds, both included.</summary>
     public float Range(float min, float max) => Math.Clamp(min + (max - min) * NextShare(), Math.Min(min, max), Math.Max(min, max));
 
-    static float ShareOf(Random random) => random.Next(Steps + 1) / (float)Steps;
+    static float ShareOf(Random random) => random.Next(steps + 1) / (float)steps;
 }

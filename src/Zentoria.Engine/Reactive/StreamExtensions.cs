@@ -1,5 +1,4 @@
 using R3;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Reactive;

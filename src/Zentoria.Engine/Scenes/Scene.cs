@@ -1,5 +1,3 @@
-using Zentoria.Engine.Core;
-
 namespace Zentoria.Engine.Scenes;
 
 /// <summary>A set of object trees that come and go together.</summary>

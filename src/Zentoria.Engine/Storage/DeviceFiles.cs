@@ -4,7 +4,7 @@ namespace Zentoria.Engine.Storage;
 public sealed class DeviceFiles(string dataFolder) : IFiles
 {
     // A write that was cut off leaves such a file; nobody ever sees it, and the next write of that file replaces it.
-    const string Unfinished = ".unfinished";
+    const string unfinished = ".unfinished";
 
     public string DataFolder { get; } = dataFolder;
 
@@ -22,7 +22,7 @@ public sealed class DeviceFiles(string dataFolder) : IFiles
 
     public void Write(string path, ReadOnlySpan<byte> content, bool toDisk = true)
     {
-        var unfinished = path + Unfinished;
+        var unfinished = path + DeviceFiles.unfinished;
         try
         {
             if (Path.GetDirectoryName(path) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
@@ -59,7 +59,7 @@ public sealed class DeviceFiles(string dataFolder) : IFiles
     public void DeleteFolder(string path) => Directory.Delete(path, recursive: true);
 
     public IReadOnlyList<string> ListFiles(string folder, bool withSubfolders = false) =>
-        !Directory.Exists(folder) ? [] : [.. Directory.EnumerateFiles(folder, "*", Depth(withSubfolders)).Where(path => !path.EndsWith(Unfinished))];
+        !Directory.Exists(folder) ? [] : [.. Directory.EnumerateFiles(folder, "*", Depth(withSubfolders)).Where(path => !path.EndsWith(unfinished))];
 
     public IReadOnlyList<string> ListFolders(string folder, bool withSubfolders = false) =>
         !Directory.Exists(folder) ? [] : Directory.GetDirectories(folder, "*", Depth(withSubfolders));

@@ -13,7 +13,7 @@ namespace Zentoria.Engine.Storage;
 /// </summary>
 public sealed class Preferences
 {
-    const string FileName = "preferences.json";
+    const string fileName = "preferences.json";
 
     readonly IFiles files;
     readonly OrderedDictionary<string, object> values = [];
@@ -22,7 +22,7 @@ public sealed class Preferences
     public Preferences(IFiles files)
     {
         this.files = files;
-        FilePath = Path.Combine(files.DataFolder, FileName);
+        FilePath = Path.Combine(files.DataFolder, fileName);
         Load();
     }
 

@@ -56,8 +56,7 @@ public sealed class WorldSystem : IDisposable
             return;
         }
         var view = camera.View;
-        if (view.Tile != tile)
-            ForgetOtherSizes(view.Tile);
+        if (view.Tile != tile) ForgetOtherSizes(view.Tile);
         CanvasSystem.Instance.WorldToScreen = new Matrix3x2(view.Tile, 0, 0, view.Tile, -view.Left, view.Top + screenSize.Height);
         View.Draw(canvas, view, App.Current.Time.Time);
     }
@@ -71,18 +70,15 @@ public sealed class WorldSystem : IDisposable
     {
         var isFirst = tile == 0;
         tile = wanted;
-        if (isFirst)
-            return;
+        if (isFirst) return;
         Art.KeepOnly(static (path, _) => !path.StartsWith("world/"));
-        if (sprites.IsValueCreated)
-            Sprites.KeepOnly(wanted);
+        if (sprites.IsValueCreated) Sprites.KeepOnly(wanted);
     }
 
     public void Dispose()
     {
         View.Dispose();
-        if (sprites.IsValueCreated)
-            Sprites.Dispose();
+        if (sprites.IsValueCreated) Sprites.Dispose();
     }
 
     internal void Add(WorldCamera camera) => cameras.Add(camera);

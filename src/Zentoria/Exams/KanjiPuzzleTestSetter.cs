@@ -1,6 +1,5 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
-using Zentoria.Exams.Generation;
 
 namespace Zentoria.Exams;
 

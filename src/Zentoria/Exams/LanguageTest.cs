@@ -13,9 +13,9 @@ public abstract class LanguageTest(TestQuestion[] questions, int retryPerQuestio
 {
     public readonly int TotalQuestions = questions.Length;
 
-    readonly TestQuestion[] _testQuestions = questions;
-    readonly int _retryPerQuestion = retryPerQuestion;
-    TestQuestion? _currentQuestion;
+    readonly TestQuestion[] testQuestions = questions;
+    readonly int retryPerQuestion = retryPerQuestion;
+    TestQuestion? currentQuestion;
 
     /// <summary>In game time.</summary>
     public double TestStartTime { get; private set; }
@@ -30,30 +30,30 @@ public abstract class LanguageTest(TestQuestion[] questions, int retryPerQuestio
         IsFinished = true;
     }
 
-    public TestQuestion? NextQuestion() => _currentQuestion = AreAllQuestionsAnswered() ? null : GetNextQuestion();
+    public TestQuestion? NextQuestion() => currentQuestion = AreAllQuestionsAnswered() ? null : GetNextQuestion();
 
     /// <summary>Any open question, the same one twice in a row only when it is the last.</summary>
     public virtual TestQuestion? GetNextQuestion() =>
-        _testQuestions.Where(x => x != _currentQuestion && !IsQuestionFinished(x)).PickOneRandomElement() ?? _currentQuestion;
+        testQuestions.Where(x => x != currentQuestion && !IsQuestionFinished(x)).PickOneRandomElement() ?? currentQuestion;
 
-    public bool AnswerCurrentQuestion(string? answer) => _currentQuestion?.AnswerQuestion(answer) ?? false;
+    public bool AnswerCurrentQuestion(string? answer) => currentQuestion?.AnswerQuestion(answer) ?? false;
 
-    public bool IsQuestionFinished(TestQuestion question) => question.CorrectAnswerCount > 0 || question.WrongAnswerCount > _retryPerQuestion;
+    public bool IsQuestionFinished(TestQuestion question) => question.CorrectAnswerCount > 0 || question.WrongAnswerCount > this.retryPerQuestion;
 
-    public bool AreAllQuestionsAnswered() => Array.TrueForAll(_testQuestions, IsQuestionFinished);
+    public bool AreAllQuestionsAnswered() => Array.TrueForAll(testQuestions, IsQuestionFinished);
 
-    public int GetWrongAnswersCount() => _testQuestions.Sum(static x => x.WrongAnswerCount);
+    public int GetWrongAnswersCount() => testQuestions.Sum(static x => x.WrongAnswerCount);
 
-    public virtual int GetUniqueQuestionFinishedCount() => _testQuestions.Count(IsQuestionFinished);
+    public virtual int GetUniqueQuestionFinishedCount() => testQuestions.Count(IsQuestionFinished);
 
     /// <summary>How long the player is expected to need for all questions.</summary>
-    public virtual float GetDurationSeconds() => _testQuestions.Sum(static x => x.GetDurationSec());
+    public virtual float GetDurationSeconds() => testQuestions.Sum(static x => x.GetDurationSec());
 
-    public TestQuestion[] GetQuestions() => _testQuestions;
+    public TestQuestion[] GetQuestions() => testQuestions;
 
-    public TestQuestion? GetQuestion(int index) => _testQuestions.ElementAtOrDefault(index);
+    public TestQuestion? GetQuestion(int index) => testQuestions.ElementAtOrDefault(index);
 
-    public virtual void Dispose() => _testQuestions.ForEach(static x => x.Dispose());
+    public virtual void Dispose() => testQuestions.ForEach(static x => x.Dispose());
 
     public override string ToString() => $"{GetType().Name} ({TotalQuestions})";
 }

@@ -5,7 +5,7 @@ namespace Zentoria.Exams;
 /// <summary>How a test went.</summary>
 public sealed class LanguageTestResult
 {
-    readonly Dictionary<ITestTopic, int> _wrongAnswers = [];
+    readonly Dictionary<ITestTopic, int> wrongAnswers = [];
 
     public LanguageTestResult(LanguageTest test)
     {
@@ -16,7 +16,7 @@ public sealed class LanguageTestResult
         {
             AnsweredQuestions += question.TotalAnswerCount;
             CorrectAnswersCount += question.CorrectAnswerCount;
-            _wrongAnswers[question.Topic] = _wrongAnswers.GetValueOrDefault(question.Topic) + question.WrongAnswerCount;
+            wrongAnswers[question.Topic] = wrongAnswers.GetValueOrDefault(question.Topic) + question.WrongAnswerCount;
             if (question.IsAlreadyAnswered && !topics.Contains(question.Topic)) topics.Add(question.Topic);
         }
         AnsweredTopics = [.. topics];
@@ -29,5 +29,5 @@ public sealed class LanguageTestResult
     public int CorrectAnswersCount { get; }
     public ITestTopic[] AnsweredTopics { get; }
 
-    public bool MadeMistakeOn(ITestTopic topic) => _wrongAnswers.GetValueOrDefault(topic) > 0;
+    public bool MadeMistakeOn(ITestTopic topic) => wrongAnswers.GetValueOrDefault(topic) > 0;
 }

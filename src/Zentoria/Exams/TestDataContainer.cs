@@ -15,68 +15,68 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
 {
     [Authored] float _delayBetweenQuestionsSec = 0.5f;
 
-    readonly ObservableValue<LanguageTest?> _currentTest = new();
-    readonly ObservableValue<TestQuestion?> _currentQuestion = new();
-    readonly ObservableValue<TestAnswer?> _lastAnswer = new();
-    readonly ObservableValue<bool> _isDuringAQuestion = new();
-    readonly ObservableValue<LanguageTestResult?> _result = new();
-    readonly Subject<LanguageTest> _onTestFinished = new();
-    readonly Subject<LanguageTest> _onTestStarted = new();
+    readonly ObservableValue<LanguageTest?> currentTest = new();
+    readonly ObservableValue<TestQuestion?> currentQuestion = new();
+    readonly ObservableValue<TestAnswer?> lastAnswer = new();
+    readonly ObservableValue<bool> isDuringAQuestion = new();
+    readonly ObservableValue<LanguageTestResult?> result = new();
+    readonly Subject<LanguageTest> onTestFinished = new();
+    readonly Subject<LanguageTest> onTestStarted = new();
     readonly SerialDisposable advance = new();
-    ITestGoToNextQuestionAutoSkipper? _goToNextQuestionAutoSkipper;
+    ITestGoToNextQuestionAutoSkipper? goToNextQuestionAutoSkipper;
 
-    public ReadOnlyValue<LanguageTest?> CurrentTest => _currentTest;
-    public ReadOnlyValue<TestQuestion?> CurrentQuestion => _currentQuestion;
-    public ReadOnlyValue<TestAnswer?> LastAnswer => _lastAnswer;
-    public ReadOnlyValue<bool> IsDuringAQuestion => _isDuringAQuestion;
-    public ReadOnlyValue<LanguageTestResult?> TestResult => _result;
-    public Observable<LanguageTest> OnTestStarted => _onTestStarted;
+    public ReadOnlyValue<LanguageTest?> CurrentTest => currentTest;
+    public ReadOnlyValue<TestQuestion?> CurrentQuestion => currentQuestion;
+    public ReadOnlyValue<TestAnswer?> LastAnswer => lastAnswer;
+    public ReadOnlyValue<bool> IsDuringAQuestion => isDuringAQuestion;
+    public ReadOnlyValue<LanguageTestResult?> TestResult => result;
+    public Observable<LanguageTest> OnTestStarted => onTestStarted;
     /// <summary>In the order of subscription; the test is disposed behind the last.</summary>
-    public Observable<LanguageTest> OnTestFinished => _onTestFinished;
+    public Observable<LanguageTest> OnTestFinished => onTestFinished;
     public DictionaryEntry? CurrentTestedWord { get; private set; }
-    public bool IsTestRunning => _currentTest.Value is { IsFinished: false };
+    public bool IsTestRunning => currentTest.Value is { IsFinished: false };
 
     protected override void OnCreated()
     {
         advance.AddTo(this);
-        _goToNextQuestionAutoSkipper = Get<ITestGoToNextQuestionAutoSkipper>();
+        goToNextQuestionAutoSkipper = Get<ITestGoToNextQuestionAutoSkipper>();
     }
 
     public void SetTest(LanguageTest? test)
     {
         advance.Disposable = null;
-        _currentTest.SetValue(test);
+        currentTest.SetValue(test);
     }
 
     /// <summary>A test without questions ends as it starts.</summary>
     public void StartTest()
     {
-        if (_currentTest.Value is not { IsFinished: false } test) return;
+        if (currentTest.Value is not { IsFinished: false } test) return;
         test.StartTest();
-        _onTestStarted.OnNext(test);
+        onTestStarted.OnNext(test);
         if (test.NextQuestion() is { } question) SetQuestion(question);
         else FinishTest();
     }
 
     /// <summary>Every view shows the test anew; nothing restarts.</summary>
-    public void ResumeTest() => _currentTest.SetValue(_currentTest.Value, forceNotify: true);
+    public void ResumeTest() => currentTest.SetValue(currentTest.Value, forceNotify: true);
 
     public void SetQuestion(TestQuestion question)
     {
         CurrentTestedWord = question.Topic as DictionaryEntry;
-        _currentQuestion.SetValue(question, forceNotify: true);
-        _isDuringAQuestion.SetValue(true);
+        currentQuestion.SetValue(question, forceNotify: true);
+        isDuringAQuestion.SetValue(true);
     }
 
     /// <summary>Each time a question is asked it takes one answer; a second tap counts for nothing.</summary>
     /// <param name="waitBeforeGoingToNextQuestion">Whoever answers leads on as well.</param>
     public void AnswerCurrentQuestion(string answer, bool waitBeforeGoingToNextQuestion)
     {
-        if (!IsTestRunning || !_isDuringAQuestion.Value || _currentQuestion.Value is not { } question) return;
-        var isCorrect = _currentTest.Value!.AnswerCurrentQuestion(answer);
-        var goesOn = !waitBeforeGoingToNextQuestion && (_goToNextQuestionAutoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) ?? false);
-        _lastAnswer.SetValue(new TestAnswer(isCorrect, answer, !goesOn, !goesOn && question.Answer is not ISentenceAnswer, question.Topic), forceNotify: true);
-        _isDuringAQuestion.SetValue(false);
+        if (!IsTestRunning || !isDuringAQuestion.Value || currentQuestion.Value is not { } question) return;
+        var isCorrect = currentTest.Value!.AnswerCurrentQuestion(answer);
+        var goesOn = !waitBeforeGoingToNextQuestion && (goToNextQuestionAutoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) ?? false);
+        lastAnswer.SetValue(new TestAnswer(isCorrect, answer, !goesOn, !goesOn && question.Answer is not ISentenceAnswer, question.Topic), forceNotify: true);
+        isDuringAQuestion.SetValue(false);
         if (goesOn) advance.Disposable = Later.Seconds(_delayBetweenQuestionsSec, GoToNextQuestion);
     }
 
@@ -86,7 +86,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     {
         advance.Disposable = null;
         if (!IsTestRunning) return;
-        var test = _currentTest.Value!;
+        var test = currentTest.Value!;
         if (test is not IFailableTest failable || failable.GetRemainingAttemptNumber() > 0)
         {
             if (test.NextQuestion() is { } question)
@@ -103,19 +103,19 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     {
         advance.Disposable = null;
         if (!IsTestRunning) return;
-        var test = _currentTest.Value!;
+        var test = currentTest.Value!;
         test.FinishTest();
-        _isDuringAQuestion.SetValue(false);
-        _onTestFinished.OnNext(test);
+        isDuringAQuestion.SetValue(false);
+        onTestFinished.OnNext(test);
         TestEvents.Instance.FinishTest(test);
         test.Dispose();
     }
 
-    public void SetTestResult(LanguageTestResult result) => _result.SetValue(result);
+    public void SetTestResult(LanguageTestResult result) => this.result.SetValue(result);
 
     public void DisposeTestAudio(LanguageTest test) => test.Dispose();
 
-    public bool IsHaException() => _currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHaException();
+    public bool IsHaException() => currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHaException();
 
-    public bool IsHeException() => _currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHeException();
+    public bool IsHeException() => currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHeException();
 }

@@ -5,11 +5,11 @@ public sealed class TestEvents
 {
     static readonly AppLocal<TestEvents> instance = new(static () => new TestEvents());
 
-    readonly Subject<LanguageTest> _onTestFinished = new();
+    readonly Subject<LanguageTest> onTestFinished = new();
 
     public static TestEvents Instance => instance.Value;
 
-    public Observable<LanguageTest> OnTestFinished => _onTestFinished;
+    public Observable<LanguageTest> OnTestFinished => onTestFinished;
 
-    public void FinishTest(LanguageTest test) => _onTestFinished.OnNext(test);
+    public void FinishTest(LanguageTest test) => onTestFinished.OnNext(test);
 }

@@ -7,19 +7,19 @@ namespace Zentoria.Exams;
 /// <summary>One question of a test, and how it went so far.</summary>
 public abstract class TestQuestion(IQuestion statement, QuestionAnswer answer, ITestTopic topic) : IDisposable
 {
-    readonly Subject<bool> _onQuestionAnswered = new();
-    int _wrongCount;
-    int _correctCount;
+    readonly Subject<bool> onQuestionAnswered = new();
+    int wrongCount;
+    int correctCount;
 
     public IQuestion Statement { get; } = statement;
     public QuestionAnswer Answer { get; } = answer;
     public ITestTopic Topic { get; } = topic;
 
     /// <summary>Whether each answer was right, told while the counts still stand as before it.</summary>
-    public Observable<bool> OnQuestionAnswered => _onQuestionAnswered;
-    public int WrongAnswerCount => _wrongCount;
-    public int CorrectAnswerCount => _correctCount;
-    public int TotalAnswerCount => _wrongCount + _correctCount;
+    public Observable<bool> OnQuestionAnswered => onQuestionAnswered;
+    public int WrongAnswerCount => wrongCount;
+    public int CorrectAnswerCount => correctCount;
+    public int TotalAnswerCount => wrongCount + correctCount;
     public bool IsAlreadyAnswered => TotalAnswerCount > 0;
 
     /// <summary>How long the player is expected to need.</summary>
@@ -28,9 +28,9 @@ public abstract class TestQuestion(IQuestion statement, QuestionAnswer answer, I
     public bool AnswerQuestion(string? answer)
     {
         var isCorrect = Answer.IsCorrect(answer);
-        _onQuestionAnswered.OnNext(isCorrect);
-        if (isCorrect) _correctCount++;
-        else _wrongCount++;
+        onQuestionAnswered.OnNext(isCorrect);
+        if (isCorrect) correctCount++;
+        else wrongCount++;
         return isCorrect;
     }
 

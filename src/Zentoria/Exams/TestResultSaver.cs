@@ -8,15 +8,15 @@ namespace Zentoria.Exams;
 public class TestResultSaver : Component
 {
     protected TestDataContainer _testData = null!;
-    TestElementsDueDateUpdater _dueDateUpdater = null!;
+    TestElementsDueDateUpdater dueDateUpdater = null!;
 
-    protected override void OnCreated() => (_testData, _dueDateUpdater) = (Get<TestDataContainer>()!, Get<TestElementsDueDateUpdater>()!);
+    protected override void OnCreated() => (_testData, dueDateUpdater) = (Get<TestDataContainer>()!, Get<TestElementsDueDateUpdater>()!);
 
     protected override void OnStart() => _testData.OnTestFinished.Subscribe(OnTestFinished).AddTo(this);
 
     protected virtual void OnTestFinished(LanguageTest test)
     {
-        _dueDateUpdater.UpdateDueDateOfTestedElements();
+        dueDateUpdater.UpdateDueDateOfTestedElements();
         _testData.SetTestResult(new LanguageTestResult(test));
     }
 }

@@ -10,11 +10,11 @@ public sealed class TestStarterOnScreenOpened : Component
 {
     [Authored] LanguageTestVariable _currentTest = null!;
 
-    TestDataContainer _testData = null!;
+    TestDataContainer testData = null!;
 
     protected override void OnCreated()
     {
-        _testData = Get<TestDataContainer>()!;
+        testData = Get<TestDataContainer>()!;
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
     }
 
@@ -24,18 +24,18 @@ public sealed class TestStarterOnScreenOpened : Component
     {
         if (ShouldContinueCurrentSmartTest())
         {
-            _testData.ResumeTest();
+            testData.ResumeTest();
             return;
         }
         KeepAnswers();
-        _testData.SetTest(_currentTest.Value);
-        _testData.StartTest();
+        testData.SetTest(_currentTest.Value);
+        testData.StartTest();
     }
 
-    public bool ShouldContinueCurrentSmartTest() => _testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
+    public bool ShouldContinueCurrentSmartTest() => testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
 
     void KeepAnswers()
     {
-        if (_testData.IsTestRunning) Get<TestElementsDueDateUpdater>()?.UpdateDueDateOfTestedElements();
+        if (testData.IsTestRunning) Get<TestElementsDueDateUpdater>()?.UpdateDueDateOfTestedElements();
     }
 }

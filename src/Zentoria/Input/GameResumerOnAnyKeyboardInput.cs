@@ -6,21 +6,21 @@ namespace Zentoria.Input;
 /// <summary>Any key of the keyboard ends a pause.</summary>
 public sealed class GameResumerOnAnyKeyboardInput : Component
 {
-    readonly SerialDisposable _diposable = new();
+    readonly SerialDisposable diposable = new();
 
-    protected override void OnCreated() => _diposable.AddTo(this);
+    protected override void OnCreated() => diposable.AddTo(this);
 
-    protected override void OnEnabled() => _diposable.Disposable = GamePauseManager.Instance.OnGamePaused.Subscribe(_ => WaitForKey());
+    protected override void OnEnabled() => diposable.Disposable = GamePauseManager.Instance.OnGamePaused.Subscribe(_ => WaitForKey());
 
-    protected override void OnDisabled() => _diposable.Disposable = null;
+    protected override void OnDisabled() => diposable.Disposable = null;
 
     /// <summary>From here on it is the key that is awaited, and no further pause.</summary>
     void WaitForKey() =>
-        _diposable.Disposable = InputSystem.Instance.ControlChanged.Where(static x => x is KeyControl { IsPressed: true }).Subscribe(_ => Resume());
+        diposable.Disposable = InputSystem.Instance.ControlChanged.Where(static x => x is KeyControl { IsPressed: true }).Subscribe(_ => Resume());
 
     void Resume()
     {
-        _diposable.Disposable = null;
+        diposable.Disposable = null;
         GamePauseManager.Instance.ResumeGame();
     }
 }

@@ -12,22 +12,22 @@ public sealed class SerializableLessonsFavoriteSavedData
 /// <summary>The lessons that the player has marked in the lesson book.</summary>
 public sealed class LessonFavoriteSavedDataHolder : JsonBasedSaveData<SerializableLessonsFavoriteSavedData>
 {
-    readonly ObservableList<string> _lessonKeys = new();
+    readonly ObservableList<string> lessonKeys = new();
 
-    public ObservableList<string> FavoriteList => _lessonKeys;
+    public ObservableList<string> FavoriteList => lessonKeys;
 
-    public bool IsFavorite(LessonData lesson) => _lessonKeys.Contains(lesson.Key);
+    public bool IsFavorite(LessonData lesson) => lessonKeys.Contains(lesson.Key);
 
     public void AddToFavorite(LessonData lesson, bool save)
     {
         if (IsFavorite(lesson)) return;
-        _lessonKeys.Add(lesson.Key);
+        lessonKeys.Add(lesson.Key);
         if (save) Save();
     }
 
     public void RemoveFromFavorite(LessonData lesson, bool save)
     {
-        if (!_lessonKeys.Remove(lesson.Key)) return;
+        if (!lessonKeys.Remove(lesson.Key)) return;
         if (save) Save();
     }
 
@@ -38,13 +38,13 @@ public sealed class LessonFavoriteSavedDataHolder : JsonBasedSaveData<Serializab
         Save();
     }
 
-    protected override void ClearContent() => _lessonKeys.Clear();
+    protected override void ClearContent() => lessonKeys.Clear();
 
     protected override void Load(SerializableLessonsFavoriteSavedData record)
     {
-        _lessonKeys.Clear();
-        foreach (var key in record.K ?? []) _lessonKeys.Add(key);
+        lessonKeys.Clear();
+        foreach (var key in record.K ?? []) lessonKeys.Add(key);
     }
 
-    protected override SerializableLessonsFavoriteSavedData ToSerializableData() => new() { K = [.. _lessonKeys] };
+    protected override SerializableLessonsFavoriteSavedData ToSerializableData() => new() { K = [.. lessonKeys] };
 }

@@ -14,11 +14,11 @@ public sealed class WordLessonDataSetterFromVariable : Component
 {
     [Authored] WordLessonReactiveVariable _wordLesson = null!;
 
-    LessonReactiveDataContainer? _lessonData;
+    LessonReactiveDataContainer? lessonData;
 
     protected override void OnCreated()
     {
-        _lessonData = Get<LessonReactiveDataContainer>()!;
-        _wordLesson.Property.Subscribe(x => _lessonData.SetValue(x)).AddTo(this);
+        lessonData = Get<LessonReactiveDataContainer>()!;
+        _wordLesson.Property.Subscribe(x => lessonData.SetValue(x)).AddTo(this);
     }
 }

@@ -3,18 +3,18 @@ namespace Zentoria.Minigames;
 /// <summary>How long the running game has been played.</summary>
 public sealed class GameClock : DataAsset
 {
-    readonly ObservableValue<double> _property = new();
+    readonly ObservableValue<double> property = new();
 
-    public ReadOnlyValue<double> ElapsedTimeMsProperty => _property;
-    public double ElapsedTimeMs => _property.Value;
+    public ReadOnlyValue<double> ElapsedTimeMsProperty => property;
+    public double ElapsedTimeMs => property.Value;
 
     /// <summary>Whole seconds; tells only when they change.</summary>
-    public Observable<int> ElapsedTimeSecondsRoundedProperty => _property.Select(static x => (int)(x / 1000)).DistinctUntilChanged();
+    public Observable<int> ElapsedTimeSecondsRoundedProperty => property.Select(static x => (int)(x / 1000)).DistinctUntilChanged();
     public int ElapsedTimeSeconds => (int)(ElapsedTimeMs / 1000);
 
-    public void IncrementInMs(double milliseconds) => _property.SetValue(ElapsedTimeMs + milliseconds);
+    public void IncrementInMs(double milliseconds) => property.SetValue(ElapsedTimeMs + milliseconds);
 
-    public void Reset() => _property.SetValue(0);
+    public void Reset() => property.SetValue(0);
 }
 
 public sealed class ClockUpdater : Component
@@ -24,7 +24,7 @@ public sealed class ClockUpdater : Component
     [Authored] ZenModeReactiveVariable? _zenMode = null;
 
     readonly SerialDisposable pause = new();
-    bool _running;
+    bool running;
 
     protected override void OnStart()
     {
@@ -36,19 +36,19 @@ public sealed class ClockUpdater : Component
 
     protected override void OnFrame()
     {
-        if (_running && _zenMode is not { Value: true }) _clock.IncrementInMs(App.Current.Time.DeltaTime * 1000);
+        if (this.running && _zenMode is not { Value: true }) _clock.IncrementInMs(App.Current.Time.DeltaTime * 1000);
     }
 
     void OnStateChanged(GameState state)
     {
         pause.Disposable = null;
         if (state == GameState.Init) _clock.Reset();
-        _running = state == GameState.Started;
+        this.running = state == GameState.Started;
     }
 
     void PauseFor(float seconds)
     {
-        _running = false;
-        pause.Disposable = Later.Seconds(seconds, () => _running = _events.CurrentState == GameState.Started);
+        this.running = false;
+        pause.Disposable = Later.Seconds(seconds, () => this.running = _events.CurrentState == GameState.Started);
     }
 }

@@ -2,19 +2,19 @@ namespace Zentoria.Minigames;
 
 public sealed class GameLife : DataAsset
 {
-    readonly ObservableValue<int> _property = new();
-    readonly Subject<Unit> _onLifeLost = new();
+    readonly ObservableValue<int> property = new();
+    readonly Subject<Unit> onLifeLost = new();
 
-    public ReadOnlyValue<int> Property => _property;
-    public int Value => _property.Value;
-    public Observable<Unit> OnLifeLost => _onLifeLost;
+    public ReadOnlyValue<int> Property => property;
+    public int Value => property.Value;
+    public Observable<Unit> OnLifeLost => onLifeLost;
 
-    public void Set(int lives) => _property.SetValue(lives);
+    public void Set(int lives) => property.SetValue(lives);
 
     public void LooseOne()
     {
         Set(Value - 1);
-        _onLifeLost.OnNext(Unit.Default);
+        onLifeLost.OnNext(Unit.Default);
     }
 }
 

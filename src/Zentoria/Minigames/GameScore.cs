@@ -2,20 +2,20 @@ namespace Zentoria.Minigames;
 
 public sealed class GameScoreVariable : DataAsset
 {
-    readonly ObservableValue<int> _score = new();
-    readonly Subject<int> _onScoreIncremented = new();
+    readonly ObservableValue<int> score = new();
+    readonly Subject<int> onScoreIncremented = new();
 
-    public ReadOnlyValue<int> Score => _score;
-    public Observable<int> OnScoreIncremented => _onScoreIncremented;
-    public int Value => _score.Value;
+    public ReadOnlyValue<int> Score => score;
+    public Observable<int> OnScoreIncremented => onScoreIncremented;
+    public int Value => score.Value;
 
     public void Increment(int increment)
     {
         Set(Value + increment);
-        _onScoreIncremented.OnNext(increment);
+        onScoreIncremented.OnNext(increment);
     }
 
-    public void Set(int score) => _score.SetValue(score);
+    public void Set(int score) => this.score.SetValue(score);
 
     public void Reset() => Set(0);
 }
@@ -37,23 +37,23 @@ public sealed class GameComboVariable : DataAsset
 {
     [Authored] int _maxValue = 99;
 
-    readonly ObservableValue<int> _combo = new();
+    readonly ObservableValue<int> combo = new();
 
-    public ReadOnlyValue<int> CurrentCombo => _combo;
-    public int Value => _combo.Value;
+    public ReadOnlyValue<int> CurrentCombo => combo;
+    public int Value => combo.Value;
     public bool IsMax => Value == _maxValue;
 
     public void Increment()
     {
-        if (Value < _maxValue) _combo.SetValue(Value + 1);
+        if (Value < _maxValue) combo.SetValue(Value + 1);
     }
 
     public void Decrement()
     {
-        if (Value > 0) _combo.SetValue(Value - 1);
+        if (Value > 0) combo.SetValue(Value - 1);
     }
 
-    public void Reset() => _combo.SetValue(0);
+    public void Reset() => combo.SetValue(0);
 }
 
 /// <summary>Played without clock, score and end.</summary>

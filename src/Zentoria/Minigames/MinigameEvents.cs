@@ -13,20 +13,20 @@ public enum GameState
 /// <summary>How far the minigame is, and what the player does well or badly in it. Everything in a minigame's scene follows it.</summary>
 public sealed class MinigameEvents : DataAsset
 {
-    readonly ObservableValue<GameState> _gameStateProperty = new();
-    readonly Subject<Unit> _onSuccess = new();
-    readonly Subject<Unit> _onFail = new();
-    readonly Subject<float> _onPauseClock = new();
+    readonly ObservableValue<GameState> gameStateProperty = new();
+    readonly Subject<Unit> onSuccess = new();
+    readonly Subject<Unit> onFail = new();
+    readonly Subject<float> onPauseClock = new();
 
-    public ReadOnlyValue<GameState> GameStateProperty => _gameStateProperty;
-    public GameState CurrentState => _gameStateProperty.Value;
-    public Observable<Unit> OnSuccess => _onSuccess;
-    public Observable<Unit> OnFail => _onFail;
+    public ReadOnlyValue<GameState> GameStateProperty => gameStateProperty;
+    public GameState CurrentState => gameStateProperty.Value;
+    public Observable<Unit> OnSuccess => onSuccess;
+    public Observable<Unit> OnFail => onFail;
 
     /// <summary>For how many seconds the clock is to stand still.</summary>
-    public Observable<float> OnPauseClock => _onPauseClock;
+    public Observable<float> OnPauseClock => onPauseClock;
 
-    public void SetState(GameState state) => _gameStateProperty.SetValue(state);
+    public void SetState(GameState state) => gameStateProperty.SetValue(state);
 
     public void StartGame()
     {
@@ -52,9 +52,9 @@ public sealed class MinigameEvents : DataAsset
 
     public void LeaveGame() => SetState(GameState.Leaving);
 
-    public void NotifySuccess() => _onSuccess.OnNext(Unit.Default);
+    public void NotifySuccess() => onSuccess.OnNext(Unit.Default);
 
-    public void NotifyFail() => _onFail.OnNext(Unit.Default);
+    public void NotifyFail() => onFail.OnNext(Unit.Default);
 
-    public void PauseClock(float durationSec) => _onPauseClock.OnNext(durationSec);
+    public void PauseClock(float durationSec) => onPauseClock.OnNext(durationSec);
 }

@@ -3,9 +3,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Tests.Canvas;

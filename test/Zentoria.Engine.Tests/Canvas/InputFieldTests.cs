@@ -1,6 +1,5 @@
 using R3;
 using Xunit;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content;

@@ -5,7 +5,7 @@ namespace Zentoria.Engine.Tests.Content;
 
 public class TextTableTests
 {
-    private static readonly TextTable Table = TextTable.Parse(
+    static readonly TextTable Table = TextTable.Parse(
         "Word\tKey\tMeaning\r\n海\tsea\t\r\n\r\n山\thill\tmountain\r\n海\tsea\tagain\r\n川\triver", "words.tsv");
 
     [Theory]

@@ -10,7 +10,7 @@ namespace Zentoria.Engine.Tests.Input;
 
 public sealed class ActionTests : IDisposable
 {
-    const string KeyboardMouse = "Keyboard&Mouse";
+    const string keyboardMouse = "Keyboard&Mouse";
 
     readonly App app = new();
     readonly TestDevices devices = new(InputSystem.Instance);
@@ -18,9 +18,9 @@ public sealed class ActionTests : IDisposable
     readonly List<string> heard = [];
 
     readonly InputAction move = new("move", ActionType.Value, "Vector2",
-        new DirectionBinding("<Keyboard>/w", "<Keyboard>/s", "<Keyboard>/a", "<Keyboard>/d", KeyboardMouse, "letters"),
+        new DirectionBinding("<Keyboard>/w", "<Keyboard>/s", "<Keyboard>/a", "<Keyboard>/d", keyboardMouse, "letters"),
         new InputBinding("<Gamepad>/leftStick", "Gamepad"));
-    readonly InputAction jump = new("jump", bindings: [new("<Keyboard>/space", KeyboardMouse), new("<Gamepad>/buttonSouth", "Gamepad")]);
+    readonly InputAction jump = new("jump", bindings: [new("<Keyboard>/space", keyboardMouse), new("<Gamepad>/buttonSouth", "Gamepad")]);
     readonly InputAction click = new("click", bindings: new InputBinding("<Mouse>/leftButton", Interactions: "release"));
     readonly InputActionsAsset asset;
 
@@ -28,7 +28,7 @@ public sealed class ActionTests : IDisposable
     {
         pad = devices.Connect(new XboxGamepad());
         asset = new InputActionsAsset(
-            [new ControlScheme(KeyboardMouse, "Keyboard", "Mouse"), new ControlScheme("Gamepad", "Gamepad")],
+            [new ControlScheme(keyboardMouse, "Keyboard", "Mouse"), new ControlScheme("Gamepad", "Gamepad")],
             new InputActionMap("player", move, jump, click));
         foreach (var action in asset.Actions)
         {
@@ -140,7 +140,7 @@ public sealed class ActionTests : IDisposable
         managers.AddComponent(player);
         app.Scenes.Active.Add(managers);
         Frame();
-        Assert.Equal(KeyboardMouse, player.CurrentControlScheme);
+        Assert.Equal(keyboardMouse, player.CurrentControlScheme);
         Assert.Equal(["w", "s", "a", "d"], move.Controls.Select(x => x.Name));
 
         asset.Enable();
@@ -183,11 +183,11 @@ public sealed class ActionTests : IDisposable
     [Fact]
     public void TheTextOfAGroupJoinsItsBindingsAndLeavesCompositesOut()
     {
-        var action = new InputAction("ok", bindings: [new("<Keyboard>/enter", KeyboardMouse), new("<Keyboard>/space", KeyboardMouse), new("<Gamepad>/start", "Gamepad")]);
-        Assert.Equal("Enter | Space", action.GetDisplayString(KeyboardMouse));
-        Assert.Equal("", move.GetDisplayString(KeyboardMouse));
+        var action = new InputAction("ok", bindings: [new("<Keyboard>/enter", keyboardMouse), new("<Keyboard>/space", keyboardMouse), new("<Gamepad>/start", "Gamepad")]);
+        Assert.Equal("Enter | Space", action.GetDisplayString(keyboardMouse));
+        Assert.Equal("", move.GetDisplayString(keyboardMouse));
         Assert.Equal("W/S/A/D", move.GetDisplayString(0));
-        Assert.Equal((1, 5, -1), (move.FindBinding(KeyboardMouse), move.FindBinding("Gamepad"), move.FindBinding("Touch")));
+        Assert.Equal((1, 5, -1), (move.FindBinding(keyboardMouse), move.FindBinding("Gamepad"), move.FindBinding("Touch")));
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public sealed class ActionTests : IDisposable
         var other = new InputAction("other", bindings: new InputBinding("<Keyboard>/k"));
         other.Performed.Subscribe(_ => heard.Add("other performed"));
         other.Enable();
-        var operation = new RebindingOperation(jump).WithBindingGroup(KeyboardMouse).WithControlsMatching("<Keyboard>")
+        var operation = new RebindingOperation(jump).WithBindingGroup(keyboardMouse).WithControlsMatching("<Keyboard>")
             .OnPotentialMatch(x => heard.Add($"match {x.SelectedControl!.Path}"))
             .OnComplete(_ => heard.Add("complete")).Start();
 

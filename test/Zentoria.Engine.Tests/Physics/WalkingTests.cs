@@ -6,7 +6,7 @@ namespace Zentoria.Engine.Tests.Physics;
 
 public class WalkingTests
 {
-    const float Step = .02f;
+    const float step = .02f;
 
     readonly PhysicsWorld world = new();
 
@@ -26,7 +26,7 @@ public class WalkingTests
     void Walk(PhysicsBody body, Vector2 velocity, float seconds)
     {
         body.Velocity = velocity;
-        for (var i = 0; i < MathF.Round(seconds / Step); i++) world.Step(Step);
+        for (var i = 0; i < MathF.Round(seconds / step); i++) world.Step(step);
         body.Velocity = Vector2.Zero;
     }
 
@@ -51,7 +51,7 @@ public class WalkingTests
         for (var i = 0; i < 100; i++)
         {
             var before = body.Position.X;
-            Walk(body, new Vector2(4, -4), Step);
+            Walk(body, new Vector2(4, -4), step);
             Assert.Equal(.08f, body.Position.X - before, 3);
             Assert.Equal(1.3f, body.Position.Y, 3);
         }
@@ -87,10 +87,10 @@ public class WalkingTests
     {
         var body = Walker(0, 0);
         body.MoveTo(new Vector2(.1f, .2f));
-        world.Step(Step);
+        world.Step(step);
         Assert.Equal(new Vector2(.1f, .2f), body.Position);
         body.Position = new Vector2(9, 9);
-        world.Step(Step);
+        world.Step(step);
         Assert.Equal(new Vector2(9, 9), body.Position);
     }
 
@@ -129,7 +129,7 @@ public class WalkingTests
                 foreach (var body in bodies)
                     if (random.Next(50) == 0 || body.Velocity == Vector2.Zero)
                         body.Velocity = 3 * Vector2.Normalize((Vector2)body.Owner! + 6 * new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) - body.Position);
-                world.Step(Step);
+                world.Step(step);
             }
         }
     }

@@ -8,8 +8,8 @@ namespace Zentoria.Engine.Tests.Storage;
 
 public sealed class CrashTests : IDisposable
 {
-    const string FolderVariable = "ZENTORIA_TEST_WRITER";
-    const int Processes = 40, Writers = 8;
+    const string folderVariable = "ZENTORIA_TEST_WRITER";
+    const int processes = 40, writers = 8;
 
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-crash-").FullName;
 
@@ -19,10 +19,10 @@ public sealed class CrashTests : IDisposable
     [ModuleInitializer]
     internal static void WriteUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(folderVariable) is not { } folder) return;
         var files = new DeviceFiles(folder);
         var output = Console.OpenStandardOutput();
-        Parallel.For(0, Writers, new ParallelOptions { MaxDegreeOfParallelism = Writers }, writer =>
+        Parallel.For(0, writers, new ParallelOptions { MaxDegreeOfParallelism = writers }, writer =>
         {
             for (var state = StateOf(files, writer) + 1; ; state++)
             {
@@ -54,19 +54,19 @@ public sealed class CrashTests : IDisposable
     {
         var files = new DeviceFiles(folder);
         var cutOff = 0;
-        for (var i = 0; i < Processes; i++)
+        for (var i = 0; i < processes; i++)
         {
-            var safe = Enumerable.Range(0, Writers).Select(writer => StateOf(files, writer)).ToArray();
+            var safe = Enumerable.Range(0, writers).Select(writer => StateOf(files, writer)).ToArray();
             RunAndKill(safe, TimeSpan.FromMilliseconds(i % 10));
             cutOff += Directory.GetFiles(folder).Length - files.ListFiles(folder).Count;
-            for (var writer = 0; writer < Writers; writer++) Assert.InRange(StateOf(files, writer), safe[writer], safe[writer] + 1);
+            for (var writer = 0; writer < writers; writer++) Assert.InRange(StateOf(files, writer), safe[writer], safe[writer] + 1);
         }
-        Assert.True(cutOff > Processes, $"Only {cutOff} writes were cut off: the test no longer hits them.");
+        Assert.True(cutOff > processes, $"Only {cutOff} writes were cut off: the test no longer hits them.");
     }
 
     void RunAndKill(int[] safe, TimeSpan delay)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [FolderVariable] = folder } };
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [folderVariable] = folder } };
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(CrashTests).Assembly.Location);
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.BaseStream;

@@ -50,8 +50,7 @@ public sealed class MapDrawingTests : IDisposable
         var different = 0;
         for (var y = 0; y < screen.Height; y++)
             for (var x = 1; x < screen.Width; x++)
-                if (before[y * screen.Width + x] != after[y * screen.Width + x - 1])
-                    different++;
+                if (before[y * screen.Width + x] != after[y * screen.Width + x - 1]) different++;
         Assert.Equal(0, different);
     }
 

@@ -34,8 +34,7 @@ public class MapFloorTests
         for (var i = 0; i < 3000; i++)
         {
             var point = room.Bounds.Min + room.Bounds.Size * new Vector2(random.NextSingle(), random.NextSingle());
-            if (floor.IsFree(point))
-                Assert.DoesNotContain(walls, wall => wall.Grown(-.11f).Contains(point));
+            if (floor.IsFree(point)) Assert.DoesNotContain(walls, wall => wall.Grown(-.11f).Contains(point));
         }
         Assert.InRange(walls.Count, 10, 3000);
     }

@@ -31,8 +31,7 @@ public sealed class PersonTests : IDisposable
         new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), new("hair", "bob", pink), .. worn]), MapFacing.Down, 1);
         for (var y = 0; y < bitmap.Height; y++)
             for (var x = 0; x < bitmap.Width; x++)
-                if (bitmap.GetPixel(x, y) is { Green: < 5, Red: > 100, Alpha: 255 })
-                    return y;
+                if (bitmap.GetPixel(x, y) is { Green: < 5, Red: > 100, Alpha: 255 }) return y;
         return int.MaxValue;
     }
 

@@ -13,7 +13,6 @@ using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.Features;
-using Zentoria.Lessons;
 using Zentoria.Save.Storage;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Triggers;

@@ -16,7 +16,6 @@ using Zentoria.Interface.Charts;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Dictionary;
 

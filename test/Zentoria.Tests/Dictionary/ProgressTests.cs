@@ -5,10 +5,8 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
-using Zentoria.Lessons;
 using Zentoria.Save.Holders;
 using Zentoria.Tests.Interface;
 

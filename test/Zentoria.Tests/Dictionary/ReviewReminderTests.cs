@@ -2,8 +2,6 @@ using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
-using Zentoria.Exams.Reviews;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Dictionary;
 

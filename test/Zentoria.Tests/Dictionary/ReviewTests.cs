@@ -2,8 +2,6 @@ using R3;
 using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Review;
-using Zentoria.Engine.Storage;
-using Zentoria.Game.Options;
 using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Options;
 

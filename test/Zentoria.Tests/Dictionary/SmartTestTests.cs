@@ -1,15 +1,10 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Reviews;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Badges;
 using Zentoria.Tests.Exams;
 using Zentoria.Tests.Interface;

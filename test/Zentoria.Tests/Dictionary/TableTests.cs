@@ -7,7 +7,6 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Interface.Localization;
-using Zentoria.Lessons;
 using Zentoria.Toolkit.Tables;
 
 namespace Zentoria.Tests.Dictionary;

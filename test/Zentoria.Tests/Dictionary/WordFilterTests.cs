@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
-using Zentoria.Game.LessonBook;
 using Zentoria.Toolkit.Containers;
 using Sorting = Zentoria.Dictionary.Search.DictionaryEntryFilter.Sorting;
 

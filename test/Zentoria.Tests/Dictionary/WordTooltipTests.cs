@@ -5,8 +5,6 @@ using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Tooltips;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Scenes;
-using Zentoria.Game.Options;
-using Zentoria.Input;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Tests.Interface;

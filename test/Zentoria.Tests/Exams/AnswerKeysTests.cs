@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Exams.Battles.Views;
 using Zentoria.Exams.Views.Typing;
-using Zentoria.Lessons.Views.Typing;
 
 namespace Zentoria.Tests.Exams;
 

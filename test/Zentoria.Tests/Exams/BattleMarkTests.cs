@@ -5,8 +5,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Lessons;
-using Zentoria.Testing;
 using Zentoria.Tests.World;
 
 namespace Zentoria.Tests.Exams;

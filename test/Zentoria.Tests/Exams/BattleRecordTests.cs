@@ -8,7 +8,6 @@ using Zentoria.Exams.Battles.Records;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Exams;
 

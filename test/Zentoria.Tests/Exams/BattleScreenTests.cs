@@ -17,7 +17,6 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Views;
 using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Tests.World;
 using Zentoria.World.Contacts;

@@ -9,7 +9,6 @@ using Zentoria.Engine.Core;
 using Zentoria.Exams;
 using Zentoria.Exams.Focus;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Exams;
 

@@ -15,12 +15,10 @@ using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Ordering;
-using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Exams;
 

@@ -7,7 +7,6 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
-using Zentoria.Game.Options;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Xunit;
-using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;

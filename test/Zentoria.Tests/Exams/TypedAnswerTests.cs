@@ -6,9 +6,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Questions;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Exams;

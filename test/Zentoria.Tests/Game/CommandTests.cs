@@ -7,11 +7,9 @@ using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Lessons;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Inventory;
 using Zentoria.Story.Quests;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Game;

@@ -2,14 +2,12 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Introduction;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Game;
 

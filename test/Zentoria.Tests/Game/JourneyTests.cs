@@ -5,10 +5,8 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Slots;
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Lessons.World;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Storage;
-using Zentoria.Testing;
 using Zentoria.Tests.Game.Saves;
 using Zentoria.Toolkit.Containers;
 

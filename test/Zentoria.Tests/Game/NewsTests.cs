@@ -5,7 +5,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Changelog;
-using Zentoria.Testing;
 using Zentoria.Tests.Game.Saves;
 
 namespace Zentoria.Tests.Game;

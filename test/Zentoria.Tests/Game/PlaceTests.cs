@@ -10,21 +10,19 @@ using Zentoria.Game.Places;
 using Zentoria.Game.Progress;
 using Zentoria.Game.Stamps;
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Lessons;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Quests;
-using Zentoria.Testing;
 using Zentoria.World.Maps;
 
 namespace Zentoria.Tests.Game;
 
 public sealed class PlaceTests : IDisposable
 {
-    const string Slot = "mine";
+    const string slot = "mine";
 
     readonly TestGame game = new();
 
-    public PlaceTests() => SaveStorage.Current.CreateSaveSlot(Slot);
+    public PlaceTests() => SaveStorage.Current.CreateSaveSlot(slot);
 
     public void Dispose() => game.Dispose();
 
@@ -57,8 +55,8 @@ public sealed class PlaceTests : IDisposable
     public void NamesGrowWithTheWordsThatThePlayerKnows()
     {
         Assert.Equal(("Takamatsu", "Hinase"), (Name("takamatsu"), Name("hinase")));
-        Asset<LessonsSavedDataHolder>("saves/lessons").WriteData(Slot, new() { C = ["p1g23", "p2g10"] });
-        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").Load(Slot);
+        Asset<LessonsSavedDataHolder>("saves/lessons").WriteData(slot, new() { C = ["p1g23", "p2g10"] });
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").Load(slot);
         Assert.Matches("^Takamatsu<link=w:K00076>.*市.*</link>$", Name("takamatsu"));
         Assert.Matches("^Hinase<link=w:K01051>.*地.*区.*</link>$", Name("hinase"));
         Assert.Equal("Konpira", Name("konpira"));
@@ -79,22 +77,22 @@ public sealed class PlaceTests : IDisposable
         var saved = Asset<LocationSaveDataHolder>("saves/places");
         var takamatsu = Asset<LocationData>("places/takamatsu");
         Write();
-        saved.UnlockLocationIfNeeded(takamatsu, Slot);
+        saved.UnlockLocationIfNeeded(takamatsu, slot);
         Assert.Equal(added, Listed());
         Write();
-        saved.RemoveSavedLocationIfNeeded(takamatsu, Slot);
+        saved.RemoveSavedLocationIfNeeded(takamatsu, slot);
         Assert.Equal(removed, Listed());
         Assert.Equal(0, saved.Count);
 
-        void Write() => saved.WriteData(Slot, new() { L = before?.Split(' ') });
-        string Listed() => string.Join(' ', saved.ReadData(Slot)?.L ?? []);
+        void Write() => saved.WriteData(slot, new() { L = before?.Split(' ') });
+        string Listed() => string.Join(' ', saved.ReadData(slot)?.L ?? []);
     }
 
     [Fact]
     public void StarsAreCountedAndACompletePlaceIsMarked()
     {
         var saved = Asset<BattleSavedDataHolder>("saves/battles");
-        saved.Load(Slot);
+        saved.Load(slot);
         var ritsurin = Asset<LocationData>("places/ritsurin");
         Assert.Equal("0 / 3 <sprite name=\"Star\">", PlaceProgress.OfBattles([ritsurin], saved).GetText("Star"));
         saved.SaveBattleScore("teaHouse", 1500, save: false);

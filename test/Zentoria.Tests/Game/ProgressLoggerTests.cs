@@ -4,11 +4,8 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles;
-using Zentoria.Exams.Reviews;
-using Zentoria.Lessons;
 using Zentoria.Save.Player;
 using Zentoria.Story.CutScenes;
-using Zentoria.Testing;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Analytics;
 

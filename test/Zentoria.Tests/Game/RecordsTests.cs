@@ -3,11 +3,8 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Exams.Battles.Saves;
-using Zentoria.Game.Options;
 using Zentoria.Save.Manager;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Options;
 

@@ -11,7 +11,6 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.World;
 using Zentoria.World.Vehicles;
 
@@ -20,18 +19,18 @@ namespace Zentoria.Tests.Game;
 /// <summary>Somebody in Takamatsu who has been to Konpira and to Okayama's garden, but not to Okayama itself.</summary>
 public sealed class TravelPlayTests : IDisposable
 {
-    const string Slot = "mine";
+    const string slot = "mine";
 
     readonly TestGame game = new();
 
     public TravelPlayTests()
     {
-        SaveStorage.Current.CreateSaveSlot(Slot);
-        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
-        Asset<FeaturesSavedDataHolder>("saves/features").WriteData(Slot, new() { F = ["map"] });
-        Asset<LocationSaveDataHolder>("saves/places").WriteData(Slot, new() { L = ["plane", "takamatsu", "konpira", "kourakuen"] });
-        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, "takamatsu");
-        SaveManager.Instance!.LoadSaveSlot(Slot);
+        SaveStorage.Current.CreateSaveSlot(slot);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(slot, new() { N = "Mika" });
+        Asset<FeaturesSavedDataHolder>("saves/features").WriteData(slot, new() { F = ["map"] });
+        Asset<LocationSaveDataHolder>("saves/places").WriteData(slot, new() { L = ["plane", "takamatsu", "konpira", "kourakuen"] });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(slot, "takamatsu");
+        SaveManager.Instance!.LoadSaveSlot(slot);
         Arrive("takamatsu");
     }
 
@@ -55,7 +54,7 @@ public sealed class TravelPlayTests : IDisposable
         game.Hold(Key.A, .5);
         var place = game.Find("Player").Transform.Position;
         game.App.Scenes.LoadNow("title", Engine.Scenes.SceneLoadMode.Single);
-        SaveManager.Instance!.LoadSaveSlot(Slot);
+        SaveManager.Instance!.LoadSaveSlot(slot);
         Arrive("konpira");
         Assert.Equal(place, game.Find("Player").Transform.Position);
     }
@@ -106,14 +105,14 @@ public sealed class TravelPlayTests : IDisposable
         Asset<SceneTagSaveData>("saves/scene").UpdateSceneTag("dunes", save: true);
         game.App.Scenes.LoadNow("dunes", Engine.Scenes.SceneLoadMode.Single);
         game.Until(() => game.FindOrNone("Toast/Words") is not null);
-        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin", "dunes"], Asset<LocationSaveDataHolder>("saves/places").ReadData(Slot)!.L!);
+        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin", "dunes"], Asset<LocationSaveDataHolder>("saves/places").ReadData(slot)!.L!);
     }
 
     [Fact]
     public void AStampIsGivenOnceAndStandsInTheBook()
     {
         for (var i = 0; i < 2; i++) StoryStarts.Instance.Start(["stamp", "takamatsu"]);
-        Assert.Equal(["takamatsu"], Asset<HankoSavedDataHolder>("saves/stamps").ReadData(Slot)!.H!);
+        Assert.Equal(["takamatsu"], Asset<HankoSavedDataHolder>("saves/stamps").ReadData(slot)!.H!);
         game.Seconds(.5);
         Assert.Equal("A new stamp", game.Get<Text>("Toast/Words").Value);
 

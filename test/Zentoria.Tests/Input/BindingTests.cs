@@ -7,7 +7,6 @@ using Zentoria.Input.Bindings;
 using Zentoria.Interface.Bindings;
 using Zentoria.Interface.ControlHints;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 

@@ -5,13 +5,11 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
-using Zentoria.Input;
 using Zentoria.Input.Bindings;
 using Zentoria.Input.Contexts;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.ControlHints;
 using Zentoria.Interface.Texts;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Texts;
 

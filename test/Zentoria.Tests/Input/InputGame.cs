@@ -1,4 +1,3 @@
-using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
@@ -7,7 +6,6 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Input;
 

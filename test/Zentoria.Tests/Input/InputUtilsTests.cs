@@ -4,7 +4,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Input;
-using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Tests.Input;
 

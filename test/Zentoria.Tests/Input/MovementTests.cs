@@ -5,7 +5,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Movement;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Variables;
 

@@ -1,4 +1,3 @@
-using R3;
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;

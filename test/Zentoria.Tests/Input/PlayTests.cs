@@ -1,6 +1,5 @@
 using R3;
 using Xunit;
-using Zentoria.Testing;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Options;

@@ -8,7 +8,6 @@ using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Input;
 using Zentoria.Input.Pointer;
 using Zentoria.Input.Schemes;
-using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Tests.Input;
 

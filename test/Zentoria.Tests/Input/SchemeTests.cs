@@ -1,7 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Scenes;

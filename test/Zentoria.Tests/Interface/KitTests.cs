@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
 

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Interface;
 

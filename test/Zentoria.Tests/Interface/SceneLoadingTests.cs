@@ -1,11 +1,9 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Transitions;
-using Zentoria.Testing;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Display;
 

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;

@@ -4,7 +4,6 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Sound;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Tests.Interface;

@@ -2,11 +2,9 @@ using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Interface.Screens;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Interface;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Screens;
-using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Toolkit.Tables;
 

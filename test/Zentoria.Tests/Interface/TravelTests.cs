@@ -7,7 +7,6 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Save.Storage;
 using Zentoria.Story.CutScenes;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Interface;

@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Japanese;
 

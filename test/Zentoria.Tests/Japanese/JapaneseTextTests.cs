@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Dictionary.Texts;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Tables;
 

@@ -5,7 +5,6 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Drawing;
 using Zentoria.Interface.Screens;
-using Zentoria.Japanese;
 using Zentoria.Japanese.Charts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;

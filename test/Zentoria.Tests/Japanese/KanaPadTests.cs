@@ -5,7 +5,6 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Keyboards;
-using Zentoria.Japanese;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Triggers;
 

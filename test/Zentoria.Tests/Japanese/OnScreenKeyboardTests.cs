@@ -1,10 +1,6 @@
 using R3;
-using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;

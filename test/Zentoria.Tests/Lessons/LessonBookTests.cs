@@ -8,7 +8,6 @@ using Zentoria.Game.LessonBook;
 using Zentoria.Interface.Screens;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Running;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Lessons;
 

@@ -3,9 +3,7 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Tutorials;
-using Zentoria.Lessons;
 using Zentoria.Lessons.Running;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Lessons;
 

@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Lessons.Views;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Dictionary.Words;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 

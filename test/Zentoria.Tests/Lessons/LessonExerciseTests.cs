@@ -1,6 +1,4 @@
 using Xunit;
-using Zentoria.Game.Options;
-using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;

@@ -2,10 +2,7 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
-using Zentoria.Game.Options;
-using Zentoria.Lessons;
 using Zentoria.Lessons.Running;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;

@@ -10,11 +10,9 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
-using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
-using Zentoria.Testing;
 using Zentoria.Tests.World;
 
 namespace Zentoria.Tests.Lessons;

@@ -10,17 +10,14 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
-using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Lessons.Views;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;

@@ -3,12 +3,10 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Unlocks;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Running;
 using Zentoria.Lessons.World;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Lessons;

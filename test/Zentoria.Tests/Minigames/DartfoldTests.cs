@@ -6,7 +6,6 @@ using Zentoria.Minigames;
 using Zentoria.Minigames.Dartfold;
 using Zentoria.Minigames.Saves;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Minigames;
 

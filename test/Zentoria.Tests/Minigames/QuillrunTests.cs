@@ -1,11 +1,9 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Scenes;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Quillrun;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Variables;
 

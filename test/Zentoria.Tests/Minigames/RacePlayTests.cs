@@ -1,10 +1,8 @@
 using Xunit;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Scenes;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.World;
 using Zentoria.World.Skins;
 

@@ -8,7 +8,6 @@ using Zentoria.Engine.Platform;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
-using Zentoria.Lessons.World;
 using Zentoria.Online.Accounts;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Cloud;
@@ -16,7 +15,6 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Save.Versioning;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Online;
 

@@ -6,14 +6,12 @@ using Zentoria.Engine.Platform;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
-using Zentoria.Lessons.World;
 using Zentoria.Online.Accounts;
 using Zentoria.Save.Cloud;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Quests;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Tests.Online;

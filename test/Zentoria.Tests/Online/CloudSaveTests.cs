@@ -3,7 +3,6 @@ using System.Text;
 using Xunit;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
-using Zentoria.Lessons.World;
 using Zentoria.Online.Accounts;
 using Zentoria.Save.Cloud;
 using Zentoria.Save.Player;

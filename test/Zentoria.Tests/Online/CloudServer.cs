@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
-using Zentoria.Lessons.World;
 using Zentoria.Save.Cloud;
 
 namespace Zentoria.Tests.Online;

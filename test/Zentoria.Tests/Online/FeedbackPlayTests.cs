@@ -2,13 +2,10 @@ using System.Text;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.Keyboards;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Online;
 

@@ -10,13 +10,12 @@ using Zentoria.Online.Leaderboards;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Online;
 
 public sealed class RankingPlayTests : IDisposable
 {
-    const string Slot = "mine";
+    const string slot = "mine";
 
     ScriptedServer? server;
     TestGame game = null!;
@@ -29,10 +28,10 @@ public sealed class RankingPlayTests : IDisposable
     {
         game = new TestGame(prepare: app => server = hasServer ? new ScriptedServer(app) : null);
         server?.Answer("UpdateStatistic", "{}");
-        SaveStorage.Current.CreateSaveSlot(Slot);
-        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "<b>Mika" });
-        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, "takamatsu");
-        SaveManager.Instance!.LoadSaveSlot(Slot);
+        SaveStorage.Current.CreateSaveSlot(slot);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(slot, new() { N = "<b>Mika" });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(slot, "takamatsu");
+        SaveManager.Instance!.LoadSaveSlot(slot);
         game.Until(() => game.FindOrNone("Corner/Menu") is not null && game.IsShown, seconds: 30);
         foreach (var (board, score) in scores) Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), score);
         game.Seconds(1);

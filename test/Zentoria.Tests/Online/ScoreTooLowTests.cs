@@ -3,7 +3,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Online.Leaderboards;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Containers;
 
 namespace Zentoria.Tests.Online;

@@ -1,9 +1,7 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
-using Zentoria.Lessons;
 using Zentoria.Story.Quests;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Road;
 

@@ -10,7 +10,7 @@ namespace Zentoria.Tests.Save;
 
 public sealed class FileToolsTests : IDisposable
 {
-    const string Key = "AAECAwQFBgcICQoLDA0ODw==", Vector = "Dw4NDAsKCQgHBgUEAwIBAA==";
+    const string key = "AAECAwQFBgcICQoLDA0ODw==", vector = "Dw4NDAsKCQgHBgUEAwIBAA==";
 
     readonly App app = new();
     readonly MemoryFiles files;
@@ -64,8 +64,8 @@ public sealed class FileToolsTests : IDisposable
     [InlineData("ゆき@example.jp", "XIu3nFzQeVn0yXXRosWgDTQ5oGaKB12Q5Ii38lCZkm0=")]
     public void Texts_are_enciphered_with_a_key_from_outside(string text, string expected)
     {
-        Assert.Equal(expected, EncryptionUtility.Encrypt(text, Key, Vector));
-        Assert.Equal(text, EncryptionUtility.Decrypt(expected, Key, Vector));
-        Assert.Throws<CryptographicException>(() => EncryptionUtility.Encrypt(text, "AAEC", Vector));
+        Assert.Equal(expected, EncryptionUtility.Encrypt(text, key, vector));
+        Assert.Equal(text, EncryptionUtility.Decrypt(expected, key, vector));
+        Assert.Throws<CryptographicException>(() => EncryptionUtility.Encrypt(text, "AAEC", vector));
     }
 }

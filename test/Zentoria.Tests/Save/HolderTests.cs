@@ -7,12 +7,12 @@ namespace Zentoria.Tests.Save;
 
 public sealed class HolderTests : IDisposable
 {
-    const string Holders = """
+    const string holders = """
         <Diary name="diary" saveFileName="d"><defaultValue p="1" l="first" /></Diary>
         <Diary name="plain" saveFileName="p" isCrypted="false" />
         """;
 
-    readonly SaveGame game = new(holders: Holders);
+    readonly SaveGame game = new(holders: holders);
     readonly MemoryFiles files;
     readonly Diary diary;
 

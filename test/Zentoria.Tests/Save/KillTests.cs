@@ -9,8 +9,8 @@ namespace Zentoria.Tests.Save;
 
 public sealed class KillTests : IDisposable
 {
-    const string FolderVariable = "ZENTORIA_TEST_PLAYER";
-    const int Players = 8, KillsEach = 25;
+    const string folderVariable = "ZENTORIA_TEST_PLAYER";
+    const int players = 8, killsEach = 25;
 
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-kill-").FullName;
 
@@ -20,7 +20,7 @@ public sealed class KillTests : IDisposable
     [ModuleInitializer]
     internal static void PlayUntilKilled()
     {
-        if (Environment.GetEnvironmentVariable(FolderVariable) is not { } folder) return;
+        if (Environment.GetEnvironmentVariable(folderVariable) is not { } folder) return;
         using var output = Console.OpenStandardOutput();
         using var app = Start(folder, out var diary);
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 10;)
@@ -48,10 +48,10 @@ public sealed class KillTests : IDisposable
     public void Whoever_is_killed_while_saving_finds_the_last_page_or_the_next()
     {
         var cutOff = 0;
-        Parallel.For(0, Players, new ParallelOptions { MaxDegreeOfParallelism = Players }, player =>
+        Parallel.For(0, players, new ParallelOptions { MaxDegreeOfParallelism = players }, player =>
         {
             var place = Path.Combine(folder, player.ToString());
-            for (var (i, safe) = (0, 0); i < KillsEach; i++)
+            for (var (i, safe) = (0, 0); i < killsEach; i++)
             {
                 safe = Math.Max(safe, PlayAndKill(place, TimeSpan.FromMilliseconds(i % 10)));
                 Interlocked.Add(ref cutOff, Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length);
@@ -61,13 +61,13 @@ public sealed class KillTests : IDisposable
                 safe = diary.Page;
             }
         });
-        Assert.True(cutOff > Players, $"Only {cutOff} saves were cut off: the test no longer hits them.");
+        Assert.True(cutOff > players, $"Only {cutOff} saves were cut off: the test no longer hits them.");
     }
 
     /// <returns>The last page that was safe.</returns>
     static int PlayAndKill(string place, TimeSpan delay)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [FolderVariable] = place } };
+        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true, Environment = { [folderVariable] = place } };
         if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet") start.ArgumentList.Add(typeof(KillTests).Assembly.Location);
         using var process = Process.Start(start)!;
         var output = process.StandardOutput.BaseStream;

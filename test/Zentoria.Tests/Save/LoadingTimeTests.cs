@@ -48,7 +48,7 @@ public sealed class ReviewedWords : BasicSaveData
 
 public sealed class LoadingTimeTests : IDisposable
 {
-    const int Words = 1100, ReviewsOfEach = 15;
+    const int words = 1100, reviewsOfEach = 15;
 
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-load-").FullName;
 
@@ -66,7 +66,7 @@ public sealed class LoadingTimeTests : IDisposable
             var time = Stopwatch.StartNew();
             game.Manager.Load();
             if (time.Elapsed < best) best = time.Elapsed;
-            Assert.Equal(Words, game.Get<ReviewedWords>("saves/words").Words.Count);
+            Assert.Equal(words, game.Get<ReviewedWords>("saves/words").Words.Count);
         }
         Assert.True(best.TotalMilliseconds < 200, $"It takes {best.TotalMilliseconds:0} ms.");
     }
@@ -74,9 +74,9 @@ public sealed class LoadingTimeTests : IDisposable
     static void Play(SaveGame game)
     {
         game.Manager.Load();
-        game.Get<ReviewedWords>("saves/words").Words.AddRange(Enumerable.Range(0, Words).Select(static x => new SerializableWords.Word
+        game.Get<ReviewedWords>("saves/words").Words.AddRange(Enumerable.Range(0, words).Select(static x => new SerializableWords.Word
         {
-            K = $"K{x:00000}", I = 63_850_000_000 + x, T = [.. Enumerable.Range(0, ReviewsOfEach).Select(static x => x * 86_400L)], S = [.. Enumerable.Range(0, ReviewsOfEach).Select(static x => x % 3 > 0)]
+            K = $"K{x:00000}", I = 63_850_000_000 + x, T = [.. Enumerable.Range(0, reviewsOfEach).Select(static x => x * 86_400L)], S = [.. Enumerable.Range(0, reviewsOfEach).Select(static x => x % 3 > 0)]
         }));
         foreach (var holder in game.Get<SaveDataList>("saves/all").Value)
         {

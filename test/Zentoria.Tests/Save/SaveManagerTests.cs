@@ -1,11 +1,9 @@
 using System.Text;
 using R3;
 using Xunit;
-using Zentoria.Engine.Storage;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
-using Zentoria.Save.Versioning;
 
 namespace Zentoria.Tests.Save;
 

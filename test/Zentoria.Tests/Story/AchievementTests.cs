@@ -5,7 +5,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
-using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Texts;

@@ -5,7 +5,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Badges;
 using Zentoria.Save.Storage;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Story;

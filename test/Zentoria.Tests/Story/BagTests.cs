@@ -14,7 +14,6 @@ using Zentoria.Story.Postcard;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Secrets;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.Input;
 using Zentoria.Tests.Interface;
 using Zentoria.Tests.World;

@@ -6,7 +6,6 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.CutScenes;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Pools;
 

@@ -3,7 +3,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Exams.Ordering;
 using Zentoria.Story.Dialogues;
-using Zentoria.Testing;
 using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.Story;

@@ -2,10 +2,8 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
-using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Story.Dialogues;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Story;

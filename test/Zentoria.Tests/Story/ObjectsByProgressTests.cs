@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas.Looks;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Quests;

@@ -7,11 +7,9 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Sound;
-using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.World;
 using Zentoria.Toolkit.Texts;
 

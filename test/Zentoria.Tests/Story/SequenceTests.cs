@@ -5,7 +5,6 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.World.Interaction;

@@ -4,11 +4,9 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
-using Zentoria.Lessons;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Story;
 

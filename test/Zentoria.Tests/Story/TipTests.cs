@@ -1,10 +1,8 @@
 using Xunit;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Scenes;
 using Zentoria.Game.Places;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Tips;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Display;
 

@@ -8,8 +8,8 @@ namespace Zentoria.Tests.Tables;
 
 public class LanguageTablesTests
 {
-    private static readonly string Content = ContentFolder.Find();
-    private static readonly string Root = Path.GetDirectoryName(Content)!;
+    static readonly string Content = ContentFolder.Find();
+    static readonly string Root = Path.GetDirectoryName(Content)!;
 
     [Fact]
     public void NothingIsToBeMended()
@@ -66,7 +66,7 @@ public class LanguageTablesTests
         Assert.True(rows > 6000, $"only {rows} rows");
     }
 
-    private static void CopyTables(string target)
+    static void CopyTables(string target)
     {
         foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables") })
         {
@@ -77,7 +77,7 @@ public class LanguageTablesTests
     }
 
     /// <summary>Writes a wrong cell, and tells how the check names the place.</summary>
-    private static string Break(string root, string name, string key, string column, string cell)
+    static string Break(string root, string name, string key, string column, string cell)
     {
         var path = Path.Combine(root, "content", "tables", name + ".tsv");
         var lines = File.ReadAllLines(path);
@@ -89,7 +89,7 @@ public class LanguageTablesTests
         return $"! {name}.tsv:{line + 1} {key} {column}: ";
     }
 
-    private static (int Code, string Findings) Check(string root)
+    static (int Code, string Findings) Check(string root)
     {
         var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [Path.Combine(root, "tools", "tables", "check.py")])
         {

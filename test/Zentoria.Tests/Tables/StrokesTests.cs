@@ -6,7 +6,7 @@ namespace Zentoria.Tests.Tables;
 
 public class StrokesTests
 {
-    private readonly TextTable strokes = Load();
+    readonly TextTable strokes = Load();
 
     [Fact]
     public void EveryTaughtKanjiHasItsStrokes()
@@ -35,12 +35,12 @@ public class StrokesTests
         }
     });
 
-    private static TextTable Load()
+    static TextTable Load()
     {
         var file = Path.Combine(ContentFolder.Find(), "packages", "strokes.tsv");
         Assert.SkipUnless(File.Exists(file), "The package with the stroke data has not been fetched.");
         return TextTable.Load(file);
     }
 
-    private string[] Outlines(string character) => strokes.Cell(character, "Strokes").Split('|');
+    string[] Outlines(string character) => strokes.Cell(character, "Strokes").Split('|');
 }

@@ -5,7 +5,6 @@ using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Texts;
 

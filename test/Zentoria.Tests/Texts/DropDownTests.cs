@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Localization;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Tests.Texts;

@@ -1,10 +1,8 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Localization;
 using Zentoria.Toolkit.Preferences;
-using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

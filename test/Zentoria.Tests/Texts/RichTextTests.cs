@@ -1,9 +1,6 @@
-using R3;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Names;
-using Zentoria.Dictionary.Texts;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Localization;
 using Zentoria.Save.Player;

@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.TextAnimation;
 using Zentoria.Interface.Texts;
-using Zentoria.Interface.Typewriter;
 using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Texts;

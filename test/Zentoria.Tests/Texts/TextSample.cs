@@ -1,7 +1,6 @@
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Typewriter;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Texts;

@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Typewriter;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.Texts;
 

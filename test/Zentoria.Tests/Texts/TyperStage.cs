@@ -1,6 +1,5 @@
 using R3;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.TextAnimation;

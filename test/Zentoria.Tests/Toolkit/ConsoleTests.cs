@@ -1,4 +1,3 @@
-using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -6,7 +5,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Toolkit;

@@ -1,7 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Platform;
-using Zentoria.Engine.Scenes;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Analytics;
 using Zentoria.Toolkit.Notifications;
 

@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.SmallAnimations;
 

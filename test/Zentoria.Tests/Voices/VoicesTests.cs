@@ -10,7 +10,7 @@ namespace Zentoria.Tests.Voices;
 
 public class VoicesTests
 {
-    private static readonly string Content = ContentFolder.Find();
+    static readonly string Content = ContentFolder.Find();
 
     [Theory]
     [InlineData("Audio/Kana/di")]

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Input;
-using Zentoria.Testing;
 
 namespace Zentoria.Tests.World;
 

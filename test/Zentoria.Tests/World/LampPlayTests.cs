@@ -4,7 +4,6 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Tests.World;

@@ -7,15 +7,12 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
-using Zentoria.Game.Options;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
-using Zentoria.World.Interaction;
 using Zentoria.World.Skins;
 
 namespace Zentoria.Tests.World;

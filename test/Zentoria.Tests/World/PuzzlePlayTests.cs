@@ -4,9 +4,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.World.Puzzles;
-using Zentoria.World.Puzzles.Clocks;
 
 namespace Zentoria.Tests.World;
 

@@ -1,21 +1,16 @@
 using R3;
-using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
-using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Lessons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
-using Zentoria.World.Maps;
 using Zentoria.World.Plays;
 using Zentoria.World.Puzzles;
 

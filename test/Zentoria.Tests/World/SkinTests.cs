@@ -3,7 +3,6 @@ using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
-using Zentoria.Interface.Navigation;
 using Zentoria.Tests.Save;
 using Zentoria.Toolkit.Console;
 using Zentoria.World.Directions;

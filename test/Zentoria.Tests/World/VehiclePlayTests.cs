@@ -9,7 +9,6 @@ using Zentoria.Interface.Sound;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
-using Zentoria.Testing;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -18,21 +17,21 @@ namespace Zentoria.Tests.World;
 /// <summary>In the garden of Ritsurin, where an island can be reached by boat only.</summary>
 public sealed class VehiclePlayTests : IDisposable
 {
-    const string Slot = "mine";
+    const string slot = "mine";
 
     readonly TestGame game = new();
 
     public VehiclePlayTests()
     {
-        SaveStorage.Current.CreateSaveSlot(Slot);
-        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
-        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, "ritsurin");
+        SaveStorage.Current.CreateSaveSlot(slot);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(slot, new() { N = "Mika" });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(slot, "ritsurin");
         Begin();
     }
 
     SceneObject Player => game.Find("Player");
     SceneObject Boat => game.Find("boatRitsurin");
-    string? Ridden => Asset<PassengerCarrierSavedDataHolder>("saves/vehicle").ReadData(Slot)?.C;
+    string? Ridden => Asset<PassengerCarrierSavedDataHolder>("saves/vehicle").ReadData(slot)?.C;
 
     public void Dispose() => game.Dispose();
 
@@ -101,7 +100,7 @@ public sealed class VehiclePlayTests : IDisposable
 
     void Begin()
     {
-        SaveManager.Instance!.LoadSaveSlot(Slot);
+        SaveManager.Instance!.LoadSaveSlot(slot);
         game.Until(() => game.App.Scenes.Active.Path == "ritsurin" && !SceneLoader.Instance!.IsBusy, 20);
         game.SeeSceneOut();
     }

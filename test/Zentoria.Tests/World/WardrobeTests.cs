@@ -8,9 +8,7 @@ using Zentoria.Interface.ColourPicker;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
-using Zentoria.Story.Achievements;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.World.Skins;
 using Zentoria.World.Wardrobe;
 

@@ -2,15 +2,12 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
-using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 

@@ -4,7 +4,6 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Story.Dialogues;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Interaction;
 
@@ -12,17 +11,17 @@ namespace Zentoria.Tests.World;
 
 public class WordPlayTests
 {
-    const string Phone = "K00335";
+    const string phone = "K00335";
 
     [Fact]
     public void WhatOneHasLearntOneCanName()
     {
         using var game = new TestGame("tottoriCafe");
         var player = game.Get<Interactor>("Player");
-        game.Stand(Phone, new Vector2(0, -.8f), Key.W);
+        game.Stand(phone, new Vector2(0, -.8f), Key.W);
         Assert.Null(player.Target.Value);
 
-        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(Phone, save: false);
+        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(phone, save: false);
         game.Until(() => player.Target.Value is not null);
         game.Tap(Key.E);
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zentoria.Engine.Input;
-using Zentoria.Testing;
 using Zentoria.World.Interaction;
 
 namespace Zentoria.Tests.World;

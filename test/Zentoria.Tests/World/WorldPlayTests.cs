@@ -5,7 +5,6 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
-using Zentoria.Testing;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;

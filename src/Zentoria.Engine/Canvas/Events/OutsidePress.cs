@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Canvas.Events;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Canvas.Events;

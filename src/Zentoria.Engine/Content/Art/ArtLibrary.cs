@@ -58,15 +58,13 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
     public void KeepOnly(Func<string, float, bool> wanted)
     {
         foreach (var key in images.Keys)
-            if (!wanted(key.Path, key.Scale))
-                images.TryRemove(key, out _);
+            if (!wanted(key.Path, key.Scale)) images.TryRemove(key, out _);
     }
 
     public void Dispose()
     {
         foreach (var image in images.Values)
-            if (image.IsValueCreated)
-                image.Value.Image.Dispose();
+            if (image.IsValueCreated) image.Value.Image.Dispose();
         images.Clear();
     }
 
@@ -99,8 +97,7 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
     static ArtImage Make(SvgPicture picture, ImageKey key) =>
         ArtRaster.Make(new SKSize(picture.Size.Width * key.Scale, picture.Size.Height * key.Scale), canvas =>
         {
-            if (key.Mirror)
-                canvas.Concat(new SKMatrix(-1, 0, picture.Size.Width * key.Scale, 0, 1, 0, 0, 0, 1));
+            if (key.Mirror) canvas.Concat(new SKMatrix(-1, 0, picture.Size.Width * key.Scale, 0, 1, 0, 0, 0, 1));
             canvas.Scale(key.Scale);
             picture.Draw(canvas, new SKColor(key.Tint));
         });

@@ -24,8 +24,7 @@ public static class ArtRaster
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
         int width = bitmap.Width, top = pixels.IndexOfAnyExcept(0u);
-        if (top < 0)
-            return new SKRectI(0, 0, 1, 1);
+        if (top < 0) return new SKRectI(0, 0, 1, 1);
         top /= width;
         var bottom = pixels.LastIndexOfAnyExcept(0u) / width + 1;
         int left = width, right = 0;
@@ -33,8 +32,7 @@ public static class ArtRaster
         {
             var row = pixels.Slice(y * width, width);
             var first = row.IndexOfAnyExcept(0u);
-            if (first < 0)
-                continue;
+            if (first < 0) continue;
             left = Math.Min(left, first);
             right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
         }

@@ -3,7 +3,7 @@ using System.Text;
 namespace Zentoria.Engine.Content.Art;
 
 /// <summary>What is seen where a drawing is missing.</summary>
-internal static class StandIn
+static class StandIn
 {
     public static SvgPicture Picture { get; } = SvgPicture.Read(new MemoryStream(Encoding.UTF8.GetBytes(
         """

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zentoria.Engine.Content.Art;
 
 /// <summary>One part of a drawing, ready to be drawn.</summary>
-internal abstract class SvgNode
+abstract class SvgNode
 {
     public SKMatrix Transform { get; init; } = SKMatrix.Identity;
     public SKPath? Clip { get; init; }
@@ -14,15 +14,11 @@ internal abstract class SvgNode
 
     public void Draw(SKCanvas canvas, SvgPen pen)
     {
-        if (Opacity <= 0)
-            return;
+        if (Opacity <= 0) return;
         var before = canvas.Save();
-        if (!Transform.IsIdentity)
-            canvas.Concat(Transform);
-        if (Clip is not null)
-            canvas.ClipPath(Clip, antialias: true);
-        if (Opacity < 1)
-            canvas.SaveLayer(pen.Layer(Opacity));
+        if (!Transform.IsIdentity) canvas.Concat(Transform);
+        if (Clip is not null) canvas.ClipPath(Clip, antialias: true);
+        if (Opacity < 1) canvas.SaveLayer(pen.Layer(Opacity));
         if (Mask is null)
             DrawInside(canvas, pen);
         else
@@ -44,7 +40,7 @@ internal abstract class SvgNode
     }
 }
 
-internal sealed class SvgGroup(IReadOnlyList<SvgNode> children) : SvgNode
+sealed class SvgGroup(IReadOnlyList<SvgNode> children) : SvgNode
 {
     protected override void DrawInside(SKCanvas canvas, SvgPen pen)
     {
@@ -53,13 +49,11 @@ internal sealed class SvgGroup(IReadOnlyList<SvgNode> children) : SvgNode
     }
 }
 
-internal sealed class SvgShape(SKPath path, SvgStyle style) : SvgNode
+sealed class SvgShape(SKPath path, SvgStyle style) : SvgNode
 {
     protected override void DrawInside(SKCanvas canvas, SvgPen pen)
     {
-        if (style.Fill is not null)
-            canvas.DrawPath(path, pen.Fill(style, path));
-        if (style.Stroke is not null && style.StrokeWidth > 0)
-            canvas.DrawPath(path, pen.Stroke(style, path));
+        if (style.Fill is not null) canvas.DrawPath(path, pen.Fill(style, path));
+        if (style.Stroke is not null && style.StrokeWidth > 0) canvas.DrawPath(path, pen.Stroke(style, path));
     }
 }

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zentoria.Engine.Content.Art;
 
 /// <summary>The paints of one drawing pass; every colour is multiplied with the tint.</summary>
-internal sealed class SvgPen(SKColor tint) : IDisposable
+sealed class SvgPen(SKColor tint) : IDisposable
 {
     readonly SKPaint fill = new() { Style = SKPaintStyle.Fill };
     readonly SKPaint stroke = new() { Style = SKPaintStyle.Stroke };

@@ -9,7 +9,7 @@ namespace Zentoria.Engine.Content.Art;
 /// Reads the part of SVG that the game's art uses. What it does not know is refused,
 /// so that a drawing never looks different here than in the program it was drawn with.
 /// </summary>
-internal sealed class SvgReader(string file, TypefaceSource typefaces)
+sealed class SvgReader(string file, TypefaceSource typefaces)
 {
     static readonly XNamespace Svg = "http://www.w3.org/2000/svg";
     static readonly XName Link = (XNamespace)"http://www.w3.org/1999/xlink" + "href";
@@ -62,8 +62,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
         foreach (var element in root.DescendantsAndSelf())
             Check(element);
         var view = Numbers(root, "viewBox");
-        if (view is not [_, _, > 0, > 0])
-            throw Fault(root, "viewBox needs left, top, width and height");
+        if (view is not [_, _, > 0, > 0]) throw Fault(root, "viewBox needs left, top, width and height");
         return new SvgPicture(SKRect.Create(view[0], view[1], view[2], view[3]), Group(root, Style(root, new SvgStyle())))
         {
             HasLetters = root.Descendants(Svg + "text").Any(),
@@ -81,8 +80,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
             if (!attribute.IsNamespaceDeclaration && !own.Contains(key) && !Common.Contains(key) && !Inherited.Contains(key))
                 throw Fault(element, $"<{name}> has no attribute '{key}' that drawings may use");
         }
-        if (element.Attribute("id") is { } id)
-            named[id.Value] = element;
+        if (element.Attribute("id") is { } id) named[id.Value] = element;
     }
 
     // ---- structure
@@ -114,16 +112,14 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
     {
         var nodes = new List<SvgNode>();
         foreach (var child in element.Elements())
-            if (Node(child, style) is { } node)
-                nodes.Add(node);
+            if (Node(child, style) is { } node) nodes.Add(node);
         return nodes;
     }
 
     SvgGroup Use(XElement element, SvgStyle style)
     {
         var target = Target(element, (element.Attribute("href") ?? element.Attribute(Link))?.Value ?? "");
-        if (!open.Add(target))
-            throw Fault(element, "this <use> draws itself");
+        if (!open.Add(target)) throw Fault(element, "this <use> draws itself");
         var node = target.Name.LocalName == "symbol" ? Group(target, Style(target, style)) : Node(target, style);
         open.Remove(target);
         return new SvgGroup(node is null ? [] : [node])
@@ -136,8 +132,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
     SvgShape Shape(XElement element, SKPath outline, SvgStyle style)
     {
         var opacity = Number(element, "opacity", 1);
-        if (outline.FillType != style.FillRule)
-            outline = new SKPath(outline) { FillType = style.FillRule };
+        if (outline.FillType != style.FillRule) outline = new SKPath(outline) { FillType = style.FillRule };
         // One paint alone can carry the opacity itself, which spares a layer.
         if (opacity < 1 && (style.Fill is null || style.Stroke is null))
         {
@@ -152,11 +147,9 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
 
     SKPath? Clip(XElement element)
     {
-        if (element.Attribute("clip-path") is not { } clip)
-            return null;
+        if (element.Attribute("clip-path") is not { } clip) return null;
         var target = Target(element, Url(element, clip.Value));
-        if (outlines.TryGetValue(target, out var known))
-            return known;
+        if (outlines.TryGetValue(target, out var known)) return known;
         var whole = Outlines(target.Elements());
         whole.Transform(Transform(target));
         return outlines[target] = whole;
@@ -186,8 +179,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
 
     SvgGroup? Mask(XElement element)
     {
-        if (element.Attribute("mask") is not { } mask)
-            return null;
+        if (element.Attribute("mask") is not { } mask) return null;
         var target = Target(element, Url(element, mask.Value));
         var area = new SKPath();
         area.AddRect(SKRect.Create(Number(target, "x"), Number(target, "y"), Number(target, "width"), Number(target, "height")));
@@ -198,8 +190,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
 
     SKPath Outline(XElement element)
     {
-        if (outlines.TryGetValue(element, out var known))
-            return known;
+        if (outlines.TryGetValue(element, out var known)) return known;
         float Of(string name) => Number(element, name);
         var path = new SKPath();
         switch (element.Name.LocalName)
@@ -278,17 +269,14 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
     T Choice<T>(XElement element, string value, params ReadOnlySpan<(string Name, T Value)> choices)
     {
         foreach (var choice in choices)
-            if (choice.Name == value)
-                return choice.Value;
+            if (choice.Name == value) return choice.Value;
         throw Fault(element, $"'{value}' is not a value that drawings may use here");
     }
 
     SvgPaint? Paint(XElement element, string value)
     {
-        if (value == "none")
-            return null;
-        if (!value.StartsWith("url("))
-            return new SvgColour(Colour(element, value));
+        if (value == "none") return null;
+        if (!value.StartsWith("url(")) return new SvgColour(Colour(element, value));
         var target = Target(element, Url(element, value));
         return target.Name.LocalName switch
         {
@@ -318,8 +306,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
     SKMatrix Transform(XElement element)
     {
         var matrix = SKMatrix.Identity;
-        if (element.Attribute("transform")?.Value is not { } text)
-            return matrix;
+        if (element.Attribute("transform")?.Value is not { } text) return matrix;
         foreach (var step in text.Split(')', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             var parts = step.Split('(');
@@ -364,8 +351,7 @@ internal sealed class SvgReader(string file, TypefaceSource typefaces)
     {
         var numbers = new List<float>(6);
         foreach (var part in text.SplitAny(" ,\t\r\n"))
-            if (!text[part].IsEmpty)
-                numbers.Add(Number(element, value: text[part]));
+            if (!text[part].IsEmpty) numbers.Add(Number(element, value: text[part]));
         return [.. numbers];
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Zentoria.Engine.Content.Art;
 
 /// <summary>What a part of a drawing inherits from the parts around it.</summary>
-internal sealed record SvgStyle
+sealed record SvgStyle
 {
     public SvgPaint? Fill { get; init; } = new SvgColour(SKColors.Black);
     public SvgPaint? Stroke { get; init; }
@@ -21,13 +21,13 @@ internal sealed record SvgStyle
     public SKTextAlign TextAnchor { get; init; } = SKTextAlign.Left;
 }
 
-internal abstract record SvgPaint;
+abstract record SvgPaint;
 
-internal sealed record SvgColour(SKColor Colour) : SvgPaint;
+sealed record SvgColour(SKColor Colour) : SvgPaint;
 
-internal sealed record SvgStop(float Offset, SKColor Colour);
+sealed record SvgStop(float Offset, SKColor Colour);
 
 /// <summary>A gradient; its points are parts of the painted shape's box unless it is in user space.</summary>
-internal sealed record SvgGradient(SKPoint From, SKPoint To, float Radius, bool UserSpace, SvgStop[] Stops) : SvgPaint;
+sealed record SvgGradient(SKPoint From, SKPoint To, float Radius, bool UserSpace, SvgStop[] Stops) : SvgPaint;
 
-internal sealed record SvgPattern(SKRect Tile, SvgNode Content) : SvgPaint;
+sealed record SvgPattern(SKRect Tile, SvgNode Content) : SvgPaint;

@@ -4,7 +4,7 @@ namespace Zentoria.Engine.Content.Maps;
 /// Lays the edges of one tile. Each quarter is looked at by itself: with both its sides foreign it wears the corner,
 /// with one that side, with only the diagonal the inner corner.
 /// </summary>
-internal static class GroundEdges
+static class GroundEdges
 {
     static readonly (int X, int Y, GroundPart Part, string Side, string End, string Corner)[] Quarters =
     [
@@ -15,8 +15,7 @@ internal static class GroundEdges
     public static void Add(MapGround ground, int column, int row, ICollection<GroundPiece> pieces)
     {
         var sign = ground.Sign(column, row);
-        if (IsAlone(ground, column, row, sign))
-            return;
+        if (IsAlone(ground, column, row, sign)) return;
         foreach (var (x, y, part, side, end, corner) in Quarters)
         {
             var vertical = GroundRules.Edge(sign, ground.Sign(column, row + y));
@@ -26,12 +25,9 @@ internal static class GroundEdges
                 Add(vertical, corner);
             else
             {
-                if (vertical is not null)
-                    Add(vertical, end);
-                if (horizontal is not null)
-                    Add(horizontal, side);
-                if (diagonal is not null && vertical is null && horizontal is null)
-                    Add(diagonal, "inner_" + corner);
+                if (vertical is not null) Add(vertical, end);
+                if (horizontal is not null) Add(horizontal, side);
+                if (diagonal is not null && vertical is null && horizontal is null) Add(diagonal, "inner_" + corner);
             }
 
             void Add(string set, string piece) => pieces.Add(new GroundPiece($"tiles/{set}_{piece}", part));
@@ -42,8 +38,7 @@ internal static class GroundEdges
     {
         for (var y = -1; y <= 1; y++)
             for (var x = -1; x <= 1; x++)
-                if (ground.Sign(column + x, row + y) != sign)
-                    return false;
+                if (ground.Sign(column + x, row + y) != sign) return false;
         return true;
     }
 }

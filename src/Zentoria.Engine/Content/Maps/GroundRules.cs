@@ -1,7 +1,7 @@
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>Which kinds of ground meet with an edge, and what it looks like.</summary>
-internal static class GroundRules
+static class GroundRules
 {
     public const char Open = '_', Dark = '#', Mat = 't';
 
@@ -14,20 +14,15 @@ internal static class GroundRules
     /// <summary>The set of edges a ground wears towards another one.</summary>
     public static string? Edge(char ground, char other)
     {
-        if (ground == other || IsVoid(ground) || IsVoid(other) || IsWall(ground) || IsWall(other))
-            return null;
-        if (other is '*' or '%' && ground is not ('*' or '%'))
-            return other == '*' ? "snow" : "cloud";
-        if (ground == '~')
-            return other is 'w' or 'c' ? "tide" : null;
+        if (ground == other || IsVoid(ground) || IsVoid(other) || IsWall(ground) || IsWall(other)) return null;
+        if (other is '*' or '%' && ground is not ('*' or '%')) return other == '*' ? "snow" : "cloud";
+        if (ground == '~') return other is 'w' or 'c' ? "tide" : null;
         if (ground is 'w' or 'c')
         {
-            if (IsWater(other) || other is 'H' or 'V' or 'x' or 'X')
-                return null;
+            if (IsWater(other) || other is 'H' or 'V' or 'x' or 'X') return null;
             return ground == 'c' ? "canal" : other == 'b' ? "surf" : "water";
         }
-        if (other != '.')
-            return null;
+        if (other != '.') return null;
         return ground switch
         {
             'i' => "water",

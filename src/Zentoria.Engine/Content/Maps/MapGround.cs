@@ -36,19 +36,15 @@ public sealed class MapGround
     public void AddPieces(int column, int row, ICollection<GroundPiece> pieces)
     {
         var sign = Sign(column, row);
-        if (sign == GroundRules.Open)
-            return;
+        if (sign == GroundRules.Open) return;
         if (sign == GroundRules.Dark)
             AddFrame(column, row, pieces);
         else
             pieces.Add(new GroundPiece(Tile(sign, column, row)));
         GroundEdges.Add(this, column, row, pieces);
-        if (sign is GroundRules.Dark || GroundRules.IsWall(sign))
-            return;
-        if (row > 0 && GroundRules.IsWall(Sign(column, row - 1)))
-            pieces.Add(new GroundPiece("props/ground_wall_shade"));
-        if (column > 0 && Sign(column - 1, row) == GroundRules.Dark)
-            pieces.Add(new GroundPiece("props/ground_side_shade"));
+        if (sign is GroundRules.Dark || GroundRules.IsWall(sign)) return;
+        if (row > 0 && GroundRules.IsWall(Sign(column, row - 1))) pieces.Add(new GroundPiece("props/ground_wall_shade"));
+        if (column > 0 && Sign(column - 1, row) == GroundRules.Dark) pieces.Add(new GroundPiece("props/ground_side_shade"));
     }
 
     string Tile(char sign, int column, int row)
@@ -56,13 +52,10 @@ public sealed class MapGround
         if (GroundRules.IsWall(sign))
         {
             var wall = sign == 'W' ? "tiles/wall" : "tiles/wall_wood";
-            if (row == 0 || Sign(column, row - 1) != sign)
-                return wall + "_top";
-            if (Sign(column, row + 1) != sign)
-                return wall + "_base";
+            if (row == 0 || Sign(column, row - 1) != sign) return wall + "_top";
+            if (Sign(column, row + 1) != sign) return wall + "_base";
         }
-        if (sign == GroundRules.Mat)
-            return mats.Value.GetValueOrDefault((column, row), "tiles/tatami");
+        if (sign == GroundRules.Mat) return mats.Value.GetValueOrDefault((column, row), "tiles/tatami");
         var tiles = tables.Kind(sign)!.Tiles;
         var mixed = (column * 73856093L ^ row * 19349663L ^ (long)column * row * 83492791L) / 7;
         return tiles[(int)(mixed % tiles.Count)];
@@ -80,8 +73,7 @@ public sealed class MapGround
             _ => above ? "room_side_s" : "room_dark",
         };
         pieces.Add(new GroundPiece("tiles/" + tile));
-        if (above && west != east)
-            pieces.Add(new GroundPiece("tiles/room_side_s", GroundPart.Top));
+        if (above && west != east) pieces.Add(new GroundPiece("tiles/room_side_s", GroundPart.Top));
     }
 
     bool IsRoom(int column, int row) =>

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>The words of one line, taken from left to right.</summary>
-internal sealed class MapLine(string file, int number, string text)
+sealed class MapLine(string file, int number, string text)
 {
     readonly string[] words = text.Split([' ', '\t', ','], StringSplitOptions.RemoveEmptyEntries);
     int next;
@@ -17,8 +17,7 @@ internal sealed class MapLine(string file, int number, string text)
 
     public bool Take(string word)
     {
-        if (Peek() != word)
-            return false;
+        if (Peek() != word) return false;
         next++;
         return true;
     }
@@ -57,8 +56,7 @@ internal sealed class MapLine(string file, int number, string text)
 
     public bool TakeFacing(ref MapFacing facing)
     {
-        if (Peek() is not ("up" or "down" or "left" or "right"))
-            return false;
+        if (Peek() is not ("up" or "down" or "left" or "right")) return false;
         facing = Enum.Parse<MapFacing>(words[next++], true);
         return true;
     }

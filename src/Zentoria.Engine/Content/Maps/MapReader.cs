@@ -1,10 +1,9 @@
 using System.Numerics;
-using Zentoria.Engine.Physics;
 
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>Reads one map file: a head, then rooms with their ground, things, spots and areas.</summary>
-internal sealed class MapReader(string scene, string file, MapTables tables)
+sealed class MapReader(string scene, string file, MapTables tables)
 {
     readonly List<RoomDraft> rooms = [];
     readonly List<MapHour> hours = [];
@@ -17,8 +16,7 @@ internal sealed class MapReader(string scene, string file, MapTables tables)
         foreach (var text in lines)
         {
             number++;
-            if (text.AsSpan().Trim() is not [not ';', ..])
-                continue;
+            if (text.AsSpan().Trim() is not [not ';', ..]) continue;
             var line = new MapLine(file, number, text.Trim());
             if (line.Take("=="))
                 rooms.Add(Room(line));
@@ -34,8 +32,7 @@ internal sealed class MapReader(string scene, string file, MapTables tables)
 
     RoomDraft Room(MapLine line)
     {
-        if (!line.Take("room"))
-            throw line.Fault("a room begins with == room NAME at X Y");
+        if (!line.Take("room")) throw line.Fault("a room begins with == room NAME at X Y");
         var name = line.Word("the room's name");
         // A room that does not say where it lies has a place of its own far below the others.
         var corner = line.Take("at") ? new Vector2(line.Number("x"), line.Number("y")) : new Vector2(0, -200 * rooms.Count);
@@ -88,16 +85,14 @@ internal sealed class MapReader(string scene, string file, MapTables tables)
     {
         var limits = default(MapLimits);
         while (!line.AtEnd)
-            if (!line.TakeLimit(ref limits))
-                throw line.Fault($"'{line.Peek()}' means nothing here");
+            if (!line.TakeLimit(ref limits)) throw line.Fault($"'{line.Peek()}' means nothing here");
         return limits;
     }
 
     static void Spot(MapLine line, RoomDraft room)
     {
         var name = line.Word("the spot's name");
-        if (room.Spots.Any(other => other.Name == name))
-            throw line.Fault($"there are two spots '{name}'");
+        if (room.Spots.Any(other => other.Name == name)) throw line.Fault($"there are two spots '{name}'");
         var at = new Vector2(line.Number("x"), line.Number("y")) + room.Shift;
         var facing = MapFacing.Down;
         var limits = default(MapLimits);
@@ -105,8 +100,7 @@ internal sealed class MapReader(string scene, string file, MapTables tables)
         var spot = new MapSpot(name, room.Place(at), facing, default);
         while (!line.AtEnd)
         {
-            if (line.TakeLimit(ref limits))
-                continue;
+            if (line.TakeLimit(ref limits)) continue;
             spot = line.Word("") switch
             {
                 "as" => spot with { LooksAs = line.Word("whose looks") },
@@ -137,15 +131,13 @@ internal sealed class MapReader(string scene, string file, MapTables tables)
         var (wide, high) = line.Extent();
         var box = room.Box(corner.X, corner.Y, corner.X + wide, corner.Y + high);
         var area = new MapArea(kind, name, box, default);
-        if (kind == MapAreaKind.Exit)
-            area = Exit(line, area);
+        if (kind == MapAreaKind.Exit) area = Exit(line, area);
         room.Areas.Add(area with { Limits = Limits(line) });
     }
 
     MapArea Exit(MapLine line, MapArea area)
     {
-        if (!line.Take(">"))
-            throw line.Fault("an exit is exit X Y WIDTH x HEIGHT > SCENE, or > SCENE/SPOT, or > /SPOT");
+        if (!line.Take(">")) throw line.Fault("an exit is exit X Y WIDTH x HEIGHT > SCENE, or > SCENE/SPOT, or > /SPOT");
         var target = line.Word("where the exit leads").Split('/');
         return area with
         {

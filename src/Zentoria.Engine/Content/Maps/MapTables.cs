@@ -6,10 +6,10 @@ namespace Zentoria.Engine.Content.Maps;
 public sealed record GroundKind(char Sign, string Name, IReadOnlyList<string> Tiles, bool Walkable, string Steps);
 
 /// <summary>What of a drawing is in the way, measured from its foot point with y downwards.</summary>
-internal sealed record SolidBox(MapFeetKind Kind, float X, float Y, float Wide, float Deep, float Hides, float Rise);
+sealed record SolidBox(MapFeetKind Kind, float X, float Y, float Wide, float Deep, float Hides, float Rise);
 
 /// <summary>The two lists that all maps share: signs of the ground and the feet of things.</summary>
-internal sealed class MapTables
+sealed class MapTables
 {
     // Names that older rows of ground use for pieces which now come by themselves.
     static readonly (string Name, char Sign)[] Pieces =
@@ -35,8 +35,7 @@ internal sealed class MapTables
             signs[name] = sign;
         foreach (var cells in Rows(Path.Combine(folder, "solid.tsv")))
         {
-            if (!solids.TryGetValue(cells[0], out var boxes))
-                solids[cells[0]] = boxes = [];
+            if (!solids.TryGetValue(cells[0], out var boxes)) solids[cells[0]] = boxes = [];
             if (Enum.TryParse<MapFeetKind>(cells[1], true, out var kind))
                 boxes.Add(new SolidBox(kind, Number(cells, 2), Number(cells, 3), Number(cells, 4), Number(cells, 5), Number(cells, 6), Number(cells, 7)));
         }

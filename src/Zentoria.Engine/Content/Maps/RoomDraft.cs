@@ -4,7 +4,7 @@ using Zentoria.Engine.Physics;
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>A room while it is read: the file counts tiles from the room's top left corner downwards, the world upwards.</summary>
-internal sealed class RoomDraft(string name, Vector2 corner, MapTables tables)
+sealed class RoomDraft(string name, Vector2 corner, MapTables tables)
 {
     public List<(string Signs, MapLine Line)> Rows { get; } = [];
     public List<(char Sign, int Column, int Row, int Across, int Down)> Paint { get; } = [];
@@ -33,14 +33,11 @@ internal sealed class RoomDraft(string name, Vector2 corner, MapTables tables)
         var width = Rows.Count == 0 ? 0 : Rows.Max(row => row.Signs.Length);
         foreach (var (signs, line) in Rows)
         {
-            if (signs.Length != width)
-                throw line.Fault($"this row of the ground has {signs.Length} signs, the longest {width}");
+            if (signs.Length != width) throw line.Fault($"this row of the ground has {signs.Length} signs, the longest {width}");
             foreach (var sign in signs)
-                if (tables.Kind(sign) is null)
-                    throw line.Fault($"no ground has the sign '{sign}'; legend.tsv lists them");
+                if (tables.Kind(sign) is null) throw line.Fault($"no ground has the sign '{sign}'; legend.tsv lists them");
         }
-        if (Paint.Count == 0)
-            return [.. Rows.Select(row => row.Signs)];
+        if (Paint.Count == 0) return [.. Rows.Select(row => row.Signs)];
         width = Math.Max(width, Paint.Max(area => area.Column + area.Across));
         var grid = new char[Math.Max(Rows.Count, Paint.Max(area => area.Row + area.Down))][];
         for (var row = 0; row < grid.Length; row++)
@@ -60,8 +57,7 @@ internal sealed class RoomDraft(string name, Vector2 corner, MapTables tables)
         {
             var runs = row < ground.Length ? Runs(ground[row]) : [];
             foreach (var (run, top) in open)
-                if (!runs.Contains(run))
-                    boxes.Add(Box(run.From, top, run.To, row));
+                if (!runs.Contains(run)) boxes.Add(Box(run.From, top, run.To, row));
             open = runs.ToDictionary(run => run, run => open.GetValueOrDefault(run, row));
         }
         return boxes;
@@ -75,8 +71,7 @@ internal sealed class RoomDraft(string name, Vector2 corner, MapTables tables)
             var from = at;
             while (at < signs.Length && !tables.Kind(signs[at])!.Walkable)
                 at++;
-            if (at > from)
-                runs.Add((from, at));
+            if (at > from) runs.Add((from, at));
         }
         return runs;
     }

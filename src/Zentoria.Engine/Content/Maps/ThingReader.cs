@@ -3,14 +3,13 @@ using System.Numerics;
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>Reads a row "file x y layer more".</summary>
-internal static class ThingReader
+static class ThingReader
 {
     public static void Read(MapLine line, string file, RoomDraft room, MapTables tables)
     {
         var at = new Vector2(line.Number("x"), line.Number("y")) + room.Shift;
         var word = line.Word("the layer");
-        if (word == "edge")
-            return;     // edges come by themselves
+        if (word == "edge") return;     // edges come by themselves
         var ground = word == "ground";
         if (!Enum.TryParse<MapLayer>(ground ? "flat" : word, true, out var layer))
             throw line.Fault($"there is no layer '{word}'; there are {string.Join(", ", Enum.GetNames<MapLayer>()).ToLowerInvariant()}");
@@ -23,12 +22,10 @@ internal static class ThingReader
         var free = false;
         while (!line.AtEnd)
         {
-            if (line.TakeLimit(ref limits))
-                continue;
+            if (line.TakeLimit(ref limits)) continue;
             if (line.TakeFacing(ref facing))
             {
-                if (line.AtNumber && line.Peek(1) != "x")
-                    thing = thing with { Step = (int)line.Number("the step") };
+                if (line.AtNumber && line.Peek(1) != "x") thing = thing with { Step = (int)line.Number("the step") };
                 continue;
             }
             if (line.AtNumber)
@@ -53,8 +50,7 @@ internal static class ThingReader
                 case "solid": solid = line.Extent(); break;
                 case "every":
                     every.Across = every.Down = line.Number("the distance");
-                    if (line.AtNumber && line.Peek(1) != "x")
-                        every.Down = line.Number("the distance downwards");
+                    if (line.AtNumber && line.Peek(1) != "x") every.Down = line.Number("the distance downwards");
                     break;
                 case "moves": thing = thing with { Motion = Way(line, MapMotionKind.Moves) }; break;
                 case "drifts": thing = thing with { Motion = Way(line, MapMotionKind.Drifts) }; break;
@@ -101,8 +97,7 @@ internal static class ThingReader
     {
         var feet = new List<MapFeet>();
         var solids = tables.Solids(file);
-        if (thing.Layer is not (MapLayer.Thing or MapLayer.Wall) && !solids.Any(box => box.Kind == MapFeetKind.Walk))
-            return feet;
+        if (thing.Layer is not (MapLayer.Thing or MapLayer.Wall) && !solids.Any(box => box.Kind == MapFeetKind.Walk)) return feet;
         var size = thing.Size ?? 1;
         foreach (var point in points)
         {

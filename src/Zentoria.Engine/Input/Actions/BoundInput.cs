@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zentoria.Engine.Input.Actions;
 
 /// <summary>A binding that found its controls on the devices at hand.</summary>
-internal abstract class BoundInput(InputBinding binding)
+abstract class BoundInput(InputBinding binding)
 {
     readonly float factor = ValueProcessors.Parse(binding.EffectiveProcessors);
 
@@ -19,13 +19,13 @@ internal abstract class BoundInput(InputBinding binding)
     protected abstract Vector2 ReadControls();
 }
 
-internal sealed class BoundControl(InputBinding binding, InputControl control) : BoundInput(binding)
+sealed class BoundControl(InputBinding binding, InputControl control) : BoundInput(binding)
 {
     protected override Vector2 ReadControls() => control.State;
 }
 
 /// <summary>Buttons that pull the value to one side each.</summary>
-internal sealed class BoundComposite(InputBinding binding) : BoundInput(binding)
+sealed class BoundComposite(InputBinding binding) : BoundInput(binding)
 {
     readonly List<(InputControl Control, Vector2 Side)> parts = [];
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Zentoria.Engine.Input.Actions;
 
 /// <summary>Changes a binding's value on its way: "invert", "scale 0.5", or several with ';' between them.</summary>
-internal static class ValueProcessors
+static class ValueProcessors
 {
     /// <summary>All of them together come down to one factor.</summary>
     public static float Parse(string text)

@@ -10,7 +10,7 @@ namespace Zentoria.Engine.Input.Sdl;
 /// Feeds the real devices into the game. All keyboards count as one, and so do all mice; each is there while the system
 /// knows of one, or from its first event on.
 /// </summary>
-internal sealed unsafe class SdlDevices : IDisposable
+sealed unsafe class SdlDevices : IDisposable
 {
     readonly GameWindow window;
     readonly InputSystem input;

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Input.Sdl;
 
 /// <summary>Puts together what SDL tells of one gamepad piece by piece.</summary>
-internal sealed unsafe class SdlGamepad(SDL_Gamepad* native, Gamepad device, InputSystem input) : IDisposable
+sealed unsafe class SdlGamepad(SDL_Gamepad* native, Gamepad device, InputSystem input) : IDisposable
 {
     readonly List<ButtonControl> releasedSides = [];
     Vector2 leftStick;

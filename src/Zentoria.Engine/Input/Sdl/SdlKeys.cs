@@ -2,7 +2,7 @@ using SDL;
 
 namespace Zentoria.Engine.Input.Sdl;
 
-internal static class SdlKeys
+static class SdlKeys
 {
     static readonly (SDL_Scancode First, SDL_Scancode Last, Key Key)[] ranges =
     [

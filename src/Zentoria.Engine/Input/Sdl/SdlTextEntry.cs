@@ -6,7 +6,7 @@ using static SDL.SDL3;
 
 namespace Zentoria.Engine.Input.Sdl;
 
-internal sealed unsafe class SdlTextEntry(GameWindow window) : ITextEntry
+sealed unsafe class SdlTextEntry(GameWindow window) : ITextEntry
 {
     public bool IsActive => SDL_TextInputActive(window.Native);
 

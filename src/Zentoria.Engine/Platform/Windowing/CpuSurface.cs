@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>Draws straight into the window's own pixels.</summary>
-internal sealed unsafe class CpuSurface : WindowSurface
+sealed unsafe class CpuSurface : WindowSurface
 {
     readonly SDL_Window* window;
     SKSurface? surface;

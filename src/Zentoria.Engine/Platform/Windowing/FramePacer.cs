@@ -3,7 +3,7 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>Sleeps away what is left of each frame.</summary>
-internal sealed class FramePacer
+sealed class FramePacer
 {
     ulong next;
 

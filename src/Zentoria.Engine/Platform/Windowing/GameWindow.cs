@@ -9,8 +9,8 @@ namespace Zentoria.Engine.Platform.Windowing;
 public sealed unsafe class GameWindow : IScreen, IDisposable
 {
     /// <summary>Frames a second while nobody can see the window.</summary>
-    const double HiddenFrameRate = 20;
-    const double UnknownRefreshRate = 60;
+    const double hiddenFrameRate = 20;
+    const double unknownRefreshRate = 60;
 
     readonly SDL_Window* window;
     readonly SurfaceKind surfaceKind;
@@ -161,7 +161,7 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
     {
         if (frame != null && !surface.Show()) RenewSurface();
         frame = null;
-        pacer.Wait(IsMinimized ? HiddenFrameRate : FrameRate());
+        pacer.Wait(IsMinimized ? hiddenFrameRate : FrameRate());
     }
 
     public void Dispose()
@@ -218,7 +218,7 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
 
     double FrameRate()
     {
-        if (vSync) return surfaceWaits ? 0 : Display.RefreshRate is > 0 and var rate ? rate : UnknownRefreshRate;
+        if (vSync) return surfaceWaits ? 0 : Display.RefreshRate is > 0 and var rate ? rate : unknownRefreshRate;
         return FrameLimit;
     }
 

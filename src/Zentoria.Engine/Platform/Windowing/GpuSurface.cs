@@ -6,10 +6,10 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>Draws with OpenGL.</summary>
-internal sealed unsafe class GpuSurface : WindowSurface
+sealed unsafe class GpuSurface : WindowSurface
 {
-    const int GlRenderer = 0x1F01;
-    const int GlRgba8 = 0x8058;
+    const int glRenderer = 0x1F01;
+    const int glRgba8 = 0x8058;
 
     readonly SDL_Window* window;
     readonly SDL_GLContextState* context;
@@ -49,7 +49,7 @@ internal sealed unsafe class GpuSurface : WindowSurface
 
         surface?.Dispose();
         target?.Dispose();
-        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, GlRgba8));
+        target = new GRBackendRenderTarget(width, height, 0, 8, new GRGlFramebufferInfo(0, glRgba8));
         surface = SKSurface.Create(graphics, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888)
             ?? throw new InvalidOperationException($"{Renderer} gives no canvas of {width} x {height} pixels.");
         return surface.Canvas;
@@ -74,6 +74,6 @@ internal sealed unsafe class GpuSurface : WindowSurface
     static string? RendererName()
     {
         var getString = (delegate* unmanaged[Cdecl]<int, nint>)SDL_GL_GetProcAddress("glGetString");
-        return getString == null ? null : Marshal.PtrToStringUTF8(getString(GlRenderer));
+        return getString == null ? null : Marshal.PtrToStringUTF8(getString(glRenderer));
     }
 }

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>The system counts from the window's upper left corner in its own units, the game from the lower left one in pixels.</summary>
-internal static unsafe class PointerSpace
+static unsafe class PointerSpace
 {
     public static Vector2 ToPicture(SDL_Window* window, float x, float y)
     {

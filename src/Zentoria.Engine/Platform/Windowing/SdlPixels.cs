@@ -5,7 +5,7 @@ using static SDL.SDL3;
 namespace Zentoria.Engine.Platform.Windowing;
 
 /// <summary>A picture's pixels in the form in which SDL takes icons and cursors.</summary>
-internal sealed unsafe class SdlPixels : IDisposable
+sealed unsafe class SdlPixels : IDisposable
 {
     public SdlPixels(SKImage image)
     {

@@ -68,8 +68,7 @@ public sealed class ParticleSystem : WorldRenderer
             particle.Age += seconds;
             particle.Velocity += _pull * seconds;
             particle.At += particle.Velocity * seconds;
-            if (particle.Age >= _seconds)
-                particle = particles[--count];
+            if (particle.Age >= _seconds) particle = particles[--count];
         }
         owed = IsPlaying ? owed + _perSecond * seconds : 0;
         Emit((int)owed);

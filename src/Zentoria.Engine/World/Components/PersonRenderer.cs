@@ -23,8 +23,7 @@ public sealed class PersonRenderer : WorldRenderer
         set
         {
             look = value;
-            if (item is not null && value is not null)
-                item.Look = value;
+            if (item is not null && value is not null) item.Look = value;
         }
     }
 
@@ -39,8 +38,7 @@ public sealed class PersonRenderer : WorldRenderer
         set
         {
             _hasShadow = value;
-            if (item is not null)
-                item.Shadow = value;
+            if (item is not null) item.Shadow = value;
         }
     }
 

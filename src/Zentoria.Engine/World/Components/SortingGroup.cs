@@ -25,8 +25,7 @@ public sealed class SortingGroup : WorldRenderer
         public override void Draw(WorldCanvas canvas)
         {
             for (var i = 0; i < group.Items.Count; i++)
-                if (group.Items[i].Visible)
-                    group.Items[i].Draw(canvas);
+                if (group.Items[i].Visible) group.Items[i].Draw(canvas);
         }
 
         public override void Shine(LightMap map)

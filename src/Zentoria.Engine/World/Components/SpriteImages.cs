@@ -11,11 +11,9 @@ static class SpriteImages
 
     public static ArtImage Make(ArtLibrary art, string path, float scale, SKColor colour, bool mirror, Material? material, SKColor outline)
     {
-        if (material is { Kind: MaterialKind.Tint })
-            colour = Multiply(colour, material.Color);
+        if (material is { Kind: MaterialKind.Tint }) colour = Multiply(colour, material.Color);
         var plain = art.Image(path, scale, colour, mirror);
-        if (material is { Kind: not MaterialKind.Tint, Colors.Count: > 0 })
-            plain = Gradient(plain, material);
+        if (material is { Kind: not MaterialKind.Tint, Colors.Count: > 0 }) plain = Gradient(plain, material);
         return outline.Alpha == 0 ? plain : Outlined(plain, outline);
     }
 

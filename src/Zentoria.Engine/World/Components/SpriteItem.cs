@@ -24,8 +24,7 @@ sealed class SpriteItem(SpriteRenderer renderer) : WorldItem
     {
         var transform = renderer.Transform;
         var size = transform.LossyScale;
-        if (renderer.Sprite is null || size.X == 0 || size.Y == 0 || renderer.Color.Alpha == 0)
-            return;
+        if (renderer.Sprite is null || size.X == 0 || size.Y == 0 || renderer.Color.Alpha == 0) return;
         var looks = new Looks(renderer.Sprite, canvas.View.Tile / Sprite.PixelsPerUnit * Math.Abs(size.Y), renderer.Color.WithAlpha(255),
             renderer.FlipX != size.X < 0, renderer.Material, renderer.Material?.Version ?? 0, renderer.Outline);
         if (image is null || looks != shown && (looks == last || looks with { Scale = shown.Scale, Colour = shown.Colour } != shown))

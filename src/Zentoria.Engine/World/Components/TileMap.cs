@@ -58,8 +58,7 @@ public sealed class TileMap : Component
     public void Show(string map, string roomName = "")
     {
         (_map, _room, room) = (map, roomName, null);
-        if (stage is null)
-            return;
+        if (stage is null) return;
         Close();
         Open();
     }
@@ -81,8 +80,7 @@ public sealed class TileMap : Component
         var world = WorldSystem.Instance;
         stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits), _withPassersBy);
         stage.SetLight(_isLit, hour);
-        if (world.Camera is { } camera)
-            world.View.Prepare(camera.View.Tile);
+        if (world.Camera is { } camera) world.View.Prepare(camera.View.Tile);
         BuildWalls();
     }
 

@@ -17,8 +17,7 @@ public sealed class Weather : Component
         set
         {
             _kind = value;
-            if (item is null)
-                return;
+            if (item is null) return;
             Hide();
             Show();
         }

@@ -23,8 +23,7 @@ public abstract class WorldRenderer : Component
         set
         {
             _layer = value;
-            if (item is not null)
-                item.Layer = value;
+            if (item is not null) item.Layer = value;
         }
     }
 
@@ -34,8 +33,7 @@ public abstract class WorldRenderer : Component
         set
         {
             _sortingOrder = value;
-            if (item is not null)
-                item.Order = value;
+            if (item is not null) item.Order = value;
         }
     }
 
@@ -57,8 +55,7 @@ public abstract class WorldRenderer : Component
 
     protected override void OnDisabled()
     {
-        if (item is null)
-            return;
+        if (item is null) return;
         WorldSystem.Instance.View.Remove(item);
         group?.Items.Remove(item);
     }

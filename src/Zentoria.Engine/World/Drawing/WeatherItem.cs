@@ -32,8 +32,7 @@ public sealed class WeatherItem : WorldItem
 
     public override void Draw(WorldCanvas canvas)
     {
-        if (fall.Count == 0)
-            return;
+        if (fall.Count == 0) return;
         var view = canvas.View;
         if (images is null || tile != view.Tile)
             (images, tile) = (new ParticleImages(fall.Shape, fall.Colour, fall.Size * view.Tile), view.Tile);

@@ -30,8 +30,7 @@ public abstract class WorldItem
     internal int CompareTo(WorldItem other)
     {
         var layer = (int)Layer - (int)other.Layer;
-        if (layer != 0)
-            return layer;
+        if (layer != 0) return layer;
         var depth = Layer == WorldLayer.Standing ? other.Depth.CompareTo(Depth) : 0;
         return depth != 0 ? depth : Order.CompareTo(other.Order);
     }

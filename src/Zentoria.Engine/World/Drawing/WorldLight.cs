@@ -23,8 +23,7 @@ public sealed class WorldLight(ArtLibrary art)
 
     public void Draw(LightMap map)
     {
-        if (!Visible)
-            return;
+        if (!Visible) return;
         var wanted = (map.View.Tile, Width, Colour);
         if (image is null || madeFor != wanted)
         {

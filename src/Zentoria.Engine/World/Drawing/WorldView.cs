@@ -1,5 +1,4 @@
 using SkiaSharp;
-using Zentoria.Engine.Core;
 
 namespace Zentoria.Engine.World.Drawing;
 
@@ -45,22 +44,18 @@ public sealed class WorldView : IDisposable
         canvas.Begin(target, view, time, IsNight);
         target.Clear(Background);
         for (var i = 0; i < items.Count; i++)
-            if (items[i].Visible)
-                items[i].Move(time);
+            if (items[i].Visible) items[i].Move(time);
         Sort();
         for (var i = 0; i < items.Count; i++)
-            if (items[i].Visible)
-                items[i].Draw(canvas);
-        if (Shade != SKColors.White)
-            Darken(target, view);
+            if (items[i].Visible) items[i].Draw(canvas);
+        if (Shade != SKColors.White) Darken(target, view);
     }
 
     void Darken(SKCanvas target, CameraView view)
     {
         lightMap.Begin(view, Shade);
         for (var i = 0; i < items.Count; i++)
-            if (items[i].Visible && IsNight)
-                items[i].Shine(lightMap);
+            if (items[i].Visible && IsNight) items[i].Shine(lightMap);
         for (var i = 0; i < Lights.Count; i++)
             Lights[i].Draw(lightMap);
         lightMap.Apply(target);

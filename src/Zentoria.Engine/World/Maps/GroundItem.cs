@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Drawing;
 
 namespace Zentoria.Engine.World.Maps;
@@ -60,8 +59,7 @@ sealed class GroundItem : WorldItem, IDisposable
         for (var row = seen.Top; row <= seen.Bottom; row++)
             for (var column = seen.Left; column <= seen.Right; column++)
                 canvas.Draw(Chunk(new SKPointI(column, row), ref made), new SKPointI(left + column * size, top + row * size));
-        if (!made)
-            MakeOneAhead(seen);
+        if (!made) MakeOneAhead(seen);
         ForgetFar(seen);
     }
 
@@ -73,8 +71,7 @@ sealed class GroundItem : WorldItem, IDisposable
 
     ArtImage Chunk(SKPointI at, ref bool made)
     {
-        if (chunks.TryGetValue(at, out var chunk))
-            return chunk;
+        if (chunks.TryGetValue(at, out var chunk)) return chunk;
         made = true;
         return chunks[at] = Make(at);
     }
@@ -87,19 +84,16 @@ sealed class GroundItem : WorldItem, IDisposable
             {
                 var made = false;
                 Chunk(new SKPointI(column, row), ref made);
-                if (made)
-                    return;
+                if (made) return;
             }
     }
 
     void ForgetFar(SKRectI seen)
     {
         foreach (var at in chunks.Keys)
-            if (at.X < seen.Left - 2 || at.X > seen.Right + 2 || at.Y < seen.Top - 2 || at.Y > seen.Bottom + 2)
-                far.Add(at);
+            if (at.X < seen.Left - 2 || at.X > seen.Right + 2 || at.Y < seen.Top - 2 || at.Y > seen.Bottom + 2) far.Add(at);
         foreach (var at in far)
-            if (chunks.Remove(at, out var chunk))
-                chunk.Image.Dispose();
+            if (chunks.Remove(at, out var chunk)) chunk.Image.Dispose();
         far.Clear();
     }
 
@@ -130,8 +124,7 @@ sealed class GroundItem : WorldItem, IDisposable
                 }
             DrawFlats(canvas, at);
         }
-        if (whole)
-            bitmap.SetImmutable();
+        if (whole) bitmap.SetImmutable();
         // Pixels that are known to be opaque are copied instead of blended.
         using var pixels = bitmap.PeekPixels();
         using var opaque = pixels.WithAlphaType(whole ? SKAlphaType.Opaque : SKAlphaType.Premul);

@@ -34,12 +34,10 @@ public sealed class MapFloor
     public bool IsFree(Vector2 point)
     {
         var (left, top, right, bottom) = Cells(new Bounds(point - new Vector2(feet.X / 2, 0), point + new Vector2(feet.X / 2, feet.Y)));
-        if (left < 0 || top < 0 || right > columns || bottom > rows)
-            return false;
+        if (left < 0 || top < 0 || right > columns || bottom > rows) return false;
         for (var row = top; row < bottom; row++)
             for (var column = left; column < right; column++)
-                if (shut[row * columns + column])
-                    return false;
+                if (shut[row * columns + column]) return false;
         return true;
     }
 
@@ -60,8 +58,7 @@ public sealed class MapFloor
     {
         var steps = (int)(Vector2.Distance(from, to) * fine) + 1;
         for (var step = 0; step <= steps; step++)
-            if (!IsFree(Vector2.Lerp(from, to, (float)step / steps)))
-                return false;
+            if (!IsFree(Vector2.Lerp(from, to, (float)step / steps))) return false;
         return true;
     }
 
@@ -77,8 +74,7 @@ public sealed class MapFloor
         {
             var runs = row < rows ? Runs(row) : [];
             foreach (var (run, top) in open)
-                if (!runs.Contains(run))
-                    walls.Add(new Bounds(Corner(run.From, row), Corner(run.To, top)));
+                if (!runs.Contains(run)) walls.Add(new Bounds(Corner(run.From, row), Corner(run.To, top)));
             open = runs.ToDictionary(run => run, run => open.GetValueOrDefault(run, row));
         }
         return walls;
@@ -93,8 +89,7 @@ public sealed class MapFloor
             var from = at;
             while (at < columns && cells[at])
                 at++;
-            if (at > from)
-                runs.Add((from, at));
+            if (at > from) runs.Add((from, at));
         }
         return runs;
     }

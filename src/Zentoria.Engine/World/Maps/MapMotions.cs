@@ -10,8 +10,7 @@ public static class MapMotions
     public static (Vector2 At, bool Back) At(Vector2 home, MapMotion motion, double time)
     {
         var turn = time / motion.Seconds;
-        if (motion.Kind == MapMotionKind.Drifts)
-            return (home + motion.By * (float)(turn - Math.Floor(turn)), false);
+        if (motion.Kind == MapMotionKind.Drifts) return (home + motion.By * (float)(turn - Math.Floor(turn)), false);
         // There and back, slower at both ends.
         var part = turn / 2 - Math.Floor(turn / 2);
         return (home + motion.By * (float)((1 - Math.Cos(part * 2 * Math.PI)) / 2), part >= .5);

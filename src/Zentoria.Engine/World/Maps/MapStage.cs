@@ -38,8 +38,7 @@ public sealed class MapStage : IDisposable
                     lights.Add((thing.Limits, new WorldLight(art) { Center = place.At, Width = thing.Wide, Intensity = thing.Opacity }));
                 else if (thing.Layer == MapLayer.Flat && thing.Motion is null && thing.Limits == default && thing.Writes is null)
                     ground.AddFlat(thing, place);
-                else if (Item(thing, place, ++order) is { } item)
-                    items.Add((thing.Limits, item));
+                else if (Item(thing, place, ++order) is { } item) items.Add((thing.Limits, item));
             }
         }
         view.AddRange(items.Select(item => item.Item).Append(ground));
@@ -48,8 +47,7 @@ public sealed class MapStage : IDisposable
 
         WorldItem? Item(MapThing thing, MapPlace place, int order)
         {
-            if (!place.IsPerson)
-                return new ThingItem(art, thing, place, floor, order, glows);
+            if (!place.IsPerson) return new ThingItem(art, thing, place, floor, order, glows);
             return people.Look(place.File["people/".Length..]) is { } look
                 ? new PersonItem(sprites, look) { Layer = LayerOf(thing.Layer), Order = order }.Placed(thing, place, floor)
                 : null;

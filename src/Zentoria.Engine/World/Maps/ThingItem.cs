@@ -29,8 +29,7 @@ sealed class ThingItem : WorldItem
         Layer = MapStage.LayerOf(thing.Layer);
         Order = order;
         Depth = home.Y - thing.Nearer;
-        if (thing.Motion is { Kind: MapMotionKind.Wanders } motion)
-            wanderer = new Wanderer(home, motion.By.X, floor, order);
+        if (thing.Motion is { Kind: MapMotionKind.Wanders } motion) wanderer = new Wanderer(home, motion.By.X, floor, order);
         turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
     }
 
@@ -39,8 +38,7 @@ sealed class ThingItem : WorldItem
 
     public override void Prepare(int tile)
     {
-        if (this.tile == tile)
-            return;
+        if (this.tile == tile) return;
         var scale = tile / 64f * (thing.Size ?? 1);
         image = art.Image(drawing, scale, TintOf(thing), thing.Mirror);
         // Letters would be read backwards.
@@ -53,8 +51,7 @@ sealed class ThingItem : WorldItem
 
     public override void Move(double time)
     {
-        if (thing.Motion is not { Kind: not MapMotionKind.Turns } motion)
-            return;
+        if (thing.Motion is not { Kind: not MapMotionKind.Turns } motion) return;
         if (wanderer?.At(time) is { } place)
             (at, back) = (place.Point, place.GoesRight != FacesRight);
         else
@@ -75,8 +72,7 @@ sealed class ThingItem : WorldItem
         }
         var corner = canvas.Corner(at, image!.Size);
         canvas.Draw(back ? mirrored! : image, corner);
-        if (canvas.IsNight && lights is not null)
-            canvas.Draw(lights, corner);
+        if (canvas.IsNight && lights is not null) canvas.Draw(lights, corner);
         if (letters is not null)
             canvas.Draw(letters, canvas.Corner(at + new Vector2(0, image.Size.Height / tile / 2 - .39f), letters.Size));
     }

@@ -26,8 +26,7 @@ sealed class Wanderer
 
     public Place At(double time)
     {
-        if (time >= leavesAgain || time < left)
-            Choose(time);
+        if (time >= leavesAgain || time < left) Choose(time);
         var walks = time < arrives;
         var point = walks ? Vector2.Lerp(from, to, (float)((time - left) / (arrives - left))) : to;
         return new Place(point, walks, to.X > from.X, to - from);
@@ -37,8 +36,7 @@ sealed class Wanderer
     {
         var target = home + new Vector2(random.NextSingle() * 2 - 1, (random.NextSingle() * 2 - 1) / 2) * reach;
         from = to;
-        if (floor.IsFree(from, target))
-            to = target;
+        if (floor.IsFree(from, target)) to = target;
         left = time;
         arrives = time + Vector2.Distance(from, to) / speed;
         leavesAgain = arrives + 1 + random.NextDouble() * 4;

@@ -71,19 +71,16 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
             Wander(time);
         else if (motion is not null)
             GoAlong(time);
-        else if (Follow is not null)
-            (Position, Facing, Step, Nearer) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer);
+        else if (Follow is not null) (Position, Facing, Step, Nearer) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer);
         Depth = Position.Y - Nearer;
-        if (Follow is not { IsOnFoot: true } || WorldSystem.Instance.Floor?.Arch(Position) is not { Height: > 0 } arch)
-            return;
+        if (Follow is not { IsOnFoot: true } || WorldSystem.Instance.Floor?.Arch(Position) is not { Height: > 0 } arch) return;
         Depth = Position.Y - arch.Nearer;
         Position += new Vector2(0, arch.Height);
     }
 
     public override void Draw(WorldCanvas canvas)
     {
-        if (!canvas.Sees(Position, 4, 4))
-            return;
+        if (!canvas.Sees(Position, 4, 4)) return;
         SetTile(canvas.View.Tile);
         canvas.Draw(Pose(), canvas.Pixel(Position));
     }
@@ -93,8 +90,7 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         home = Position = place.At;
         (Facing, Step, Nearer, shadow) = (thing.Facing, thing.Step, thing.Nearer, thing.Shadow);
         Depth = home.Y - Nearer;
-        if (thing.Size is { } size)
-            look = new PersonLook(look.Layers, size);
+        if (thing.Size is { } size) look = new PersonLook(look.Layers, size);
         if (thing.Motion is { Kind: MapMotionKind.Wanders } wandering)
             wanderer = new Wanderer(home, wandering.By.X, floor, Order);
         else
@@ -104,8 +100,7 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
 
     void SetTile(int wanted)
     {
-        if (tile == wanted)
-            return;
+        if (tile == wanted) return;
         tile = wanted;
         Array.Clear(poses);
     }
@@ -119,8 +114,7 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         var place = wanderer!.At(time);
         Position = place.Point;
         Step = place.Walks ? StepAt(time) : 1;
-        if (place.Walks)
-            Facing = Towards(place.Way);
+        if (place.Walks) Facing = Towards(place.Way);
     }
 
     void GoAlong(double time)

@@ -23,11 +23,9 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true)
     {
         canvas.Save();
-        if (facing == MapFacing.Left)
-            canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
+        if (facing == MapFacing.Left) canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
         var direction = facing switch { MapFacing.Up => "up", MapFacing.Down => "down", _ => "right" };
-        if (shadow)
-            art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
+        if (shadow) art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
         var lower = step == 1 ? 0 : 1.5f;
         Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower);
         canvas.Restore();
@@ -42,8 +40,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         var hidden = Hidden(look);
         foreach (var (category, place) in stack)
         {
-            if (category == "shadow" || hidden.Contains(category))
-                continue;
+            if (category == "shadow" || hidden.Contains(category)) continue;
             canvas.Save();
             if (category == "hair" && hidden.Contains("cut"))
                 canvas.ClipRect(new SKRect(-1000, hidden.Contains("high") ? highBrim : brim, 1000, 1000), antialias: true);
@@ -64,10 +61,8 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         void DrawInk(string ink, SKColor? tint)
         {
             var file = folder + pose + place + ink;
-            if (!art.Exists(file))
-                file = folder + usualPose + place + ink;
-            if (art.Exists(file))
-                art.Picture(file).Draw(canvas, tint);
+            if (!art.Exists(file)) file = folder + usualPose + place + ink;
+            if (art.Exists(file)) art.Picture(file).Draw(canvas, tint);
         }
     }
 

@@ -33,30 +33,25 @@ public sealed class PersonSprites(PersonPainter painter) : IDisposable
     public void Forget(PersonLook look)
     {
         foreach (var key in figures.Keys)
-            if (key.Look.Equals(look))
-                figures.TryRemove(key, out _);
+            if (key.Look.Equals(look)) figures.TryRemove(key, out _);
         foreach (var key in portraits.Keys)
-            if (key.Item1.Equals(look))
-                portraits.TryRemove(key, out _);
+            if (key.Item1.Equals(look)) portraits.TryRemove(key, out _);
     }
 
     /// <summary>Lets go of somebody's images of one size: so many pixels to a tile or to a side.</summary>
     public void Forget(PersonLook look, float size)
     {
         foreach (var key in figures.Keys)
-            if (key.Tile == size && key.Look.Equals(look))
-                figures.TryRemove(key, out _);
+            if (key.Tile == size && key.Look.Equals(look)) figures.TryRemove(key, out _);
         foreach (var key in portraits.Keys)
-            if (key.Item3 == size && key.Item1.Equals(look))
-                portraits.TryRemove(key, out _);
+            if (key.Item3 == size && key.Item1.Equals(look)) portraits.TryRemove(key, out _);
     }
 
     /// <summary>Lets go of the figures made for another size of tile.</summary>
     public void KeepOnly(float tile)
     {
         foreach (var key in figures.Keys)
-            if (key.Tile != tile)
-                figures.TryRemove(key, out _);
+            if (key.Tile != tile) figures.TryRemove(key, out _);
     }
 
     public void Dispose()

@@ -8,16 +8,16 @@ public sealed class ConjugatedEntriesDictionaryVariable : DataAsset
     [Authored] ConjugableDictionaryVariable _conjugableDictionaryVariable = null!;
     [Authored] JapaneseWordDictionary _japaneseWordDictionary = null!;
 
-    Dictionary<string, ConjugatedEntry>? _dictionary;
-    bool _isDirty;
+    Dictionary<string, ConjugatedEntry>? dictionary;
+    bool isDirty;
 
     public IReadOnlyDictionary<string, ConjugatedEntry> Dictionary
     {
         get
         {
-            if (_dictionary is null || _isDirty) _dictionary = GenerateFromSource();
-            _isDirty = false;
-            return _dictionary;
+            if (dictionary is null || isDirty) dictionary = GenerateFromSource();
+            isDirty = false;
+            return dictionary;
         }
     }
 
@@ -26,7 +26,7 @@ public sealed class ConjugatedEntriesDictionaryVariable : DataAsset
 
     public ConjugatedEntry? Get(string key) => Dictionary.GetValueOrDefault(key);
 
-    public void MarkAsDirty() => _isDirty = true;
+    public void MarkAsDirty() => isDirty = true;
 
     Dictionary<string, ConjugatedEntry> GenerateFromSource()
     {

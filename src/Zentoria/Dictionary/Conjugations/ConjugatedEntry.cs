@@ -12,7 +12,7 @@ namespace Zentoria.Dictionary.Conjugations;
 public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder furiganaSaveData)
     : JapaneseWord(form.Word, form.Furigana, null), IJapaneseWordWithMeaning, IImage, IAudioFromResource, IDisposable
 {
-    LoadableAudioService? _audioService;
+    LoadableAudioService? audioService;
 
     public required string Key { get; init; }
     public required string AudioKey { get; init; }
@@ -46,9 +46,9 @@ public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder fu
 
     public bool HasAudio() => true;
 
-    public void PlayAudio(AudioSource audioSource) => (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
+    public void PlayAudio(AudioSource audioSource) => (audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
 
-    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+    public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
-    public void Dispose() => _audioService?.Dispose();
+    public void Dispose() => audioService?.Dispose();
 }

@@ -14,13 +14,13 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
 {
     [Authored] UnlockableConjugationFormArrayData _allConjugatedForms = null!;
 
-    readonly Subject<UnlockableConjugationForm> _onUnlocked = new();
-    readonly HashSet<UnlockableConjugationForm> _unlocked = [];
+    readonly Subject<UnlockableConjugationForm> onUnlocked = new();
+    readonly HashSet<UnlockableConjugationForm> unlocked = [];
 
-    public Observable<UnlockableConjugationForm> OnUnlocked => _onUnlocked;
-    public int Count => _unlocked.Count;
+    public Observable<UnlockableConjugationForm> OnUnlocked => onUnlocked;
+    public int Count => unlocked.Count;
 
-    public bool IsUnlocked(UnlockableConjugationForm conjugationForm) => _unlocked.Contains(conjugationForm);
+    public bool IsUnlocked(UnlockableConjugationForm conjugationForm) => unlocked.Contains(conjugationForm);
 
     public bool IsUnlocked(ConjugationFormData conjugationForm, ConjugableEntryType type) =>
         _allConjugatedForms.GetConjugationForm(conjugationForm, type) is { } form && IsUnlocked(form);
@@ -29,29 +29,29 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
 
     public void Unlock(UnlockableConjugationForm conjugationForm, bool save)
     {
-        if (!_unlocked.Add(conjugationForm)) return;
-        _onUnlocked.OnNext(conjugationForm);
+        if (!unlocked.Add(conjugationForm)) return;
+        onUnlocked.OnNext(conjugationForm);
         if (save) Save();
     }
 
     /// <summary>Those of a new game.</summary>
     public void UnlockFirstForms() => LoadDefaultData();
 
-    public HashSet<UnlockableConjugationForm> GetUnlockedFormsForTest() => [.. _unlocked.Where(static x => x.IsElligibleForTests)];
+    public HashSet<UnlockableConjugationForm> GetUnlockedFormsForTest() => [.. unlocked.Where(static x => x.IsElligibleForTests)];
 
     public HashSet<UnlockableConjugationForm> GetUnlockedFormsForType(ConjugableEntryType type, bool onlyElligibleForTest) =>
-        [.. _unlocked.Where(x => x.ConjugableType == type && (x.IsElligibleForTests || !onlyElligibleForTest))];
+        [.. unlocked.Where(x => x.ConjugableType == type && (x.IsElligibleForTests || !onlyElligibleForTest))];
 
-    protected override void ClearContent() => _unlocked.Clear();
+    protected override void ClearContent() => unlocked.Clear();
 
     /// <summary>A record that says nothing of forms stands for a new game, an empty list for none.</summary>
     protected override void Load(SerializableConjugationSaveData data)
     {
         foreach (var key in data.V ?? GetDefaultValue().V ?? [])
-            if (Array.Find(_allConjugatedForms.Value, x => x.Key == key) is { } form) _unlocked.Add(form);
+            if (Array.Find(_allConjugatedForms.Value, x => x.Key == key) is { } form) unlocked.Add(form);
     }
 
-    protected override SerializableConjugationSaveData ToSerializableData() => new() { V = [.. _unlocked.Select(static x => x.Key)] };
+    protected override SerializableConjugationSaveData ToSerializableData() => new() { V = [.. unlocked.Select(static x => x.Key)] };
 }
 
 public sealed class ConjugationFormUnlocker : TriggerableAction

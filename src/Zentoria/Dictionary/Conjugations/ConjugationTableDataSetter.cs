@@ -22,19 +22,19 @@ public sealed class ConjugationTableDataSetter : Component, IRefreshable
     [Authored] Template _conjugatedFormTemplate = null!;
     [Authored] Template _spaceTemplate = null!;
 
-    readonly List<ConjugationFormCategoryDataContainer> _instantiatedCategories = [];
-    readonly List<ConjugatedEntryDataContainer> _instantiatedForms = [];
-    readonly List<LayoutElement> _instantiatedSpaces = [];
-    DictionaryEntryDataContainer _entryData = null!;
+    readonly List<ConjugationFormCategoryDataContainer> instantiatedCategories = [];
+    readonly List<ConjugatedEntryDataContainer> instantiatedForms = [];
+    readonly List<LayoutElement> instantiatedSpaces = [];
+    DictionaryEntryDataContainer entryData = null!;
     int siblingIndex;
 
     protected override void OnStart()
     {
-        _entryData = GetInParents<DictionaryEntryDataContainer>()!;
-        _entryData.Property.Subscribe(OnDictionaryEntryChanged).AddTo(this);
+        entryData = GetInParents<DictionaryEntryDataContainer>()!;
+        entryData.Property.Subscribe(OnDictionaryEntryChanged).AddTo(this);
     }
 
-    public void Refresh() => OnDictionaryEntryChanged(_entryData.Value);
+    public void Refresh() => OnDictionaryEntryChanged(entryData.Value);
 
     public void OnDictionaryEntryChanged(DictionaryEntry? entry)
     {
@@ -72,21 +72,21 @@ public sealed class ConjugationTableDataSetter : Component, IRefreshable
 
     public void HideAll()
     {
-        foreach (var row in _instantiatedCategories.Concat<Component>(_instantiatedForms).Concat(_instantiatedSpaces)) row.Object.Active = false;
+        foreach (var row in instantiatedCategories.Concat<Component>(instantiatedForms).Concat(instantiatedSpaces)) row.Object.Active = false;
     }
 
     public void AddSpace(int spaceIndex)
     {
-        var space = Take(_instantiatedSpaces, spaceIndex, _spaceTemplate);
+        var space = Take(instantiatedSpaces, spaceIndex, _spaceTemplate);
         space.PreferredHeight = SpacePixel;
         space.FlexibleHeight = 0;
     }
 
     public ConjugationFormCategoryDataContainer GetCategoryDataContainer(int categoryIndex, int depthLevel) =>
-        Indent(Take(_instantiatedCategories, categoryIndex, _conjugationCategoryTemplate), depthLevel);
+        Indent(Take(instantiatedCategories, categoryIndex, _conjugationCategoryTemplate), depthLevel);
 
     public ConjugatedEntryDataContainer GetConjugatedFormDataContainer(int formIndex, int depthLevel) =>
-        Indent(Take(_instantiatedForms, formIndex, _conjugatedFormTemplate), depthLevel);
+        Indent(Take(instantiatedForms, formIndex, _conjugatedFormTemplate), depthLevel);
 
     /// <summary>Rows are kept and used again from the first.</summary>
     T Take<T>(List<T> rows, int index, Template template) where T : Component

@@ -50,11 +50,11 @@ public sealed class ConjugatedEntryStatusRelatedDisplayer : Component
 
 public sealed class ConjugatedEntryAudioButton : BasicButton
 {
-    AudioSource _source = null!;
+    AudioSource source = null!;
 
-    protected override void OnCreated() => _source = GetInParents<AudioSource>()!;
+    protected override void OnCreated() => source = GetInParents<AudioSource>()!;
 
-    protected override void ClickAction() => GetInParents<ConjugatedEntryDataContainer>()!.Value?.PlayAudio(_source);
+    protected override void ClickAction() => GetInParents<ConjugatedEntryDataContainer>()!.Value?.PlayAudio(source);
 }
 
 /// <summary>Explains the form and says it.</summary>
@@ -76,18 +76,18 @@ public sealed class ConjugationEntryFormTooltipButton : BasicButton
 {
     [Authored] TooltipBlueprint _tooltip = null!;
 
-    ConjugatedEntryDataContainer _data = null!;
+    ConjugatedEntryDataContainer data = null!;
 
     protected override void OnStart()
     {
         base.OnStart();
-        _data = GetInParents<ConjugatedEntryDataContainer>()!;
-        _data.Property.Subscribe(x => Enable(x is not null && x.Form.HasTooltip(x.Type, x.Category))).AddTo(this);
+        data = GetInParents<ConjugatedEntryDataContainer>()!;
+        data.Property.Subscribe(x => Enable(x is not null && x.Form.HasTooltip(x.Type, x.Category))).AddTo(this);
     }
 
     protected override void ClickAction()
     {
-        if (_data.Value is not { } entry) return;
+        if (data.Value is not { } entry) return;
         TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Form.FullText).SetText(entry.Form.GeAdditionalInformation(entry.Type, entry.Category))
             .SetVerticalOffset(Object.Rect().Height).SetTag(ConjugationEntryTooltipButton.TooltipTag).Show();
     }
@@ -97,18 +97,18 @@ public sealed class ConjugationFormCategoryTooltipButton : BasicButton
 {
     [Authored] TooltipBlueprint _tooltip = null!;
 
-    ConjugationFormCategoryDataContainer _data = null!;
+    ConjugationFormCategoryDataContainer data = null!;
 
     protected override void OnStart()
     {
         base.OnStart();
-        _data = GetInParents<ConjugationFormCategoryDataContainer>()!;
-        _data.Property.Subscribe(x => Enable(x is { HasTooltip: true })).AddTo(this);
+        data = GetInParents<ConjugationFormCategoryDataContainer>()!;
+        data.Property.Subscribe(x => Enable(x is { HasTooltip: true })).AddTo(this);
     }
 
     protected override void ClickAction()
     {
-        if (_data.Value is { } category)
+        if (data.Value is { } category)
             TooltipManager.Instance?.Create(_tooltip).SetTitle(category.Title).SetText(category.AdditionalInfo)
                 .SetVerticalOffset(Object.Rect().Height).SetTag(ConjugationEntryTooltipButton.TooltipTag).Show();
     }
@@ -119,21 +119,21 @@ public sealed class ConjugationFormCategoryTitleText : BasicText
     /// <summary>The heading that also says how the word makes its forms.</summary>
     [Authored] ConjugationFormCategory? _conjugationCategory = null;
 
-    readonly SerialDisposable _dictionaryEntryDisposable = new();
+    readonly SerialDisposable dictionaryEntryDisposable = new();
 
     protected override void OnStart()
     {
-        _dictionaryEntryDisposable.AddTo(this);
+        dictionaryEntryDisposable.AddTo(this);
         GetInParents<ConjugationFormCategoryDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
     }
 
     void RefreshView(ConjugationFormCategory? category)
     {
         if (category is null) return;
-        _dictionaryEntryDisposable.Disposable = Disposable.Empty;
+        dictionaryEntryDisposable.Disposable = Disposable.Empty;
         if (category != _conjugationCategory) SetText(category.HasTooltip ? category.Title.WithStyle(TextStyle.Tooltip) : category.Title);
         else if (GetInParents<DictionaryEntryDataContainer>() is { } entries)
-            _dictionaryEntryDisposable.Disposable = entries.Property.Subscribe(x => SetText(GetText(category, x)));
+            dictionaryEntryDisposable.Disposable = entries.Property.Subscribe(x => SetText(GetText(category, x)));
         else SetText(category.Title);
     }
 

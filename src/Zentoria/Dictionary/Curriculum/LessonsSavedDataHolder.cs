@@ -8,36 +8,36 @@ public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLesso
     [Authored] LessonDataList _gameLessons = null!;
 
     // A set that never loses a key keeps them in order.
-    readonly HashSet<string> _completedLessons = [];
-    readonly OrderedDictionary<string, LessonSavedData> _runningLessons = [];
-    readonly Subject<LessonData> _lessonCompleted = new();
+    readonly HashSet<string> completedLessons = [];
+    readonly OrderedDictionary<string, LessonSavedData> runningLessons = [];
+    readonly Subject<LessonData> lessonCompleted = new();
 
-    public Observable<LessonData> LessonCompletedObservable => _lessonCompleted;
+    public Observable<LessonData> LessonCompletedObservable => lessonCompleted;
 
-    public bool IsLessonFinished(string key) => _completedLessons.Contains(key);
+    public bool IsLessonFinished(string key) => completedLessons.Contains(key);
 
     public bool IsLessonFinished(LessonData lesson) => IsLessonFinished(lesson.Key);
 
-    public bool IsLessonStarted(string key) => _runningLessons.ContainsKey(key) || IsLessonFinished(key);
+    public bool IsLessonStarted(string key) => runningLessons.ContainsKey(key) || IsLessonFinished(key);
 
     public bool IsLessonStarted(LessonData lesson) => IsLessonStarted(lesson.Key);
 
-    public LessonSavedData? GetNotCompletedLesson(string key) => _runningLessons.GetValueOrDefault(key);
+    public LessonSavedData? GetNotCompletedLesson(string key) => runningLessons.GetValueOrDefault(key);
 
     /// <summary>0 to 1.</summary>
     public float GetLessonProgress(LessonData lesson) =>
         IsLessonFinished(lesson) ? 1 : GetNotCompletedLesson(lesson.Key)?.GetProgressPrc() ?? 0;
 
     /// <summary>The latest first. A lesson that the game no longer has leaves an empty place.</summary>
-    public LessonData?[] GetLessonsFinished() => [.. _completedLessons.Reverse().Select(_gameLessons.GetLesson)];
+    public LessonData?[] GetLessonsFinished() => [.. completedLessons.Reverse().Select(_gameLessons.GetLesson)];
 
     public WordLessonData[] GetWordLessonsFinished() => [.. GetLessonsFinished().OfType<WordLessonData>()];
 
     public void CompleteLesson(LessonData lesson, bool save)
     {
-        if (!_completedLessons.Add(lesson.Key)) return;
-        _runningLessons.Remove(lesson.Key);
-        _lessonCompleted.OnNext(lesson);
+        if (!completedLessons.Add(lesson.Key)) return;
+        runningLessons.Remove(lesson.Key);
+        lessonCompleted.OnNext(lesson);
         if (save) Save();
     }
 
@@ -49,22 +49,22 @@ public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLesso
             CompleteLesson(lesson, save: true);
             return;
         }
-        _runningLessons[lesson.Key] = new LessonSavedData(lesson.Key, finished, count);
+        runningLessons[lesson.Key] = new LessonSavedData(lesson.Key, finished, count);
         Save();
     }
 
     protected override void ClearContent()
     {
-        _completedLessons.Clear();
-        _runningLessons.Clear();
+        completedLessons.Clear();
+        runningLessons.Clear();
     }
 
     protected override void Load(SerializableLessonsSavedData record)
     {
-        foreach (var running in record.R ?? []) _runningLessons[running.K ?? ""] = LessonSavedData.FromSerializedData(running);
-        _completedLessons.UnionWith(record.C ?? []);
+        foreach (var running in record.R ?? []) runningLessons[running.K ?? ""] = LessonSavedData.FromSerializedData(running);
+        completedLessons.UnionWith(record.C ?? []);
     }
 
     protected override SerializableLessonsSavedData ToSerializableData() =>
-        new() { C = [.. _completedLessons], R = [.. _runningLessons.Values.Select(static x => x.ToSerializable())] };
+        new() { C = [.. completedLessons], R = [.. runningLessons.Values.Select(static x => x.ToSerializable())] };
 }

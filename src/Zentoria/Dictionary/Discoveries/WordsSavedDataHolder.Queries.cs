@@ -7,9 +7,9 @@ namespace Zentoria.Dictionary.Discoveries;
 
 public sealed partial class WordsSavedDataHolder
 {
-    IEnumerable<DictionaryEntry> Words => _wordKeys.Select(_wordDictionary.Get).OfType<DictionaryEntry>();
+    IEnumerable<DictionaryEntry> Words => wordKeys.Select(_wordDictionary.Get).OfType<DictionaryEntry>();
 
-    public bool IsDiscovered(string key) => _wordKeys.Contains(key);
+    public bool IsDiscovered(string key) => wordKeys.Contains(key);
 
     public DictionaryEntry[] GetWords(bool includeBonus) => [.. Words.Where(x => includeBonus || !DictionaryEntry.IsBonus(x.Key))];
 
@@ -32,11 +32,11 @@ public sealed partial class WordsSavedDataHolder
     public int GetKanjiUnlockedNumber() => kanjiSet.Count;
 
     public KanjiReadingEntry[] GetUnlockedReadingsFromKanji(char kanji) =>
-        [.. _kanjiReadingsUnlocked.Keys.Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Where(x => x.Kanji == kanji)];
+        [.. kanjiReadingsUnlocked.Keys.Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Where(x => x.Kanji == kanji)];
 
     /// <summary>How far on the way the player met the first of these readings.</summary>
     public int GetEstimatedKanjiUnlockedDate(char kanji, KanjiReadingEntry[]? readings) =>
-        readings is null or [] ? int.MinValue : readings.Min(x => ((IPrefectureAndGroup)_kanjiReadingsUnlocked[x.Key]).GetProgressIndex());
+        readings is null or [] ? int.MinValue : readings.Min(x => ((IPrefectureAndGroup)kanjiReadingsUnlocked[x.Key]).GetProgressIndex());
 
     public KanjiModel GenerateKanjiModel(KanjiEntry kanji, bool isUnlocked)
     {
@@ -74,13 +74,13 @@ public sealed partial class WordsSavedDataHolder
 
     public int GetMaxGroupOfWordUnlockedFromPrefecture(int prefecture) => Words.Where(x => x.Prefecture == prefecture).Select(static x => x.Group).DefaultIfEmpty().Max();
 
-    public IReadOnlySet<string> GetKanaUnlocked() => _kanaUnlocked;
+    public IReadOnlySet<string> GetKanaUnlocked() => kanaUnlocked;
 
-    public bool IsKanaUnlocked(string kana) => _kanaUnlocked.Contains(kana);
+    public bool IsKanaUnlocked(string kana) => kanaUnlocked.Contains(kana);
 
-    public HashSet<char> GetCharKanaUnlocked() => [.. _kanaUnlocked.Select(static x => x[0])];
+    public HashSet<char> GetCharKanaUnlocked() => [.. kanaUnlocked.Select(static x => x[0])];
 
-    public int GetHiraganaUnlockedCount() => _kanaUnlocked.Count(static x => x[0].IsHiragana());
+    public int GetHiraganaUnlockedCount() => kanaUnlocked.Count(static x => x[0].IsHiragana());
 
     public HashSet<char> GetCharKanaUpToPrefectureAndGroup(int maxPrefecture, int maxGroup) =>
         [.. GetWordsUpTo(maxPrefecture, maxGroup).SelectMany(static x => x.GetUniqueKanaList()).Select(static x => x[0])];

@@ -26,17 +26,17 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     [Authored] LessonData _dakutenLesson = null!;
 
     readonly HashSet<char> kanjiSet = [];
-    readonly OrderedDictionary<string, DictionaryEntry> _kanjiReadingsUnlocked = [];
-    readonly HashSet<string> _wordKeys = [];
-    readonly Subject<string> _onWordUnlocked = new();
-    readonly ObservableValue<bool> _areAllHiraganaUnlocked = new();
-    HashSet<string> _kanaUnlocked = [];
+    readonly OrderedDictionary<string, DictionaryEntry> kanjiReadingsUnlocked = [];
+    readonly HashSet<string> wordKeys = [];
+    readonly Subject<string> onWordUnlocked = new();
+    readonly ObservableValue<bool> areAllHiraganaUnlocked = new();
+    HashSet<string> kanaUnlocked = [];
 
     /// <summary>In the order in which the player met them.</summary>
     public ObservableList<char> KanjiUnlockedReactiveCollection { get; } = new();
-    public Observable<string> OnWordUnlocked => _onWordUnlocked;
-    public ReadOnlyValue<bool> AreAllHiraganaUnlocked => _areAllHiraganaUnlocked;
-    public int WordCount => _wordKeys.Count;
+    public Observable<string> OnWordUnlocked => onWordUnlocked;
+    public ReadOnlyValue<bool> AreAllHiraganaUnlocked => areAllHiraganaUnlocked;
+    public int WordCount => wordKeys.Count;
 
     public override int LoadPriority => 0;
 
@@ -50,7 +50,7 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     {
         if (IsDiscovered(key)) return;
         AddWord(key);
-        _onWordUnlocked.OnNext(key);
+        onWordUnlocked.OnNext(key);
         if (save) Save();
     }
 
@@ -58,23 +58,23 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     public void RefreshDakutenInKanaListIfNeeded()
     {
         if (!AreDakutenUnlocked()) return;
-        var kana = _kanaUnlocked.ToHashSet();
-        foreach (var known in _kanaUnlocked)
+        var kana = kanaUnlocked.ToHashSet();
+        foreach (var known in kanaUnlocked)
             foreach (var voiced in JapaneseConstants.GetRelatedDakutenArray(known[0], true) ?? []) kana.Add(voiced.ToString());
         foreach (var composed in JapaneseConstants.GetAllKana())
             if (composed.All(x => kana.Contains(x.ToString()))) kana.Add(composed);
-        _kanaUnlocked = kana;
+        kanaUnlocked = kana;
         RefreshAllHiraganaUnlocked();
     }
 
     protected override void ClearContent()
     {
-        _wordKeys.Clear();
-        _kanaUnlocked.Clear();
+        wordKeys.Clear();
+        kanaUnlocked.Clear();
         kanjiSet.Clear();
         KanjiUnlockedReactiveCollection.Clear();
-        _kanjiReadingsUnlocked.Clear();
-        _areAllHiraganaUnlocked.SetValue(false);
+        kanjiReadingsUnlocked.Clear();
+        areAllHiraganaUnlocked.SetValue(false);
     }
 
     protected override void LoadProcess(string slot)
@@ -93,10 +93,10 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
 
     void AddWord(string key)
     {
-        _wordKeys.Add(key);
+        wordKeys.Add(key);
         if (_wordDictionary.Get(key) is not { } word) return;
         foreach (var kana in word.GetUniqueKanaList())
-            if (_kanaUnlocked.Add(kana) && kana[0].IsHiragana()) RefreshAllHiraganaUnlocked();
+            if (kanaUnlocked.Add(kana) && kana[0].IsHiragana()) RefreshAllHiraganaUnlocked();
         RefreshKanjiUnlockedList(word);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
         foreach (var readingKey in word.KanjiReadings)
         {
             if (readingKey == KanjiReadingData.NoReadingKey) word.Word.Word.GetUniqueKanjiInsideString().ForEach(UnlockKanji);
-            else if (_kanjiReadingsUnlocked.TryAdd(readingKey, word) && _kanjiReadingData.Get(readingKey) is { } reading) UnlockKanji(reading.Kanji);
+            else if (kanjiReadingsUnlocked.TryAdd(readingKey, word) && _kanjiReadingData.Get(readingKey) is { } reading) UnlockKanji(reading.Kanji);
         }
     }
 
@@ -114,5 +114,5 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
         if (kanjiSet.Add(kanji)) KanjiUnlockedReactiveCollection.Add(kanji);
     }
 
-    void RefreshAllHiraganaUnlocked() => _areAllHiraganaUnlocked.SetValue(GetHiraganaUnlockedCount() == MaxHiraganaCount);
+    void RefreshAllHiraganaUnlocked() => areAllHiraganaUnlocked.SetValue(GetHiraganaUnlockedCount() == MaxHiraganaCount);
 }

@@ -26,24 +26,24 @@ public sealed class SetFuriganaHideOptionForWordToggle : Component
     [Authored] ExempleSentencesFromEntryDataSetter _exempleSentence = null!;
     [Authored] ConjugationTableDataSetter _conjugations = null!;
 
-    DictionaryEntryDataContainer _dictionaryData = null!;
-    Toggle _toggle = null!;
+    DictionaryEntryDataContainer dictionaryData = null!;
+    Toggle toggle = null!;
 
     protected override void OnCreated()
     {
-        _toggle = Get<Toggle>()!;
-        _dictionaryData = GetInParents<DictionaryEntryDataContainer>()!;
-        _toggle.Changed.Subscribe(OnToggleChanged).AddTo(this);
+        toggle = Get<Toggle>()!;
+        dictionaryData = GetInParents<DictionaryEntryDataContainer>()!;
+        toggle.Changed.Subscribe(OnToggleChanged).AddTo(this);
     }
 
-    protected override void OnEnabled() => _dictionaryData.Property.Subscribe(entry =>
+    protected override void OnEnabled() => dictionaryData.Property.Subscribe(entry =>
     {
-        if (entry is not null) _toggle.IsOn = !_furiganaSaveData.ShouldHaveFurigana(entry.Key);
+        if (entry is not null) toggle.IsOn = !_furiganaSaveData.ShouldHaveFurigana(entry.Key);
     }).AddToEnabled(this);
 
     void OnToggleChanged(bool isHidden)
     {
-        if (_dictionaryData.Value is not { } entry || !_furiganaSaveData.ShowFurigana(entry, !isHidden)) return;
+        if (dictionaryData.Value is not { } entry || !_furiganaSaveData.ShowFurigana(entry, !isHidden)) return;
         _exempleSentence.Refresh();
         _conjugations.Refresh();
     }

@@ -25,33 +25,33 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
 
     [Authored] LearningWordsSaveDataHolder _wordLearnSaveData = null!;
 
-    readonly ObservableValue<int> _optionProperty = new(DefaultOption);
-    readonly HashSet<string> _dictionaryKeys = [];
-    readonly Subject<Unit> _onOptionChanged = new();
+    readonly ObservableValue<int> optionProperty = new(DefaultOption);
+    readonly HashSet<string> dictionaryKeys = [];
+    readonly Subject<Unit> onOptionChanged = new();
 
-    public ReadOnlyValue<int> OptionProperty => _optionProperty;
-    public Observable<Unit> OnOptionChanged => _onOptionChanged;
+    public ReadOnlyValue<int> OptionProperty => optionProperty;
+    public Observable<Unit> OnOptionChanged => onOptionChanged;
 
     public void ChangeOption(int newValue)
     {
-        if (newValue == _optionProperty.Value) return;
-        _optionProperty.SetValue(newValue);
+        if (newValue == optionProperty.Value) return;
+        optionProperty.SetValue(newValue);
         NotifyAndSave();
     }
 
     /// <summary>For the mode word by word; false when nothing changed.</summary>
     public bool ShowFurigana(DictionaryEntry entry, bool show)
     {
-        if (!(show ? _dictionaryKeys.Remove(entry.Key) : _dictionaryKeys.Add(entry.Key))) return false;
+        if (!(show ? dictionaryKeys.Remove(entry.Key) : dictionaryKeys.Add(entry.Key))) return false;
         NotifyAndSave();
         return true;
     }
 
-    public bool ShouldHaveFurigana(string dictionaryEntryKey) => (FuriganaMode)_optionProperty.Value switch
+    public bool ShouldHaveFurigana(string dictionaryEntryKey) => (FuriganaMode)optionProperty.Value switch
     {
         FuriganaMode.Never => false,
         FuriganaMode.UntilMastered => !_wordLearnSaveData.IsMastered(dictionaryEntryKey),
-        FuriganaMode.WordByWord => !_dictionaryKeys.Contains(dictionaryEntryKey),
+        FuriganaMode.WordByWord => !dictionaryKeys.Contains(dictionaryEntryKey),
         _ => true,
     };
 
@@ -68,25 +68,25 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
         _ => ShouldHaveFurigana(),
     };
 
-    public bool ShouldHaveFurigana() => _optionProperty.Value != (int)FuriganaMode.Never;
+    public bool ShouldHaveFurigana() => optionProperty.Value != (int)FuriganaMode.Never;
 
     protected override void ClearContent()
     {
-        _optionProperty.SetValue(DefaultOption);
-        _dictionaryKeys.Clear();
+        optionProperty.SetValue(DefaultOption);
+        dictionaryKeys.Clear();
     }
 
     protected override void Load(SerializableFuriganaSaveData record)
     {
-        _optionProperty.SetValue(record.O);
-        _dictionaryKeys.UnionWith(record.K ?? []);
+        optionProperty.SetValue(record.O);
+        dictionaryKeys.UnionWith(record.K ?? []);
     }
 
-    protected override SerializableFuriganaSaveData ToSerializableData() => new() { O = _optionProperty.Value, K = [.. _dictionaryKeys] };
+    protected override SerializableFuriganaSaveData ToSerializableData() => new() { O = optionProperty.Value, K = [.. dictionaryKeys] };
 
     void NotifyAndSave()
     {
-        _onOptionChanged.OnNext(Unit.Default);
+        onOptionChanged.OnNext(Unit.Default);
         Save();
     }
 }

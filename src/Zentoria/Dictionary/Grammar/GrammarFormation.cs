@@ -33,14 +33,14 @@ public sealed class GrammarFormationDictionary : DictionaryDataVariable
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
     [Authored] JapaneseWordDictionary _wordDictionary = null!;
 
-    ILookup<string, GrammarFormation>? _formationsMapper;
+    ILookup<string, GrammarFormation>? formationsMapper;
 
     /// <summary>Those in which the player knows every word, or is about to.</summary>
     public GrammarFormation[]? GetUnlockedFormations(DictionaryEntry? entry)
     {
-        _formationsMapper ??= GetValues<GrammarFormation>().ToLookup(static x => x.WordKey);
-        if (entry is null || !_formationsMapper.Contains(entry.Key)) return null;
-        return [.. _formationsMapper[entry.Key].Where(x => IsFormationElligible(entry, x.OtherWordKeys))];
+        formationsMapper ??= GetValues<GrammarFormation>().ToLookup(static x => x.WordKey);
+        if (entry is null || !formationsMapper.Contains(entry.Key)) return null;
+        return [.. formationsMapper[entry.Key].Where(x => IsFormationElligible(entry, x.OtherWordKeys))];
     }
 
     bool IsFormationElligible(DictionaryEntry mainEntry, string[] otherKeys) => Array.TrueForAll(otherKeys, x => IsWordKeyElligible(mainEntry, x));

@@ -21,7 +21,7 @@ public static class KanjiEntryUtils
 
 public static class SchoolGradeConstants
 {
-    static readonly IReadOnlyDictionary<string, SKColor> _colors = new Dictionary<string, SKColor>
+    static readonly IReadOnlyDictionary<string, SKColor> colors = new Dictionary<string, SKColor>
     {
         ["1"] = DB16ColorPalette.Peppermint,
         ["2"] = DB16ColorPalette.Leaf,
@@ -35,5 +35,5 @@ public static class SchoolGradeConstants
     };
 
     /// <summary>None for an unknown grade.</summary>
-    public static SKColor? GetColorFromSchoolGrade(string grade) => _colors.TryGetValue(grade, out var color) ? color : null;
+    public static SKColor? GetColorFromSchoolGrade(string grade) => colors.TryGetValue(grade, out var color) ? color : null;
 }

@@ -7,20 +7,20 @@ namespace Zentoria.Dictionary.Lists;
 /// <summary>Words the player picks one by one.</summary>
 public sealed class DictionaryEntryListDataContainer : Component
 {
-    readonly ObservableList<DictionaryEntry> _list = new();
+    readonly ObservableList<DictionaryEntry> list = new();
 
-    public ObservableList<DictionaryEntry> List => _list;
+    public ObservableList<DictionaryEntry> List => list;
 
     public void Add(DictionaryEntry entry)
     {
-        if (!Contains(entry)) _list.Add(entry);
+        if (!Contains(entry)) list.Add(entry);
     }
 
-    public void Remove(DictionaryEntry entry) => _list.Remove(entry);
+    public void Remove(DictionaryEntry entry) => list.Remove(entry);
 
-    public bool Contains(DictionaryEntry entry) => _list.Contains(entry);
+    public bool Contains(DictionaryEntry entry) => list.Contains(entry);
 
-    public void Clear() => _list.Clear();
+    public void Clear() => list.Clear();
 }
 
 [Requires(typeof(RecyclingList))]
@@ -28,20 +28,20 @@ public sealed class DictionaryEntryDynamicListView : Component
 {
     [Authored] SceneObject? _emptyListFeedbackContent = null;
 
-    RecyclingList _recyclingList = null!;
-    DictionaryEntryListDataContainer _data = null!;
+    RecyclingList recyclingList = null!;
+    DictionaryEntryListDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _recyclingList = Get<RecyclingList>()!;
-        _data = GetInParents<DictionaryEntryListDataContainer>()!;
-        _recyclingList.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(_data.List[index]);
+        recyclingList = Get<RecyclingList>()!;
+        data = GetInParents<DictionaryEntryListDataContainer>()!;
+        recyclingList.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(data.List[index]);
     }
 
-    protected override void OnEnabled() => _data.List.CountValue.Subscribe(count =>
+    protected override void OnEnabled() => data.List.CountValue.Subscribe(count =>
     {
-        _recyclingList.Clear();
-        _recyclingList.RowCount = count;
+        recyclingList.Clear();
+        recyclingList.RowCount = count;
         _emptyListFeedbackContent?.Active = count == 0;
     }).AddToEnabled(this);
 }

@@ -11,7 +11,7 @@ namespace Zentoria.Dictionary.Names;
 /// <summary>The name of a character, which is a word like any other: read, clicked and spoken.</summary>
 public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJapaneseWordWithMeaning, IAudioFromResource, IDisposable
 {
-    LoadableAudioService? _audioService;
+    LoadableAudioService? audioService;
 
     public string Meaning => new LocalizedString("Basic/Name");
 
@@ -37,9 +37,9 @@ public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJ
 
     public bool HasAudio() => true;
 
-    public void PlayAudio(AudioSource audioSource) => (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
+    public void PlayAudio(AudioSource audioSource) => (audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
 
-    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+    public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
-    public void Dispose() => _audioService?.Dispose();
+    public void Dispose() => audioService?.Dispose();
 }

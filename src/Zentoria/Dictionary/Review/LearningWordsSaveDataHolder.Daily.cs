@@ -9,16 +9,16 @@ public sealed partial class LearningWordsSaveDataHolder
 {
     const double secondsOfDay = 86400;
 
-    WordsToReviewToday? _wordsToReviewToday;
-    bool _advicePopupShownToday;
+    WordsToReviewToday? wordsToReviewToday;
+    bool advicePopupShownToday;
 
     static DateTime LocalNow => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
-    public bool CanShowRestAdvicePopup() => !_advicePopupShownToday;
+    public bool CanShowRestAdvicePopup() => !advicePopupShownToday;
 
     public void MarkAdvicePopupAsShown()
     {
-        _advicePopupShownToday = true;
+        advicePopupShownToday = true;
         SaveDailyData();
     }
 
@@ -27,35 +27,35 @@ public sealed partial class LearningWordsSaveDataHolder
         if (!IsInitialized()) return;
         if (ShouldRefreshDailyCheck())
         {
-            _wordsToReviewToday = new WordsToReviewToday(LocalNow, ChooseWords());
+            wordsToReviewToday = new WordsToReviewToday(LocalNow, ChooseWords());
             SaveDailyData();
         }
-        foreach (var key in _wordsToReviewToday?.Keys ?? []) Get(key)?.MarkAsToReviewToday();
+        foreach (var key in wordsToReviewToday?.Keys ?? []) Get(key)?.MarkAsToReviewToday();
     }
 
     bool ShouldRefreshDailyCheck()
     {
-        if (_wordsToReviewToday is not { Time: var time, Keys: { Length: > 0 } } || time.Date != LocalNow.Date) return true;
+        if (wordsToReviewToday is not { Time: var time, Keys: { Length: > 0 } } || time.Date != LocalNow.Date) return true;
         return SRSData.IsDevMode() && (LocalNow - time).TotalSeconds * _srsData.Multiplier > secondsOfDay;
     }
 
     /// <summary>Difficult words first, then the most overdue.</summary>
     string[] ChooseWords() =>
     [
-        .. _words.Values.Where(static x => !x.IsNew() && x.IsElligibleToReview)
+        .. words.Values.Where(static x => !x.IsNew() && x.IsElligibleToReview)
             .OrderBy(static x => !x.IsDifficultWord()).ThenBy(static x => x.GetLastDueDate())
             .Take(GameOptions.Instance.NumberOfReviewPerDay.Value).Select(static x => x.Key),
     ];
 
     void LoadDailyData(string slot)
     {
-        (_wordsToReviewToday, _advicePopupShownToday) = (null, false);
+        (wordsToReviewToday, advicePopupShownToday) = (null, false);
         try
         {
             if (SlotFiles.Read<SerializableDailyCheckData>(slot, DailyTrackingFile, _isEncrypted) is { } record)
             {
-                _wordsToReviewToday = new WordsToReviewToday(DateTimeUtils.CreateFromSeconds(record.T), record.K);
-                _advicePopupShownToday = record.W && _wordsToReviewToday.Time.Date == LocalNow.Date;
+                wordsToReviewToday = new WordsToReviewToday(DateTimeUtils.CreateFromSeconds(record.T), record.K);
+                advicePopupShownToday = record.W && wordsToReviewToday.Time.Date == LocalNow.Date;
             }
         }
         catch (Exception error)
@@ -71,8 +71,8 @@ public sealed partial class LearningWordsSaveDataHolder
 
     void WriteDailyData(string slot) => SlotFiles.Write(slot, DailyTrackingFile, new SerializableDailyCheckData
     {
-        T = _wordsToReviewToday?.Time.ToSeconds() ?? 0,
-        K = _wordsToReviewToday?.Keys,
-        W = _advicePopupShownToday,
+        T = wordsToReviewToday?.Time.ToSeconds() ?? 0,
+        K = wordsToReviewToday?.Keys,
+        W = advicePopupShownToday,
     }, _isEncrypted);
 }

@@ -6,24 +6,24 @@ namespace Zentoria.Dictionary.Review;
 public sealed partial class LearningWordsSaveDataHolder
 {
     /// <summary>Negative when a word is overdue.</summary>
-    public TimeSpan GetClosestReviewDeadline() => _words.Count == 0 ? TimeSpan.FromSeconds(-1) : _words.Values.Min(static x => x.ReviewDeadline);
+    public TimeSpan GetClosestReviewDeadline() => words.Count == 0 ? TimeSpan.FromSeconds(-1) : words.Values.Min(static x => x.ReviewDeadline);
 
     /// <summary>In UTC; the smallest date without words.</summary>
-    public DateTime GetClosestDueDateUtc() => _words.Count == 0 ? DateTime.MinValue : _words.Values.Min(static x => x.GetLastDueDate());
+    public DateTime GetClosestDueDateUtc() => words.Count == 0 ? DateTime.MinValue : words.Values.Min(static x => x.GetLastDueDate());
 
-    public DictionaryEntry? GetClosestWordToReview() => _words.Values.MinBy(static x => x.GetLastDueDate()) is { } word ? _wordDictionary.Get(word.Key) : null;
+    public DictionaryEntry? GetClosestWordToReview() => words.Values.MinBy(static x => x.GetLastDueDate()) is { } word ? _wordDictionary.Get(word.Key) : null;
 
     /// <summary>The order in which tests ask: today's words first, among them the new, then the difficult, then the most overdue.</summary>
-    public IEnumerable<WordToLearn> GetWordsByReviewDeadline() => _words.Values
+    public IEnumerable<WordToLearn> GetWordsByReviewDeadline() => words.Values
         .OrderBy(static x => !x.IsElligibleToReviewToday).ThenBy(static x => !x.IsNew()).ThenBy(static x => !x.IsDifficultWord()).ThenBy(static x => x.GetLastDueDate());
 
     /// <param name="allowOverlap">A word counts for each of its states, not only for the most urgent one.</param>
     public int GetElementsCount(LearningStatus learningStatus, bool allowOverlap) =>
-        _words.Values.Count(x => allowOverlap ? x.GetLearntStatus().HasFlag(learningStatus) : x.GetHighestPriorityLearnStatus() == learningStatus);
+        words.Values.Count(x => allowOverlap ? x.GetLearntStatus().HasFlag(learningStatus) : x.GetHighestPriorityLearnStatus() == learningStatus);
 
     public int GetWordsToReviewTodayTotalCount() => GetElementsCount(LearningStatus.ToReviewToday, false) + GetElementsCount(LearningStatus.New, false);
 
-    public int GetTotalMasteryPoints() => _words.Values.Sum(static x => x.GetMaxedMasteryPoints(false));
+    public int GetTotalMasteryPoints() => words.Values.Sum(static x => x.GetMaxedMasteryPoints(false));
 
     public LearningStatus GetLearningStatus(string wordKey) => Get(wordKey)?.GetLearntStatus() ?? LearningStatus.NotDiscovered;
 
@@ -35,16 +35,16 @@ public sealed partial class LearningWordsSaveDataHolder
     {
         var clock = App.Current.Services.Get<TimeProvider>();
         var today = LocalNow.Date;
-        return _words.Values.Count(x => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(x.DiscoveredDate, DateTimeKind.Utc), clock.LocalTimeZone).Date == today);
+        return words.Values.Count(x => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(x.DiscoveredDate, DateTimeKind.Utc), clock.LocalTimeZone).Date == today);
     }
 
     /// <summary>The sum of all masteries over time; nothing before the first review.</summary>
     public (DateTime[]? Dates, double[]? Values) GetTotalMasteryProgress()
     {
-        if (_words.Values.All(static x => x.IsNew())) return (null, null);
-        var dates = GenerateDatesArray(_words.Values.Min(static x => x.DiscoveredDate), _words.Values.Max(static x => x.LastReviewedDate));
+        if (words.Values.All(static x => x.IsNew())) return (null, null);
+        var dates = GenerateDatesArray(words.Values.Min(static x => x.DiscoveredDate), words.Values.Max(static x => x.LastReviewedDate));
         var values = new double[dates.Length];
-        foreach (var word in _words.Values) AddMastery(word, dates, values);
+        foreach (var word in words.Values) AddMastery(word, dates, values);
         return (dates, values);
     }
 

@@ -26,16 +26,16 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
     [Authored] bool _isEncrypted = true;
     [Authored] int _loadPriority = 0;
 
-    readonly OrderedDictionary<string, WordToLearn> _words = [];
-    readonly Dictionary<int, HashSet<WordToLearn>> _wordsClusteredDict = [];
-    readonly List<int> _dirtyFiles = [];
-    readonly Subject<string> _onDueDateChanged = new();
-    readonly Subject<Unit> _initDone = new();
+    readonly OrderedDictionary<string, WordToLearn> words = [];
+    readonly Dictionary<int, HashSet<WordToLearn>> wordsClusteredDict = [];
+    readonly List<int> dirtyFiles = [];
+    readonly Subject<string> onDueDateChanged = new();
+    readonly Subject<Unit> initDone = new();
 
     /// <summary>Keys of words that are new or were reviewed.</summary>
-    public Observable<string> OnDueDateChanged => _onDueDateChanged;
-    public Observable<Unit> InitDone => _initDone;
-    public int Count => _words.Count;
+    public Observable<string> OnDueDateChanged => onDueDateChanged;
+    public Observable<Unit> InitDone => initDone;
+    public int Count => words.Count;
     public int TotalLearnableWords => _wordDictionary.Keys.Count(IsImpactedByDueDate);
 
     public override int LoadPriority => _loadPriority;
@@ -57,13 +57,13 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
 
     public void WriteData(string slot, string file, object record) => SlotFiles.Write(slot, file, record, _isEncrypted);
 
-    public HashSet<string> GetWordLearnedKeys() => [.. _words.Keys];
+    public HashSet<string> GetWordLearnedKeys() => [.. words.Keys];
 
-    public IReadOnlyCollection<WordToLearn> GetAll() => _words.Values;
+    public IReadOnlyCollection<WordToLearn> GetAll() => words.Values;
 
-    public WordToLearn? Get(string key) => _words.GetValueOrDefault(key);
+    public WordToLearn? Get(string key) => words.GetValueOrDefault(key);
 
-    public bool IsUnlocked(string key) => _words.ContainsKey(key);
+    public bool IsUnlocked(string key) => words.ContainsKey(key);
 
     public bool IsUnlocked(DictionaryEntry entry) => IsUnlocked(entry.Key);
 
@@ -73,7 +73,7 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         Add(new WordToLearn(key, _srsData));
         MarkAsDirty(key);
         if (save) Save();
-        _onDueDateChanged.OnNext(key);
+        onDueDateChanged.OnNext(key);
     }
 
     /// <summary>One review of a word; it counts when the word is due.</summary>
@@ -84,24 +84,24 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         var isAccepted = word.AddReview(isSuccess);
         MarkAsDirty(key);
         if (!isAccepted) return;
-        _onDueDateChanged.OnNext(key);
+        onDueDateChanged.OnNext(key);
         if (save) Save();
     }
 
     public void RemoveWord(string key, bool save)
     {
         if (Get(key) is not { } word) return;
-        _words.Remove(key);
-        _wordsClusteredDict[GetIndex(key)].Remove(word);
+        words.Remove(key);
+        wordsClusteredDict[GetIndex(key)].Remove(word);
         MarkAsDirty(key);
         if (save) Save();
     }
 
     protected override void ClearContent()
     {
-        _words.Clear();
-        _wordsClusteredDict.Clear();
-        _dirtyFiles.Clear();
+        words.Clear();
+        wordsClusteredDict.Clear();
+        dirtyFiles.Clear();
     }
 
     protected override void LoadDefaultData() => ClearContent();
@@ -110,14 +110,14 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
     {
         foreach (var file in ListWordFiles(slot)) LoadWords(slot, file);
         LoadDailyData(slot);
-        _initDone.OnNext(Unit.Default);
+        initDone.OnNext(Unit.Default);
     }
 
     protected override void SaveProcess(string slot)
     {
-        foreach (var index in _dirtyFiles)
+        foreach (var index in dirtyFiles)
         {
-            var words = _wordsClusteredDict[index].Select(static x => x.ToSerializableData());
+            var words = wordsClusteredDict[index].Select(static x => x.ToSerializableData());
             WriteData(slot, $"{WordsFolder}/{FileNamePrefix}{index}{FileNameExtension}", new SerializableWordsDueDateSaveData { W = [.. words] });
         }
         WriteDailyData(slot);
@@ -145,16 +145,16 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         var index = GetIndex(word.Key);
         if (index != notLearnable)
         {
-            if (!_wordsClusteredDict.TryGetValue(index, out var cluster)) _wordsClusteredDict.Add(index, cluster = []);
+            if (!wordsClusteredDict.TryGetValue(index, out var cluster)) wordsClusteredDict.Add(index, cluster = []);
             if (Get(word.Key) is { } older) cluster.Remove(older);
             cluster.Add(word);
         }
-        _words[word.Key] = word;
+        words[word.Key] = word;
     }
 
     void MarkAsDirty(string key)
     {
-        if (GetIndex(key) is var index && !_dirtyFiles.Contains(index)) _dirtyFiles.Add(index);
+        if (GetIndex(key) is var index && !dirtyFiles.Contains(index)) dirtyFiles.Add(index);
     }
 
     static IEnumerable<string> ListWordFiles(string slot) =>

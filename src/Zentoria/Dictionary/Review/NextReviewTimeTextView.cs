@@ -6,26 +6,26 @@ namespace Zentoria.Dictionary.Review;
 /// <summary>Counts down to the next word that is due. Empty while one is due already.</summary>
 public sealed class NextReviewTimeTextView : BasicText
 {
-    const string LocalizationKey = "Screen/Book/NextReviewIn";
+    const string localizationKey = "Screen/Book/NextReviewIn";
 
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
     [Authored] LanguageVariable _currentLanguage = null!;
 
-    readonly SerialDisposable _disposable = new();
+    readonly SerialDisposable disposable = new();
 
     protected override void OnEnabled()
     {
         var duration = GetNextReviewDuration();
         SetText(GetText(duration));
-        _disposable.Disposable = duration < TimeSpan.Zero ? null : CreateCountDownObservable(duration).Subscribe(x => SetText(GetText(x)));
+        disposable.Disposable = duration < TimeSpan.Zero ? null : CreateCountDownObservable(duration).Subscribe(x => SetText(GetText(x)));
     }
 
-    protected override void OnDisabled() => _disposable.Disposable = null;
+    protected override void OnDisabled() => disposable.Disposable = null;
 
     public TimeSpan GetNextReviewDuration() => _wordsDueDate.GetClosestReviewDeadline();
 
     public string GetText(TimeSpan timeSpan) =>
-        timeSpan < TimeSpan.Zero ? "" : new LocalizedString(LocalizationKey).Replace("#VALUE", timeSpan.ToLocalizedString(_currentLanguage.Value!));
+        timeSpan < TimeSpan.Zero ? "" : new LocalizedString(localizationKey).Replace("#VALUE", timeSpan.ToLocalizedString(_currentLanguage.Value!));
 
     /// <summary>The nearer the end, the finer the steps; they are chosen once.</summary>
     public static Observable<TimeSpan> CreateCountDownObservable(TimeSpan duration)

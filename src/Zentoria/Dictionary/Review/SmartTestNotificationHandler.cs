@@ -7,8 +7,8 @@ namespace Zentoria.Dictionary.Review;
 /// <summary>Lets the system call the player back: when words are due, at the latest a day after he came, and once more the day after.</summary>
 public sealed class SmartTestNotificationHandler : Component
 {
-    const string Id = "smartTest";
-    const string IdReminder = "smartTestReminder";
+    const string id = "smartTest";
+    const string idReminder = "smartTestReminder";
     const string smallIcon = "icon_0", largeIcon = "icon_1";
 
     [Authored] NotificationChannelData _channel = null!;
@@ -17,14 +17,14 @@ public sealed class SmartTestNotificationHandler : Component
     [Authored] GameText _message = new();
     [Authored] GameText _messageWithWord = new();
 
-    DateTime _startSessionDateTime;
+    DateTime startSessionDateTime;
 
     static TimeProvider Clock => App.Current.Services.Get<TimeProvider>();
     static DateTime LocalNow => Clock.GetLocalNow().DateTime;
 
     protected override void OnStart()
     {
-        _startSessionDateTime = LocalNow;
+        startSessionDateTime = LocalNow;
         NotificationOptions.Instance.SmartTest.Property.Where(static x => !x).Subscribe(_ => CancelPreviousNotifications()).AddTo(this);
         _wordSavedData.OnDueDateChanged.EndOfFrame().Subscribe(_ => OnDueDateChanged()).AddTo(this);
         OnDueDateChanged();
@@ -32,19 +32,19 @@ public sealed class SmartTestNotificationHandler : Component
 
     public static void CancelPreviousNotifications()
     {
-        NotificationManager.Instance.CancelNotification(Id);
-        NotificationManager.Instance.CancelNotification(IdReminder);
+        NotificationManager.Instance.CancelNotification(id);
+        NotificationManager.Instance.CancelNotification(idReminder);
     }
 
     public void OnDueDateChanged()
     {
         CancelPreviousNotifications();
-        var (reviewTime, word) = (_startSessionDateTime.AddDays(1), default(DictionaryEntry));
+        var (reviewTime, word) = (startSessionDateTime.AddDays(1), default(DictionaryEntry));
         if (_wordSavedData.GetWordsToReviewTodayTotalCount() > 0) word = _wordSavedData.GetClosestWordToReview();
         else if (_wordSavedData.GetClosestDueDateUtc() is var due && due > Clock.GetUtcNow().UtcDateTime)
             (reviewTime, word) = (TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(due, DateTimeKind.Utc), Clock.LocalTimeZone), _wordSavedData.GetClosestWordToReview());
-        ScheduleNofication(Id, reviewTime, word);
-        ScheduleNofication(IdReminder, _startSessionDateTime.AddDays(2), word);
+        ScheduleNofication(id, reviewTime, word);
+        ScheduleNofication(idReminder, startSessionDateTime.AddDays(2), word);
     }
 
     public void ScheduleNofication(string id, DateTime fireTime, DictionaryEntry? word)

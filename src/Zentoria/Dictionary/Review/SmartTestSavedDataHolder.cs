@@ -10,22 +10,22 @@ public sealed class SerializableSmartTestSavedData
 
 public sealed class SmartTestSavedDataHolder : JsonBasedSaveData<SerializableSmartTestSavedData>
 {
-    readonly Subject<Unit> _onSmartTestDone = new();
-    int _smartTestCount;
+    readonly Subject<Unit> onSmartTestDone = new();
+    int smartTestCount;
 
-    public int SmartTestCount => _smartTestCount;
-    public Observable<Unit> OnSmartTestDone => _onSmartTestDone;
+    public int SmartTestCount => smartTestCount;
+    public Observable<Unit> OnSmartTestDone => onSmartTestDone;
 
     public void IncrementSmartTest(int delta)
     {
-        _smartTestCount += delta;
-        if (delta > 0) _onSmartTestDone.OnNext(Unit.Default);
+        smartTestCount += delta;
+        if (delta > 0) onSmartTestDone.OnNext(Unit.Default);
         Save();
     }
 
-    protected override void ClearContent() => _smartTestCount = 0;
+    protected override void ClearContent() => smartTestCount = 0;
 
-    protected override void Load(SerializableSmartTestSavedData record) => _smartTestCount = record.S;
+    protected override void Load(SerializableSmartTestSavedData record) => smartTestCount = record.S;
 
-    protected override SerializableSmartTestSavedData ToSerializableData() => new() { S = _smartTestCount };
+    protected override SerializableSmartTestSavedData ToSerializableData() => new() { S = smartTestCount };
 }

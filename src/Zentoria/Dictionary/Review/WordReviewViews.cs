@@ -8,13 +8,13 @@ namespace Zentoria.Dictionary.Review;
 
 public sealed class DictionaryEntryReviewCountTextView : BasicText
 {
-    const string ReviewLocalizationKey = "DictionaryEntry/ReviewCount";
+    const string reviewLocalizationKey = "DictionaryEntry/ReviewCount";
 
     [Authored] LearningWordsSaveDataHolder _learningWordData = null!;
 
     protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
         entry is not null && _learningWordData.Get(entry.Key) is { } word
-            ? new LocalizedString(ReviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToString())]).WithStyle(TextStyle.Meaning)
+            ? new LocalizedString(reviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToString())]).WithStyle(TextStyle.Meaning)
             : "")).AddToEnabled(this);
 }
 

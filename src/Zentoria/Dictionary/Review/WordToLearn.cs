@@ -32,25 +32,25 @@ public sealed class WordToLearn
     static readonly LearningStatus[] byPriority =
         [LearningStatus.New, LearningStatus.ToReviewToday, LearningStatus.Difficult, LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.ToReview];
 
-    readonly SRSData _srs;
-    readonly List<WordDailyRecord> _reviewHistory;
-    bool _recentlyReviewed;
-    bool _toReviewToday;
+    readonly SRSData srs;
+    readonly List<WordDailyRecord> reviewHistory;
+    bool recentlyReviewed;
+    bool toReviewToday;
 
     /// <summary>A word met just now.</summary>
-    public WordToLearn(string key, SRSData srs) : this(key, UtcNow, [], srs) => _toReviewToday = true;
+    public WordToLearn(string key, SRSData srs) : this(key, UtcNow, [], srs) => toReviewToday = true;
 
     public WordToLearn(string key, DateTime initDueDate, List<WordDailyRecord> reviewHistory, SRSData srs) =>
-        (Key, DiscoveredDate, _reviewHistory, _srs) = (key, initDueDate, reviewHistory, srs);
+        (Key, DiscoveredDate, this.reviewHistory, this.srs) = (key, initDueDate, reviewHistory, srs);
 
     public string Key { get; }
     public DateTime DiscoveredDate { get; }
 
-    public int HistoryCount => _reviewHistory.Count;
+    public int HistoryCount => reviewHistory.Count;
     public DateTime LastReviewedDate => GetLastHistoryElement().Date;
     public TimeSpan ReviewDeadline => GetLastDueDate() - UtcNow;
     public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero;
-    public bool IsElligibleToReviewToday => IsNew() || (_toReviewToday && IsElligibleToReview);
+    public bool IsElligibleToReviewToday => IsNew() || (toReviewToday && IsElligibleToReview);
 
     static DateTime UtcNow => App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime;
 
@@ -74,57 +74,57 @@ public sealed class WordToLearn
     {
         K = Key,
         I = DiscoveredDate.ToSeconds(),
-        T = [.. _reviewHistory.Select(x => (long)(x.Date - DiscoveredDate).TotalSeconds)],
-        S = [.. _reviewHistory.Select(static x => x.Success)],
+        T = [.. reviewHistory.Select(x => (long)(x.Date - DiscoveredDate).TotalSeconds)],
+        S = [.. reviewHistory.Select(static x => x.Success)],
     };
 
-    public bool IsNew() => _reviewHistory.Count == 0;
+    public bool IsNew() => reviewHistory.Count == 0;
 
-    public IReadOnlyList<WordDailyRecord> GetReviewHistory() => _reviewHistory;
+    public IReadOnlyList<WordDailyRecord> GetReviewHistory() => reviewHistory;
 
-    public WordDailyRecord? GetDailyRecord(int index) => index < _reviewHistory.Count ? _reviewHistory[index] : null;
+    public WordDailyRecord? GetDailyRecord(int index) => index < reviewHistory.Count ? reviewHistory[index] : null;
 
     /// <summary>A new word counts as reviewed so long ago that it is due at its discovery.</summary>
-    public WordDailyRecord GetLastHistoryElement() => _reviewHistory is [.., var last]
+    public WordDailyRecord GetLastHistoryElement() => reviewHistory is [.., var last]
         ? last
-        : new WordDailyRecord(DiscoveredDate.AddSeconds(-_srs.InitReviewDelayInSec), true, _srs.InitReviewDelayInSec, _srs);
+        : new WordDailyRecord(DiscoveredDate.AddSeconds(-srs.InitReviewDelayInSec), true, srs.InitReviewDelayInSec, srs);
 
     public DateTime GetLastDueDate() => GetLastHistoryElement().DueDate;
 
-    public void MarkAsToReviewToday() => _toReviewToday = true;
+    public void MarkAsToReviewToday() => toReviewToday = true;
 
     /// <summary>Whether the last test asked it when it was due.</summary>
-    public bool RecentlyEarntMasteryPoint() => _recentlyReviewed;
+    public bool RecentlyEarntMasteryPoint() => recentlyReviewed;
 
     /// <summary>Only a word that is due can be reviewed; false when it was not.</summary>
     public bool AddReview(bool success)
     {
-        _recentlyReviewed = IsElligibleToReview;
-        if (!_recentlyReviewed) return false;
-        _toReviewToday = false;
-        _reviewHistory.Add(new WordDailyRecord(UtcNow, success, SRSData.GetNextDelay(GetLastHistoryElement().ReviewDelaySec, success), _srs));
+        recentlyReviewed = IsElligibleToReview;
+        if (!recentlyReviewed) return false;
+        toReviewToday = false;
+        reviewHistory.Add(new WordDailyRecord(UtcNow, success, SRSData.GetNextDelay(GetLastHistoryElement().ReviewDelaySec, success), srs));
         return true;
     }
 
     public long GetMaxReviewDelaySec(bool skipLast)
     {
         var longest = 0L;
-        for (var i = 0; i < _reviewHistory.Count - (skipLast ? 1 : 0); i++) longest = Math.Max(longest, _reviewHistory[i].ReviewDelaySec);
+        for (var i = 0; i < reviewHistory.Count - (skipLast ? 1 : 0); i++) longest = Math.Max(longest, reviewHistory[i].ReviewDelaySec);
         return longest;
     }
 
     /// <param name="isPrevious">Before the latest review.</param>
-    public int GetMaxedMasteryPoints(bool isPrevious) => _srs.GetMaxedMasteryLevel(GetMaxReviewDelaySec(isPrevious));
+    public int GetMaxedMasteryPoints(bool isPrevious) => srs.GetMaxedMasteryLevel(GetMaxReviewDelaySec(isPrevious));
 
-    public bool IsMastered() => _srs.IsMastered(GetMaxReviewDelaySec(skipLast: false));
+    public bool IsMastered() => srs.IsMastered(GetMaxReviewDelaySec(skipLast: false));
 
     public bool IsDifficultWord()
     {
-        if (_reviewHistory.Count < fewestReviewsToJudge) return false;
+        if (reviewHistory.Count < fewestReviewsToJudge) return false;
         var (failures, successes) = (0, 0);
-        for (var i = Math.Max(0, _reviewHistory.Count - judgedReviews); i < _reviewHistory.Count; i++)
+        for (var i = Math.Max(0, reviewHistory.Count - judgedReviews); i < reviewHistory.Count; i++)
         {
-            if (_reviewHistory[i].Success) successes++;
+            if (reviewHistory[i].Success) successes++;
             else failures++;
         }
         return failures + 1 >= successes;
@@ -134,7 +134,7 @@ public sealed class WordToLearn
     {
         var status = IsNew() ? LearningStatus.New : IsMastered() ? LearningStatus.Mastered : LearningStatus.Learning;
         if (IsDifficultWord()) status |= LearningStatus.Difficult;
-        if (IsElligibleToReview) status |= _toReviewToday ? LearningStatus.ToReview | LearningStatus.ToReviewToday : LearningStatus.ToReview;
+        if (IsElligibleToReview) status |= toReviewToday ? LearningStatus.ToReview | LearningStatus.ToReviewToday : LearningStatus.ToReview;
         return status;
     }
 

@@ -1,7 +1,6 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Filters;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Search;
 
@@ -10,9 +9,9 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
 {
     public const string KeywordPattern = @"\[#[\d\w]*\]";
 
-    readonly LearningWordsSaveDataHolder _wordSavedData;
+    readonly LearningWordsSaveDataHolder wordSavedData;
 
-    public DictionaryEntryFilter(LearningWordsSaveDataHolder wordSavedData) : base("dictionary", Sorting.Discovered, SortingOrder.Desc) => _wordSavedData = wordSavedData;
+    public DictionaryEntryFilter(LearningWordsSaveDataHolder wordSavedData) : base("dictionary", Sorting.Discovered, SortingOrder.Desc) => this.wordSavedData = wordSavedData;
 
     public enum Sorting
     {
@@ -77,7 +76,7 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
     bool LearningStatusFilter(DictionaryEntry entry)
     {
         if (LearningStatusList.Count == 0) return true;
-        var status = _wordSavedData.GetLearningStatus(entry.Key);
+        var status = wordSavedData.GetLearningStatus(entry.Key);
         return !entry.IsProperNoun && LearningStatusList.Any(x => status.HasFlag(x));
     }
 
@@ -91,10 +90,10 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
         _ => entries.Reverse(),
     };
 
-    int MasteryOf(DictionaryEntry entry) => _wordSavedData.GetMasteryLevel(entry.Key, isPrevious: false);
+    int MasteryOf(DictionaryEntry entry) => wordSavedData.GetMasteryLevel(entry.Key, isPrevious: false);
 
     /// <summary>Words for today come before all others, words without a review last.</summary>
-    TimeSpan DeadlineOf(DictionaryEntry entry) => _wordSavedData.Get(entry.Key) switch
+    TimeSpan DeadlineOf(DictionaryEntry entry) => wordSavedData.Get(entry.Key) switch
     {
         null => TimeSpan.MaxValue,
         { IsElligibleToReviewToday: true } word => word.ReviewDeadline + TimeSpan.MinValue / 2,

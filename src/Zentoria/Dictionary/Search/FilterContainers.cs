@@ -13,23 +13,23 @@ public sealed class DictionaryEntryExistingsFilterDataContainer : Component
 {
     [Authored] LearningWordsSaveDataHolder _learntWords = null!;
 
-    readonly ObservableValue<string[]> _jlptLevels = new([]);
-    readonly ObservableValue<int[]> _masteries = new([]);
-    readonly ObservableValue<WordTagData[]> _tags = new([]);
-    readonly ObservableValue<LearningStatus[]> _learningStatus = new([]);
+    readonly ObservableValue<string[]> jlptLevels = new([]);
+    readonly ObservableValue<int[]> masteries = new([]);
+    readonly ObservableValue<WordTagData[]> tags = new([]);
+    readonly ObservableValue<LearningStatus[]> learningStatus = new([]);
 
-    public ReadOnlyValue<string[]> ExistingJLPTLevels => _jlptLevels;
-    public ReadOnlyValue<int[]> ExistingMasteries => _masteries;
-    public ReadOnlyValue<WordTagData[]> ExistingTags => _tags;
-    public ReadOnlyValue<LearningStatus[]> ExistingLearningStatus => _learningStatus;
+    public ReadOnlyValue<string[]> ExistingJLPTLevels => jlptLevels;
+    public ReadOnlyValue<int[]> ExistingMasteries => masteries;
+    public ReadOnlyValue<WordTagData[]> ExistingTags => tags;
+    public ReadOnlyValue<LearningStatus[]> ExistingLearningStatus => learningStatus;
 
     protected override void OnStart() => Get<WordListDataContainer>()!.FullWordList.Subscribe(Refresh).AddTo(this);
 
     void Refresh(DictionaryEntry[] words)
     {
-        _jlptLevels.SetValue([.. words.Select(static x => x.JLPT).Distinct().Order()]);
-        _tags.SetValue([.. words.SelectMany(static x => x.Tags).Distinct().OrderBy(static x => x.Text)]);
-        _learningStatus.SetValue([.. words.Select(x => _learntWords.Get(x.Key)).Where(static x => x is not null).Select(static x => x!.GetLearntStatus()).Distinct()]);
-        _masteries.SetValue([.. words.Where(static x => !x.IsProperNoun).Select(x => _learntWords.GetMasteryLevel(x.Key, isPrevious: false)).Distinct()]);
+        jlptLevels.SetValue([.. words.Select(static x => x.JLPT).Distinct().Order()]);
+        tags.SetValue([.. words.SelectMany(static x => x.Tags).Distinct().OrderBy(static x => x.Text)]);
+        learningStatus.SetValue([.. words.Select(x => _learntWords.Get(x.Key)).Where(static x => x is not null).Select(static x => x!.GetLearntStatus()).Distinct()]);
+        masteries.SetValue([.. words.Where(static x => !x.IsProperNoun).Select(x => _learntWords.GetMasteryLevel(x.Key, isPrevious: false)).Distinct()]);
     }
 }

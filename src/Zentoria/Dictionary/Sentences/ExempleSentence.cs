@@ -11,9 +11,9 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
 {
     public const string UnlockedByDefault = "default";
 
-    JapaneseSentence? _sentence;
-    HashSet<string>? _allDictionaryEntryKeys;
-    LoadableAudioService? _audioService;
+    JapaneseSentence? sentence;
+    HashSet<string>? allDictionaryEntryKeys;
+    LoadableAudioService? audioService;
 
     public required string Key { get; init; }
     public required int DisplayOrder { get; init; }
@@ -26,9 +26,9 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     public required bool IsContracted { get; init; }
     public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
 
-    public JapaneseSentence Sentence => _sentence ??= new JapaneseSentence(AnnotatedSentence);
+    public JapaneseSentence Sentence => sentence ??= new JapaneseSentence(AnnotatedSentence);
     /// <summary>Every word in it.</summary>
-    public IReadOnlySet<string> AllDictionaryEntryKeys => _allDictionaryEntryKeys ??= Sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: true);
+    public IReadOnlySet<string> AllDictionaryEntryKeys => allDictionaryEntryKeys ??= Sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: true);
     public bool IsUnlockedByDefault => Unlock == UnlockedByDefault;
     public string? MeaningSuffix => Politness.ShowInSentences ? Politness.GetName() : null;
 
@@ -53,9 +53,9 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
 
     public bool HasAudio() => true;
 
-    public void PlayAudio(AudioSource audioSource) => (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
+    public void PlayAudio(AudioSource audioSource) => (audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
 
-    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+    public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
-    public void Dispose() => _audioService?.Dispose();
+    public void Dispose() => audioService?.Dispose();
 }

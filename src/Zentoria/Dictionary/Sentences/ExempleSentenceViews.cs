@@ -59,12 +59,12 @@ public sealed class ExempleSentenceRelatedDisplayer : WidgetWithContent
 
 public sealed class ExempleSentenceAudioButton : BasicButton
 {
-    AudioSource _audioSource = null!;
-    ExempleSentenceDataContainer _data = null!;
+    AudioSource audioSource = null!;
+    ExempleSentenceDataContainer data = null!;
 
-    protected override void OnCreated() => (_audioSource, _data) = (GetInParents<AudioSource>()!, GetInParents<ExempleSentenceDataContainer>()!);
+    protected override void OnCreated() => (audioSource, data) = (GetInParents<AudioSource>()!, GetInParents<ExempleSentenceDataContainer>()!);
 
-    protected override void ClickAction() => _data.Value?.PlayAudio(_audioSource);
+    protected override void ClickAction() => data.Value?.PlayAudio(audioSource);
 }
 
 public sealed class RerollExempleSentencesButton : BasicButton

@@ -17,7 +17,7 @@ public sealed class ExempleSentencesDictionary : GameTextDictionaryVariable
     [Authored] JapaneseWordsDictionaries _wordDictionaries = null!;
     [Authored] LessonDataList _gameLessons = null!;
 
-    Dictionary<string, List<string>>? _mappingWordSentenceKeys;
+    Dictionary<string, List<string>>? mappingWordSentenceKeys;
 
     public void Init()
     {
@@ -28,7 +28,7 @@ public sealed class ExempleSentencesDictionary : GameTextDictionaryVariable
     /// <summary>The sentences are made anew when they are next asked for.</summary>
     public void RefreshLocalization() => MarkAsDirty();
 
-    public void InitMappingDictionary() => _mappingWordSentenceKeys = null;
+    public void InitMappingDictionary() => mappingWordSentenceKeys = null;
 
     public ExempleSentence? Get(string sentenceKey) => Get<ExempleSentence>(sentenceKey);
 
@@ -64,7 +64,7 @@ public sealed class ExempleSentencesDictionary : GameTextDictionaryVariable
     public bool IsSentenceRelatedToJapaneseWordWithMeaning(ExempleSentence sentence, IJapaneseWordWithMeaning? japaneseWordWithMeaning, string wordKey) =>
         japaneseWordWithMeaning is null || ReferenceEquals(sentence.ExtractWordFromSentenceFromKey(wordKey, _wordDictionaries), japaneseWordWithMeaning);
 
-    List<string>? GetSentenceKeys(string wordKey) => (_mappingWordSentenceKeys ??= FindSentencesOfWords()).GetValueOrDefault(wordKey);
+    List<string>? GetSentenceKeys(string wordKey) => (mappingWordSentenceKeys ??= FindSentencesOfWords()).GetValueOrDefault(wordKey);
 
     /// <summary>Of several main sentences the last row comes first.</summary>
     Dictionary<string, List<string>> FindSentencesOfWords()

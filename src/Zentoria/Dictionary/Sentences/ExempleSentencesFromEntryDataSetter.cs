@@ -10,25 +10,25 @@ public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshabl
     [Authored] SceneObject _rerollContent = null!;
     [Authored] ExempleSentencesDictionary _exempleSentences = null!;
 
-    ExempleSentence[] _currentSentences = [];
-    DictionaryEntryDataContainer _entryData = null!;
+    ExempleSentence[] currentSentences = [];
+    DictionaryEntryDataContainer entryData = null!;
 
-    protected override void OnCreated() => _entryData = GetInParents<DictionaryEntryDataContainer>()!;
+    protected override void OnCreated() => entryData = GetInParents<DictionaryEntryDataContainer>()!;
 
-    protected override void OnStart() => _entryData.Property.Subscribe(OnEntryChanged).AddTo(this);
+    protected override void OnStart() => entryData.Property.Subscribe(OnEntryChanged).AddTo(this);
 
     public void OnEntryChanged(DictionaryEntry? entry)
     {
-        _currentSentences = entry is null ? [] : _exempleSentences.GetExempleSentences(entry.Key, onlyUnlocked: true) ?? [];
+        currentSentences = entry is null ? [] : _exempleSentences.GetExempleSentences(entry.Key, onlyUnlocked: true) ?? [];
         if (entry is not null) RefreshView(SelectSentences(entry, isInit: true), forceNotify: false);
-        _rerollContent.Active = _currentSentences.Length > _dataList.Length;
-        Object.Active = _currentSentences.Length > 0;
+        _rerollContent.Active = currentSentences.Length > _dataList.Length;
+        Object.Active = currentSentences.Length > 0;
     }
 
     public ExempleSentence[] SelectSentences(DictionaryEntry entry, bool isInit)
     {
-        if (!isInit) _currentSentences.Shuffle();
-        return [.. _currentSentences.Take(_dataList.Length).OrderBy(x => !x.IsMain(entry.Key)).ThenBy(static x => x.DisplayOrder)];
+        if (!isInit) currentSentences.Shuffle();
+        return [.. currentSentences.Take(_dataList.Length).OrderBy(x => !x.IsMain(entry.Key)).ThenBy(static x => x.DisplayOrder)];
     }
 
     public void RefreshView(ExempleSentence[] sentences, bool forceNotify)
@@ -47,6 +47,6 @@ public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshabl
 
     void Select(bool forceNotify)
     {
-        if (_entryData.Value is { } entry) RefreshView(SelectSentences(entry, isInit: false), forceNotify);
+        if (entryData.Value is { } entry) RefreshView(SelectSentences(entry, isInit: false), forceNotify);
     }
 }

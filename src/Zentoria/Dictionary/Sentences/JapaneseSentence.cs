@@ -12,25 +12,25 @@ public sealed class JapaneseSentence
 
     const int longSentence = 30;
 
-    readonly string? _originalStr;
-    readonly JapaneseSentenceBlock[] _blocks;
+    readonly string? originalStr;
+    readonly JapaneseSentenceBlock[] blocks;
     readonly JapaneseSentenceBlock[] inSourceOrder;
 
     public JapaneseSentence(string? sentence)
     {
-        _originalStr = sentence;
+        originalStr = sentence;
         inSourceOrder = string.IsNullOrEmpty(sentence) ? [] : Array.ConvertAll(sentence.Split(Separator), static x => new JapaneseSentenceBlock(x));
-        _blocks = Array.Exists(inSourceOrder, static x => x.IsParasite()) ? [.. inSourceOrder.OrderBy(static x => x.IsParasite())] : inSourceOrder;
+        blocks = Array.Exists(inSourceOrder, static x => x.IsParasite()) ? [.. inSourceOrder.OrderBy(static x => x.IsParasite())] : inSourceOrder;
     }
 
-    public string? OriginalString => _originalStr;
+    public string? OriginalString => originalStr;
 
-    public int MoveableBlockCount => _blocks.Count(static x => x.IsMovable());
+    public int MoveableBlockCount => blocks.Count(static x => x.IsMovable());
 
     static JapaneseWordsDictionaries? SharedDictionaries => JapaneseWordsDictionariesSingletonContainer.Instance.Data;
 
     /// <summary>Decoys, which are no part of the sentence, come last.</summary>
-    public JapaneseSentenceBlock[] GetBlocks() => _blocks;
+    public JapaneseSentenceBlock[] GetBlocks() => blocks;
 
     public override string ToString() => ToString(SharedDictionaries);
 
@@ -52,14 +52,14 @@ public sealed class JapaneseSentence
     public string GenerateStringFromBlock(
         JapaneseWordsDictionaries? dictionaries, bool displayString, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
         IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
-        string.Concat(_blocks.Where(static x => !x.IsParasite()).Select(x => displayString
+        string.Concat(blocks.Where(static x => !x.IsParasite()).Select(x => displayString
             ? x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor)
             : x.ToWordString()));
 
     /// <summary>The same sentence when it does not hold the word.</summary>
     public JapaneseSentence Replace(DictionaryEntry entry, string newStr)
     {
-        if (Array.Find(_blocks, x => x.IsRelatedToWord(entry)) is not { } block) return this;
+        if (Array.Find(blocks, x => x.IsRelatedToWord(entry)) is not { } block) return this;
         return new JapaneseSentence(string.Join(Separator, inSourceOrder.Select(x => x == block ? newStr : x.OriginalString)));
     }
 
@@ -67,8 +67,8 @@ public sealed class JapaneseSentence
         FindFirstWordRelatedToEntryKey(entry.Key, dictionaries);
 
     public IJapaneseWordWithMeaning? FindFirstWordRelatedToEntryKey(string wordKey, JapaneseWordsDictionaries? dictionaries) =>
-        Array.Find(_blocks, x => x.IsRelatedToWordKey(wordKey))?.GetJapaneseWord(dictionaries, useCache: true);
+        Array.Find(blocks, x => x.IsRelatedToWordKey(wordKey))?.GetJapaneseWord(dictionaries, useCache: true);
 
     /// <summary>All but the punctuation can be moved.</summary>
-    public JapaneseSentence WithoutFixedBlocks() => new(string.Join(Separator, _blocks.Select(static x => x.GetOriginalStringWithoutFixedBlock())));
+    public JapaneseSentence WithoutFixedBlocks() => new(string.Join(Separator, blocks.Select(static x => x.GetOriginalStringWithoutFixedBlock())));
 }

@@ -17,37 +17,37 @@ public sealed class JapaneseSentenceBlock
 
     const string lineBreak = "<br>";
 
-    readonly string? _originalStr;
-    readonly string[]? _correspondingElementsKeys;
-    readonly string? _entryKey;
-    readonly char _dictionaryTag;
-    IJapaneseWordWithMeaning? _entry;
-    string? _guid;
+    readonly string? originalStr;
+    readonly string[]? correspondingElementsKeys;
+    readonly string? entryKey;
+    readonly char dictionaryTag;
+    IJapaneseWordWithMeaning? entry;
+    string? guid;
 
     public JapaneseSentenceBlock(string? block)
     {
-        _originalStr = block;
+        originalStr = block;
         if (IsPunctuation()) return;
-        (_dictionaryTag, _entryKey) = BlockMarks.FindLink(block!) ?? (default, "");
-        _correspondingElementsKeys = BlockMarks.FindFurtherKeys(block!);
+        (dictionaryTag, entryKey) = BlockMarks.FindLink(block!) ?? (default, "");
+        correspondingElementsKeys = BlockMarks.FindFurtherKeys(block!);
         IsPartOfMultipleEntry = BlockMarks.HasPiece(block!);
     }
 
     /// <summary>A piece of a word that stands in several places.</summary>
     public bool IsPartOfMultipleEntry { get; }
 
-    public string OriginalString => _originalStr ?? "";
+    public string OriginalString => originalStr ?? "";
 
     /// <summary>Links the blocks that no word stands behind. Without "e", or some of them would read as numbers.</summary>
-    string LinkId => _guid ??= Guid.NewGuid().ToString("D").Replace("e", "");
+    string LinkId => guid ??= Guid.NewGuid().ToString("D").Replace("e", "");
 
     public bool IsFixed() => HasIndicator(FixedPositionIndicator) || IsPunctuation();
 
     public bool IsParasite() => HasIndicator(ParasiteIndicator);
 
-    public bool IsPunctuation() => IsNewLine() || _originalStr.IsJapanesePunctuation() || IsLocutorMarker();
+    public bool IsPunctuation() => IsNewLine() || originalStr.IsJapanesePunctuation() || IsLocutorMarker();
 
-    public bool IsWhiteSpace() => string.IsNullOrWhiteSpace(_originalStr);
+    public bool IsWhiteSpace() => string.IsNullOrWhiteSpace(originalStr);
 
     public bool IsEmpty() => IsWhiteSpace();
 
@@ -62,7 +62,7 @@ public sealed class JapaneseSentenceBlock
 
     public bool HasIndicator(char indicator) => OriginalString.StartsWith(indicator);
 
-    public bool IsNotRelatedToAnyWord() => string.IsNullOrEmpty(_originalStr) || string.IsNullOrEmpty(_entryKey);
+    public bool IsNotRelatedToAnyWord() => string.IsNullOrEmpty(originalStr) || string.IsNullOrEmpty(entryKey);
 
     public bool IsRelatedToWord(IJapaneseWordWithMeaning? word) => word is not null && IsRelatedToWordKey(word.Key);
 
@@ -70,20 +70,20 @@ public sealed class JapaneseSentenceBlock
     public bool IsRelatedToWordKey(string? wordKey)
     {
         if (string.IsNullOrEmpty(wordKey)) return false;
-        return (!IsPartOfMultipleEntry && wordKey == _entryKey) || (_correspondingElementsKeys?.Contains(wordKey) ?? false);
+        return (!IsPartOfMultipleEntry && wordKey == entryKey) || (correspondingElementsKeys?.Contains(wordKey) ?? false);
     }
 
     /// <summary>The words of the dictionary that it counts for; null for none.</summary>
     public string[]? ExtractDictionaryEntryKeys()
     {
-        if (_correspondingElementsKeys is not null) return _correspondingElementsKeys;
+        if (correspondingElementsKeys is not null) return correspondingElementsKeys;
         return BlockMarks.FindLink(OriginalString) is (Words.DictionaryEntry.DictionaryTag, var key) ? [key] : null;
     }
 
     public IJapaneseWordWithMeaning? GetJapaneseWord(JapaneseWordsDictionaries? dictionaries, bool useCache)
     {
-        if (useCache && _entry is not null) return _entry;
-        return dictionaries == null || IsNotRelatedToAnyWord() ? null : _entry = dictionaries.Get(_entryKey!, _dictionaryTag);
+        if (useCache && entry is not null) return entry;
+        return dictionaries == null || IsNotRelatedToAnyWord() ? null : entry = dictionaries.Get(entryKey!, dictionaryTag);
     }
 
     public string ToWordString() => FuriganaUtils.HideFurigana(RemoveIndicators(OriginalString)).WithoutBBCode();
@@ -118,8 +118,8 @@ public sealed class JapaneseSentenceBlock
     string GetWordText(IJapaneseWordWithMeaning word, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withColor)
     {
         var text = word.ToDisplayString(withFurigana, withColor && highlightedWord is null);
-        if (IsPartOfMultipleEntry && _correspondingElementsKeys is not null)
-            text = text.ReplaceLinkId(string.Join(',', _correspondingElementsKeys.Select(static x => $"{Words.DictionaryEntry.DictionaryTag}:{x}")));
+        if (IsPartOfMultipleEntry && correspondingElementsKeys is not null)
+            text = text.ReplaceLinkId(string.Join(',', correspondingElementsKeys.Select(static x => $"{Words.DictionaryEntry.DictionaryTag}:{x}")));
         return IsRelatedToWord(highlightedWord) ? text.WithStyle(TextStyle.WordElement) : text;
     }
 }

@@ -33,7 +33,7 @@ public sealed class JapaneseMasteryGeneralGraphView : Component
 [Requires(typeof(AxisDataContainer))]
 public sealed class WordStatsGraphSetter : Component
 {
-    const float MasteryLineThickness = 5, GraphThickness = 5;
+    const float masteryLineThickness = 5, graphThickness = 5;
 
     [Authored] SKColor _masteryLineColor = default;
     [Authored] SKColor _progressLineColor = default;
@@ -73,8 +73,8 @@ public sealed class WordStatsGraphSetter : Component
 
     void Draw(double most, DateTime[] dates, double[] values)
     {
-        Axis.HLine(most, _masteryLineColor, MasteryLineThickness, -1, "");
-        Axis.LineChart(dates, values, _progressLineColor, GraphThickness, -1, "");
+        Axis.HLine(most, _masteryLineColor, masteryLineThickness, -1, "");
+        Axis.LineChart(dates, values, _progressLineColor, graphThickness, -1, "");
     }
 }
 

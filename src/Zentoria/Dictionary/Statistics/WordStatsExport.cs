@@ -44,7 +44,7 @@ public static class WordStatsCSVGenerationUtils
 /// <summary>Saves the table among the player's documents, or offers it as an e-mail.</summary>
 public sealed class PlayerStatsExporterButton : BasicButton
 {
-    const string ExportFolderName = "Zentoria";
+    const string exportFolderName = "Zentoria";
     const float messageSec = 2;
 
     [Authored] LearningWordsSaveDataHolder _learningWordSavedData = null!;
@@ -62,7 +62,7 @@ public sealed class PlayerStatsExporterButton : BasicButton
         var name = _playerNameSavedData.CharacterName;
         var time = App.Current.Services.Get<TimeProvider>();
         var file = string.Create(CultureInfo.InvariantCulture, $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
-        if (FileUtils.TrySaveFileInDocumentsOfSystem(file, ExportFolderName, content, out var path))
+        if (FileUtils.TrySaveFileInDocumentsOfSystem(file, exportFolderName, content, out var path))
         {
             MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText).SetTextColor(_savedColor.Color).Show(messageSec);
             Utils.RevealInFileBrowser(path);

@@ -40,7 +40,7 @@ public sealed class OpenWordStatsScreenButton : BasicButton, ILearningStatus
 /// <summary>Narrows the list above down to the words of one status. Only what there is can be chosen.</summary>
 public sealed class WordLearnStatusDropdown : BaseDropdown
 {
-    const string AllKey = "Basic/All";
+    const string allKey = "Basic/All";
 
     static readonly LearningStatus[] LearningStatusOrder =
         [LearningStatus.Difficult, LearningStatus.ToReviewToday, LearningStatus.New, LearningStatus.Mastered, LearningStatus.Learning];
@@ -50,7 +50,7 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
     [Authored] WordLearnStatusSelectionVariable _statusVariable = null!;
     [Authored] bool _unselectCurrentWordOnChange = false;
 
-    LearningStatus[] _learningStatusInDropdown = [];
+    LearningStatus[] learningStatusInDropdown = [];
 
     protected override void OnEnabled()
     {
@@ -64,7 +64,7 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
         var filterData = GetInParents<DictionaryEntryFilterDataContainer>()!;
         if (filterData.Value is not { } filter) return;
         filter.RemoveAllLearningStatus();
-        if (value > 0) filter.AddLearningStatus(_learningStatusInDropdown[value - 1]);
+        if (value > 0) filter.AddLearningStatus(learningStatusInDropdown[value - 1]);
         filterData.ApplyCurrentFilter();
         if (_unselectCurrentWordOnChange) GetInParents<WordListDataContainer>()!.UnSelectWord();
     }
@@ -72,10 +72,10 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
     void FillOptions()
     {
         var counts = LearningStatusOrder.Select(x => (Status: x, Count: _learningWordsSavedData.GetElementsCount(x, allowOverlap: true))).Where(static x => x.Count > 0).ToArray();
-        _learningStatusInDropdown = Array.ConvertAll(counts, static x => x.Status);
-        SetOptions([$"{new LocalizedString(AllKey)} ({_learningWordsSavedData.Count.ToCultureString()})", .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count.ToCultureString()})")]);
+        learningStatusInDropdown = Array.ConvertAll(counts, static x => x.Status);
+        SetOptions([$"{new LocalizedString(allKey)} ({_learningWordsSavedData.Count.ToCultureString()})", .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count.ToCultureString()})")]);
     }
 
     /// <summary>All words when none has the status any more.</summary>
-    int GetIndexFromVariable() => _statusVariable.SelectAll ? 0 : Array.IndexOf(_learningStatusInDropdown, _statusVariable.LearningStatus) + 1;
+    int GetIndexFromVariable() => _statusVariable.SelectAll ? 0 : Array.IndexOf(learningStatusInDropdown, _statusVariable.LearningStatus) + 1;
 }

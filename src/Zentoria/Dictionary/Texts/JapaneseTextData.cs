@@ -27,8 +27,8 @@ public sealed class JapaneseTextData : CSVDictionaryData
 /// <param name="audioIndex">The number of its voice line; 0 for none.</param>
 public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAnnotatedText, IAudioFromResource, IDisposable
 {
-    JapaneseSentence? _sentenceByBlock;
-    LoadableAudioService? _audioService;
+    JapaneseSentence? sentenceByBlock;
+    LoadableAudioService? audioService;
 
     public string Key => key;
     public string Text => text;
@@ -42,16 +42,16 @@ public sealed class JapaneseTextEntry(string key, string text, int audioIndex, F
 
     public string GetText() => GetJapaneseSentence().ToDisplayString(furiganaSaveData);
 
-    public JapaneseSentence GetJapaneseSentence() => _sentenceByBlock ??= new JapaneseSentence(text);
+    public JapaneseSentence GetJapaneseSentence() => sentenceByBlock ??= new JapaneseSentence(text);
 
     public bool HasAudio() => AudioFileName is not null;
 
     public void PlayAudio(AudioSource audioSource)
     {
-        if (HasAudio()) (_audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
+        if (HasAudio()) (audioService ??= new LoadableAudioService(AudioFileAddress)).PlayAudio(audioSource);
     }
 
-    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+    public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
-    public void Dispose() => _audioService?.Dispose();
+    public void Dispose() => audioService?.Dispose();
 }

@@ -34,9 +34,9 @@ public sealed class JapaneseWordsDictionaries : DataAsset
 /// <summary>The dictionaries that texts use; none before a setter has brought them.</summary>
 public sealed class JapaneseWordsDictionariesSingletonContainer
 {
-    static readonly AppLocal<JapaneseWordsDictionariesSingletonContainer> _instance = new(static () => new JapaneseWordsDictionariesSingletonContainer());
+    static readonly AppLocal<JapaneseWordsDictionariesSingletonContainer> instance = new(static () => new JapaneseWordsDictionariesSingletonContainer());
 
-    public static JapaneseWordsDictionariesSingletonContainer Instance => _instance.Value;
+    public static JapaneseWordsDictionariesSingletonContainer Instance => instance.Value;
 
     public JapaneseWordsDictionaries? Data { get; private set; }
 

@@ -15,13 +15,13 @@ public sealed class DictionaryEntryTooltipOpenerButton : BasicButton
     [Authored] Optional<string> _tooltipTag = default;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    DictionaryEntryDataContainer _data = null!;
+    DictionaryEntryDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<DictionaryEntryDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<DictionaryEntryDataContainer>()!;
 
     protected override void ClickAction()
     {
-        if (_data.Value is not { } entry) return;
+        if (data.Value is not { } entry) return;
         TooltipManager.Instance?.Create(_tooltip).FillTooltipWithEntry(entry, isKnown: true, _furiganaSaveData)
             .SetVerticalOffset(Object.Rect().Height).SetTag(_tooltipTag.Or(DefaultTooltipTag)).Show();
     }

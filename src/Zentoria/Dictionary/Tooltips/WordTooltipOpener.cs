@@ -25,12 +25,12 @@ public sealed class WordTooltipOpener : InTextTooltipOpener
     [Authored] bool _openAsSubTooltip = false;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    int _selectionCount;
+    int selectionCount;
 
     protected override void Open(string linkId)
     {
         if (!GameOptions.Instance.WordTooltip.Value) return;
-        if (FindWord(linkId, _selectionCount++) is not { } word) return;
+        if (FindWord(linkId, selectionCount++) is not { } word) return;
         Create(TooltipTag)?.SetIsSubTooltip(_openAsSubTooltip).FillTooltipWithJapaneseWord(word, IsWordKnown(word), _titleFormatter, _furiganaSaveData).Show();
     }
 

@@ -22,13 +22,13 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
     [Authored] FeatureData _kanjidex = null!;
     [Authored] JapaneseWordDictionary _dictionary = null!;
 
-    readonly List<DictionaryEntry> _newWordsBuffer = [];
-    readonly List<char> _newKanjiBuffer = [];
-    IWordUnlockFeedback _feedback = null!;
+    readonly List<DictionaryEntry> newWordsBuffer = [];
+    readonly List<char> newKanjiBuffer = [];
+    IWordUnlockFeedback feedback = null!;
 
     protected override void OnStart()
     {
-        _feedback = Get<IWordUnlockFeedback>()!;
+        feedback = Get<IWordUnlockFeedback>()!;
         InitListeners();
     }
 
@@ -44,22 +44,22 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
 
     void AddWordToBuffer(DictionaryEntry? entry)
     {
-        if (entry is not null) _newWordsBuffer.Add(entry);
+        if (entry is not null) newWordsBuffer.Add(entry);
     }
 
-    void AddKanjiToBuffer(char kanji) => _newKanjiBuffer.Add(kanji);
+    void AddKanjiToBuffer(char kanji) => newKanjiBuffer.Add(kanji);
 
     /// <summary>Kanji always come with a word. Alone they come from a journey that is being read.</summary>
     void OnWordCountChanged()
     {
-        if (_newWordsBuffer.Count > 0) StartAnimationProcess([.. _newWordsBuffer], _featureSavedData.IsFeatureUnlocked(_kanjidex) ? [.. _newKanjiBuffer] : []);
-        _newWordsBuffer.Clear();
-        _newKanjiBuffer.Clear();
+        if (newWordsBuffer.Count > 0) StartAnimationProcess([.. newWordsBuffer], _featureSavedData.IsFeatureUnlocked(_kanjidex) ? [.. newKanjiBuffer] : []);
+        newWordsBuffer.Clear();
+        newKanjiBuffer.Clear();
     }
 
     void OnKanjidexUnlocked() => StartAnimationProcess([], [.. _savedWord.KanjiUnlockedReactiveCollection]);
 
     void StartAnimationProcess(List<DictionaryEntry> entries, List<char> kanjis) =>
         Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => _stack.IsEmpty).Take(1)
-            .Subscribe(_ => _feedback.StartFeedback(entries, kanjis)).AddTo(this);
+            .Subscribe(_ => feedback.StartFeedback(entries, kanjis)).AddTo(this);
 }

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
@@ -24,14 +23,14 @@ public sealed class NewWordsUnlockedAnimationView : WidgetWithContent, IWordUnlo
     [Authored] RectTransform _startArea = null!;
     [Authored] RectTransform _endArea = null!;
 
-    TemplateBasedPoolHandler _poolHandler = null!;
-    AudioSource _source = null!;
+    TemplateBasedPoolHandler poolHandler = null!;
+    AudioSource source = null!;
     Routine? sounds;
 
     protected override void OnStart()
     {
-        _poolHandler = Get<TemplateBasedPoolHandler>()!;
-        _source = GetInParents<AudioSource>()!;
+        poolHandler = Get<TemplateBasedPoolHandler>()!;
+        source = GetInParents<AudioSource>()!;
     }
 
     public void StartFeedback(List<DictionaryEntry> wordList, List<char> kanjiList)
@@ -44,8 +43,8 @@ public sealed class NewWordsUnlockedAnimationView : WidgetWithContent, IWordUnlo
 
     void DisplayFeedbackElement(string word, bool isKanji)
     {
-        var element = _poolHandler.Get();
-        element.Get<NewWordsUnlockedAnimatedElementView>()!.Show(word, isKanji, _startArea, _endArea, () => _poolHandler.Release(element));
+        var element = poolHandler.Get();
+        element.Get<NewWordsUnlockedAnimatedElementView>()!.Show(word, isKanji, _startArea, _endArea, () => poolHandler.Release(element));
     }
 
     System.Collections.IEnumerator EmitSoundRoutine(int n)
@@ -58,7 +57,7 @@ public sealed class NewWordsUnlockedAnimationView : WidgetWithContent, IWordUnlo
         }
     }
 
-    void EmitSound() => _source.PlayGameSound(_sound, stopCurrent: false);
+    void EmitSound() => source.PlayGameSound(_sound, stopCurrent: false);
 }
 
 /// <summary>One word on its way: it grows, waits a little, then hurries.</summary>

@@ -32,7 +32,7 @@ public sealed class DictionaryEntry
     const string dictionaryFormFeature = "verbDictionaryForm";
     const string desuKey = "K00001", dewaArimasenKey = "K00002", kudasaiKey = "K00203";
 
-    LoadableAudioService? _audioService;
+    LoadableAudioService? audioService;
 
     public required string Key { get; init; }
     public required string AudioKey { get; init; }
@@ -155,16 +155,16 @@ public sealed class DictionaryEntry
     public void PlayAudio(AudioSource audioSource)
     {
         var address = AudioFileAddress;
-        if (_audioService is not null && _audioService.AudioFileAddress != address) Dispose();
-        (_audioService ??= new LoadableAudioService(address)).PlayAudio(audioSource);
+        if (audioService is not null && audioService.AudioFileAddress != address) Dispose();
+        (audioService ??= new LoadableAudioService(address)).PlayAudio(audioSource);
     }
 
-    public bool IsAudioBeingPlayed() => _audioService?.IsPlaying() ?? false;
+    public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
     public void Dispose()
     {
-        _audioService?.Dispose();
-        _audioService = null;
+        audioService?.Dispose();
+        audioService = null;
     }
 
     public override string ToString() => Word.Word;

@@ -15,13 +15,13 @@ public sealed class DictionarySample : Component
     [Authored] InputField _search = null!;
     [Authored] string _firstKey = "";
 
-    DictionaryEntryDataContainer _data = null!;
+    DictionaryEntryDataContainer data = null!;
     List<DictionaryEntry> words = [];
     int index, character;
 
     protected override void OnCreated()
     {
-        _data = Get<DictionaryEntryDataContainer>()!;
+        data = Get<DictionaryEntryDataContainer>()!;
         words = [.. _dictionary.GetValues()];
         foreach (var word in words) _wordSavedData.UnlockWord(word.Key, save: false);
         _search.Changed.Subscribe(Find).AddTo(this);
@@ -49,7 +49,7 @@ public sealed class DictionarySample : Component
     void Show(int wanted)
     {
         (index, character) = (wanted, 0);
-        _data.SetValue(words[index]);
+        data.SetValue(words[index]);
         Write();
     }
 }

@@ -8,7 +8,7 @@ public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
 {
     [Authored] LessonDataList _gameLessons = null!;
 
-    readonly Dictionary<LessonData, DictionaryEntry[]> _wordsInLessons = [];
+    readonly Dictionary<LessonData, DictionaryEntry[]> wordsInLessons = [];
 
     public Dictionary<string, DictionaryEntry> WordDictionary => GetValues().ToDictionary(static x => x.Key);
 
@@ -18,8 +18,8 @@ public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
 
     public DictionaryEntry[] GetWordsFromLesson(WordLessonData lesson)
     {
-        if (_wordsInLessons.Count == 0) FindWordsOfLessons();
-        return _wordsInLessons.GetValueOrDefault(lesson, []);
+        if (wordsInLessons.Count == 0) FindWordsOfLessons();
+        return wordsInLessons.GetValueOrDefault(lesson, []);
     }
 
     /// <summary>Nothing for a lesson that teaches something else than words.</summary>
@@ -43,12 +43,12 @@ public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
     protected override void OnMarkedAsDirty()
     {
         base.OnMarkedAsDirty();
-        _wordsInLessons.Clear();
+        wordsInLessons.Clear();
     }
 
     void FindWordsOfLessons()
     {
         var groups = GetValues().ToLookup(static x => (x.Prefecture, x.Group));
-        foreach (var lesson in _gameLessons.Value.OfType<WordLessonData>()) _wordsInLessons[lesson] = [.. groups[(lesson.Prefecture, lesson.Group)]];
+        foreach (var lesson in _gameLessons.Value.OfType<WordLessonData>()) wordsInLessons[lesson] = [.. groups[(lesson.Prefecture, lesson.Group)]];
     }
 }

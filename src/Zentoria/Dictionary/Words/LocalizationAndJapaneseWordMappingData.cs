@@ -15,17 +15,17 @@ public sealed class LocalizationAndJapaneseWordMappingData : DataAsset
     [Authored] WordsSavedDataHolder _wordsSaveData = null!;
     [Authored] MappingData[] _keys = [];
 
-    readonly Dictionary<string, MappingData> _dictionary = [];
+    readonly Dictionary<string, MappingData> dictionary = [];
 
     public IGameText? GetTextFromLocalizationKey(string? localizationKey)
     {
-        if (localizationKey is null || !_dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey))
+        if (localizationKey is null || !dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey))
             return _localizationData.GetText(localizationKey);
         return mapping.OverrideText.TryGet(out var text) ? text : _japaneseDictionary.GetText(mapping.JapaneseWordKey);
     }
 
     protected override void OnLoaded()
     {
-        foreach (var mapping in _keys) _dictionary[mapping.LocalizedKey] = mapping;
+        foreach (var mapping in _keys) dictionary[mapping.LocalizedKey] = mapping;
     }
 }

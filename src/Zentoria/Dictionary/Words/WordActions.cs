@@ -23,20 +23,20 @@ public sealed class DictionaryEntryWordAutoAudioPlayer : Component
     [Authored] int _throttleFrame = 0;
     [Authored] bool _onlyIfReadingIsSameAsWord = false;
 
-    AudioSource? _audioSource;
+    AudioSource? audioSource;
 
-    public bool IsPlayingAudio => _audioSource?.IsPlaying ?? false;
+    public bool IsPlayingAudio => audioSource?.IsPlaying ?? false;
 
-    protected override void OnCreated() => _audioSource = GetInParents<VoiceAudioSourceHandler>()?.Get<AudioSource>();
+    protected override void OnCreated() => audioSource = GetInParents<VoiceAudioSourceHandler>()?.Get<AudioSource>();
 
     protected override void OnEnabled() =>
         GetInParents<DictionaryEntryDataContainer>()!.Property.Quiet(_throttleFrame).EndOfFrame().Subscribe(Say).AddToEnabled(this);
 
     void Say(DictionaryEntry? entry)
     {
-        if (_audioSource is null) return;
-        if (entry is null || (_onlyIfReadingIsSameAsWord && entry.Reading != entry.Word.Word)) _audioSource.Stop();
-        else entry.PlayAudio(_audioSource);
+        if (audioSource is null) return;
+        if (entry is null || (_onlyIfReadingIsSameAsWord && entry.Reading != entry.Word.Word)) audioSource.Stop();
+        else entry.PlayAudio(audioSource);
     }
 }
 

@@ -1,6 +1,5 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Interface.Localization;
-using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Utilities;
@@ -70,9 +69,9 @@ public sealed class DictionaryEntrySynonymsView : BasicText
 /// <summary>Says that a name is a person's, a town's or a prefecture's.</summary>
 public sealed class DictionaryEntryProperNounTagView : WidgetWithContent
 {
-    const string JapaneseNameKey = "OtherTag/JapaneseName";
-    const string TownKey = "OtherTag/Town";
-    const string PrefectureKey = "OtherTag/Prefecture";
+    const string japaneseNameKey = "OtherTag/JapaneseName";
+    const string townKey = "OtherTag/Town";
+    const string prefectureKey = "OtherTag/Prefecture";
 
     [Authored] Engine.Canvas.Looks.Material? _townPrefectureMaterial = null;
     [Authored] Engine.Canvas.Looks.Material? _nameMaterial = null;
@@ -84,7 +83,7 @@ public sealed class DictionaryEntryProperNounTagView : WidgetWithContent
         Show(entry?.IsProperNoun ?? false);
         if (entry is null || !entry.IsProperNoun) return;
         _image.Material = entry.IsCharacterName ? _nameMaterial : _townPrefectureMaterial;
-        _text.Value = new LocalizedString(entry.IsCharacterName ? JapaneseNameKey : entry.Category == DictionaryEntryCategory.TownName ? TownKey : PrefectureKey);
+        _text.Value = new LocalizedString(entry.IsCharacterName ? japaneseNameKey : entry.Category == DictionaryEntryCategory.TownName ? townKey : prefectureKey);
     });
 }
 

@@ -1,7 +1,6 @@
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Sentences;
-using Zentoria.Interface.Localization;
 
 namespace Zentoria.Dictionary.Words;
 

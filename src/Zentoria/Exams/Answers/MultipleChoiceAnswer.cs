@@ -5,11 +5,11 @@ namespace Zentoria.Exams.Answers;
 /// <param name="choices">In the order in which they are offered.</param>
 public class MultipleChoiceAnswer(string[] choices, string correctAnswer) : QuestionAnswer(correctAnswer)
 {
-    readonly string[] _choices = choices;
+    readonly string[] choices = choices;
 
-    public int ChoiceCount => _choices.Length;
+    public int ChoiceCount => this.choices.Length;
 
-    public string GetChoice(int index) => _choices[index];
+    public string GetChoice(int index) => this.choices[index];
 
     public bool IsCorrect(int index) => IsCorrect(GetChoice(index));
 }
@@ -18,7 +18,7 @@ public class MultipleChoiceAnswer(string[] choices, string correctAnswer) : Ques
 public sealed class MultipleChoiceAnswerWithJapaneseWords(IJapaneseWordWithMeaning[] words, string correctAnswer, Func<IJapaneseWordWithMeaning, string> choiceSelector)
     : MultipleChoiceAnswer(Array.ConvertAll(words, new Converter<IJapaneseWordWithMeaning, string>(choiceSelector)), correctAnswer)
 {
-    readonly IJapaneseWordWithMeaning[] _words = words;
+    readonly IJapaneseWordWithMeaning[] words = words;
 
-    public IJapaneseWordWithMeaning GetWord(int index) => _words[index];
+    public IJapaneseWordWithMeaning GetWord(int index) => this.words[index];
 }

@@ -4,11 +4,11 @@ namespace Zentoria.Exams.Battles;
 
 public sealed class StartBattleTestButton : BasicButton
 {
-    BattleDataContainer _data = null!;
+    BattleDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<BattleDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<BattleDataContainer>()!;
 
-    protected override void ClickAction() => _data.StartTest();
+    protected override void ClickAction() => data.StartTest();
 }
 
 public sealed class BattleRetryButton : BasicButton
@@ -18,11 +18,11 @@ public sealed class BattleRetryButton : BasicButton
 
 public sealed class FleeBattleButton : BasicButton
 {
-    BattleDataContainer _testData = null!;
+    BattleDataContainer testData = null!;
 
-    protected override void OnCreated() => _testData = GetInParents<BattleDataContainer>()!;
+    protected override void OnCreated() => testData = GetInParents<BattleDataContainer>()!;
 
-    protected override void ClickAction() => _testData.FleeBattle();
+    protected override void ClickAction() => testData.FleeBattle();
 }
 
 /// <summary>Leaves the opponent, whatever he said last.</summary>

@@ -6,34 +6,34 @@ namespace Zentoria.Exams.Battles;
 [Requires(typeof(TestDataContainer))]
 public sealed class BattleDataContainer : Component
 {
-    readonly ObservableValue<BattleData?> _battleDataProp = new();
-    readonly ObservableValue<BattleState> _battleStateProp = new(BattleState.NotStarted);
-    TestDataContainer _testDataContainer = null!;
-    BattleVictoryData? _bestCurrentVictoryData;
-    UIScreen? _battleScreen;
+    readonly ObservableValue<BattleData?> battleDataProp = new();
+    readonly ObservableValue<BattleState> battleStateProp = new(BattleState.NotStarted);
+    TestDataContainer testDataContainer = null!;
+    BattleVictoryData? bestCurrentVictoryData;
+    UIScreen? battleScreen;
 
-    public BattleData? BattleData => _battleDataProp.Value;
-    public ReadOnlyValue<BattleData?> BattleDataProp => _battleDataProp;
-    public ReadOnlyValue<BattleState> BattleStateProp => _battleStateProp;
-    public bool IsRunning => _battleStateProp.Value != BattleState.NotStarted;
+    public BattleData? BattleData => battleDataProp.Value;
+    public ReadOnlyValue<BattleData?> BattleDataProp => battleDataProp;
+    public ReadOnlyValue<BattleState> BattleStateProp => battleStateProp;
+    public bool IsRunning => battleStateProp.Value != BattleState.NotStarted;
     /// <summary>How the last test ended.</summary>
     public bool HasWon { get; private set; }
-    public BattleTest? CurrentTest => _testDataContainer.CurrentTest.Value as BattleTest;
+    public BattleTest? CurrentTest => testDataContainer.CurrentTest.Value as BattleTest;
 
-    protected override void OnCreated() => _testDataContainer = Get<TestDataContainer>()!;
+    protected override void OnCreated() => testDataContainer = Get<TestDataContainer>()!;
 
-    protected override void OnStart() => _testDataContainer.OnTestFinished.Subscribe(OnTestFinished).AddTo(this);
+    protected override void OnStart() => testDataContainer.OnTestFinished.Subscribe(OnTestFinished).AddTo(this);
 
     public void StartBattle(BattleData battleData, UIScreen battleScreen)
     {
         if (IsRunning) return;
-        _battleScreen = battleScreen;
+        this.battleScreen = battleScreen;
         StartBattle(battleData);
     }
 
     public void StartBattle(BattleData battleData)
     {
-        _battleDataProp.SetValue(battleData);
+        battleDataProp.SetValue(battleData);
         HasWon = false;
         RefreshBestVictoryDataIfNeeded(hasWon: false);
         SetState(BattleState.Started);
@@ -44,7 +44,7 @@ public sealed class BattleDataContainer : Component
     public void StartTest()
     {
         SetState(BattleState.Test);
-        _testDataContainer.StartTest();
+        testDataContainer.StartTest();
     }
 
     public void RetryCurrrentBattle()
@@ -54,20 +54,20 @@ public sealed class BattleDataContainer : Component
         StartIntroduction();
     }
 
-    public void FleeBattle() => _testDataContainer.FinishTest();
+    public void FleeBattle() => testDataContainer.FinishTest();
 
     /// <summary>Once for each battle: closing the screen comes back here.</summary>
     public void FinishBattle()
     {
         if (!IsRunning) return;
-        var hasWon = _bestCurrentVictoryData is { HasWon: true };
-        _bestCurrentVictoryData = null;
+        var hasWon = bestCurrentVictoryData is { HasWon: true };
+        bestCurrentVictoryData = null;
         BattleEvents.Instance.BattleFinished(hasWon, BattleData!);
         SetState(BattleState.NotStarted);
-        if (_battleScreen is { IsInStack.Value: true }) _battleScreen.Close();
+        if (battleScreen is { IsInStack.Value: true }) battleScreen.Close();
     }
 
-    public void SetState(BattleState state) => _battleStateProp.SetValue(state);
+    public void SetState(BattleState state) => battleStateProp.SetValue(state);
 
     void OnTestFinished(LanguageTest test)
     {
@@ -80,8 +80,8 @@ public sealed class BattleDataContainer : Component
     /// <summary>Whoever won may lose the next round for fun.</summary>
     void RefreshBestVictoryDataIfNeeded(bool hasWon)
     {
-        if (_bestCurrentVictoryData is { HasWon: true } best && ReferenceEquals(best.Battle, BattleData)) return;
-        _bestCurrentVictoryData = new BattleVictoryData(BattleData!, hasWon);
+        if (bestCurrentVictoryData is { HasWon: true } best && ReferenceEquals(best.Battle, BattleData)) return;
+        bestCurrentVictoryData = new BattleVictoryData(BattleData!, hasWon);
     }
 
     public sealed record BattleVictoryData(BattleData Battle, bool HasWon);

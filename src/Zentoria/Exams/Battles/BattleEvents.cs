@@ -7,19 +7,19 @@ public sealed class BattleEvents
 {
     static readonly AppLocal<BattleEvents> instance = new(static () => new BattleEvents());
 
-    readonly Subject<(BattleData Battle, bool Won)> _onBattleFinished = new();
-    readonly ObservableValue<BattleFinishedData?> _lastBattle = new();
+    readonly Subject<(BattleData Battle, bool Won)> onBattleFinished = new();
+    readonly ObservableValue<BattleFinishedData?> lastBattle = new();
 
     public static BattleEvents Instance => instance.Value;
 
-    public Observable<(BattleData Battle, bool Won)> OnBattleFinished => _onBattleFinished;
+    public Observable<(BattleData Battle, bool Won)> OnBattleFinished => onBattleFinished;
 
     /// <summary>Says nothing when the same battle ends the same way again.</summary>
-    public ReadOnlyValue<BattleFinishedData?> LastBattle => _lastBattle;
+    public ReadOnlyValue<BattleFinishedData?> LastBattle => lastBattle;
 
     public void BattleFinished(bool won, BattleData battle)
     {
-        _lastBattle.SetValue(new BattleFinishedData(battle, won));
-        _onBattleFinished.OnNext((battle, won));
+        lastBattle.SetValue(new BattleFinishedData(battle, won));
+        onBattleFinished.OnNext((battle, won));
     }
 }

@@ -18,16 +18,16 @@ public sealed class BattleExitWithBackHandler : Component
     [Authored] UIScreenStack _stack = null!;
     [Authored] UIScreen _battleScreen = null!;
 
-    BattleDataContainer _battleData = null!;
+    BattleDataContainer battleData = null!;
     bool wasOnTop;
 
-    protected override void OnCreated() => _battleData = Get<BattleDataContainer>()!;
+    protected override void OnCreated() => battleData = Get<BattleDataContainer>()!;
 
     protected override void OnStart() => _backAction.Action?.Enable();
 
     protected override void OnFrame()
     {
-        if (!_battleData.IsRunning || !wasOnTop || _backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
+        if (!battleData.IsRunning || !wasOnTop || _backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
         Later.Frames(1, LeaveBattle).AddTo(this);
     }
 
@@ -36,14 +36,14 @@ public sealed class BattleExitWithBackHandler : Component
 
     void LeaveBattle()
     {
-        if (_battleData.BattleStateProp.Value == BattleState.Test) AskToLoseBattle();
-        else _battleData.FinishBattle();
+        if (battleData.BattleStateProp.Value == BattleState.Test) AskToLoseBattle();
+        else battleData.FinishBattle();
     }
 
     void AskToLoseBattle() => PopupManager.Instance!.Create(_confirmationPopup)
         .SetDescription(_confirmationText)
         .SetCancelButtonText(_no)
         .SetConfirmationButtonText(_yes)
-        .SetConfirmAction(_battleData.FleeBattle)
+        .SetConfirmAction(battleData.FleeBattle)
         .Show();
 }

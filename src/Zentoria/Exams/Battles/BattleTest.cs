@@ -7,13 +7,13 @@ namespace Zentoria.Exams.Battles;
 public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, BattleTestConfigData config, TestMaterial material)
     : LanguageTest(JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, testedEntries, material), config.RetryPerQuestion), IFailableTest
 {
-    readonly BattleTestConfigData _config = config;
+    readonly BattleTestConfigData config = config;
 
-    public override float GetDurationSeconds() => _config.DurationMultiplier * base.GetDurationSeconds();
+    public override float GetDurationSeconds() => this.config.DurationMultiplier * base.GetDurationSeconds();
 
-    public int GetRemainingAttemptNumber() => _config.InitLife - GetWrongAnswersCount();
+    public int GetRemainingAttemptNumber() => this.config.InitLife - GetWrongAnswersCount();
 
-    public int GetTotalAttemptNumber() => _config.InitLife;
+    public int GetTotalAttemptNumber() => this.config.InitLife;
 
     public bool IsFailed() => GetStars() == 0;
 

@@ -19,7 +19,7 @@ public sealed class BattleTestConfigData : DataAsset, IJapaneseTestConfig
     [Authored] bool _onlyConjugation = false;
     [Authored] TestQuestionType _questionTypes = 0;
 
-    TestQuestionType[]? _questionTypesArray;
+    TestQuestionType[]? questionTypesArray;
 
     public int WordMaxTestedNumber => _wordsMaxTestedNumber;
     public int InitLife => _initialLifeNumber;
@@ -29,7 +29,7 @@ public sealed class BattleTestConfigData : DataAsset, IJapaneseTestConfig
     public bool OnlyKanji => _onlyKanji;
     public bool OnlyConjugation => _onlyConjugation;
     public int WordsFromCurrentPrefectureCount => (int)MathF.Round(_wordsFromPrefecturePrc * _wordsMaxTestedNumber, MidpointRounding.ToEven);
-    public TestQuestionType[] AllowedQuestions => _questionTypesArray ??= [.. Enum.GetValues<TestQuestionType>().Where(x => _questionTypes.HasFlag(x))];
+    public TestQuestionType[] AllowedQuestions => questionTypesArray ??= [.. Enum.GetValues<TestQuestionType>().Where(x => _questionTypes.HasFlag(x))];
     public int MaxParasiteBlockInSentence => _maxParasiteBlocksInSentenceQuestions;
     public int RetryPerQuestion => 0;
 }

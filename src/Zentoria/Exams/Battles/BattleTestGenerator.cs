@@ -19,9 +19,9 @@ public sealed class BattleTestGenerator : Component
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
 
-    TestDataContainer _testData = null!;
+    TestDataContainer testData = null!;
 
-    protected override void OnCreated() => _testData = Get<TestDataContainer>()!;
+    protected override void OnCreated() => testData = Get<TestDataContainer>()!;
 
     protected override void OnStart()
     {
@@ -40,6 +40,6 @@ public sealed class BattleTestGenerator : Component
             _exempleSentences.GetUnlockedExempleSentences(prefecture, maxGroup),
             _savedWords.GetCharKanaUpToPrefectureAndGroup(prefecture, maxGroup),
             _dictionaries, forms);
-        _testData.SetTest(new BattleTest(words, battleData.TestConfig, material));
+        testData.SetTest(new BattleTest(words, battleData.TestConfig, material));
     }
 }

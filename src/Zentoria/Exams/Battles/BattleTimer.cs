@@ -8,31 +8,31 @@ namespace Zentoria.Exams.Battles;
 [Requires(typeof(TestDataContainer))]
 public sealed class BattleTimer : Component
 {
-    const double RefreshDeltaSec = 0.05;
+    const double refreshDeltaSec = 0.05;
 
-    readonly ObservableValue<float> _timeLeftPrc = new();
-    TestDataContainer _testData = null!;
-    double _lastRefreshTime;
+    readonly ObservableValue<float> timeLeftPrc = new();
+    TestDataContainer testData = null!;
+    double lastRefreshTime;
     float duration;
-    bool _paused;
+    bool paused;
 
     /// <summary>1 when all of it is left.</summary>
-    public ReadOnlyValue<float> TimeLeftPrc => _timeLeftPrc;
-    public float SecondsLeft => Math.Max(0, _timeLeftPrc.Value) * duration;
+    public ReadOnlyValue<float> TimeLeftPrc => timeLeftPrc;
+    public float SecondsLeft => Math.Max(0, timeLeftPrc.Value) * duration;
 
     /// <summary>Whether the last test ended because nothing was left.</summary>
     public bool IsOver { get; private set; }
 
     protected override void OnCreated()
     {
-        _testData = Get<TestDataContainer>()!;
+        testData = Get<TestDataContainer>()!;
         Get<BattleDataContainer>()!.BattleStateProp.Changes.Subscribe(OnStateChanged).AddTo(this);
     }
 
     public void StartTimer()
     {
         StopRoutines();
-        if (_testData.CurrentTest.Value is not { } test) return;
+        if (testData.CurrentTest.Value is not { } test) return;
         duration = test.GetDurationSeconds();
         StartRoutine(CountDown());
     }
@@ -40,12 +40,12 @@ public sealed class BattleTimer : Component
     public void StopTimer()
     {
         StopRoutines();
-        _timeLeftPrc.SetValue(1);
+        timeLeftPrc.SetValue(1);
     }
 
-    public void Pause() => _paused = true;
+    public void Pause() => paused = true;
 
-    public void Resume() => _paused = false;
+    public void Resume() => paused = false;
 
     void OnStateChanged(BattleState state)
     {
@@ -55,24 +55,24 @@ public sealed class BattleTimer : Component
 
     IEnumerator CountDown()
     {
-        _paused = IsOver = false;
-        _lastRefreshTime = App.Current.Time.Time;
-        _timeLeftPrc.SetValue(1);
+        paused = IsOver = false;
+        lastRefreshTime = App.Current.Time.Time;
+        timeLeftPrc.SetValue(1);
         while (true)
         {
             Tick();
-            if (_timeLeftPrc.Value <= 0) break;
-            yield return Wait.Seconds(RefreshDeltaSec);
+            if (timeLeftPrc.Value <= 0) break;
+            yield return Wait.Seconds(refreshDeltaSec);
         }
         if (GameOptions.Instance.RemoveTimerFromBattles.Value) yield break;
         IsOver = true;
-        _testData.FinishTest();
+        testData.FinishTest();
     }
 
     void Tick()
     {
         var now = App.Current.Time.Time;
-        if (!_paused) _timeLeftPrc.SetValue(_timeLeftPrc.Value - (float)(now - _lastRefreshTime) / duration);
-        _lastRefreshTime = now;
+        if (!paused) timeLeftPrc.SetValue(timeLeftPrc.Value - (float)(now - lastRefreshTime) / duration);
+        lastRefreshTime = now;
     }
 }

@@ -3,27 +3,27 @@ namespace Zentoria.Exams.Battles;
 /// <summary>Looking at an answer costs no time.</summary>
 public sealed class BattleTimerPauser : Component
 {
-    readonly SerialDisposable _disposable = new();
-    BattleTimer _timer = null!;
-    TestDataContainer _testDataContainer = null!;
+    readonly SerialDisposable disposable = new();
+    BattleTimer timer = null!;
+    TestDataContainer testDataContainer = null!;
 
     protected override void OnCreated()
     {
-        _disposable.AddTo(this);
-        (_timer, _testDataContainer) = (GetInParents<BattleTimer>()!, GetInParents<TestDataContainer>()!);
+        disposable.AddTo(this);
+        (timer, testDataContainer) = (GetInParents<BattleTimer>()!, GetInParents<TestDataContainer>()!);
     }
 
-    protected override void OnEnabled() => _testDataContainer.LastAnswer.Changes.Subscribe(_ => PauseUntilNextQuestion()).AddToEnabled(this);
+    protected override void OnEnabled() => testDataContainer.LastAnswer.Changes.Subscribe(_ => PauseUntilNextQuestion()).AddToEnabled(this);
 
     public void PauseTimer(bool pause)
     {
-        if (pause) _timer.Pause();
-        else _timer.Resume();
+        if (pause) timer.Pause();
+        else timer.Resume();
     }
 
     void PauseUntilNextQuestion()
     {
         PauseTimer(true);
-        _disposable.Disposable = _testDataContainer.CurrentQuestion.Changes.Take(1).Subscribe(_ => PauseTimer(false));
+        disposable.Disposable = testDataContainer.CurrentQuestion.Changes.Take(1).Subscribe(_ => PauseTimer(false));
     }
 }

@@ -8,25 +8,25 @@ namespace Zentoria.Exams.Dialogues;
 /// <summary>One way to answer in a dialogue. It is there once the last text of a node of its type is read.</summary>
 public abstract class DialogueAnswerModeView : WidgetWithContent
 {
-    const int DelayMSBeforeShowingAnswer = 200;
+    const int delayMSBeforeShowingAnswer = 200;
 
     [Authored] TextTyper _dialogueTyper = null!;
     [Authored] AnswerType _answerType = null!;
 
-    GameTextDataContainer _gameTextData = null!;
-    GameText? _previousText;
+    GameTextDataContainer gameTextData = null!;
+    GameText? previousText;
 
     protected DialogueDataContainer DialogueData { get; private set; } = null!;
 
     protected override void OnCreated()
     {
         DialogueData = GetInParents<DialogueDataContainer>()!;
-        _gameTextData = GetInParents<GameTextDataContainer>()!;
+        gameTextData = GetInParents<GameTextDataContainer>()!;
         _dialogueTyper.OnStartTyping.Subscribe(_ =>
         {
-            if (!ReferenceEquals(_gameTextData.Value, _previousText)) Forget();
+            if (!ReferenceEquals(gameTextData.Value, previousText)) Forget();
         }).AddTo(this);
-        _dialogueTyper.OnFullTextTyped.DelaySeconds(DelayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
+        _dialogueTyper.OnFullTextTyped.DelaySeconds(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
         Hide();
     }
 
@@ -38,18 +38,18 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
 
     void OnTyped()
     {
-        var text = _gameTextData.Value;
+        var text = gameTextData.Value;
         if (DialogueData is { IsCurrentTextLastForThisDialogue: true, CurrentDialogue.Value: { NAnswers: > 0 } node } && node.AnswerType == _answerType)
         {
             Show(true);
-            Init(node.GetAnswers(), ReferenceEquals(text, _previousText));
+            Init(node.GetAnswers(), ReferenceEquals(text, previousText));
         }
-        _previousText = text;
+        previousText = text;
     }
 
     void Forget()
     {
-        _previousText = null;
+        previousText = null;
         Hide();
     }
 }

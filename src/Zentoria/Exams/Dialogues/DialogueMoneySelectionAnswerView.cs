@@ -3,7 +3,6 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
-using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Exams.Dialogues;
 

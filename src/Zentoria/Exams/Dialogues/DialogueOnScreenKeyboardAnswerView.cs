@@ -22,16 +22,16 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     [Authored] GameSound _wrongSound = null!;
     [Authored] ShakingAnimator _shakeAnimation = null!;
 
-    DialogueAnswer[] _answers = [];
+    DialogueAnswer[] answers = [];
 
     protected override void OnStart() => _keyboard.OnInputSubmit.Subscribe(OnVirtualKeyboardInput).AddTo(this);
 
     /// <summary>Goes where the dialogue leads those who do not know.</summary>
-    public void GiveUp() => DialogueData.SetDialogue(_answers[0].GetSecondaryDialogue(), isPreviousDialogue: false, isFirstDialogue: false);
+    public void GiveUp() => DialogueData.SetDialogue(answers[0].GetSecondaryDialogue(), isPreviousDialogue: false, isFirstDialogue: false);
 
     protected override void Init(DialogueAnswer[] answers, bool isSameText)
     {
-        _answers = answers;
+        this.answers = answers;
         var longest = answers.Select(TextOf).MaxBy(static x => x.Length)!;
         _keys.Init(longest);
         // With several answers the length of one would mislead.
@@ -44,7 +44,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     {
         if (!IsShown() || input.Trim() == "") return;
         var text = TestInputValidationUtils.InputSafePostProcess(input.Trim(), _keyboard.CharLimit.Value);
-        var match = Array.Find(_answers, x => TextOf(x) == text);
+        var match = Array.Find(answers, x => TextOf(x) == text);
         Get<AudioSource>()!.PlayGameSound(match is null ? _wrongSound : _correctSound);
         if (match is not null)
         {
@@ -52,7 +52,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
             return;
         }
         _shakeAnimation.Animate();
-        if (_answers.Length == 1) _keyboard.NotifyWrongAnswer(text, TextOf(_answers[0]));
+        if (answers.Length == 1) _keyboard.NotifyWrongAnswer(text, TextOf(answers[0]));
     }
 
     static string TextOf(DialogueAnswer answer) => answer.GetGameText().GetText();

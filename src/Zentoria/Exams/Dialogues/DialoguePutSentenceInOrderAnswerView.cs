@@ -28,17 +28,17 @@ public sealed class DialogueAnswerByBlockResultChecker : Component
 {
     [Authored] AnswerByBlocksDataContainer _answerByBlockData = null!;
 
-    readonly SerialDisposable _completedDisposable = new();
+    readonly SerialDisposable completedDisposable = new();
 
     protected override void OnStart()
     {
-        _completedDisposable.AddTo(this);
+        completedDisposable.AddTo(this);
         var dialogueData = GetInParents<DialogueDataContainer>()!;
         _answerByBlockData.OnAnswerConfirmed.Subscribe(x =>
         {
             var (answer, status) = (Get<DialogueAnswerDataContainer>()!.Value!, x.IsCorrect ? DialogueAnswerStatus.Correct : DialogueAnswerStatus.Wrong);
             dialogueData.AnswerDialogue(answer, status, goToNextDialogue: false);
-            _completedDisposable.Disposable = _answerByBlockData.OnCompleted.Take(1).Subscribe(_ => dialogueData.GoToNextDialogueFromAnswer(answer, status));
+            completedDisposable.Disposable = _answerByBlockData.OnCompleted.Take(1).Subscribe(_ => dialogueData.GoToNextDialogueFromAnswer(answer, status));
         }).AddTo(this);
     }
 }

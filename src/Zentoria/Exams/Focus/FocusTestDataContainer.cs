@@ -23,43 +23,43 @@ public sealed class FocusTestDataContainer : Component
     [Authored] ConjugableEntryType _naAdjective = null!;
     [Authored] ConjugableEntryType _desu = null!;
 
-    readonly ObservableValue<FocusTestType?> _testTypeProperty = new();
-    readonly ObservableValue<ConjugableEntryType?> _conjugableTypeProperty = new();
-    readonly List<UnlockableConjugationForm> _originConjugationForms = [];
-    readonly List<UnlockableConjugationForm> _destinationConjugationForms = [];
-    readonly Subject<Unit> _onConjugationFormSelectionChanged = new();
-    readonly ObservableValue<bool> _isCurrentTestSettingValidProperty = new();
-    Dictionary<ConjugableEntryType, string> _examplePerTypeKeys = [];
-    WordListDataContainer _words = null!;
+    readonly ObservableValue<FocusTestType?> testTypeProperty = new();
+    readonly ObservableValue<ConjugableEntryType?> conjugableTypeProperty = new();
+    readonly List<UnlockableConjugationForm> originConjugationForms = [];
+    readonly List<UnlockableConjugationForm> destinationConjugationForms = [];
+    readonly Subject<Unit> onConjugationFormSelectionChanged = new();
+    readonly ObservableValue<bool> isCurrentTestSettingValidProperty = new();
+    Dictionary<ConjugableEntryType, string> examplePerTypeKeys = [];
+    WordListDataContainer words = null!;
 
-    public ReadOnlyValue<FocusTestType?> TestTypeProperty => _testTypeProperty;
-    public ReadOnlyValue<ConjugableEntryType?> ConjugableTypeProperty => _conjugableTypeProperty;
-    public ReadOnlyValue<bool> IsCurrentTestSettingValidProperty => _isCurrentTestSettingValidProperty;
+    public ReadOnlyValue<FocusTestType?> TestTypeProperty => testTypeProperty;
+    public ReadOnlyValue<ConjugableEntryType?> ConjugableTypeProperty => conjugableTypeProperty;
+    public ReadOnlyValue<bool> IsCurrentTestSettingValidProperty => isCurrentTestSettingValidProperty;
     /// <summary>None stand for all.</summary>
-    public IReadOnlyList<UnlockableConjugationForm> OriginConjugationForms => _originConjugationForms;
-    public IReadOnlyList<UnlockableConjugationForm> DestinationConjugationForms => _destinationConjugationForms;
-    public Observable<Unit> OnConjugationFormSelectionChanged => _onConjugationFormSelectionChanged;
+    public IReadOnlyList<UnlockableConjugationForm> OriginConjugationForms => originConjugationForms;
+    public IReadOnlyList<UnlockableConjugationForm> DestinationConjugationForms => destinationConjugationForms;
+    public Observable<Unit> OnConjugationFormSelectionChanged => onConjugationFormSelectionChanged;
 
     protected override void OnCreated()
     {
-        _words = GetInParents<WordListDataContainer>()!;
-        _examplePerTypeKeys = new() { [_verb] = verbExample, [_iAdjectives] = iAdjectiveExample, [_naAdjective] = naAdjectiveExample, [_desu] = desuExample };
+        words = GetInParents<WordListDataContainer>()!;
+        examplePerTypeKeys = new() { [_verb] = verbExample, [_iAdjectives] = iAdjectiveExample, [_naAdjective] = naAdjectiveExample, [_desu] = desuExample };
         SetTestType(_defaultTestType);
     }
 
-    protected override void OnEnabled() => _words.SelectedWord.Subscribe(_ => RefreshValidity()).AddToEnabled(this);
+    protected override void OnEnabled() => words.SelectedWord.Subscribe(_ => RefreshValidity()).AddToEnabled(this);
 
     public void SetTestType(FocusTestType? testType)
     {
-        if (testType == _testTypeProperty.Value) return;
-        _testTypeProperty.SetValue(testType);
+        if (testType == testTypeProperty.Value) return;
+        testTypeProperty.SetValue(testType);
         ResetForms();
     }
 
     public void SetConjugableType(ConjugableEntryType? conjugableType)
     {
-        if (conjugableType == _conjugableTypeProperty.Value) return;
-        _conjugableTypeProperty.SetValue(conjugableType);
+        if (conjugableType == conjugableTypeProperty.Value) return;
+        conjugableTypeProperty.SetValue(conjugableType);
         ResetForms();
     }
 
@@ -78,36 +78,36 @@ public sealed class FocusTestDataContainer : Component
     public bool IsFormSelected(UnlockableConjugationForm? form, bool isOrigin) => form is not null && GetForms(isOrigin).Contains(form);
 
     /// <summary>A kind of words is open to tests once the player has met its example.</summary>
-    public bool IsConjugationTypeUnlocked(ConjugableEntryType? type) => type is not null && _examplePerTypeKeys.TryGetValue(type, out var key) && _wordSavedData.IsDiscovered(key);
+    public bool IsConjugationTypeUnlocked(ConjugableEntryType? type) => type is not null && examplePerTypeKeys.TryGetValue(type, out var key) && _wordSavedData.IsDiscovered(key);
 
     public ConjugatedEntry? GetExempleConjugatedEntry(UnlockableConjugationForm form) =>
-        _dictionary.Get(_examplePerTypeKeys[form.ConjugableType])?.ConjugableEntry?.GetConjugatedWord(form.Form);
+        _dictionary.Get(examplePerTypeKeys[form.ConjugableType])?.ConjugableEntry?.GetConjugatedWord(form.Form);
 
     public string GetExempleText(UnlockableConjugationForm form) =>
         $"({GetExempleConjugatedEntry(form)?.ToDisplayString(withFurigana: false, withColor: false)})".WithStyle(TextStyle.Meaning).NonBreaking();
 
-    List<UnlockableConjugationForm> GetForms(bool isOrigin) => isOrigin ? _originConjugationForms : _destinationConjugationForms;
+    List<UnlockableConjugationForm> GetForms(bool isOrigin) => isOrigin ? originConjugationForms : destinationConjugationForms;
 
     void ResetForms()
     {
-        _originConjugationForms.Clear();
-        _destinationConjugationForms.Clear();
+        originConjugationForms.Clear();
+        destinationConjugationForms.Clear();
         NotifyForms();
     }
 
     void NotifyForms()
     {
-        _onConjugationFormSelectionChanged.OnNext(Unit.Default);
+        onConjugationFormSelectionChanged.OnNext(Unit.Default);
         RefreshValidity();
     }
 
-    void RefreshValidity() => _isCurrentTestSettingValidProperty.SetValue(IsCurrentTestSettingValid());
+    void RefreshValidity() => isCurrentTestSettingValidProperty.SetValue(IsCurrentTestSettingValid());
 
     bool IsCurrentTestSettingValid()
     {
-        if (_testTypeProperty.Value == _grammarTestType) return _words.SelectedWord.Value is not null;
-        if (_testTypeProperty.Value != _conjugationTestType) return _wordSavedData.WordCount > 0;
-        if (!IsConjugationTypeUnlocked(_conjugableTypeProperty.Value)) return false;
-        return (_originConjugationForms, _destinationConjugationForms) is not ([var origin], [var destination]) || origin != destination;
+        if (testTypeProperty.Value == _grammarTestType) return words.SelectedWord.Value is not null;
+        if (testTypeProperty.Value != _conjugationTestType) return _wordSavedData.WordCount > 0;
+        if (!IsConjugationTypeUnlocked(conjugableTypeProperty.Value)) return false;
+        return (originConjugationForms, destinationConjugationForms) is not ([var origin], [var destination]) || origin != destination;
     }
 }

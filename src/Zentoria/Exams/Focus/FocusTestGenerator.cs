@@ -21,18 +21,18 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
 
-    FocusTestDataContainer _focusTestData = null!;
-    KanjiModelListDataContainer _selectedKanji = null!;
-    DictionaryEntryListDataContainer _selectedWords = null!;
+    FocusTestDataContainer focusTestData = null!;
+    KanjiModelListDataContainer selectedKanji = null!;
+    DictionaryEntryListDataContainer selectedWords = null!;
 
     public static int NQuestions => GameOptions.Instance.TestQuestionNumber.Value;
 
-    protected override void OnCreated() => (_focusTestData, _selectedKanji, _selectedWords) =
+    protected override void OnCreated() => (focusTestData, selectedKanji, selectedWords) =
         (GetInParents<FocusTestDataContainer>()!, GetInParents<KanjiModelListDataContainer>()!, GetInParents<DictionaryEntryListDataContainer>()!);
 
     public LanguageTest? GenerateTest()
     {
-        var type = _focusTestData.TestTypeProperty.Value;
+        var type = focusTestData.TestTypeProperty.Value;
         return type == _grammar ? GenerateGrammarTest()
             : type == _conjugation ? GenerateConjugationTest()
             : type == _kanji ? GenerateKanjiTest()
@@ -42,9 +42,9 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
 
     public DictionaryEntry? GetSelectedWord() => GetInParents<WordListDataContainer>()!.SelectedWord.Value;
 
-    public DictionaryEntry[]? GetSelectedWords() => _selectedWords.List.Count == 0 ? null : [.. _selectedWords.List];
+    public DictionaryEntry[]? GetSelectedWords() => selectedWords.List.Count == 0 ? null : [.. selectedWords.List];
 
-    public char[]? GetSelectedKanjiList() => _selectedKanji.KanjiList.Count == 0 ? null : [.. _selectedKanji.KanjiList.Select(static x => x.KanjiEntry.Kanji)];
+    public char[]? GetSelectedKanjiList() => selectedKanji.KanjiList.Count == 0 ? null : [.. selectedKanji.KanjiList.Select(static x => x.KanjiEntry.Kanji)];
 
     FocusGrammarTest GenerateGrammarTest() => FocusTestGenerationUtils.GenerateGrammarTest(
         GetSelectedWord()!, _grammar.AllowedQuestions, NQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
@@ -56,6 +56,6 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
         GetSelectedWords(), NQuestions, _vocabulary.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
 
     FocusConjugationTest GenerateConjugationTest() => FocusTestGenerationUtils.GenerateConjugationTest(
-        NQuestions, _conjugation.AllowedQuestions, _focusTestData.ConjugableTypeProperty.Value!, [.. _focusTestData.OriginConjugationForms],
-        [.. _focusTestData.DestinationConjugationForms], _wordSavedData, _conjugationSavedData);
+        NQuestions, _conjugation.AllowedQuestions, focusTestData.ConjugableTypeProperty.Value!, [.. focusTestData.OriginConjugationForms],
+        [.. focusTestData.DestinationConjugationForms], _wordSavedData, _conjugationSavedData);
 }

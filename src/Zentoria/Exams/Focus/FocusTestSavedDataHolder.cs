@@ -13,35 +13,35 @@ public sealed class SerializableFocusTestSavedData
 
 public sealed class FocusTestSavedDataHolder : JsonBasedSaveData<SerializableFocusTestSavedData>
 {
-    readonly Subject<LanguageTest> _onFocusTestDone = new();
-    int _grammarCount;
-    int _conjugationCount;
-    int _kanjiCount;
-    int _vocabularyCount;
+    readonly Subject<LanguageTest> onFocusTestDone = new();
+    int grammarCount;
+    int conjugationCount;
+    int kanjiCount;
+    int vocabularyCount;
 
-    public int TotalFocusTestCount => _grammarCount + _conjugationCount + _kanjiCount + _vocabularyCount;
-    public Observable<LanguageTest> OnFocusTestDone => _onFocusTestDone;
+    public int TotalFocusTestCount => grammarCount + conjugationCount + kanjiCount + vocabularyCount;
+    public Observable<LanguageTest> OnFocusTestDone => onFocusTestDone;
 
     public void FocusTestCompleted(LanguageTest languageTest)
     {
         switch (languageTest)
         {
-            case FocusGrammarTest: _grammarCount++; break;
-            case FocusConjugationTest: _conjugationCount++; break;
-            case FocusKanjiTest: _kanjiCount++; break;
-            case FocusVocabularyTest: _vocabularyCount++; break;
+            case FocusGrammarTest: grammarCount++; break;
+            case FocusConjugationTest: conjugationCount++; break;
+            case FocusKanjiTest: kanjiCount++; break;
+            case FocusVocabularyTest: vocabularyCount++; break;
             default: return;
         }
-        _onFocusTestDone.OnNext(languageTest);
+        onFocusTestDone.OnNext(languageTest);
         Save();
     }
 
-    protected override void ClearContent() => _grammarCount = _conjugationCount = _kanjiCount = _vocabularyCount = 0;
+    protected override void ClearContent() => grammarCount = conjugationCount = kanjiCount = vocabularyCount = 0;
 
     protected override void Load(SerializableFocusTestSavedData record) =>
-        (_conjugationCount, _grammarCount, _kanjiCount, _vocabularyCount) = (record.C, record.G, record.K, record.V);
+        (conjugationCount, grammarCount, kanjiCount, vocabularyCount) = (record.C, record.G, record.K, record.V);
 
-    protected override SerializableFocusTestSavedData ToSerializableData() => new() { C = _conjugationCount, G = _grammarCount, K = _kanjiCount, V = _vocabularyCount };
+    protected override SerializableFocusTestSavedData ToSerializableData() => new() { C = conjugationCount, G = grammarCount, K = kanjiCount, V = vocabularyCount };
 }
 
 /// <summary>Counts the focus tests of the screen it is on.</summary>

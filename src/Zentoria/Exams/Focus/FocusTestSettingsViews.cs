@@ -16,7 +16,7 @@ public sealed class FocusTestTypeSelectionDropdown : BaseDropdown
 {
     [Authored] FocusTestTypeArrayDataHolder _focusTestTypeList = null!;
 
-    FocusTestType[] _dropdownTypes = [];
+    FocusTestType[] dropdownTypes = [];
 
     protected override void OnEnabled()
     {
@@ -26,12 +26,12 @@ public sealed class FocusTestTypeSelectionDropdown : BaseDropdown
 
     public void RefreshAllowedTypes()
     {
-        _dropdownTypes = [.. _focusTestTypeList.Value.OrderBy(static x => x.DisplayOrder)];
-        SetOptions(_dropdownTypes.Select(static x => x.DisplayName));
-        SetDropdownValue(Array.IndexOf(_dropdownTypes, GetInParents<FocusTestDataContainer>()!.TestTypeProperty.Value));
+        dropdownTypes = [.. _focusTestTypeList.Value.OrderBy(static x => x.DisplayOrder)];
+        SetOptions(dropdownTypes.Select(static x => x.DisplayName));
+        SetDropdownValue(Array.IndexOf(dropdownTypes, GetInParents<FocusTestDataContainer>()!.TestTypeProperty.Value));
     }
 
-    public FocusTestType? GetTypeFromDropdownValue(int value) => _dropdownTypes.ElementAtOrDefault(value);
+    public FocusTestType? GetTypeFromDropdownValue(int value) => dropdownTypes.ElementAtOrDefault(value);
 
     protected override void OnDropdownValueChanged(int value) => GetInParents<FocusTestDataContainer>()!.SetTestType(GetTypeFromDropdownValue(value));
 }
@@ -78,27 +78,27 @@ public sealed class FocusTestConjugableFormListView : Component
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
     [Authored] SceneObject _noResultElement = null!;
 
-    FocusTestDataContainer _data = null!;
-    UnlockableConjugationForm[] _currentForms = [];
+    FocusTestDataContainer data = null!;
+    UnlockableConjugationForm[] currentForms = [];
 
     protected override void OnCreated()
     {
-        _data = GetInParents<FocusTestDataContainer>()!;
+        data = GetInParents<FocusTestDataContainer>()!;
         Get<RecyclingList>()!.ItemCallback = (item, row) => item.Get<UnlockableConjugationFormDataContainer>()!.SetValue(GetUnlockableForm(row), forceNotify: true);
     }
 
-    protected override void OnEnabled() => _data.ConjugableTypeProperty.Subscribe(RefreshList).AddToEnabled(this);
+    protected override void OnEnabled() => data.ConjugableTypeProperty.Subscribe(RefreshList).AddToEnabled(this);
 
     public void RefreshList(ConjugableEntryType? type)
     {
-        _currentForms = _data.IsConjugationTypeUnlocked(type)
+        currentForms = data.IsConjugationTypeUnlocked(type)
             ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).OrderBy(static x => x.Form.GetDisplayOrder())]
             : [];
-        Get<RecyclingList>()!.RowCount = _currentForms.Length;
-        _noResultElement.Active = _currentForms.Length == 0;
+        Get<RecyclingList>()!.RowCount = currentForms.Length;
+        _noResultElement.Active = currentForms.Length == 0;
     }
 
-    public UnlockableConjugationForm? GetUnlockableForm(int row) => _currentForms.ElementAtOrDefault(row);
+    public UnlockableConjugationForm? GetUnlockableForm(int row) => currentForms.ElementAtOrDefault(row);
 }
 
 public sealed class FocusTestConjugableFormTextView : BasicText
@@ -113,22 +113,22 @@ public sealed class FocusTestConjugationFormSelectionToggle : BasicToggle
 {
     [Authored] bool _isOrigin = false;
 
-    FocusTestDataContainer _focusTestData = null!;
-    UnlockableConjugationFormDataContainer _formData = null!;
+    FocusTestDataContainer focusTestData = null!;
+    UnlockableConjugationFormDataContainer formData = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        (_focusTestData, _formData) = (GetInParents<FocusTestDataContainer>()!, GetInParents<UnlockableConjugationFormDataContainer>()!);
+        (focusTestData, formData) = (GetInParents<FocusTestDataContainer>()!, GetInParents<UnlockableConjugationFormDataContainer>()!);
     }
 
-    protected override void OnStart() => _formData.Property.Subscribe(x => Toggle.SetWithoutNotify(_focusTestData.IsFormSelected(x, _isOrigin))).AddTo(this);
+    protected override void OnStart() => formData.Property.Subscribe(x => Toggle.SetWithoutNotify(focusTestData.IsFormSelected(x, _isOrigin))).AddTo(this);
 
     protected override void OnValueChanged(bool isEnabled)
     {
-        if (_formData.Value is not { } form) return;
-        if (isEnabled) _focusTestData.AddConjugationForm(form, _isOrigin);
-        else _focusTestData.RemoveConjugationForm(form, _isOrigin);
+        if (formData.Value is not { } form) return;
+        if (isEnabled) focusTestData.AddConjugationForm(form, _isOrigin);
+        else focusTestData.RemoveConjugationForm(form, _isOrigin);
     }
 }
 
@@ -141,18 +141,18 @@ public sealed class FocusTestConjugationSettingsRecapText : BasicText
     [Authored] GameText _destinationHeaderText = new();
     [Authored] TextFormatter _appendColonTextFormatter = null!;
 
-    FocusTestDataContainer _focusTestData = null!;
+    FocusTestDataContainer focusTestData = null!;
 
     protected override void OnEnabled()
     {
-        _focusTestData = GetInParents<FocusTestDataContainer>()!;
+        focusTestData = GetInParents<FocusTestDataContainer>()!;
         RefreshText();
-        _focusTestData.OnConjugationFormSelectionChanged.EndOfFrame().Subscribe(_ => RefreshText()).AddToEnabled(this);
+        focusTestData.OnConjugationFormSelectionChanged.EndOfFrame().Subscribe(_ => RefreshText()).AddToEnabled(this);
     }
 
     public void RefreshText() => SetText(GetRecapText());
 
-    public string GetRecapText() => _focusTestData.ConjugableTypeProperty.Value is not { } type ? "" : string.Concat(new[]
+    public string GetRecapText() => focusTestData.ConjugableTypeProperty.Value is not { } type ? "" : string.Concat(new[]
     {
         $"{_conjugationText} - {type.Name}".Bold().Center(),
         "",
@@ -164,8 +164,8 @@ public sealed class FocusTestConjugationSettingsRecapText : BasicText
 
     public string GetContentText(bool isOrigin)
     {
-        var forms = isOrigin ? _focusTestData.OriginConjugationForms : _focusTestData.DestinationConjugationForms;
-        return forms.Count == 0 ? $"- {_allText}" : string.Join("<br>", forms.Select(x => $"- {x.Form.FullText} {_focusTestData.GetExempleText(x)}"));
+        var forms = isOrigin ? focusTestData.OriginConjugationForms : focusTestData.DestinationConjugationForms;
+        return forms.Count == 0 ? $"- {_allText}" : string.Join("<br>", forms.Select(x => $"- {x.Form.FullText} {focusTestData.GetExempleText(x)}"));
     }
 }
 

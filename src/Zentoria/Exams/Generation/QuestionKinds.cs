@@ -14,7 +14,7 @@ static class QuestionKinds
     const float sentenceOrderShare = 0.3f;
 
     /// <summary>The sentence of a foreign name, which reads like any other word.</summary>
-    static readonly IReadOnlySet<string> _excludedSentenceKeys = new HashSet<string> { "285" };
+    static readonly IReadOnlySet<string> excludedSentenceKeys = new HashSet<string> { "285" };
 
     public static List<TestQuestionType> GetQuestionsTypes(DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material) =>
         [.. entry.IsGrammar ? GetGrammarQuestionTypes(entry, sentence, material) : GetVocabularyQuestionTypes(entry, sentence, material)];
@@ -33,7 +33,7 @@ static class QuestionKinds
         var hasEnoughWords = material.Words.Count > 3;
         var word = entry.Word;
 
-        if (hasSentence && !_excludedSentenceKeys.Contains(sentence!.Key))
+        if (hasSentence && !excludedSentenceKeys.Contains(sentence!.Key))
         {
             yield return WordReadingFromMeaningOpen;
             yield return WordReadingFromAudioOpen;

@@ -16,26 +16,26 @@ public sealed class AnswerByBlocksDataContainer : Component
     [Authored] bool _fireCompleteAuto = false;
     [Authored] bool _preventFireAutoIfFail = false;
 
-    readonly ObservableDictionary<int, int> _blocksInResult = new();
-    readonly ObservableValue<int[]> _blocksPending = new([]);
-    readonly ObservableValue<bool> _onAllBlocksInResult = new();
-    readonly Subject<Unit> _onInitDone = new();
-    readonly Subject<(bool IsCorrect, bool DidntKnow)> _onAnswerConfirmed = new();
-    readonly Subject<MovedBlockInfo> _onBlockMoved = new();
-    readonly Subject<(JapaneseSentence Sentence, bool IsCorrect)> _onCompleted = new();
-    JapaneseSentenceBlock[] _blocks = [];
-    List<JapaneseSentenceBlock> _originalBlocks = [];
+    readonly ObservableDictionary<int, int> blocksInResult = new();
+    readonly ObservableValue<int[]> blocksPending = new([]);
+    readonly ObservableValue<bool> onAllBlocksInResult = new();
+    readonly Subject<Unit> onInitDone = new();
+    readonly Subject<(bool IsCorrect, bool DidntKnow)> onAnswerConfirmed = new();
+    readonly Subject<MovedBlockInfo> onBlockMoved = new();
+    readonly Subject<(JapaneseSentence Sentence, bool IsCorrect)> onCompleted = new();
+    JapaneseSentenceBlock[] blocks = [];
+    List<JapaneseSentenceBlock> originalBlocks = [];
 
     public JapaneseSentence? OriginalSentence { get; private set; }
     /// <summary>The block at each place of the sentence.</summary>
-    public ObservableDictionary<int, int> BlocksInResult => _blocksInResult;
+    public ObservableDictionary<int, int> BlocksInResult => blocksInResult;
     /// <summary>Every block that can be moved, also while it is in the sentence.</summary>
-    public ReadOnlyValue<int[]> BlocksPending => _blocksPending;
-    public ReadOnlyValue<bool> OnAllBlocksInResult => _onAllBlocksInResult;
-    public Observable<Unit> OnInitDone => _onInitDone;
-    public Observable<(bool IsCorrect, bool DidntKnow)> OnAnswerConfirmed => _onAnswerConfirmed;
-    public Observable<MovedBlockInfo> OnBlockMoved => _onBlockMoved;
-    public Observable<(JapaneseSentence Sentence, bool IsCorrect)> OnCompleted => _onCompleted;
+    public ReadOnlyValue<int[]> BlocksPending => blocksPending;
+    public ReadOnlyValue<bool> OnAllBlocksInResult => onAllBlocksInResult;
+    public Observable<Unit> OnInitDone => onInitDone;
+    public Observable<(bool IsCorrect, bool DidntKnow)> OnAnswerConfirmed => onAnswerConfirmed;
+    public Observable<MovedBlockInfo> OnBlockMoved => onBlockMoved;
+    public Observable<(JapaneseSentence Sentence, bool IsCorrect)> OnCompleted => onCompleted;
     public bool FireCompleteAuto => _fireCompleteAuto;
     public bool PreventFireAutoIfFail => _preventFireAutoIfFail;
     public bool AlwaysFireAuto => _fireCompleteAuto && !_preventFireAutoIfFail;
@@ -43,50 +43,50 @@ public sealed class AnswerByBlocksDataContainer : Component
     public void Init(JapaneseSentence sentence)
     {
         OriginalSentence = sentence;
-        _originalBlocks = [.. sentence.GetBlocks().Where(static x => !x.IsWhiteSpace())];
-        _blocks = [.. _originalBlocks];
-        _blocks.Shuffle();
-        _blocksInResult.Clear();
-        for (var i = 0; i < _blocks.Length; i++)
-            if (!_blocks[i].IsParasite()) _blocksInResult.Add(_originalBlocks.IndexOf(_blocks[i]), _blocks[i].IsFixed() ? i : NoBlockIndex);
-        _blocksPending.SetValue([.. Enumerable.Range(0, _blocks.Length).Where(x => !_blocks[x].IsFixed())]);
-        _onInitDone.OnNext(Unit.Default);
-        _onAllBlocksInResult.SetValue(false);
+        originalBlocks = [.. sentence.GetBlocks().Where(static x => !x.IsWhiteSpace())];
+        blocks = [.. originalBlocks];
+        blocks.Shuffle();
+        blocksInResult.Clear();
+        for (var i = 0; i < blocks.Length; i++)
+            if (!blocks[i].IsParasite()) blocksInResult.Add(originalBlocks.IndexOf(blocks[i]), blocks[i].IsFixed() ? i : NoBlockIndex);
+        blocksPending.SetValue([.. Enumerable.Range(0, blocks.Length).Where(x => !blocks[x].IsFixed())]);
+        onInitDone.OnNext(Unit.Default);
+        onAllBlocksInResult.SetValue(false);
     }
 
     public void MoveBlock(int blockIndex, bool autoComfirmIfNeeded)
     {
         var isFromPending = !IsBlockInResult(blockIndex);
         var place = isFromPending ? AddBlockInResult(blockIndex) : RemoveBlockFromResult(blockIndex);
-        _onAllBlocksInResult.SetValue(AreAllBlocksInResult());
+        onAllBlocksInResult.SetValue(AreAllBlocksInResult());
         if (isFromPending && autoComfirmIfNeeded && AreAllBlocksInResult() && !GameOptions.Instance.ManualValidationForSentenceBlock.Value) ConfirmAnswer();
-        if (place >= 0) _onBlockMoved.OnNext(new MovedBlockInfo(place, GetPendingIndex(blockIndex), blockIndex, isFromPending));
+        if (place >= 0) onBlockMoved.OnNext(new MovedBlockInfo(place, GetPendingIndex(blockIndex), blockIndex, isFromPending));
     }
 
     public void ConfirmAnswer() => ConfirmAnswer(IsResultCorrect(), didntKnow: false);
 
     public void ConfirmAnswer(bool isCorrect, bool didntKnow)
     {
-        _onAnswerConfirmed.OnNext((isCorrect, didntKnow));
-        if (_fireCompleteAuto && (isCorrect || !_preventFireAutoIfFail)) _onCompleted.OnNext((OriginalSentence!, isCorrect));
+        onAnswerConfirmed.OnNext((isCorrect, didntKnow));
+        if (_fireCompleteAuto && (isCorrect || !_preventFireAutoIfFail)) onCompleted.OnNext((OriginalSentence!, isCorrect));
     }
 
-    public void TriggerCompleteManually() => _onCompleted.OnNext((OriginalSentence!, IsResultCorrect()));
+    public void TriggerCompleteManually() => onCompleted.OnNext((OriginalSentence!, IsResultCorrect()));
 
     public void Retry() => ResetBlocks(isInit: true);
 
     /// <param name="isInit">The views start over as well.</param>
     public void ResetBlocks(bool isInit)
     {
-        foreach (var block in _blocksInResult.Values.Where(x => x != NoBlockIndex && !_blocks[x].IsFixed()).ToArray()) MoveBlock(block, autoComfirmIfNeeded: true);
-        if (isInit) _onInitDone.OnNext(Unit.Default);
+        foreach (var block in blocksInResult.Values.Where(x => x != NoBlockIndex && !blocks[x].IsFixed()).ToArray()) MoveBlock(block, autoComfirmIfNeeded: true);
+        if (isInit) onInitDone.OnNext(Unit.Default);
     }
 
     /// <summary>Shows how it would have been right.</summary>
     public void DontKnowAnswer()
     {
         ResetBlocks(isInit: false);
-        foreach (var block in _originalBlocks.Select(GetIndexInPending).Where(static x => x >= 0)) MoveBlock(block, autoComfirmIfNeeded: false);
+        foreach (var block in originalBlocks.Select(GetIndexInPending).Where(static x => x >= 0)) MoveBlock(block, autoComfirmIfNeeded: false);
         ConfirmAnswer(isCorrect: false, didntKnow: true);
     }
 
@@ -94,44 +94,44 @@ public sealed class AnswerByBlocksDataContainer : Component
     public bool IsResultCorrect() => GetCurrentAnswer().RemoveAllWhiteSpace() == OriginalSentence?.ToString().RemoveAllWhiteSpace();
 
     public string GetCurrentAnswer() =>
-        string.Concat(_blocksInResult.Where(static x => x.Value != NoBlockIndex).OrderBy(static x => x.Key).Select(x => _blocks[x.Value].ToWordString()));
+        string.Concat(blocksInResult.Where(static x => x.Value != NoBlockIndex).OrderBy(static x => x.Key).Select(x => blocks[x.Value].ToWordString()));
 
-    public bool AreAllBlocksInResult() => _blocksInResult.Count > 0 && !_blocksInResult.Values.Contains(NoBlockIndex);
+    public bool AreAllBlocksInResult() => blocksInResult.Count > 0 && !blocksInResult.Values.Contains(NoBlockIndex);
 
     public bool IsBlockInResult(int blockIndex) => GetBlockPositionInBuildingSentence(blockIndex) >= 0;
 
-    public JapaneseSentenceBlock? GetBlock(int blockIndex) => _blocks.ElementAtOrDefault(blockIndex);
+    public JapaneseSentenceBlock? GetBlock(int blockIndex) => blocks.ElementAtOrDefault(blockIndex);
 
-    public int GetNBlocks(bool isResult) => isResult ? _blocksInResult.Count : _blocksPending.Value.Length;
+    public int GetNBlocks(bool isResult) => isResult ? blocksInResult.Count : blocksPending.Value.Length;
 
     public bool IsResultBlockAtCorrectPosition(JapaneseSentenceBlock block, int blockIndex) =>
-        _originalBlocks.ElementAtOrDefault(GetBlockPositionInBuildingSentence(blockIndex)) is { } right && right.ToWordString() == block.ToWordString();
+        originalBlocks.ElementAtOrDefault(GetBlockPositionInBuildingSentence(blockIndex)) is { } right && right.ToWordString() == block.ToWordString();
 
     public int AddBlockInResult(int blockIndex)
     {
         var place = GetFirstEmptyPositionInResult();
-        if (place >= 0) _blocksInResult[place] = blockIndex;
+        if (place >= 0) blocksInResult[place] = blockIndex;
         return place;
     }
 
     public int RemoveBlockFromResult(int blockIndex)
     {
         var place = GetBlockPositionInBuildingSentence(blockIndex);
-        if (place >= 0) _blocksInResult[place] = NoBlockIndex;
+        if (place >= 0) blocksInResult[place] = NoBlockIndex;
         return place;
     }
 
-    public int GetFirstEmptyPositionInResult() => _blocksInResult.Where(static x => x.Value == NoBlockIndex).Select(static x => x.Key).DefaultIfEmpty(NoBlockIndex).Min();
+    public int GetFirstEmptyPositionInResult() => blocksInResult.Where(static x => x.Value == NoBlockIndex).Select(static x => x.Key).DefaultIfEmpty(NoBlockIndex).Min();
 
-    public int GetPendingIndex(int blockIndex) => Array.IndexOf(_blocksPending.Value, blockIndex);
+    public int GetPendingIndex(int blockIndex) => Array.IndexOf(blocksPending.Value, blockIndex);
 
     /// <summary>None for a block that the player need not move.</summary>
-    public int GetIndexInPending(JapaneseSentenceBlock block) => block.IsFixed() || block.IsParasite() ? NoBlockIndex : Array.IndexOf(_blocks, block);
+    public int GetIndexInPending(JapaneseSentenceBlock block) => block.IsFixed() || block.IsParasite() ? NoBlockIndex : Array.IndexOf(blocks, block);
 
     public int GetBlockPositionInBuildingSentence(int blockIndex)
     {
         if (blockIndex >= 0)
-            foreach (var (place, block) in _blocksInResult)
+            foreach (var (place, block) in blocksInResult)
                 if (block == blockIndex) return place;
         return NoBlockIndex;
     }

@@ -8,24 +8,24 @@ public sealed class TestAnswerByBlocksResultChecker : Component
     [Authored] float _goToNextQuestionDelayAfterFail = 0;
 
     readonly SerialDisposable advance = new();
-    TestDataContainer _testData = null!;
-    AnswerByBlocksDataContainer _answerByBlockData = null!;
+    TestDataContainer testData = null!;
+    AnswerByBlocksDataContainer answerByBlockData = null!;
 
     protected override void OnCreated()
     {
         advance.AddTo(this);
-        _testData = GetInParents<TestDataContainer>()!;
-        _answerByBlockData = Get<AnswerByBlocksDataContainer>()!;
+        testData = GetInParents<TestDataContainer>()!;
+        answerByBlockData = Get<AnswerByBlocksDataContainer>()!;
     }
 
     protected override void OnStart()
     {
-        _answerByBlockData.OnAnswerConfirmed.Subscribe(OnAnswerConfirmed).AddTo(this);
-        _answerByBlockData.OnCompleted.Subscribe(x => OnCompleted(x.IsCorrect)).AddTo(this);
+        answerByBlockData.OnAnswerConfirmed.Subscribe(OnAnswerConfirmed).AddTo(this);
+        answerByBlockData.OnCompleted.Subscribe(x => OnCompleted(x.IsCorrect)).AddTo(this);
     }
 
     void OnAnswerConfirmed((bool IsCorrect, bool DidntKnow) answer) =>
-        _testData.AnswerCurrentQuestion(answer.DidntKnow ? "" : _answerByBlockData.GetCurrentAnswer(), waitBeforeGoingToNextQuestion: true);
+        testData.AnswerCurrentQuestion(answer.DidntKnow ? "" : answerByBlockData.GetCurrentAnswer(), waitBeforeGoingToNextQuestion: true);
 
     /// <summary>Never at once: the block that completed the sentence is still on its way.</summary>
     void OnCompleted(bool isCorrect)
@@ -37,6 +37,6 @@ public sealed class TestAnswerByBlocksResultChecker : Component
     /// <summary>Unless somebody else went on already.</summary>
     void GoToNextQuestion()
     {
-        if (!_testData.IsDuringAQuestion.Value) _testData.GoToNextQuestion();
+        if (!testData.IsDuringAQuestion.Value) testData.GoToNextQuestion();
     }
 }

@@ -1,10 +1,8 @@
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
-using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Statements;
-using Zentoria.Japanese.Model;
 
 namespace Zentoria.Exams.Questions;
 

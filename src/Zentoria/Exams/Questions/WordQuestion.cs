@@ -1,5 +1,4 @@
 using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Statements;
@@ -18,14 +17,14 @@ public abstract class WordQuestion(IQuestion statement, QuestionAnswer answer, I
 {
     const float secondsToChoose = 5;
 
-    readonly DictionaryEntry _entry = entry;
+    readonly DictionaryEntry entry = entry;
 
     /// <summary>The word in the form that is asked for.</summary>
     public IJapaneseWordWithMeaning JapaneseWord { get; } = japaneseWord;
 
     public override float GetDurationSec() => Answer is OpenQuestionAnswer open ? open.GetStandardDurationSec() : secondsToChoose;
 
-    public override void Dispose() => _entry.Dispose();
+    public override void Dispose() => this.entry.Dispose();
 }
 
 /// <summary>A question about a word as a sentence uses it.</summary>

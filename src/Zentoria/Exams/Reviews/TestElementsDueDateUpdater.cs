@@ -9,14 +9,14 @@ public sealed class TestElementsDueDateUpdater : Component
 {
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
 
-    TestDataContainer _testData = null!;
+    TestDataContainer testData = null!;
 
-    protected override void OnCreated() => _testData = Get<TestDataContainer>()!;
+    protected override void OnCreated() => testData = Get<TestDataContainer>()!;
 
     public void UpdateDueDateOfTestedElements()
     {
         var seen = new HashSet<string>();
-        foreach (var question in _testData.CurrentTest.Value?.GetQuestions().OrderByDescending(static x => x.WrongAnswerCount) ?? Enumerable.Empty<TestQuestion>())
+        foreach (var question in testData.CurrentTest.Value?.GetQuestions().OrderByDescending(static x => x.WrongAnswerCount) ?? Enumerable.Empty<TestQuestion>())
             if (question is { Topic: DictionaryEntry word, IsAlreadyAnswered: true } && seen.Add(word.Key))
                 _wordsDueDate.NotifySuccess(word.Key, question.WrongAnswerCount == 0, save: false);
         _wordsDueDate.Save();

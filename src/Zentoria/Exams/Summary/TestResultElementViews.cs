@@ -37,7 +37,7 @@ public class TestResultElementAnswerIndicatorView : Component
 /// <summary>How much better the player knows the words of a test than before it.</summary>
 public class TestResultMasteryPointsEarntTextView : BasicText
 {
-    const string LocalizationKey = "Screen/Book/TestSummary/MasteryPointsEarnt";
+    const string localizationKey = "Screen/Book/TestSummary/MasteryPointsEarnt";
 
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
     [Authored] bool _onlyNumber = false;
@@ -55,6 +55,6 @@ public class TestResultMasteryPointsEarntTextView : BasicText
     {
         var points = GetNewMasteryPointsEarnt(result);
         if (_onlyNumber) return points == 0 ? "" : $"+{points}";
-        return _texts.GetText(LocalizationKey)?.GetText().Replace("#VALUE", $"{points}") ?? "";
+        return _texts.GetText(localizationKey)?.GetText().Replace("#VALUE", $"{points}") ?? "";
     }
 }

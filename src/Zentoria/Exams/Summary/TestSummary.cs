@@ -27,14 +27,14 @@ public sealed class TestSummaryPanelOpener : Component
 [Requires(typeof(WordListDataContainer))]
 public sealed class TestSummaryDataContainer : Component
 {
-    readonly ObservableValue<LanguageTestResult?> _testResult = new();
+    readonly ObservableValue<LanguageTestResult?> testResult = new();
 
-    public ReadOnlyValue<LanguageTestResult?> TestResult => _testResult;
-    public DictionaryEntry[] AnsweredWords => [.. _testResult.Value?.AnsweredTopics.OfType<DictionaryEntry>() ?? []];
+    public ReadOnlyValue<LanguageTestResult?> TestResult => testResult;
+    public DictionaryEntry[] AnsweredWords => [.. testResult.Value?.AnsweredTopics.OfType<DictionaryEntry>() ?? []];
 
     public void SetResult(LanguageTestResult result)
     {
-        _testResult.SetValue(result);
+        testResult.SetValue(result);
         Get<WordListDataContainer>()!.SetWordList(AnsweredWords);
     }
 }

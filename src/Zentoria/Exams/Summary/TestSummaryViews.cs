@@ -1,5 +1,3 @@
-using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 
 namespace Zentoria.Exams.Summary;

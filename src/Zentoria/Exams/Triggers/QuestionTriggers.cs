@@ -29,15 +29,15 @@ public sealed class TriggerOnTestQuestionAnswer : QuestionAnswerTrigger
 [Requires(typeof(ReactiveStringDataContainer))]
 public sealed class TextQuestionAnswerer : TriggerableAction
 {
-    TestQuestionDataContainer _testQuestionData = null!;
-    TestDataContainer _testData = null!;
+    TestQuestionDataContainer testQuestionData = null!;
+    TestDataContainer testData = null!;
 
-    protected override void OnCreated() => (_testQuestionData, _testData) = (GetInParents<TestQuestionDataContainer>()!, GetInParents<TestDataContainer>()!);
+    protected override void OnCreated() => (testQuestionData, testData) = (GetInParents<TestQuestionDataContainer>()!, GetInParents<TestDataContainer>()!);
 
     public override void Trigger(SceneObject? source)
     {
-        if (_testQuestionData.Value is not { } question) return;
-        _testData.SetQuestion(question);
+        if (testQuestionData.Value is not { } question) return;
+        testData.SetQuestion(question);
         question.AnswerQuestion(Get<ReactiveStringDataContainer>()!.Value);
     }
 }

@@ -9,13 +9,13 @@ public sealed class AnswerByBlocksView : TestAnswerView<QuestionAnswerByBlocks>,
 {
     [Authored] AnswerByBlocksDataContainer _data = null!;
 
-    IPlayableAudio? _sentenceAudio;
+    IPlayableAudio? sentenceAudio;
 
     public override void Init(QuestionAnswerByBlocks answer)
     {
-        _sentenceAudio = answer.SentenceAudio;
+        sentenceAudio = answer.SentenceAudio;
         _data.Init(answer.SentenceByBlocks);
     }
 
-    public IPlayableAudio? GetSentenceAudio() => _sentenceAudio;
+    public IPlayableAudio? GetSentenceAudio() => sentenceAudio;
 }

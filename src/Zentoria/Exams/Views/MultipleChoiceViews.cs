@@ -13,22 +13,22 @@ namespace Zentoria.Exams.Views;
 /// <summary>Offers the choices of a question in random order.</summary>
 public sealed class MultipleChoiceAnswerView : TestAnswerView<MultipleChoiceAnswer>
 {
-    QuestionMultipleAnswerButton[] _questionButtons = [];
+    QuestionMultipleAnswerButton[] questionButtons = [];
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _questionButtons = [.. Object.GetAllInChildren<QuestionMultipleAnswerButton>(includeInactive: true)];
+        questionButtons = [.. Object.GetAllInChildren<QuestionMultipleAnswerButton>(includeInactive: true)];
     }
 
     /// <summary>A player who knows few words is offered fewer choices.</summary>
     public override void Init(MultipleChoiceAnswer answer)
     {
         var order = GetButtonIndexes(answer.ChoiceCount);
-        for (var i = 0; i < _questionButtons.Length; i++)
+        for (var i = 0; i < questionButtons.Length; i++)
         {
-            _questionButtons[i].Object.Active = i < order.Count;
-            if (i < order.Count) _questionButtons[i].Init(answer, order[i]);
+            questionButtons[i].Object.Active = i < order.Count;
+            if (i < order.Count) questionButtons[i].Init(answer, order[i]);
         }
     }
 
@@ -39,7 +39,7 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
 {
     [Authored] Text _text = null!;
 
-    TestDataContainer _dataHolder = null!;
+    TestDataContainer dataHolder = null!;
 
     public string Answer { get; private set; } = "";
     public bool HasCorrectAnswer { get; private set; }
@@ -48,8 +48,8 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
 
     protected override void OnCreated()
     {
-        _dataHolder = GetInParents<TestDataContainer>()!;
-        _dataHolder.LastAnswer.Changes.Subscribe(_ => Disable()).AddTo(this);
+        dataHolder = GetInParents<TestDataContainer>()!;
+        dataHolder.LastAnswer.Changes.Subscribe(_ => Disable()).AddTo(this);
     }
 
     public void Init(MultipleChoiceAnswer answer, int index)
@@ -60,7 +60,7 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
         Enable();
     }
 
-    protected override void ClickAction() => _dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
+    protected override void ClickAction() => dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
 }
 
 /// <summary>Shows which choice was right and which one the player took, and lets him ask what they mean.</summary>
@@ -72,13 +72,13 @@ public sealed class MultipleChoiceAnswerButtonFeedbackView : TestAnswerFeedbackV
     [Authored] SceneObject _rightMark = null!;
     [Authored] SceneObject _wrongMark = null!;
 
-    QuestionMultipleAnswerButton _answerButton = null!;
-    ITestGoToNextQuestionAutoSkipper? _autoSkipper;
+    QuestionMultipleAnswerButton answerButton = null!;
+    ITestGoToNextQuestionAutoSkipper? autoSkipper;
 
     protected override void OnCreated()
     {
-        _answerButton = Get<QuestionMultipleAnswerButton>()!;
-        _autoSkipper = GetInParents<ITestGoToNextQuestionAutoSkipper>();
+        answerButton = Get<QuestionMultipleAnswerButton>()!;
+        autoSkipper = GetInParents<ITestGoToNextQuestionAutoSkipper>();
         base.OnCreated();
     }
 
@@ -92,9 +92,9 @@ public sealed class MultipleChoiceAnswerButtonFeedbackView : TestAnswerFeedbackV
 
     public override void DisplayFeedbackView(bool isCorrect, string answer, TestQuestion question)
     {
-        if (_answerButton.HasCorrectAnswer) ShowVerdict(AnswerState.Right);
-        else if (_answerButton.Answer == answer) ShowVerdict(AnswerState.Wrong);
-        if (_autoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) != true) DisplayInfoButton(_answerButton.JapaneseWord is not null);
+        if (answerButton.HasCorrectAnswer) ShowVerdict(AnswerState.Right);
+        else if (answerButton.Answer == answer) ShowVerdict(AnswerState.Wrong);
+        if (autoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) != true) DisplayInfoButton(answerButton.JapaneseWord is not null);
     }
 
     public void DisplayInfoButton(bool show) => _infoButtonContainer.Active = show;
@@ -116,13 +116,13 @@ public sealed class MultipleChoiceAnswerInfoButton : BasicButton
     [Authored] TextFormatter? _tootltipTitleFormatter = null;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    QuestionMultipleAnswerButton _answerButton = null!;
+    QuestionMultipleAnswerButton answerButton = null!;
 
-    protected override void OnCreated() => _answerButton = GetInParents<QuestionMultipleAnswerButton>()!;
+    protected override void OnCreated() => answerButton = GetInParents<QuestionMultipleAnswerButton>()!;
 
     protected override void ClickAction()
     {
-        if (_answerButton.JapaneseWord is not { } word) return;
+        if (answerButton.JapaneseWord is not { } word) return;
         TooltipManager.Instance?.Create(_tooltip).FillTooltipWithJapaneseWord(word, isKnown: true, _tootltipTitleFormatter, _furiganaSaveData)
             .SetVerticalOffset(Object.Rect().Height).SetTag(TooltipTag).Show();
     }

@@ -43,20 +43,20 @@ public sealed class ExempleSentenceDataSetterFromTestQuestion : Component
 {
     [Authored] ExempleSentencesDictionary _exempleSentences = null!;
 
-    ExempleSentenceDataContainer _data = null!;
-    DictionaryEntryDataContainer _dictionaryEntryData = null!;
+    ExempleSentenceDataContainer data = null!;
+    DictionaryEntryDataContainer dictionaryEntryData = null!;
 
     protected override void OnCreated()
     {
-        (_data, _dictionaryEntryData) = (Get<ExempleSentenceDataContainer>()!, Get<DictionaryEntryDataContainer>()!);
+        (data, dictionaryEntryData) = (Get<ExempleSentenceDataContainer>()!, Get<DictionaryEntryDataContainer>()!);
         GetInParents<TestDataContainer>()!.CurrentQuestion.Subscribe(Refresh).AddTo(this);
     }
 
     void Refresh(TestQuestion? question)
     {
         var entry = question?.Topic as DictionaryEntry;
-        _data.SetValue(question is IExempleSentence { ExempleSentence: var sentence } ? sentence : FindSentence(question, entry));
-        _dictionaryEntryData.SetValue(entry);
+        data.SetValue(question is IExempleSentence { ExempleSentence: var sentence } ? sentence : FindSentence(question, entry));
+        dictionaryEntryData.SetValue(entry);
     }
 
     /// <summary>Rather one with the form that was asked for.</summary>

@@ -38,26 +38,26 @@ public sealed class TestAnswerAudioPlayer : Component
     const double quietBeforeQuestion = 0.15;
     const double silenceBeforeWord = 0.2;
 
-    TestDataContainer _data = null!;
-    AudioSource _audioSource = null!;
+    TestDataContainer data = null!;
+    AudioSource audioSource = null!;
 
-    public bool IsPlayingAudio => _audioSource.IsPlaying;
+    public bool IsPlayingAudio => audioSource.IsPlaying;
 
-    protected override void OnCreated() => (_data, _audioSource) = (GetInParents<TestDataContainer>()!, Get<AudioSource>()!);
+    protected override void OnCreated() => (data, audioSource) = (GetInParents<TestDataContainer>()!, Get<AudioSource>()!);
 
     protected override void OnStart()
     {
-        _data.CurrentQuestion.Where(static x => x is not null).Debounce(TimeSpan.FromSeconds(quietBeforeQuestion)).Subscribe(x => PlayQuestion(x!)).AddTo(this);
-        _data.LastAnswer.Where(static x => x is { DisplayResult: true }).Subscribe(_ => PlayWordAfterVerdict()).AddTo(this);
+        data.CurrentQuestion.Where(static x => x is not null).Debounce(TimeSpan.FromSeconds(quietBeforeQuestion)).Subscribe(x => PlayQuestion(x!)).AddTo(this);
+        data.LastAnswer.Where(static x => x is { DisplayResult: true }).Subscribe(_ => PlayWordAfterVerdict()).AddTo(this);
     }
 
-    protected override void OnDisabled() => _audioSource.Stop();
+    protected override void OnDisabled() => audioSource.Stop();
 
     void PlayQuestion(TestQuestion question)
     {
         StopRoutines();
-        _audioSource.Stop();
-        if (question.Statement is IPlayableAudio audio) audio.PlayAudio(_audioSource);
+        audioSource.Stop();
+        if (question.Statement is IPlayableAudio audio) audio.PlayAudio(audioSource);
     }
 
     void PlayWordAfterVerdict()
@@ -69,12 +69,12 @@ public sealed class TestAnswerAudioPlayer : Component
     IEnumerator PlayWord()
     {
         yield return Wait.Seconds(silenceBeforeWord);
-        while (_audioSource.IsPlaying) yield return null;
-        FindWord()?.PlayAudio(_audioSource);
+        while (audioSource.IsPlaying) yield return null;
+        FindWord()?.PlayAudio(audioSource);
     }
 
     /// <summary>None behind a sentence, which is said while it is put in order.</summary>
-    IPlayableAudio? FindWord() => _data.CurrentTestedWord is null || _data.CurrentQuestion.Value is not { Answer: not ISentenceAnswer } question
+    IPlayableAudio? FindWord() => data.CurrentTestedWord is null || data.CurrentQuestion.Value is not { Answer: not ISentenceAnswer } question
         ? null
-        : question is IJapaneseWordRelated { JapaneseWord: var word } ? word : _data.CurrentTestedWord;
+        : question is IJapaneseWordRelated { JapaneseWord: var word } ? word : data.CurrentTestedWord;
 }

@@ -28,17 +28,17 @@ public sealed class TestQuestionDontKnowButton : BasicButton
 {
     [Authored] AnswerByBlocksDataContainer _answerByBlockData = null!;
 
-    TestDataContainer _testData = null!;
+    TestDataContainer testData = null!;
 
-    protected override void OnCreated() => _testData = GetInParents<TestDataContainer>()!;
+    protected override void OnCreated() => testData = GetInParents<TestDataContainer>()!;
 
     public void DontKnowForSentence() => _answerByBlockData.DontKnowAnswer();
 
     protected override void ClickAction()
     {
-        if (_testData.CurrentQuestion.Value is not { } question) return;
+        if (testData.CurrentQuestion.Value is not { } question) return;
         if (question.Answer is QuestionAnswerByBlocks) DontKnowForSentence();
-        else _testData.DontKnowAnswerOfQuestion();
+        else testData.DontKnowAnswerOfQuestion();
     }
 }
 

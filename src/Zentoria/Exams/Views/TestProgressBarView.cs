@@ -6,19 +6,19 @@ namespace Zentoria.Exams.Views;
 /// <summary>How much of the test is done.</summary>
 public sealed class TestProgressBarView : Component
 {
-    TestDataContainer _testData = null!;
+    TestDataContainer testData = null!;
 
     protected override void OnStart()
     {
-        _testData = GetInParents<TestDataContainer>()!;
+        testData = GetInParents<TestDataContainer>()!;
         RefreshView();
-        _testData.LastAnswer.Changes.Subscribe(_ => RefreshView()).AddTo(this);
-        _testData.CurrentTest.Changes.Subscribe(_ => RefreshView()).AddTo(this);
+        testData.LastAnswer.Changes.Subscribe(_ => RefreshView()).AddTo(this);
+        testData.CurrentTest.Changes.Subscribe(_ => RefreshView()).AddTo(this);
     }
 
     public void RefreshView(int finished, int total) => Get<IProgressBar>()!.SetValue(total == 0 ? 0 : finished / (float)total);
 
-    void RefreshView() => RefreshView(_testData.CurrentTest.Value?.GetUniqueQuestionFinishedCount() ?? 0, _testData.CurrentTest.Value?.TotalQuestions ?? 0);
+    void RefreshView() => RefreshView(testData.CurrentTest.Value?.GetUniqueQuestionFinishedCount() ?? 0, testData.CurrentTest.Value?.TotalQuestions ?? 0);
 }
 
 /// <summary>The same in numbers.</summary>

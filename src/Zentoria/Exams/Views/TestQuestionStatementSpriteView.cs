@@ -10,9 +10,9 @@ public sealed class TestQuestionStatementSpriteView : Component
     /// <summary>The first question stays.</summary>
     [Authored] bool _isTestStatic = false;
 
-    SpriteRenderer _spriteRenderer = null!;
+    SpriteRenderer spriteRenderer = null!;
 
-    protected override void OnCreated() => _spriteRenderer = Get<SpriteRenderer>()!;
+    protected override void OnCreated() => spriteRenderer = Get<SpriteRenderer>()!;
 
     protected override void OnStart()
     {
@@ -28,7 +28,7 @@ public sealed class TestQuestionStatementSpriteView : Component
     void Show(TestQuestion? question)
     {
         var image = (question?.Statement as ImageQuestionStatement)?.Image;
-        _spriteRenderer.Enabled = image is not null;
-        if (image is not null) _spriteRenderer.Sprite = image;
+        spriteRenderer.Enabled = image is not null;
+        if (image is not null) spriteRenderer.Sprite = image;
     }
 }

@@ -5,7 +5,6 @@ using Zentoria.Interface.Animators;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
-using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 

@@ -5,7 +5,6 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Views;
 

@@ -54,15 +54,15 @@ public sealed class JapaneseDictionaryLogger : Component, IPointerClickHandler
 [Requires(typeof(IntroductionDataContainer))]
 public sealed class RazezuIntroductionLogger : Component
 {
-    IntroductionDataContainer _data = null!;
+    IntroductionDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _data = Get<IntroductionDataContainer>()!;
-        if (_data.IsReplay) return;
-        _data.OnStepChanged.Subscribe(_ => Report($"step_{_data.CurrentStepIndex}")).AddTo(this);
-        _data.OnIntroductionStarted.Subscribe(static _ => Report("start")).AddTo(this);
-        _data.OnIntroductionFinished.Subscribe(static _ => Report("finish")).AddTo(this);
+        data = Get<IntroductionDataContainer>()!;
+        if (data.IsReplay) return;
+        data.OnStepChanged.Subscribe(_ => Report($"step_{data.CurrentStepIndex}")).AddTo(this);
+        data.OnIntroductionStarted.Subscribe(static _ => Report("start")).AddTo(this);
+        data.OnIntroductionFinished.Subscribe(static _ => Report("finish")).AddTo(this);
     }
 
     static void Report(string moment) => AnalyticsManager.CurrentPlatform.LogEvent("RazezuIntro", moment);

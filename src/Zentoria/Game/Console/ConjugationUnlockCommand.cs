@@ -5,7 +5,7 @@ namespace Zentoria.Game.Console;
 
 public sealed class ConjugationUnlockCommand : ConsoleCommand
 {
-    const string All = "all";
+    const string all = "all";
 
     [Authored] ConjugationSaveDataHolder _savedData = null!;
     [Authored] UnlockableConjugationFormArrayData _conjugationList = null!;
@@ -20,7 +20,7 @@ public sealed class ConjugationUnlockCommand : ConsoleCommand
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of conjugation forms:", _conjugationList.Value.Select(static x => $"{x.Key}  ({x.Form.Name})"));
-        var forms = key == All ? _conjugationList.Value : [.. _conjugationList.Value.Where(x => x.Key == key).Take(1)];
+        var forms = key == all ? _conjugationList.Value : [.. _conjugationList.Value.Where(x => x.Key == key).Take(1)];
         foreach (var form in forms) _savedData.Unlock(form, save: true);
         return forms.Length > 0 ? ConsoleResult.Done : ConsoleResult.BadArgument;
     }

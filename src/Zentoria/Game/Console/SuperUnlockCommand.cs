@@ -20,7 +20,7 @@ namespace Zentoria.Game.Console;
 
 public sealed class SuperUnlockCommand : ConsoleCommand
 {
-    const int ItemsOfEach = 10;
+    const int itemsOfEach = 10;
 
     [Authored] FeatureDataList _gameFeatures = null!;
     [Authored] FeaturesSavedDataHolder _featureSavedData = null!;
@@ -56,7 +56,7 @@ public sealed class SuperUnlockCommand : ConsoleCommand
         ForEach(_unlockableSkins.Value, x => _unlockedSkins.UnlockSkinElement(x, save: false), _unlockedSkins);
         ForEach(_hankoList.Value, x => _hankoSavedData.Unlock(x, save: false), _hankoSavedData);
         ForEach(_locations.Value, x => _locationSavedData.Unlock(x, save: false), _locationSavedData);
-        ForEach(_gameItems.Value, x => _inventorySavedData.AddItem(x, ItemsOfEach, dontSave: true), _inventorySavedData);
+        ForEach(_gameItems.Value, x => _inventorySavedData.AddItem(x, itemsOfEach, dontSave: true), _inventorySavedData);
         return ConsoleResult.Done;
     }
 

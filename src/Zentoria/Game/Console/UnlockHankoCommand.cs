@@ -5,7 +5,7 @@ namespace Zentoria.Game.Console;
 
 public sealed class UnlockHankoCommand : ConsoleCommand
 {
-    const string All = "all";
+    const string all = "all";
 
     [Authored] HankoDataList _hankoList = null!;
     [Authored] HankoSavedDataHolder _hankoSavedData = null!;
@@ -20,7 +20,7 @@ public sealed class UnlockHankoCommand : ConsoleCommand
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of hanko:", _hankoList.Value.Select(static x => x.Key));
-        var stamps = key == All ? _hankoList.Value : Array.FindAll(_hankoList.Value, x => x.Key == key);
+        var stamps = key == all ? _hankoList.Value : Array.FindAll(_hankoList.Value, x => x.Key == key);
         foreach (var stamp in stamps) _hankoSavedData.Unlock(stamp, save: true);
         return stamps.Length > 0 ? ConsoleResult.Done : ConsoleResult.BadArgument;
     }

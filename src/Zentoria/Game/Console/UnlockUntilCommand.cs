@@ -24,8 +24,8 @@ namespace Zentoria.Game.Console;
 /// <summary>Puts the player where he would be had he played up to a place.</summary>
 public sealed class UnlockUntilCommand : ConsoleCommand
 {
-    const string NoTeleport = "-noTeleport";
-    const string NoOptional = "-noOptional";
+    const string noTeleport = "-noTeleport";
+    const string noOptional = "-noOptional";
 
     [Authored] LocationDataList _locations = null!;
     [Authored] JapaneseWordDictionary _dictionary = null!;
@@ -48,9 +48,9 @@ public sealed class UnlockUntilCommand : ConsoleCommand
         "Unlock everything until the given game area (lessons, feature etc.)\n" +
         $"ex: {CommandWord} levelKey\n" +
         "Unlock everything until the given game area, without teleport\n" +
-        $"ex: {CommandWord} levelKey {NoTeleport}\n" +
+        $"ex: {CommandWord} levelKey {noTeleport}\n" +
         "Unlock everything until the given game area, except optional, and without teleport\n" +
-        $"ex: {CommandWord} levelKey {NoTeleport} {NoOptional}\n" +
+        $"ex: {CommandWord} levelKey {noTeleport} {noOptional}\n" +
         "To check the list of levels:\n" +
         $"{CommandWord} {ListArg}\n";
 
@@ -62,12 +62,12 @@ public sealed class UnlockUntilCommand : ConsoleCommand
         if (Array.FindIndex(way, x => x.Key == key) is var index && index < 0) return ConsoleResult.BadArgument;
 
         if (_conjugationSavedData.Count == 0) _conjugationSavedData.UnlockFirstForms();
-        foreach (var location in way[..index]) Unlock(location, withOptional: !wishes.Contains(NoOptional));
+        foreach (var location in way[..index]) Unlock(location, withOptional: !wishes.Contains(noOptional));
         BasicSaveData[] changed = [_locationSavedData, _questSavedData, _featureSavedData, _battleSavedData, _lessonSavedData, _wordSavedData, _wordsDueDate,
             _conjugationSavedData, _minigameSavedData, _achievementsSavedData, _tutorialSavedData, _hankoSavedData];
         foreach (var holder in changed) holder.Save();
 
-        if (!wishes.Contains(NoTeleport)) Teleport(way[index]);
+        if (!wishes.Contains(noTeleport)) Teleport(way[index]);
         MicroMessageManager.Instance?.ClearQueue();
         return ConsoleResult.Done;
     }

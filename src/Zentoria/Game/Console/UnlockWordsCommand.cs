@@ -9,9 +9,9 @@ namespace Zentoria.Game.Console;
 
 public sealed class UnlockWordsCommand : ConsoleCommand
 {
-    const string PrefectureArg = "p";
-    const string GroupArg = "g";
-    const string All = "all";
+    const string prefectureArg = "p";
+    const string groupArg = "g";
+    const string all = "all";
 
     [Authored] WordsSavedDataHolder _saveWordData = null!;
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
@@ -27,10 +27,10 @@ public sealed class UnlockWordsCommand : ConsoleCommand
 
     public override int Process(string[] args) => args switch
     {
-        [] or [PrefectureArg] => ConsoleResult.MissingArgument,
-        [All, ..] => Unlock(_gameLessons.Value.OfType<WordLessonData>().SelectMany(_dictionary.GetWordsFromLesson)),
-        [PrefectureArg, var prefecture, GroupArg, var group, ..] => UnlockPrefecture(prefecture, group),
-        [PrefectureArg, var prefecture, ..] => UnlockPrefecture(prefecture),
+        [] or [prefectureArg] => ConsoleResult.MissingArgument,
+        [all, ..] => Unlock(_gameLessons.Value.OfType<WordLessonData>().SelectMany(_dictionary.GetWordsFromLesson)),
+        [prefectureArg, var prefecture, groupArg, var group, ..] => UnlockPrefecture(prefecture, group),
+        [prefectureArg, var prefecture, ..] => UnlockPrefecture(prefecture),
         [var key, ..] => _dictionary.Get(key) is { } word ? Unlock([word]) : ConsoleResult.BadArgument,
     };
 

@@ -1,7 +1,6 @@
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
-using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Game.FrontEnd;
 

@@ -8,7 +8,7 @@ namespace Zentoria.Game.Home;
 public sealed class HomeMenuButtonCanvasView : WidgetWithContent
 {
     // A screen that makes room for the next closes a moment before that one opens.
-    const int SettlingFrames = 2;
+    const int settlingFrames = 2;
 
     [Authored] UIScreenStack _stack = null!;
     [Authored] UIScreenLayer[] _hideUILayers = [];
@@ -16,7 +16,7 @@ public sealed class HomeMenuButtonCanvasView : WidgetWithContent
     protected override void OnStart()
     {
         Refresh();
-        _stack.Stack.CountValue.Changes.Quiet(SettlingFrames).Subscribe(_ => Refresh()).AddTo(this);
+        _stack.Stack.CountValue.Changes.Quiet(settlingFrames).Subscribe(_ => Refresh()).AddTo(this);
         ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Changes.Subscribe(_ => Refresh()).AddTo(this);
     }
 

@@ -12,12 +12,12 @@ namespace Zentoria.Game.Introduction;
 [Requires(typeof(AudioSource)), Requires(typeof(DirectionDataContainer))]
 public sealed class IntroductionRazezuStartAnimationView : Component
 {
-    const float InitScale = .5f;
-    const float WaitDuration = 1;
-    const float WalkDurationSec = 4;
-    const float StepSoundRepeatRate = .4f;
-    const float WaitBeforeNextStep = 1;
-    const Ease ScaleEase = Ease.InQuad;
+    const float initScale = .5f;
+    const float waitDuration = 1;
+    const float walkDurationSec = 4;
+    const float stepSoundRepeatRate = .4f;
+    const float waitBeforeNextStep = 1;
+    const Ease scaleEase = Ease.InQuad;
 
     readonly SerialDisposable steps = new();
 
@@ -31,14 +31,14 @@ public sealed class IntroductionRazezuStartAnimationView : Component
     protected override void OnStart()
     {
         var direction = Get<DirectionDataContainer>()!;
-        _scalableTransform.LocalScale = Scale(InitScale);
-        var walk = TweenRunner.Current.To(_scalableTransform, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = Scale(scale), 1, WalkDurationSec);
+        _scalableTransform.LocalScale = Scale(initScale);
+        var walk = TweenRunner.Current.To(_scalableTransform, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = Scale(scale), 1, walkDurationSec);
         TweenRunner.Current.Sequence().WithTarget(this)
-            .AppendInterval(WaitDuration)
+            .AppendInterval(waitDuration)
             .AppendCallback(() =>
             {
                 direction.SetIsMoving(true);
-                steps.Disposable = Later.Repeat(0, StepSoundRepeatRate, Step);
+                steps.Disposable = Later.Repeat(0, stepSoundRepeatRate, Step);
             })
             .Append(walk.WithEase(Ease.Linear))
             .AppendCallback(() =>
@@ -46,9 +46,9 @@ public sealed class IntroductionRazezuStartAnimationView : Component
                 direction.SetIsMoving(false);
                 steps.Disposable = null;
             })
-            .AppendInterval(WaitBeforeNextStep)
+            .AppendInterval(waitBeforeNextStep)
             .AppendCallback(Arrive)
-            .WithEase(ScaleEase);
+            .WithEase(scaleEase);
     }
 
     void Arrive()

@@ -18,7 +18,7 @@ public sealed class IntroductionGoToNextStepButton : BasicButton
 /// <summary>The way on, once the whole text is there, where nothing else leads on.</summary>
 public sealed class IntroductionGoToNextStepButtonView : WidgetWithContent
 {
-    const float DelayToAllowExit = 0.3f;
+    const float delayToAllowExit = 0.3f;
 
     readonly SerialDisposable showing = new();
     IntroductionData.Step? step;
@@ -29,7 +29,7 @@ public sealed class IntroductionGoToNextStepButtonView : WidgetWithContent
         GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(x => step = x).AddTo(this);
         var typer = GetInChildren<TextTyper>(includeInactive: true)!;
         typer.OnStartTyping.Subscribe(_ => WaitForText()).AddTo(this);
-        typer.OnFullTextTyped.Subscribe(_ => showing.Disposable = Later.Seconds(DelayToAllowExit, () => Show(step is { AutoNextStep: true }))).AddTo(this);
+        typer.OnFullTextTyped.Subscribe(_ => showing.Disposable = Later.Seconds(delayToAllowExit, () => Show(step is { AutoNextStep: true }))).AddTo(this);
         Hide();
     }
 
@@ -78,15 +78,15 @@ public sealed class IntroductionPlayerNameButton : BasicButton
     [Authored] string _key = "";
     [Authored] CharacterNameSavedDataHolder _saveData = null!;
 
-    string _name = "";
+    string name = "";
 
     protected override void OnCreated()
     {
-        _name = new LocalizedString(_key);
-        GetInChildren<Text>(includeInactive: true)!.Value = _name;
+        name = new LocalizedString(_key);
+        GetInChildren<Text>(includeInactive: true)!.Value = name;
     }
 
-    protected override void ClickAction() => _saveData.ChangeName(_name);
+    protected override void ClickAction() => _saveData.ChangeName(name);
 }
 
 /// <summary>Any name leads on, wherever it was chosen.</summary>

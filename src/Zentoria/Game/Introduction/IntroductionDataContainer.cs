@@ -5,34 +5,34 @@ namespace Zentoria.Game.Introduction;
 /// <summary>Leads through the introduction. Everything it shows follows its three events.</summary>
 public sealed class IntroductionDataContainer : Component
 {
-    readonly Subject<IntroductionData.Step> _onStepChanged = new();
-    readonly Subject<bool> _onIntroductionStarted = new();
-    readonly Subject<bool> _onIntroductionFinished = new();
+    readonly Subject<IntroductionData.Step> onStepChanged = new();
+    readonly Subject<bool> onIntroductionStarted = new();
+    readonly Subject<bool> onIntroductionFinished = new();
 
     [Authored] IntroductionData _introductionData = null!;
     [Authored] FeatureData _dictionaryFeature = null!;
     [Authored] FeaturesSavedDataHolder _featureSavedData = null!;
 
-    int _totalSteps;
-    bool _isReplay;
+    int totalSteps;
+    bool isReplay;
 
-    public Observable<IntroductionData.Step> OnStepChanged => _onStepChanged;
+    public Observable<IntroductionData.Step> OnStepChanged => onStepChanged;
 
     /// <summary>Tells whether it is a replay.</summary>
-    public Observable<bool> OnIntroductionStarted => _onIntroductionStarted;
+    public Observable<bool> OnIntroductionStarted => onIntroductionStarted;
 
     /// <summary>Tells whether it was the first time.</summary>
-    public Observable<bool> OnIntroductionFinished => _onIntroductionFinished;
+    public Observable<bool> OnIntroductionFinished => onIntroductionFinished;
 
     public int CurrentStepIndex { get; private set; }
-    public bool IsReplay => _isReplay;
+    public bool IsReplay => isReplay;
 
     public void StartIntroduction()
     {
-        _isReplay = GetIsReplay();
-        _totalSteps = _introductionData.TotalSteps;
-        ChangeStep(_introductionData.GetFirstStepIndex(_isReplay));
-        _onIntroductionStarted.OnNext(_isReplay);
+        isReplay = GetIsReplay();
+        totalSteps = _introductionData.TotalSteps;
+        ChangeStep(_introductionData.GetFirstStepIndex(isReplay));
+        onIntroductionStarted.OnNext(isReplay);
     }
 
     /// <summary>Whoever has come as far as the dictionary has seen it before.</summary>
@@ -40,24 +40,24 @@ public sealed class IntroductionDataContainer : Component
 
     public void GoToNextStep()
     {
-        if (_introductionData.IsLastStep(CurrentStepIndex, _isReplay)) FinishIntroduction();
+        if (_introductionData.IsLastStep(CurrentStepIndex, isReplay)) FinishIntroduction();
         else ChangeStep(FindStep(1));
     }
 
     public void ReturnToPreviousStep()
     {
-        if (!_introductionData.IsFirstStep(CurrentStepIndex, _isReplay)) ChangeStep(FindStep(-1));
+        if (!_introductionData.IsFirstStep(CurrentStepIndex, isReplay)) ChangeStep(FindStep(-1));
     }
 
-    public void FinishIntroduction() => _onIntroductionFinished.OnNext(!_isReplay);
+    public void FinishIntroduction() => onIntroductionFinished.OnNext(!isReplay);
 
-    public IntroductionData.Step? GetStep(int stepIndex) => stepIndex < _totalSteps ? _introductionData.GetStep(stepIndex) : null;
+    public IntroductionData.Step? GetStep(int stepIndex) => stepIndex < totalSteps ? _introductionData.GetStep(stepIndex) : null;
 
     public IntroductionData.Step? ChangeStep(int stepIndex)
     {
         if (GetStep(stepIndex) is not { } step) return null;
         CurrentStepIndex = stepIndex;
-        _onStepChanged.OnNext(step);
+        onStepChanged.OnNext(step);
         return step;
     }
 
@@ -66,7 +66,7 @@ public sealed class IntroductionDataContainer : Component
     {
         var index = CurrentStepIndex;
         do index += direction;
-        while (_isReplay && _introductionData.GetStep(index).SkipInReplay);
+        while (isReplay && _introductionData.GetStep(index).SkipInReplay);
         return index;
     }
 }

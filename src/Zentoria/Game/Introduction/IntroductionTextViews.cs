@@ -10,7 +10,7 @@ namespace Zentoria.Game.Introduction;
 [Requires(typeof(TextTyper))]
 public sealed class IntroductionTextView : Component
 {
-    int _previousStepIndex;
+    int previousStepIndex;
 
     protected override void OnCreated()
     {
@@ -22,8 +22,8 @@ public sealed class IntroductionTextView : Component
             typer.ResetContent();
             // What the card is, the player says.
             Get<FakeVoiceHandler>()?.Enabled = step.ScreenType != IntroductionScreenType.Sentence;
-            typer.Type(step.Text, startFromLastPage: introduction.CurrentStepIndex < _previousStepIndex);
-            _previousStepIndex = introduction.CurrentStepIndex;
+            typer.Type(step.Text, startFromLastPage: introduction.CurrentStepIndex < previousStepIndex);
+            previousStepIndex = introduction.CurrentStepIndex;
         }).AddTo(this);
     }
 }

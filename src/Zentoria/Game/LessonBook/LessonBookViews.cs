@@ -18,15 +18,15 @@ public sealed class LessonListDataSetter : Component
 {
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
 
-    LessonListDataContainer _data = null!;
+    LessonListDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _data = Get<LessonListDataContainer>()!;
+        data = Get<LessonListDataContainer>()!;
         this.ClosestScreen().IsInStack.Where(static x => x).Subscribe(_ => SetData()).AddTo(this);
     }
 
-    void SetData() => _data.SetLessonList(_lessonSavedData.GetLessonsFinished());
+    void SetData() => data.SetLessonList(_lessonSavedData.GetLessonsFinished());
 }
 
 /// <summary>A row for each lesson of the list above it.</summary>
@@ -77,13 +77,13 @@ public sealed class LessonSelectionButton : BasicButton
 /// <summary>Whoever opens a lesson in the book wants to see it, also when he skips them otherwise.</summary>
 public sealed class StartSelectedLessonButton : BasicButton
 {
-    LessonListDataContainer _data = null!;
+    LessonListDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<LessonListDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<LessonListDataContainer>()!;
 
     protected override void ClickAction()
     {
-        if (_data.SelectedLesson.Value is { } lesson) LessonManager.Instance?.StartLesson(lesson, allowSkip: false);
+        if (data.SelectedLesson.Value is { } lesson) LessonManager.Instance?.StartLesson(lesson, allowSkip: false);
     }
 }
 
@@ -91,11 +91,11 @@ public sealed class StartSelectedLessonButton : BasicButton
 [Requires(typeof(LessonReactiveDataContainer))]
 public sealed class LessonDataSetterFromSelection : Component
 {
-    LessonReactiveDataContainer _lessonData = null!;
+    LessonReactiveDataContainer lessonData = null!;
 
     protected override void OnStart()
     {
-        _lessonData = Get<LessonReactiveDataContainer>()!;
-        GetInParents<LessonListDataContainer>()!.SelectedLesson.Subscribe(x => _lessonData.SetValue(x)).AddTo(this);
+        lessonData = Get<LessonReactiveDataContainer>()!;
+        GetInParents<LessonListDataContainer>()!.SelectedLesson.Subscribe(x => lessonData.SetValue(x)).AddTo(this);
     }
 }

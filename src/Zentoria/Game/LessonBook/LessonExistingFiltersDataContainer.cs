@@ -12,21 +12,21 @@ public sealed class LessonExistingFiltersDataContainer : Component
     [Authored] JapaneseWordDictionary _wordDictionary = null!;
     [Authored] PrefectureDataList _prefectures = null!;
 
-    readonly ObservableValue<LessonCategory[]> _existingCategories = new([]);
-    readonly ObservableValue<WordTagData[]> _existingTags = new([]);
-    readonly ObservableValue<PrefectureData[]> _existingPrefectures = new([]);
+    readonly ObservableValue<LessonCategory[]> existingCategories = new([]);
+    readonly ObservableValue<WordTagData[]> existingTags = new([]);
+    readonly ObservableValue<PrefectureData[]> existingPrefectures = new([]);
 
-    public ReadOnlyValue<LessonCategory[]> ExistingCategories => _existingCategories;
-    public ReadOnlyValue<WordTagData[]> ExistingTags => _existingTags;
-    public ReadOnlyValue<PrefectureData[]> ExistingPrefectures => _existingPrefectures;
+    public ReadOnlyValue<LessonCategory[]> ExistingCategories => existingCategories;
+    public ReadOnlyValue<WordTagData[]> ExistingTags => existingTags;
+    public ReadOnlyValue<PrefectureData[]> ExistingPrefectures => existingPrefectures;
 
     protected override void OnStart() => Get<LessonListDataContainer>()!.FullLessonList.Subscribe(InitPossibleFiltersData).AddTo(this);
 
     void InitPossibleFiltersData(LessonData[] lessons)
     {
-        _existingCategories.SetValue(GetCategories(lessons));
-        _existingTags.SetValue(GetTags(lessons));
-        _existingPrefectures.SetValue(GetPrefectures(lessons));
+        existingCategories.SetValue(GetCategories(lessons));
+        existingTags.SetValue(GetTags(lessons));
+        existingPrefectures.SetValue(GetPrefectures(lessons));
     }
 
     static LessonCategory[] GetCategories(LessonData[] lessons) => [.. lessons.SelectMany(static x => x.GetCategories()).Distinct().Order()];

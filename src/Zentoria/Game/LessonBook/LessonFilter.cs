@@ -22,11 +22,11 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 
     const int afterwordGroup = -99;
 
-    readonly JapaneseWordDictionary _wordDictionary;
-    readonly LessonFavoriteSavedDataHolder _favoriteData;
+    readonly JapaneseWordDictionary wordDictionary;
+    readonly LessonFavoriteSavedDataHolder favoriteData;
 
     public LessonFilter(JapaneseWordDictionary wordDictionary, LessonFavoriteSavedDataHolder favoriteData) : base("lesson", Sorting.Discovered, SortingOrder.Desc) =>
-        (_wordDictionary, _favoriteData) = (wordDictionary, favoriteData);
+        (this.wordDictionary, this.favoriteData) = (wordDictionary, favoriteData);
 
     public HashSet<WordTagData> Tags { get; } = [];
     public HashSet<LessonCategory> Categories { get; } = [];
@@ -54,7 +54,7 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
     {
         var (hiragana, katakana) = (Search.ToHiragana(), Search.ToKatakana());
         return SortFilter(Array.FindAll(originalList, x =>
-            (!OnlyFavorite || _favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x) && SearchFilter(x, hiragana, katakana)));
+            (!OnlyFavorite || favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x) && SearchFilter(x, hiragana, katakana)));
     }
 
     public static string GetCategorySortString(LessonData lesson) => string.Concat(lesson.GetCategories());
@@ -79,18 +79,18 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
     }
 
     bool TagsFilter(LessonData lesson) =>
-        Tags.Count == 0 || (lesson is WordLessonData words && _wordDictionary.GetWordsFromLesson(words).Any(x => Array.Exists(x.Tags, Tags.Contains)));
+        Tags.Count == 0 || (lesson is WordLessonData words && wordDictionary.GetWordsFromLesson(words).Any(x => Array.Exists(x.Tags, Tags.Contains)));
 
     bool SearchFilter(LessonData lesson, string hiragana, string katakana) =>
         Search == "" || IsTitleContainsSearch(lesson.Title, Search)
-        || (lesson is WordLessonData words && _wordDictionary.GetWordsFromLesson(words).Any(x => JapaneseWordContainsSearch(x.Word, Search, hiragana, katakana)));
+        || (lesson is WordLessonData words && wordDictionary.GetWordsFromLesson(words).Any(x => JapaneseWordContainsSearch(x.Word, Search, hiragana, katakana)));
 
     LessonData[] SortFilter(LessonData[] lessons) => (SortingType, SortingOrder) switch
     {
         (Sorting.Discovered, SortingOrder.Asc) => [.. lessons.AsEnumerable().Reverse()],
         (Sorting.Type, _) => [.. lessons.Sort(GetCategorySortString, SortingOrder)],
         (Sorting.Alaphabetical, _) => [.. lessons.Sort(static x => x.Title.ToString(), SortingOrder)],
-        (Sorting.Favorite, _) => [.. lessons.OrderByDescending(_favoriteData.IsFavorite)],
+        (Sorting.Favorite, _) => [.. lessons.OrderByDescending(favoriteData.IsFavorite)],
         _ => lessons,
     };
 }

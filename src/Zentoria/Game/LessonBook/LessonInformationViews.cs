@@ -155,13 +155,13 @@ public sealed class LessonVisualIndicatorProgressBarView : Component
 
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
 
-    LessonReactiveDataContainer _lessonData = null!;
+    LessonReactiveDataContainer lessonData = null!;
 
     protected override void OnCreated()
     {
-        _lessonData = GetInParents<LessonReactiveDataContainer>()!;
-        _lessonData.Property.Subscribe(OnLessonDataChanged).AddTo(this);
-        LessonsEvents.Instance.OnLessonFinished.Quiet(framesUntilSaved).Subscribe(_ => OnLessonDataChanged(_lessonData.Value)).AddTo(this);
+        lessonData = GetInParents<LessonReactiveDataContainer>()!;
+        lessonData.Property.Subscribe(OnLessonDataChanged).AddTo(this);
+        LessonsEvents.Instance.OnLessonFinished.Quiet(framesUntilSaved).Subscribe(_ => OnLessonDataChanged(lessonData.Value)).AddTo(this);
     }
 
     public void OnLessonDataChanged(LessonData? lesson)
@@ -171,5 +171,5 @@ public sealed class LessonVisualIndicatorProgressBarView : Component
 
     public void RefreshView() => Get<ProgressBarView>()!.SetValue(GetProgress());
 
-    public float GetProgress() => _lessonData.Value is { } lesson ? _lessonSavedData.GetLessonProgress(lesson) : 0;
+    public float GetProgress() => lessonData.Value is { } lesson ? _lessonSavedData.GetLessonProgress(lesson) : 0;
 }

@@ -14,18 +14,18 @@ public sealed class MapLocationPinPositioner : Component
     [Authored] bool _dontShowIfFirstLocationIsCurrentLocation = false;
     [Authored] RectTransform _mapTransform = null!;
 
-    bool _isInit;
+    bool isInit;
 
     protected override void OnEnabled()
     {
-        if (_isInit) ForceRefresh();
+        if (isInit) ForceRefresh();
     }
 
     protected override void OnStart()
     {
         _relatedLocation.Property.Subscribe(x => OnLocationChanged(x, isForceRefresh: false)).AddTo(this);
         Later.Frames(framesBeforeLayout, ForceRefresh).AddTo(this);
-        _isInit = true;
+        isInit = true;
     }
 
     public void ForceRefresh() => OnLocationChanged(_relatedLocation.Value, isForceRefresh: true);

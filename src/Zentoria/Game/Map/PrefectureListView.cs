@@ -22,7 +22,7 @@ public sealed class PrefectureListView : Component
     [Authored] GameText _unlockableText = new();
     [Authored] TooltipBlueprint _tooltip = null!;
 
-    PrefectureData[] _prefectureListSorted = [];
+    PrefectureData[] prefectureListSorted = [];
 
     public RecyclingList RecyclingList { get; private set; } = null!;
 
@@ -30,12 +30,12 @@ public sealed class PrefectureListView : Component
     {
         RecyclingList = Get<RecyclingList>()!;
         RecyclingList.ItemCallback = PopulateItems;
-        _prefectureListSorted = [.. _gamePrefectures.Value.Where(static x => x.IsVisibleInThePrefectureList()).OrderBy(static x => x.Index)];
+        prefectureListSorted = [.. _gamePrefectures.Value.Where(static x => x.IsVisibleInThePrefectureList()).OrderBy(static x => x.Index)];
     }
 
     protected override void OnEnabled()
     {
-        RecyclingList.RowCount = _prefectureListSorted.Length;
+        RecyclingList.RowCount = prefectureListSorted.Length;
         _selectedPrefecture.Property.Subscribe(_ => RefreshList()).AddToEnabled(this);
     }
 
@@ -44,12 +44,12 @@ public sealed class PrefectureListView : Component
 
     public void PopulateItems(RecyclingListItem item, int rowIndex)
     {
-        var prefecture = _prefectureListSorted[rowIndex];
+        var prefecture = prefectureListSorted[rowIndex];
         item.Object.Name = $"Prefecture {prefecture.Index}";
         item.Get<ModelContainer>()!.SetValue(GenerateViewModel(prefecture));
     }
 
-    public int GetRowIndex(PrefectureData? prefecture) => Array.IndexOf(_prefectureListSorted, prefecture);
+    public int GetRowIndex(PrefectureData? prefecture) => Array.IndexOf(prefectureListSorted, prefecture);
 
     public PrefectureMapListElementViewModel GenerateViewModel(PrefectureData prefecture)
     {

@@ -1,7 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Buttons;
 using Zentoria.Save.Player;
-using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Game.Names;
 

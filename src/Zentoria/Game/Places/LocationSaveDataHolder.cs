@@ -11,32 +11,32 @@ public sealed class SerializableLocationsSavedData
 /// <summary>The places where the player has been.</summary>
 public sealed class LocationSaveDataHolder : JsonBasedSaveData<SerializableLocationsSavedData>
 {
-    readonly HashSet<string> _locations = [];
-    readonly Subject<string> _onLocationDiscovered = new();
+    readonly HashSet<string> locations = [];
+    readonly Subject<string> onLocationDiscovered = new();
 
-    public Observable<string> OnLocationDiscovered => _onLocationDiscovered;
-    public int Count => _locations.Count;
+    public Observable<string> OnLocationDiscovered => onLocationDiscovered;
+    public int Count => locations.Count;
 
     public void Unlock(LocationData location, bool save) => Unlock(location.Key, save);
 
     public void Unlock(string key, bool save)
     {
-        if (!_locations.Add(key)) return;
-        _onLocationDiscovered.OnNext(key);
+        if (!locations.Add(key)) return;
+        onLocationDiscovered.OnNext(key);
         if (save) Save();
     }
 
     public bool IsLocationFound(LocationData location) => IsLocationFound(location.Key);
 
-    public bool IsLocationFound(string locationKey) => _locations.Contains(locationKey);
+    public bool IsLocationFound(string locationKey) => locations.Contains(locationKey);
 
     public bool IsPrefectureFound(PrefectureData prefecture) => prefecture.Locations?.Any(IsLocationFound) ?? false;
 
-    protected override void ClearContent() => _locations.Clear();
+    protected override void ClearContent() => locations.Clear();
 
-    protected override void Load(SerializableLocationsSavedData record) => _locations.UnionWith(record.L ?? []);
+    protected override void Load(SerializableLocationsSavedData record) => locations.UnionWith(record.L ?? []);
 
-    protected override SerializableLocationsSavedData ToSerializableData() => new() { L = [.. _locations] };
+    protected override SerializableLocationsSavedData ToSerializableData() => new() { L = [.. locations] };
 }
 
 /// <summary>The discovered places in the file of any slot. The live state does not change.</summary>

@@ -3,7 +3,7 @@ namespace Zentoria.Game.Places;
 /// <summary>Every place of the game.</summary>
 public sealed class LocationDataList : StaticDataHolder<LocationData[]>
 {
-    readonly Dictionary<PrefectureData, LocationData[]> _locationsPerPrefecture = [];
+    readonly Dictionary<PrefectureData, LocationData[]> locationsPerPrefecture = [];
 
     /// <summary>Those on the way, as one comes to them.</summary>
     public IEnumerable<LocationData> GetOrderedLocation() =>
@@ -11,15 +11,15 @@ public sealed class LocationDataList : StaticDataHolder<LocationData[]>
 
     public LocationData[]? GetLocationsInPrefecture(PrefectureData prefecture)
     {
-        if (_locationsPerPrefecture.Count == 0) InitPrefectureCacheDictionary();
-        return _locationsPerPrefecture.GetValueOrDefault(prefecture);
+        if (locationsPerPrefecture.Count == 0) InitPrefectureCacheDictionary();
+        return locationsPerPrefecture.GetValueOrDefault(prefecture);
     }
 
     public void InitPrefectureCacheDictionary()
     {
-        _locationsPerPrefecture.Clear();
+        locationsPerPrefecture.Clear();
         foreach (var locations in Value.OrderBy(static x => x.PrefectureIndex).GroupBy(static x => x.Prefecture))
-            _locationsPerPrefecture[locations.Key] = [.. locations];
+            locationsPerPrefecture[locations.Key] = [.. locations];
     }
 
     public LocationData? GetLocationFromSceneTag(string sceneTag) => Array.Find(Value, x => x.IsRelatatedToScene(sceneTag));

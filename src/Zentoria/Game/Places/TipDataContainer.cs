@@ -12,17 +12,17 @@ public sealed class TipDataContainer : ReactivePropertyDataContainer<Tip?>
     [Authored] TipsDictionary _tipsData = null!;
     [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
 
-    readonly SerialDisposable _disposable = new();
+    readonly SerialDisposable disposable = new();
 
-    protected override void OnCreated() => _disposable.AddTo(this);
+    protected override void OnCreated() => disposable.AddTo(this);
 
     protected override void OnEnabled()
     {
         SetValue(SelectTip());
-        _disposable.Disposable = _wordSavedData.OnDataLoaded.Subscribe(_ => SetValue(SelectTip()));
+        disposable.Disposable = _wordSavedData.OnDataLoaded.Subscribe(_ => SetValue(SelectTip()));
     }
 
-    protected override void OnDisabled() => _disposable.Disposable = null;
+    protected override void OnDisabled() => disposable.Disposable = null;
 
     Tip? SelectTip()
     {

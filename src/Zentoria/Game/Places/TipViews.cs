@@ -5,17 +5,17 @@ namespace Zentoria.Game.Places;
 
 public sealed class TipText : BasicText
 {
-    readonly SerialDisposable _disposable = new();
+    readonly SerialDisposable disposable = new();
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _disposable.AddTo(this);
+        disposable.AddTo(this);
     }
 
-    protected override void OnEnabled() => _disposable.Disposable = GetInParents<TipDataContainer>()!.Property.Subscribe(x => SetText(x?.Text));
+    protected override void OnEnabled() => disposable.Disposable = GetInParents<TipDataContainer>()!.Property.Subscribe(x => SetText(x?.Text));
 
-    protected override void OnDisabled() => _disposable.Disposable = null;
+    protected override void OnDisabled() => disposable.Disposable = null;
 }
 
 /// <summary>Not there beside a tip without a picture.</summary>

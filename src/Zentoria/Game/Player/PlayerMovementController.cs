@@ -20,7 +20,7 @@ namespace Zentoria.Game.Player;
 [Requires(typeof(Interactor)), Requires(typeof(DirectionDataContainer))]
 public sealed class PlayerMovementController : Component, IControlMapper
 {
-    const double PreventMovementAfterInteractionDurationSec = 1;
+    const double preventMovementAfterInteractionDurationSec = 1;
 
     [Authored] WalkManager _walkManager = null!;
     [Authored] Vector2ReactiveVariable? _direction = null;
@@ -126,6 +126,6 @@ public sealed class PlayerMovementController : Component, IControlMapper
             if (Get<Collider>() is { } collider) collider.IsTrigger = false;
         }
         Transform.Position = new Vector3(lastPosition, 0);
-        StartRoutine(DisableForSeveralSeconds(PreventMovementAfterInteractionDurationSec));
+        StartRoutine(DisableForSeveralSeconds(preventMovementAfterInteractionDurationSec));
     }
 }

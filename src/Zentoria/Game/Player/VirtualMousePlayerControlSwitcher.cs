@@ -1,6 +1,5 @@
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
-using Zentoria.Input;
 using Zentoria.Input.Bindings;
 using Zentoria.Input.Schemes;
 using Zentoria.Toolkit.Triggers;
@@ -15,9 +14,9 @@ namespace Zentoria.Game.Player;
 [Requires(typeof(PlayerMovementController))]
 public sealed class VirtualMousePlayerControlSwitcher : Component
 {
-    const double DelayForNewVirtualMouseHidingFireEvent = .25;
-    const string ToggleOffTag = "VirtualMouseModeToggleOff";
-    const double NoEvent = -1;
+    const double delayForNewVirtualMouseHidingFireEvent = .25;
+    const string toggleOffTag = "VirtualMouseModeToggleOff";
+    const double noEvent = -1;
 
     [Authored] InputActionReference _toggleVirtualMousePlayerControl = null!;
     [Authored] InputActionReference _virtualMouseMoveAction = null!;
@@ -27,13 +26,13 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
     [Authored] BoolReactiveVariable _playerMoveModeDisabledVariable = null!;
     [Authored] BoolEventVariable _showCursorEvent = null!;
 
-    bool _isConflictingSituation;
-    bool _areControlConflicting;
-    string _lastControlScheme = "";
-    CancelableAction? _cancelableAction;
-    bool _isAlwaysGamepad;
-    double _lastShowFiredEvent = NoEvent;
-    PlayerMovementController _playerMovementController = null!;
+    bool isConflictingSituation;
+    bool areControlConflicting;
+    string lastControlScheme = "";
+    CancelableAction? cancelableAction;
+    bool isAlwaysGamepad;
+    double lastShowFiredEvent = noEvent;
+    PlayerMovementController playerMovementController = null!;
 
     public bool IsInVirtualMouseMode => _playerMoveModeDisabledVariable.Value;
     public bool IsPlayerControlModeEnabled => !IsInVirtualMouseMode;
@@ -42,16 +41,16 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
 
     protected override void OnCreated()
     {
-        _playerMovementController = Get<PlayerMovementController>()!;
-        _isAlwaysGamepad = Utils.IsSteamDeck || Utils.IsConsole(true);
+        playerMovementController = Get<PlayerMovementController>()!;
+        isAlwaysGamepad = Utils.IsSteamDeck || Utils.IsConsole(true);
     }
 
     protected override void OnStart()
     {
         _toggleVirtualMousePlayerControl.Action!.Enable();
         RefreshControlConflictCheck();
-        _isConflictingSituation = IsConflictingSituation();
-        EnableVirtualMouseMovement(!_isConflictingSituation);
+        isConflictingSituation = IsConflictingSituation();
+        EnableVirtualMouseMovement(!isConflictingSituation);
         EnablePlayerMovement(true);
         _toggleVirtualMousePlayerControl.Action.Performed.Subscribe(_ => OnTogglePressed()).AddTo(this);
         Observable.Merge(_controlSavedData.OnAllActionChanged, _controlSavedData.OnActionSaved.AsUnitObservable())
@@ -61,26 +60,26 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
     protected override void OnFrame()
     {
         if (IsInVirtualMouseMode && IsPlayerMovementPossible()) return;
-        if (_playerInput.Value.GetEffectiveControlScheme() is { Length: > 0 } scheme && scheme != _lastControlScheme)
+        if (_playerInput.Value.GetEffectiveControlScheme() is { Length: > 0 } scheme && scheme != lastControlScheme)
         {
             RefreshControlConflictCheck();
-            _lastControlScheme = scheme;
+            lastControlScheme = scheme;
         }
         if (!IsConflictingSituation())
         {
-            if (_isConflictingSituation || IsInVirtualMouseMode) EnableBothSystems();
+            if (isConflictingSituation || IsInVirtualMouseMode) EnableBothSystems();
         }
-        else if (!_isConflictingSituation)
+        else if (!isConflictingSituation)
         {
             EnableVirtualMouseMovement(false);
             EnablePlayerMovement(true);
-            _isConflictingSituation = true;
+            isConflictingSituation = true;
         }
-        else if (_lastShowFiredEvent > 0 && Now - _lastShowFiredEvent > DelayForNewVirtualMouseHidingFireEvent)
+        else if (lastShowFiredEvent > 0 && Now - lastShowFiredEvent > delayForNewVirtualMouseHidingFireEvent)
         {
             // Moving it just before may have shown the pointer again.
             _showCursorEvent.Fire(false);
-            _lastShowFiredEvent = NoEvent;
+            lastShowFiredEvent = noEvent;
         }
     }
 
@@ -94,9 +93,9 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
         EnablePlayerMovement(!enable);
     }
 
-    public void RefreshControlConflictCheck() => _areControlConflicting = IsControlMappingConflicting();
+    public void RefreshControlConflictCheck() => areControlConflicting = IsControlMappingConflicting();
 
-    public void ConsiderAlwaysAsGamepad() => _isAlwaysGamepad = true;
+    public void ConsiderAlwaysAsGamepad() => isAlwaysGamepad = true;
 
     void OnTogglePressed()
     {
@@ -109,27 +108,27 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
         ToggleVirtualMouseMovement(true);
         _showCursorEvent.Fire(true);
         ForgetSwitchBack();
-        _cancelableAction = CancelableActionStack.Instance.Add(new CancelableAction(SwitchBackToPlayerMode) { Tag = ToggleOffTag });
+        cancelableAction = CancelableActionStack.Instance.Add(new CancelableAction(SwitchBackToPlayerMode) { Tag = toggleOffTag });
     }
 
     void SwitchBackToPlayerMode()
     {
         ToggleVirtualMouseMovement(false);
-        _cancelableAction = null;
+        cancelableAction = null;
     }
 
     void EnableBothSystems()
     {
         EnableVirtualMouseMovement(true);
         EnablePlayerMovement(true);
-        _isConflictingSituation = false;
+        isConflictingSituation = false;
         ForgetSwitchBack();
     }
 
     void ForgetSwitchBack()
     {
-        CancelableActionStack.Instance.Remove(_cancelableAction, alsoTriggerAction: false);
-        _cancelableAction = null;
+        CancelableActionStack.Instance.Remove(cancelableAction, alsoTriggerAction: false);
+        cancelableAction = null;
     }
 
     void EnableVirtualMouseMovement(bool enable)
@@ -141,7 +140,7 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
         }
         _virtualMouseMoveAction.Action!.Disable();
         _showCursorEvent.Fire(false);
-        _lastShowFiredEvent = Now;
+        lastShowFiredEvent = Now;
     }
 
     void EnablePlayerMovement(bool enable)
@@ -151,11 +150,11 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
         else _playerMoveAction.Action!.Disable();
     }
 
-    bool IsConflictingSituation() => _areControlConflicting && IsCurrentlyUsingGamepad() && IsPlayerMovementPossible();
+    bool IsConflictingSituation() => areControlConflicting && IsCurrentlyUsingGamepad() && IsPlayerMovementPossible();
 
-    bool IsCurrentlyUsingGamepad() => _isAlwaysGamepad || _playerInput.Value.IsGamepadCurrentControl();
+    bool IsCurrentlyUsingGamepad() => isAlwaysGamepad || _playerInput.Value.IsGamepadCurrentControl();
 
-    bool IsPlayerMovementPossible() => _playerMovementController.IsMovementAllowed() && !_playerMovementController.IsInUIContext();
+    bool IsPlayerMovementPossible() => playerMovementController.IsMovementAllowed() && !playerMovementController.IsInUIContext();
 
     bool IsControlMappingConflicting()
     {
@@ -163,5 +162,5 @@ public sealed class VirtualMousePlayerControlSwitcher : Component
         return _playerMoveAction.Action!.Controls.Any(x => IsCompared(x) && pointing.Contains(x.Path));
     }
 
-    bool IsCompared(InputControl control) => control.Path != "" && (!_isAlwaysGamepad || control.Device is Gamepad);
+    bool IsCompared(InputControl control) => control.Path != "" && (!isAlwaysGamepad || control.Device is Gamepad);
 }

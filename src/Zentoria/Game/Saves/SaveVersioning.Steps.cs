@@ -15,8 +15,8 @@ namespace Zentoria.Game.Saves;
 
 public sealed partial class SaveVersioning
 {
-    const string RetiredLesson = "masen";
-    const int AllStars = 3;
+    const string retiredLesson = "masen";
+    const int allStars = 3;
 
     void Version_10100(string slot)
     {
@@ -47,7 +47,7 @@ public sealed partial class SaveVersioning
             ("ninja", secrets.Contains(_realNinjaSecret.Key)),
             ("ravelinLove", secrets.Contains(_ravelinLoveSecret.Key)),
             ("secret", secrets.Length > 0),
-            ("rival3Stars", rival is not null && BattleScoreUtils.GetStarsNumberFromScore(rival.S) == AllStars),
+            ("rival3Stars", rival is not null && BattleScoreUtils.GetStarsNumberFromScore(rival.S) == allStars),
         ];
         AddAchievements(slot, [.. achievements.Where(static x => x.IsEarned).Select(static x => x.Key)]);
     }
@@ -68,8 +68,8 @@ public sealed partial class SaveVersioning
         AddForms(slot, _kagawaMasterLesson.Forms);
         _lessonSavedData.WriteData(slot, new()
         {
-            C = [.. CompletedLessons(slot).Where(static x => x != RetiredLesson).Append(_kagawaMasterLesson.Key).Distinct()],
-            R = [.. (_lessonSavedData.ReadData(slot)?.R ?? []).Where(static x => x.K != RetiredLesson)],
+            C = [.. CompletedLessons(slot).Where(static x => x != retiredLesson).Append(_kagawaMasterLesson.Key).Distinct()],
+            R = [.. (_lessonSavedData.ReadData(slot)?.R ?? []).Where(static x => x.K != retiredLesson)],
         });
     }
 

@@ -11,7 +11,7 @@ namespace Zentoria.Game.Slots;
 /// <summary>Copies the journey to the cloud whenever the player got on, once things are quiet.</summary>
 public sealed class SaveCloudAutoUploader : Component
 {
-    const double ThrottleSec = 1.5;
+    const double throttleSec = 1.5;
 
     [Authored] BaseCloudSaveData _cloudSaveData = null!;
     [Authored] LearningWordsSaveDataHolder _wordsSaveData = null!;
@@ -19,19 +19,19 @@ public sealed class SaveCloudAutoUploader : Component
     [Authored] BattleSavedDataHolder _battleSavedData = null!;
     [Authored] BackEndLeaderboardSaveDataHolder _leaderboardSaveData = null!;
 
-    readonly SerialDisposable _uploadDisposable = new();
+    readonly SerialDisposable uploadDisposable = new();
     readonly SerialDisposable progress = new();
 
     protected override void OnCreated()
     {
-        _uploadDisposable.AddTo(this);
+        uploadDisposable.AddTo(this);
         progress.AddTo(this);
     }
 
     protected override void OnStart()
     {
         if (!BaseCloudSaveData.IsCloudSavedImplemented) return;
-        SaveManager.Instance!.OnDataLoaded.Subscribe(_ => progress.Disposable = OnProgress().QuietSeconds(ThrottleSec).Subscribe(_ => Upload())).AddTo(this);
+        SaveManager.Instance!.OnDataLoaded.Subscribe(_ => progress.Disposable = OnProgress().QuietSeconds(throttleSec).Subscribe(_ => Upload())).AddTo(this);
     }
 
     Observable<Unit> OnProgress() => Observable.Merge(
@@ -47,6 +47,6 @@ public sealed class SaveCloudAutoUploader : Component
     {
         if (_cloudSaveData.IsUploading.Value || _cloudSaveData.IsDownloading.Value || !_cloudSaveData.ShouldUploadByItself) return;
         // Those who watch the holder tell of failures; the next progress tries again.
-        _uploadDisposable.Disposable = _cloudSaveData.UploadToTheCloud(force: false).Subscribe(static _ => { }, static _ => { });
+        uploadDisposable.Disposable = _cloudSaveData.UploadToTheCloud(force: false).Subscribe(static _ => { }, static _ => { });
     }
 }

@@ -14,7 +14,7 @@ public sealed class SaveErrorHandler : Component
     [Authored] GameText _diskFullErrorMessage = new();
     [Authored] GameText _ok = new();
 
-    bool _diskFullPopupDisplayed;
+    bool diskFullPopupDisplayed;
 
     protected override void OnStart()
     {
@@ -24,7 +24,7 @@ public sealed class SaveErrorHandler : Component
 
     void OnSaveDataError(BasicSaveData holder, Exception exception)
     {
-        if (exception is IOException && exception.IsDiskFullException() && !_diskFullPopupDisplayed) ShowDiskFullPopup();
+        if (exception is IOException && exception.IsDiskFullException() && !diskFullPopupDisplayed) ShowDiskFullPopup();
         AnalyticsManager.CurrentPlatform.LogException(new SaveException(holder, exception));
     }
 
@@ -32,7 +32,7 @@ public sealed class SaveErrorHandler : Component
 
     void ShowDiskFullPopup()
     {
-        _diskFullPopupDisplayed = true;
+        diskFullPopupDisplayed = true;
         PopupManager.Instance!.Create(_errorPopup)
             .SetImage(_warningIcon)
             .SetDescription(_diskFullErrorMessage)

@@ -6,11 +6,11 @@ namespace Zentoria.Game.Slots;
 /// <summary>Glows whenever something the player did is saved.</summary>
 public sealed class SaveIndicatorView : GlowingMark
 {
-    const float FadeDuration = 0.5f;
+    const float fadeDuration = 0.5f;
 
     [Authored] SaveDataList _saveList = null!;
 
-    protected override float FadeSeconds => FadeDuration;
+    protected override float FadeSeconds => fadeDuration;
 
     protected override void OnStart()
     {

@@ -11,25 +11,25 @@ public sealed class SerializableHankoSaveData
 /// <summary>The stamps that the player has.</summary>
 public sealed class HankoSavedDataHolder : JsonBasedSaveData<SerializableHankoSaveData>
 {
-    readonly List<string> _hanko = [];
-    readonly Subject<HankoData> _onHankoUnlocked = new();
+    readonly List<string> hanko = [];
+    readonly Subject<HankoData> onHankoUnlocked = new();
 
-    public Observable<HankoData> OnHankoUnlocked => _onHankoUnlocked;
-    public int Count => _hanko.Count;
+    public Observable<HankoData> OnHankoUnlocked => onHankoUnlocked;
+    public int Count => hanko.Count;
 
-    public bool IsUnlocked(HankoData hanko) => _hanko.Contains(hanko.Key);
+    public bool IsUnlocked(HankoData hanko) => this.hanko.Contains(hanko.Key);
 
     public void Unlock(HankoData hanko, bool save)
     {
         if (IsUnlocked(hanko)) return;
-        _hanko.Add(hanko.Key);
-        _onHankoUnlocked.OnNext(hanko);
+        this.hanko.Add(hanko.Key);
+        onHankoUnlocked.OnNext(hanko);
         if (save) Save();
     }
 
-    protected override void ClearContent() => _hanko.Clear();
+    protected override void ClearContent() => hanko.Clear();
 
-    protected override void Load(SerializableHankoSaveData record) => _hanko.AddRange(record.H ?? []);
+    protected override void Load(SerializableHankoSaveData record) => hanko.AddRange(record.H ?? []);
 
-    protected override SerializableHankoSaveData ToSerializableData() => new() { H = [.. _hanko.Distinct()] };
+    protected override SerializableHankoSaveData ToSerializableData() => new() { H = [.. hanko.Distinct()] };
 }

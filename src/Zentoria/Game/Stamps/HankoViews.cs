@@ -13,7 +13,7 @@ namespace Zentoria.Game.Stamps;
 /// <summary>Shows every new stamp for a moment.</summary>
 public sealed class HankoUnlockFeedbackView : Component
 {
-    const string TranslationKey = "Hanko/Unlock";
+    const string translationKey = "Hanko/Unlock";
     const float durationSec = 1.5f;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
@@ -24,7 +24,7 @@ public sealed class HankoUnlockFeedbackView : Component
     protected override void OnStart() => _savedData.OnHankoUnlocked.Subscribe(Announce).AddTo(this);
 
     void Announce(HankoData hanko) => MicroMessageManager.Instance!.Create(_microMessage)
-        .SetText(new LocalizedString(TranslationKey).ToString()).SetTextColor(_color).SetImage(hanko.Image).SetSound(_featureUnlockedSound).Show(durationSec);
+        .SetText(new LocalizedString(translationKey).ToString()).SetTextColor(_color).SetImage(hanko.Image).SetSound(_featureUnlockedSound).Show(durationSec);
 }
 
 public sealed class HankoUnlockedCountTextView : BasicText

@@ -1,7 +1,6 @@
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Popups;
 using Zentoria.Save.Manager;
-using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Game.Start;
 

@@ -20,9 +20,9 @@ public abstract class TravelButton : BasicButton
     [Authored] GameText _no = new();
     [Authored] Sprite? _travelIcon = null;
 
-    SceneTeleporter _sceneTeleporter = null!;
+    SceneTeleporter sceneTeleporter = null!;
 
-    protected override void OnCreated() => _sceneTeleporter = Get<SceneTeleporter>()!;
+    protected override void OnCreated() => sceneTeleporter = Get<SceneTeleporter>()!;
 
     public void Show(bool show) => Object.Active = show;
 
@@ -44,9 +44,9 @@ public abstract class TravelButton : BasicButton
 
     protected void Go((SceneReferenceHolder Scene, int SpawnPoint) destination)
     {
-        _sceneTeleporter.OverrideScene(destination.Scene, destination.SpawnPoint);
+        sceneTeleporter.OverrideScene(destination.Scene, destination.SpawnPoint);
         _screenStack.CloseAll();
-        _sceneTeleporter.LoadScene();
+        sceneTeleporter.LoadScene();
         _carrierSavedData.Clear();
     }
 }

@@ -8,10 +8,10 @@ public sealed class SpriteVocabularyListData : DataAsset
     [Authored] DictionaryEntryImagesData? _dictionaryImages = null;
     [Authored] SpriteWithVocabulary[] _data = [];
 
-    Dictionary<Sprite, string>? _dictionary;
+    Dictionary<Sprite, string>? dictionary;
 
     /// <returns>Nothing for a drawing that stands for no word.</returns>
-    public string GetWordKey(Sprite? sprite) => sprite is null ? "" : (_dictionary ??= Build()).GetValueOrDefault(sprite, "");
+    public string GetWordKey(Sprite? sprite) => sprite is null ? "" : (dictionary ??= Build()).GetValueOrDefault(sprite, "");
 
     Dictionary<Sprite, string> Build()
     {

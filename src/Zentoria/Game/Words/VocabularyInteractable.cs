@@ -19,30 +19,30 @@ public sealed class VocabularyInteractable : WorldInteractable
     [Authored] GameTextDictionaryVariable _wordDictionary = null!;
     [Authored] GameText? _overrideText = null;
 
-    BoxCollider _collider = null!;
-    string _key = "";
+    BoxCollider collider = null!;
+    string key = "";
 
     public override SKColor Color => DB16ColorPalette.Indigo;
 
     protected override void OnCreated()
     {
-        _collider = Get<BoxCollider>()!;
-        _key = _spriteVocabularyList.GetWordKey(GetInParents<SpriteRenderer>()?.Sprite);
+        collider = Get<BoxCollider>()!;
+        key = _spriteVocabularyList.GetWordKey(GetInParents<SpriteRenderer>()?.Sprite);
     }
 
     protected override void OnStart()
     {
         EnableInteraction(ShouldBeEnable());
-        if (_key != "") _saveWordData.OnWordUnlocked.Where(x => x == _key).EndOfFrame().Subscribe(_ => EnableInteraction(true)).AddTo(this);
+        if (key != "") _saveWordData.OnWordUnlocked.Where(x => x == key).EndOfFrame().Subscribe(_ => EnableInteraction(true)).AddTo(this);
     }
 
-    public bool ShouldBeEnable() => _key != "" && _saveWordData.IsDiscovered(_key);
+    public bool ShouldBeEnable() => key != "" && _saveWordData.IsDiscovered(key);
 
-    public void EnableInteraction(bool enable) => _collider.Enabled = enable;
+    public void EnableInteraction(bool enable) => collider.Enabled = enable;
 
     protected override Observable<Unit> Interact()
     {
-        var text = string.IsNullOrEmpty(_overrideText?.Key) ? new GameText(_key, _wordDictionary) : _overrideText;
+        var text = string.IsNullOrEmpty(_overrideText?.Key) ? new GameText(key, _wordDictionary) : _overrideText;
         return DialogueManager.Instance!.DisplayTextInfoObservable([text]);
     }
 }

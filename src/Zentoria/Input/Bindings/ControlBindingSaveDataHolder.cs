@@ -10,19 +10,19 @@ namespace Zentoria.Input.Bindings;
 /// </summary>
 public sealed class ControlBindingSaveDataHolder : BasicSaveData
 {
-    const string BindingSuffixKey = "_binding";
+    const string bindingSuffixKey = "_binding";
 
-    readonly Subject<InputAction> _onActionSaved = new();
-    readonly Subject<Unit> _onAllActionChanged = new();
-    readonly Dictionary<string, StringOption> _options = [];
+    readonly Subject<InputAction> onActionSaved = new();
+    readonly Subject<Unit> onAllActionChanged = new();
+    readonly Dictionary<string, StringOption> options = [];
 
     [Authored] InputActionsArrayDataHolder _inputActionList = null!;
 
     /// <summary>The bindings of one action were changed or reset.</summary>
-    public Observable<InputAction> OnActionSaved => _onActionSaved;
+    public Observable<InputAction> OnActionSaved => onActionSaved;
 
     /// <summary>All bindings were loaded or reset.</summary>
-    public Observable<Unit> OnAllActionChanged => _onAllActionChanged;
+    public Observable<Unit> OnAllActionChanged => onAllActionChanged;
 
     public override int LoadPriority => 0;
 
@@ -34,7 +34,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
             return;
         }
         SaveBinding(data.Actions, data.Key);
-        _onActionSaved.OnNext(action);
+        onActionSaved.OnNext(action);
     }
 
     public void ResetToDefault(InputAction action)
@@ -50,7 +50,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
             GetOption(data.Key).ResetToDefault();
             data.Actions.RemoveOverrides();
         }
-        _onAllActionChanged.OnNext(Unit.Default);
+        onAllActionChanged.OnNext(Unit.Default);
     }
 
     public void SaveBinding(InputActionsAsset actions, string key) => GetOption(key).SetValue(actions.SaveOverrides());
@@ -71,7 +71,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
 
     public StringOption GetOption(string key)
     {
-        if (!_options.TryGetValue(key, out var option)) _options[key] = option = new StringOption(key + BindingSuffixKey, "");
+        if (!options.TryGetValue(key, out var option)) options[key] = option = new StringOption(key + bindingSuffixKey, "");
         return option;
     }
 
@@ -88,7 +88,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
     protected override void LoadProcess(string slot)
     {
         foreach (var data in _inputActionList.Value) LoadBinding(data.Actions, data.Key);
-        _onAllActionChanged.OnNext(Unit.Default);
+        onAllActionChanged.OnNext(Unit.Default);
     }
 
     protected override void LoadDefaultData() => LoadProcess("");

@@ -17,9 +17,9 @@ public sealed class CrossVirtualController : Component, IVirtualController, IDra
     [Authored] RectTransform _touchContainer = null!;
     [Authored] Vector2ReactiveVariable _direction = null!;
 
-    readonly ObservableValue<bool> _isInInteraction = new();
+    readonly ObservableValue<bool> isInInteraction = new();
 
-    public ReadOnlyValue<bool> IsActive => _isInInteraction;
+    public ReadOnlyValue<bool> IsActive => isInInteraction;
 
     protected override void OnCreated() => ReturnToDefaultPosition(forceNotify: false);
 
@@ -32,7 +32,7 @@ public sealed class CrossVirtualController : Component, IVirtualController, IDra
     public void OnDrag(PointerEvent e)
     {
         SetDirectionValue(RestrainToAllowedDirections((_touchContainer.FromScreen(e.Position) - _touchContainer.Rect.Center) / _touchContainer.Size), forceNotify: false);
-        _isInInteraction.SetValue(true);
+        isInInteraction.SetValue(true);
     }
 
     public void OnPointerUp(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
@@ -44,7 +44,7 @@ public sealed class CrossVirtualController : Component, IVirtualController, IDra
     public void ReturnToDefaultPosition(bool forceNotify)
     {
         SetDirectionValue(Vector2.Zero, forceNotify);
-        _isInInteraction.SetValue(false);
+        isInInteraction.SetValue(false);
     }
 
     public void SetDirectionValue(Vector2 vector, bool forceNotify) => _direction.SetValue(vector, forceNotify);
@@ -59,18 +59,18 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     [Authored] RectTransform _joystick = null!;
     [Authored] Vector2ReactiveVariable _direction = null!;
 
-    readonly ObservableValue<bool> _isInInteraction = new();
+    readonly ObservableValue<bool> isInInteraction = new();
 
-    Vector2 _defaultPosition;
-    RectTransform? _rectTransform;
-    Vector2 _touchInitPosition;
+    Vector2 defaultPosition;
+    RectTransform? rectTransform;
+    Vector2 touchInitPosition;
 
-    public ReadOnlyValue<bool> IsActive => _isInInteraction;
+    public ReadOnlyValue<bool> IsActive => isInInteraction;
 
     protected override void OnStart()
     {
-        _rectTransform = (RectTransform)Transform;
-        _defaultPosition = new Vector2(_joystick.LocalPosition.X, _joystick.LocalPosition.Y);
+        rectTransform = (RectTransform)Transform;
+        defaultPosition = new Vector2(_joystick.LocalPosition.X, _joystick.LocalPosition.Y);
         ReturnToDefaultPosition(forceNotify: false);
     }
 
@@ -78,19 +78,19 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (_rectTransform is null) return;
-        _isInInteraction.SetValue(true);
+        if (rectTransform is null) return;
+        isInInteraction.SetValue(true);
         SetDirectionValue(Vector2.Zero, forceNotify: false);
-        _touchInitPosition = e.Position;
-        _joystick.LocalPosition = new Vector3(_rectTransform.FromScreen(e.Position), 0);
+        touchInitPosition = e.Position;
+        _joystick.LocalPosition = new Vector3(rectTransform.FromScreen(e.Position), 0);
     }
 
     public void OnDrag(PointerEvent e)
     {
-        var delta = e.Position - _touchInitPosition;
+        var delta = e.Position - touchInitPosition;
         if (delta == Vector2.Zero) return;
         SetDirectionValue(RestrainToAllowedDirections(delta), forceNotify: false);
-        _isInInteraction.SetValue(true);
+        isInInteraction.SetValue(true);
     }
 
     public void OnPointerUp(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
@@ -98,8 +98,8 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     public void ReturnToDefaultPosition(bool forceNotify)
     {
         SetDirectionValue(Vector2.Zero, forceNotify);
-        _isInInteraction.SetValue(false);
-        if (_rectTransform is not null) _joystick.LocalPosition = new Vector3(_defaultPosition, 0);
+        isInInteraction.SetValue(false);
+        if (rectTransform is not null) _joystick.LocalPosition = new Vector3(defaultPosition, 0);
     }
 
     public void SetDirectionValue(Vector2 vector, bool forceNotify) => _direction.SetValue(vector, forceNotify);

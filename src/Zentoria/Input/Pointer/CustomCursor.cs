@@ -18,8 +18,8 @@ public sealed class CustomCursor : Component
     [Authored] bool _alwaysVisibleOnLinuxProton = false;
 
     bool staysVisible;
-    SKImage? _cursorTexture;
-    SKImage? _clickCursorTexture;
+    SKImage? cursorTexture;
+    SKImage? clickCursorTexture;
 
     static ISystemCursor Cursor => App.Current.Services.Get<ISystemCursor>();
 
@@ -37,8 +37,8 @@ public sealed class CustomCursor : Component
         if (_clickAction.Action is not { } click) return;
         click.Enable();
         if (_clickCursor is null) return;
-        click.Started.Subscribe(_ => SetCursor(_clickCursorTexture)).AddToEnabled(this);
-        click.Performed.Subscribe(_ => SetCursor(_cursorTexture)).AddToEnabled(this);
+        click.Started.Subscribe(_ => SetCursor(clickCursorTexture)).AddToEnabled(this);
+        click.Performed.Subscribe(_ => SetCursor(cursorTexture)).AddToEnabled(this);
     }
 
     protected override void OnFrame()
@@ -51,9 +51,9 @@ public sealed class CustomCursor : Component
     public void InitCursorTextures(float scaleFactor)
     {
         if (!IsImpacted()) return;
-        _cursorTexture = ScaleTexture(_cursor, _defaultScaleFactor * scaleFactor);
-        if (_clickCursor is not null) _clickCursorTexture = ScaleTexture(_clickCursor, _defaultScaleFactor * scaleFactor);
-        SetCursor(_cursorTexture);
+        cursorTexture = ScaleTexture(_cursor, _defaultScaleFactor * scaleFactor);
+        if (_clickCursor is not null) clickCursorTexture = ScaleTexture(_clickCursor, _defaultScaleFactor * scaleFactor);
+        SetCursor(cursorTexture);
     }
 
     public void SetCursor(SKImage? texture)

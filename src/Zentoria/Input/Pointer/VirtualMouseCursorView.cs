@@ -13,21 +13,21 @@ public sealed class VirtualMouseCursorView : Component
     [Authored] Sprite? _cursorClickedSprite = null;
     [Authored] InputActionReference? _clickAction = null;
 
-    Image _image = null!;
-    VirtualMouse _virtualMouseInput = null!;
-    CanvasGroup _canvasGroup = null!;
-    Vector3 _baseScale;
+    Image image = null!;
+    VirtualMouse virtualMouseInput = null!;
+    CanvasGroup canvasGroup = null!;
+    Vector3 baseScale;
 
     protected override void OnCreated()
     {
-        _image = Get<Image>()!;
-        _canvasGroup = Get<CanvasGroup>()!;
-        _virtualMouseInput = GetInParents<VirtualMouse>()!;
-        _baseScale = Transform.LocalScale;
+        image = Get<Image>()!;
+        canvasGroup = Get<CanvasGroup>()!;
+        virtualMouseInput = GetInParents<VirtualMouse>()!;
+        baseScale = Transform.LocalScale;
     }
 
     protected override void OnStart() => VirtualMouseOptions.Instance.CursorScaleSize.Property
-        .Subscribe(size => Transform.LocalScale = _baseScale * new Vector3(size, size, 1)).AddTo(this);
+        .Subscribe(size => Transform.LocalScale = baseScale * new Vector3(size, size, 1)).AddTo(this);
 
     protected override void OnEnabled()
     {
@@ -40,16 +40,16 @@ public sealed class VirtualMouseCursorView : Component
 
     protected override void OnLateFrame()
     {
-        _canvasGroup.Alpha = IsDrawn() ? 1 : 0;
-        if (_virtualMouseInput.Device is { } device && _canvasGroup.Alpha > 0) Transform.Position = new Vector3(device.Position.Value, 0);
+        canvasGroup.Alpha = IsDrawn() ? 1 : 0;
+        if (virtualMouseInput.Device is { } device && canvasGroup.Alpha > 0) Transform.Position = new Vector3(device.Position.Value, 0);
     }
 
-    public void SetCursor(Sprite sprite) => _image.Sprite = sprite;
+    public void SetCursor(Sprite sprite) => image.Sprite = sprite;
 
     bool IsDrawn()
     {
-        if (_virtualMouseInput.Device is not { Enabled: true }) return false;
+        if (virtualMouseInput.Device is not { Enabled: true }) return false;
         if (Utils.IsMobilePlateform(true) && !InputUtils.IsGamepadEnabled() && !InputUtils.IsNativeMouseEnabled()) return false;
-        return _virtualMouseInput.CursorMode == VirtualCursorMode.SoftwareCursor || !InputUtils.IsNativeMouseEnabled();
+        return virtualMouseInput.CursorMode == VirtualCursorMode.SoftwareCursor || !InputUtils.IsNativeMouseEnabled();
     }
 }

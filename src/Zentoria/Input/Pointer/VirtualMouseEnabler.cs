@@ -20,21 +20,21 @@ public sealed class VirtualMouseEnabler : Component
     [Authored] Image _cursor = null!;
     [Authored] RuntimePlatform[] _forceHideSystemCursorOnPlatforms = [];
 
-    VirtualMouse _virtualMouse = null!;
-    bool _mouseEnabled;
-    double _lastInputTime;
-    bool _isHidden;
-    Vector2 _lastMousePosition;
-    bool _moveActionWasEnabled;
-    bool _shouldHideSystemCursorOnPlatform;
+    VirtualMouse virtualMouse = null!;
+    bool mouseEnabled;
+    double lastInputTime;
+    bool isHidden;
+    Vector2 lastMousePosition;
+    bool moveActionWasEnabled;
+    bool shouldHideSystemCursorOnPlatform;
 
     static double Now => App.Current.Time.Time;
 
     protected override void OnCreated()
     {
-        _shouldHideSystemCursorOnPlatform = _forceHideSystemCursorOnPlatforms.Contains(Utils.RunningPlatform);
-        _virtualMouse = Get<VirtualMouse>()!;
-        _lastMousePosition = InputUtils.GetMouseUIPosition(false);
+        shouldHideSystemCursorOnPlatform = _forceHideSystemCursorOnPlatforms.Contains(Utils.RunningPlatform);
+        virtualMouse = Get<VirtualMouse>()!;
+        lastMousePosition = InputUtils.GetMouseUIPosition(false);
     }
 
     protected override void OnStart()
@@ -43,65 +43,65 @@ public sealed class VirtualMouseEnabler : Component
         _moveVirtualMouseAction.Action!.Performed.Subscribe(x => OnMoved(x.Value)).AddTo(this);
         if (_showCursorEvent.TryGet(out var show)) show.Event.Subscribe(Show).AddTo(this);
         if (Utils.IsWebGL(true)) Show(false);
-        if (_shouldHideSystemCursorOnPlatform) SetSystemCursorVisible(false);
+        if (shouldHideSystemCursorOnPlatform) SetSystemCursorVisible(false);
     }
 
     protected override void OnFrame()
     {
         CheckInactivity();
         var isMoveEnabled = _moveVirtualMouseAction.Action!.Enabled;
-        if (_moveActionWasEnabled && !isMoveEnabled && !_isHidden) Hide();
+        if (moveActionWasEnabled && !isMoveEnabled && !isHidden) Hide();
         FollowPointer();
-        _moveActionWasEnabled = isMoveEnabled;
+        moveActionWasEnabled = isMoveEnabled;
     }
 
     protected override void OnDestroyed() => _virtualMouseActions.Disable();
 
     public void EnableVirtualMouse(bool enable)
     {
-        if (_virtualMouse.Device is { } device && (enable || InputUtils.HasDevice(device))) device.Enabled = enable;
-        _mouseEnabled = enable;
+        if (virtualMouse.Device is { } device && (enable || InputUtils.HasDevice(device))) device.Enabled = enable;
+        mouseEnabled = enable;
         Show(enable);
     }
 
     public void Show(bool show)
     {
         if (!CannotSetCursorOnPlatform()) SetSystemCursorVisible(show);
-        _isHidden = !show;
+        isHidden = !show;
         _cursor.Enabled = show && !(Utils.IsWebGL(true) && !InputUtils.IsGamepadEnabled());
     }
 
     public void CheckInactivity()
     {
-        if (InputOptions.Instance.HideCursorAfterInactivity.Value && !_isHidden && Now - _lastInputTime > _inactivityTimeout) Hide();
+        if (InputOptions.Instance.HideCursorAfterInactivity.Value && !isHidden && Now - lastInputTime > _inactivityTimeout) Hide();
     }
 
-    public bool CannotSetCursorOnPlatform() => Utils.IsAndroid(true) || _shouldHideSystemCursorOnPlatform;
+    public bool CannotSetCursorOnPlatform() => Utils.IsAndroid(true) || shouldHideSystemCursorOnPlatform;
 
     static void SetSystemCursorVisible(bool visible) => App.Current.Services.Get<ISystemCursor>().Visible = visible;
 
     void Hide()
     {
         Show(false);
-        _lastInputTime = Now;
+        lastInputTime = Now;
     }
 
     void OnMoved(Vector2 push)
     {
         if (push.LengthSquared() <= leastSqrPush) return;
-        _lastInputTime = Now;
-        _lastMousePosition = InputUtils.GetMouseUIPosition(false);
-        if (!_mouseEnabled) EnableVirtualMouse(true);
-        else if (_isHidden) Show(true);
+        lastInputTime = Now;
+        lastMousePosition = InputUtils.GetMouseUIPosition(false);
+        if (!mouseEnabled) EnableVirtualMouse(true);
+        else if (isHidden) Show(true);
     }
 
     /// <summary>A pointer that moves is in use, whatever moves it.</summary>
     void FollowPointer()
     {
         var position = InputUtils.GetMouseUIPosition(true);
-        if (Vector2.Distance(position, _lastMousePosition) < _mouseMoveThreshold) return;
-        _lastMousePosition = position;
-        _lastInputTime = Now;
-        if (_isHidden) Show(true);
+        if (Vector2.Distance(position, lastMousePosition) < _mouseMoveThreshold) return;
+        lastMousePosition = position;
+        lastInputTime = Now;
+        if (isHidden) Show(true);
     }
 }

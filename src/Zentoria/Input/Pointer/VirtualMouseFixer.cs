@@ -17,15 +17,15 @@ public sealed class VirtualMouseFixer : Component
     [Authored] PlayerInputVariable _playerInputVariable = null!;
     [Authored] float _gamepadSwitchDeadzone = .1f;
 
-    UICanvas? _canvas;
-    VirtualMouse _virtualMouse = null!;
+    UICanvas? canvas;
+    VirtualMouse virtualMouse = null!;
 
     static InputSystem Input => InputSystem.Instance;
 
     protected override void OnCreated()
     {
-        _canvas = GetInParents<UICanvas>();
-        _virtualMouse = Get<VirtualMouse>()!;
+        canvas = GetInParents<UICanvas>();
+        virtualMouse = Get<VirtualMouse>()!;
         FixWebGLCursorMode();
         FixCursorSpeed();
     }
@@ -38,20 +38,20 @@ public sealed class VirtualMouseFixer : Component
 
     public void FixWebGLCursorMode()
     {
-        if (Utils.IsWebGL(true)) _virtualMouse.CursorMode = VirtualCursorMode.SoftwareCursor;
+        if (Utils.IsWebGL(true)) virtualMouse.CursorMode = VirtualCursorMode.SoftwareCursor;
     }
 
     public void FixCursorSpeed()
     {
         if (!_allowSpeedFix) return;
         var screen = App.Current.Services.Get<IScreen>().Size;
-        _virtualMouse.CursorSpeed = (int)(_virtualMouse.CursorSpeed * Math.Max(screen.Width / ReferenceScreenSize.X, screen.Height / ReferenceScreenSize.Y));
+        virtualMouse.CursorSpeed = (int)(virtualMouse.CursorSpeed * Math.Max(screen.Width / ReferenceScreenSize.X, screen.Height / ReferenceScreenSize.Y));
     }
 
     /// <summary>The drawn pointer keeps its size on every screen.</summary>
     public void FixScaleIssue()
     {
-        if (_canvas is not null) Transform.LocalScale = new Vector3(1 / _canvas.ScaleFactor, 1 / _canvas.ScaleFactor, 1);
+        if (canvas is not null) Transform.LocalScale = new Vector3(1 / canvas.ScaleFactor, 1 / canvas.ScaleFactor, 1);
     }
 
     public void CheckAndSwitchToGamepad()
@@ -64,7 +64,7 @@ public sealed class VirtualMouseFixer : Component
 
     /// <summary>Who went on to a real mouse or a finger plays with that now.</summary>
     bool IsPointerDrivenByStick() =>
-        LastUse(_virtualMouse.Device) is > 0 and var moved && moved > LastUse(Input.Mouse) && moved > LastUse(Input.Touchscreen);
+        LastUse(virtualMouse.Device) is > 0 and var moved && moved > LastUse(Input.Mouse) && moved > LastUse(Input.Touchscreen);
 
     static double LastUse(InputDevice? device) => device?.LastUpdateTime ?? 0;
 }

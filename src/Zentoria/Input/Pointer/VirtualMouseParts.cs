@@ -9,35 +9,35 @@ namespace Zentoria.Input.Pointer;
 [Requires(typeof(VirtualMouse))]
 public sealed class ForceEnableNativeMouse : Component
 {
-    VirtualMouse _virtualMouseInput = null!;
+    VirtualMouse virtualMouseInput = null!;
 
     protected override void OnCreated()
     {
-        _virtualMouseInput = Get<VirtualMouse>()!;
-        if (_virtualMouseInput.CursorMode != VirtualCursorMode.HardwareCursorIfAvailable) Destroy();
+        virtualMouseInput = Get<VirtualMouse>()!;
+        if (virtualMouseInput.CursorMode != VirtualCursorMode.HardwareCursorIfAvailable) Destroy();
     }
 
     protected override void OnStart()
     {
-        if (_virtualMouseInput.CursorMode == VirtualCursorMode.HardwareCursorIfAvailable) Later.Frames(1, static () => InputUtils.EnableNativeMouse(true)).AddTo(this);
+        if (virtualMouseInput.CursorMode == VirtualCursorMode.HardwareCursorIfAvailable) Later.Frames(1, static () => InputUtils.EnableNativeMouse(true)).AddTo(this);
     }
 }
 
 /// <summary>The virtual mouse begins in the middle of the screen.</summary>
 public sealed class VirtualMousePositionInitializer : Component
 {
-    bool _init;
+    bool init;
 
     protected override void OnEnabled()
     {
-        if (!_init) Later.Frames(1, CenterMousePosition).AddToEnabled(this);
+        if (!init) Later.Frames(1, CenterMousePosition).AddToEnabled(this);
     }
 
     public void CenterMousePosition()
     {
         var screen = App.Current.Services.Get<IScreen>().Size;
         InputUtils.GetVirtualMouse()?.MoveTo(new Vector2(screen.Width, screen.Height) * .5f);
-        _init = true;
+        init = true;
     }
 }
 
@@ -63,17 +63,17 @@ public sealed class VirtualMouseTouchSync : Component
 {
     [Authored] RuntimePlatform[] _concernedPlatforms = [];
 
-    VirtualMouse _virtualMouseInput = null!;
+    VirtualMouse virtualMouseInput = null!;
 
     protected override void OnCreated()
     {
-        _virtualMouseInput = Get<VirtualMouse>()!;
+        virtualMouseInput = Get<VirtualMouse>()!;
         if (!_concernedPlatforms.Contains(Utils.RunningPlatform)) DestroyNow();
     }
 
     protected override void OnFrame()
     {
-        if (_virtualMouseInput.Device is { Enabled: true } device && TryGetTouchPosition(out var position)) device.MoveTo(position);
+        if (virtualMouseInput.Device is { Enabled: true } device && TryGetTouchPosition(out var position)) device.MoveTo(position);
     }
 
     public static bool TryGetTouchPosition(out Vector2 position)

@@ -27,17 +27,17 @@ public abstract class ToggleControlMapper : Component, IControlMapper
 
 public sealed class ToggleCanvasGroupVisibilityControlMapper : ToggleControlMapper
 {
-    CanvasGroup? _canvasGroup;
+    CanvasGroup? canvasGroup;
 
     protected override void OnStart()
     {
         base.OnStart();
-        _canvasGroup = GetInParents<CanvasGroup>();
+        canvasGroup = GetInParents<CanvasGroup>();
     }
 
     protected override void Switch()
     {
-        if (_canvasGroup is not null) _canvasGroup.Alpha = _canvasGroup.Alpha > 0 ? 0 : 1;
+        if (canvasGroup is not null) canvasGroup.Alpha = canvasGroup.Alpha > 0 ? 0 : 1;
     }
 }
 

@@ -7,7 +7,7 @@ namespace Zentoria.Input.Schemes;
 [Requires(typeof(PlayerInput))]
 public sealed class InputSchemeSwitcher : Component
 {
-    const float DpadPressedSqrMagnitude = .25f;
+    const float dpadPressedSqrMagnitude = .25f;
 
     [Authored] string _keyboardMouseScheme = ControlSchemes.KeyboardMouse;
     [Authored] string _gamepadScheme = ControlSchemes.Gamepad;
@@ -16,10 +16,10 @@ public sealed class InputSchemeSwitcher : Component
     [Authored] float _mouseMoveThresholdPixels = 20;
     [Authored] Mode _mode = Mode.Auto;
 
-    PlayerInput _playerInput = null!;
-    bool _isReady;
-    bool _hasTouchScheme;
-    float _mouseTravelPixels;
+    PlayerInput playerInput = null!;
+    bool isReady;
+    bool hasTouchScheme;
+    float mouseTravelPixels;
 
     public enum Mode
     {
@@ -38,21 +38,21 @@ public sealed class InputSchemeSwitcher : Component
 
     protected override void OnCreated()
     {
-        _playerInput = Get<PlayerInput>()!;
-        _playerInput.NeverSwitchAutomatically = true;
+        playerInput = Get<PlayerInput>()!;
+        playerInput.NeverSwitchAutomatically = true;
     }
 
     protected override void OnStart()
     {
-        _isReady = HasScheme(_keyboardMouseScheme) && HasScheme(_gamepadScheme);
-        _hasTouchScheme = HasScheme(_touchScheme);
-        if (!_isReady) Enabled = false;
+        isReady = HasScheme(_keyboardMouseScheme) && HasScheme(_gamepadScheme);
+        hasTouchScheme = HasScheme(_touchScheme);
+        if (!isReady) Enabled = false;
     }
 
     protected override void OnFrame()
     {
-        if (!_isReady || !_playerInput.IsUserValid) return;
-        var current = _playerInput.CurrentControlScheme;
+        if (!isReady || !playerInput.IsUserValid) return;
+        var current = playerInput.CurrentControlScheme;
         switch (_mode)
         {
             case Mode.Gamepad:
@@ -71,7 +71,7 @@ public sealed class InputSchemeSwitcher : Component
 
     void FollowDevices(string current)
     {
-        if (_hasTouchScheme && Input.Touchscreen is { PrimaryTouch.Press: var press } screen && IsUsed(press))
+        if (hasTouchScheme && Input.Touchscreen is { PrimaryTouch.Press: var press } screen && IsUsed(press))
         {
             if (current != _touchScheme) Switch(_touchScheme, screen);
         }
@@ -80,13 +80,13 @@ public sealed class InputSchemeSwitcher : Component
     }
 
     /// <summary>Another pad than before takes over: the first one may have been put away.</summary>
-    bool IsPaired(Gamepad gamepad) => _playerInput.CurrentControlScheme == _gamepadScheme && _playerInput.Devices.Contains(gamepad);
+    bool IsPaired(Gamepad gamepad) => playerInput.CurrentControlScheme == _gamepadScheme && playerInput.Devices.Contains(gamepad);
 
     void Switch(string scheme, InputDevice? first, InputDevice? second = null)
     {
         if (first is null && second is null) return;
-        _playerInput.SwitchControlScheme(scheme, first is null ? [second!] : second is null ? [first] : [first, second]);
-        _mouseTravelPixels = 0;
+        playerInput.SwitchControlScheme(scheme, first is null ? [second!] : second is null ? [first] : [first, second]);
+        mouseTravelPixels = 0;
     }
 
     Gamepad? FindUsedGamepad()
@@ -101,7 +101,7 @@ public sealed class InputSchemeSwitcher : Component
     bool IsClearlyUsed(Gamepad pad) =>
         IsPushed(pad.LeftStick, _gamepadThreshold * _gamepadThreshold)
         || IsPushed(pad.RightStick, _gamepadThreshold * _gamepadThreshold)
-        || IsPushed(pad.Dpad, DpadPressedSqrMagnitude)
+        || IsPushed(pad.Dpad, dpadPressedSqrMagnitude)
         || pad.LeftTrigger.Value > _gamepadThreshold
         || pad.RightTrigger.Value > _gamepadThreshold
         || IsUsed(pad.ButtonSouth) || IsUsed(pad.ButtonEast) || IsUsed(pad.ButtonWest) || IsUsed(pad.ButtonNorth)
@@ -121,14 +121,14 @@ public sealed class InputSchemeSwitcher : Component
         if (Input.Mouse is not { } mouse) return false;
         if (IsUsed(mouse.LeftButton) || IsUsed(mouse.RightButton) || IsUsed(mouse.MiddleButton)) return true;
         var travel = mouse.Delta.Value.Length();
-        _mouseTravelPixels = travel > 0 ? _mouseTravelPixels + travel : 0;
-        return _mouseTravelPixels > _mouseMoveThresholdPixels;
+        mouseTravelPixels = travel > 0 ? mouseTravelPixels + travel : 0;
+        return mouseTravelPixels > _mouseMoveThresholdPixels;
     }
 
     /// <summary>Switching in the middle of a press would leave its action without an end.</summary>
     bool IsBoundButtonHeld()
     {
-        foreach (var map in _playerInput.Actions!.Maps)
+        foreach (var map in playerInput.Actions!.Maps)
         {
             if (!map.Enabled) continue;
             foreach (var action in map.Actions)
@@ -138,5 +138,5 @@ public sealed class InputSchemeSwitcher : Component
         return false;
     }
 
-    bool HasScheme(string name) => name != "" && _playerInput.Actions?.FindScheme(name) != null;
+    bool HasScheme(string name) => name != "" && playerInput.Actions?.FindScheme(name) != null;
 }

@@ -8,8 +8,8 @@ namespace Zentoria.Interface.Animators;
 /// <summary>Lets a control shrink under a press and grow a little under the pointer. What can be pressed keeps its size meanwhile.</summary>
 public sealed class ButtonPressedAnimation : Component, IPointerDownHandler, IPointerClickHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler
 {
-    const float TargetScalePress = .94f, PressAnimationDuration = .1f, TargetScaleHover = 1.03f, HoverAnimationDuration = .15f;
-    const Ease PressEaseCurve = Ease.OutQuint, HoverEaseCurve = Ease.OutQuint;
+    const float targetScalePress = .94f, pressAnimationDuration = .1f, targetScaleHover = 1.03f, hoverAnimationDuration = .15f;
+    const Ease pressEaseCurve = Ease.OutQuint, hoverEaseCurve = Ease.OutQuint;
 
     [Authored] bool _animateHover = true;
     [Authored] bool _animatePress = true;
@@ -29,8 +29,8 @@ public sealed class ButtonPressedAnimation : Component, IPointerDownHandler, IPo
     {
         running?.Kill();
         running = TweenRunner.Current.Sequence().WithTarget(this)
-            .Append(ScaleTo(restScale * TargetScalePress, PressAnimationDuration, PressEaseCurve))
-            .Append(ScaleTo(restScale, PressAnimationDuration, PressEaseCurve))
+            .Append(ScaleTo(restScale * targetScalePress, pressAnimationDuration, pressEaseCurve))
+            .Append(ScaleTo(restScale, pressAnimationDuration, pressEaseCurve))
             .AppendCallback(ReturnToDefault);
     }
 
@@ -39,13 +39,13 @@ public sealed class ButtonPressedAnimation : Component, IPointerDownHandler, IPo
         isPressing = true;
         running?.Kill();
         graphic?.PressPadding = GetFinalRaycastPadding();
-        running = ScaleTo(restScale * TargetScalePress, PressAnimationDuration, PressEaseCurve);
+        running = ScaleTo(restScale * targetScalePress, pressAnimationDuration, pressEaseCurve);
     }
 
     public void StartHoverAnimation()
     {
         running?.Kill();
-        running = ScaleTo(restScale * TargetScaleHover, HoverAnimationDuration, HoverEaseCurve);
+        running = ScaleTo(restScale * targetScaleHover, hoverAnimationDuration, hoverEaseCurve);
     }
 
     public void ReturnToDefault()
@@ -60,7 +60,7 @@ public sealed class ButtonPressedAnimation : Component, IPointerDownHandler, IPo
     public Vector4 GetFinalRaycastPadding()
     {
         var rect = Object.Rect();
-        var (lost, pivot) = (rect.Size * (1 - TargetScalePress), rect.Pivot);
+        var (lost, pivot) = (rect.Size * (1 - targetScalePress), rect.Pivot);
         return restPadding - new Vector4(pivot.X * lost.X, pivot.Y * lost.Y, (1 - pivot.X) * lost.X, (1 - pivot.Y) * lost.Y);
     }
 

@@ -9,7 +9,7 @@ namespace Zentoria.Interface.Animators;
 [Requires(typeof(CanvasGroup))]
 public sealed class FlaotingAndVanishingAnimator : TriggerableAction
 {
-    const float RandomizeMaxCoeff = .25f;
+    const float randomizeMaxCoeff = .25f;
 
     [Authored] bool _onEnable = false;
     [Authored] float _duration = 1;
@@ -20,7 +20,7 @@ public sealed class FlaotingAndVanishingAnimator : TriggerableAction
 
     public void Animate()
     {
-        var spread = RandomizeMaxCoeff * _randomizationFactor;
+        var spread = randomizeMaxCoeff * _randomizationFactor;
         var multiplier = App.Current.Services.Get<RandomSources>().Range(1 - spread, 1 + spread);
         var seconds = _duration * multiplier;
         var tweens = TweenRunner.Current;

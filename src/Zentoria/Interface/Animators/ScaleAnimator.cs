@@ -1,6 +1,5 @@
 using System.Collections;
 using Zentoria.Engine.Animation;
-using Zentoria.Engine.Canvas;
 using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Interface.Animators;

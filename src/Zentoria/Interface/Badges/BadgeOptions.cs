@@ -7,7 +7,7 @@ public sealed class BadgeOptions
 {
     static readonly AppLocal<BadgeOptions> instance = new(static () => new BadgeOptions());
 
-    readonly Dictionary<string, BoolOption> _badgeOptions = [];
+    readonly Dictionary<string, BoolOption> badgeOptions = [];
 
     public static BadgeOptions Instance => instance.Value;
 
@@ -19,7 +19,7 @@ public sealed class BadgeOptions
 
     BoolOption OptionOf(string key)
     {
-        if (!_badgeOptions.TryGetValue(key, out var option)) _badgeOptions[key] = option = new BoolOption(GetBadgeOptionKey(key), true);
+        if (!badgeOptions.TryGetValue(key, out var option)) badgeOptions[key] = option = new BoolOption(GetBadgeOptionKey(key), true);
         return option;
     }
 }

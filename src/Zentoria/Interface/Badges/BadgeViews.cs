@@ -20,9 +20,9 @@ public sealed class BadgeView : WidgetWithContent
     [Authored] BadgeData _badgeDataHolder = null!;
     [Authored] bool _showText = true;
 
-    Text? _text;
+    Text? text;
 
-    protected override void OnCreated() => _text = GetInChildren<Text>(includeInactive: true);
+    protected override void OnCreated() => text = GetInChildren<Text>(includeInactive: true);
 
     protected override void OnStart() => _badgeDataHolder.Visibility.CombineLatest(_badgeDataHolder.Property, static (isVisible, value) => isVisible ? value : 0)
         .Subscribe(Refresh).AddTo(this);
@@ -30,7 +30,7 @@ public sealed class BadgeView : WidgetWithContent
     void Refresh(int value)
     {
         Show(value != 0);
-        if (value != 0 && _text != null) _text.Value = Label(value);
+        if (value != 0 && text != null) text.Value = Label(value);
     }
 
     string Label(int value)

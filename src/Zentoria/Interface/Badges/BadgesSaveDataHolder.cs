@@ -18,19 +18,19 @@ public sealed class BadgesSaveDataHolder : JsonBasedSaveData<BadgesSavedDataSeri
 {
     [Authored] BadgeWithEditableValueData[] _badges = [];
 
-    readonly SerialDisposable _disposable = new();
+    readonly SerialDisposable disposable = new();
 
     protected override void ClearContent()
     {
         // What is cleared here must not be written into the slot that is about to be read.
-        _disposable.Disposable = null;
+        disposable.Disposable = null;
         foreach (var badge in _badges) badge.SetValue(0, forceNotify: false);
     }
 
     protected override void Load(BadgesSavedDataSerializable record)
     {
         foreach (var badge in _badges) badge.SetValue(Array.Find(record.B ?? [], x => x.K == badge.Key)?.V ?? 0, forceNotify: false);
-        _disposable.Disposable = Observable.Merge(_badges.Select(static x => x.Property.Changes)).Subscribe(_ =>
+        disposable.Disposable = Observable.Merge(_badges.Select(static x => x.Property.Changes)).Subscribe(_ =>
         {
             Log.Info("Save badge data");
             Save();
@@ -40,5 +40,5 @@ public sealed class BadgesSaveDataHolder : JsonBasedSaveData<BadgesSavedDataSeri
     protected override BadgesSavedDataSerializable ToSerializableData() =>
         new() { B = Array.ConvertAll(_badges, static x => new BadgeSavedDataSerializable { K = x.Key, V = x.Property.Value }) };
 
-    protected override void OnUnloaded() => _disposable.Dispose();
+    protected override void OnUnloaded() => disposable.Dispose();
 }

@@ -2,11 +2,11 @@ namespace Zentoria.Interface.Badges;
 
 public sealed class SimpleBadgeData : BadgeWithEditableValueData
 {
-    readonly ObservableValue<int> _property = new();
+    readonly ObservableValue<int> property = new();
 
-    public override ReadOnlyValue<int> Property => _property;
+    public override ReadOnlyValue<int> Property => property;
 
-    public override void SetValue(int value, bool forceNotify) => _property.SetValue(value, forceNotify);
+    public override void SetValue(int value, bool forceNotify) => property.SetValue(value, forceNotify);
 }
 
 /// <summary>Adds up what other badges show.</summary>

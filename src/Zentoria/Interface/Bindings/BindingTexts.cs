@@ -20,27 +20,27 @@ public sealed class ControlRebindingForGroupTextView : BasicText
     [Authored] InputTextLibrary _textLibrary = null!;
     [Authored] GameText _notDefinedText = new();
 
-    IControlMapper _controlMapper = null!;
-    BindingGroupData _bindingGroup = null!;
+    IControlMapper controlMapper = null!;
+    BindingGroupData bindingGroup = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _controlMapper = this.ClosestControlMapper();
-        _bindingGroup = this.ClosestBindingGroup();
+        controlMapper = this.ClosestControlMapper();
+        bindingGroup = this.ClosestBindingGroup();
     }
 
     protected override void OnEnabled()
     {
         _saveData.OnAllActionChanged.Subscribe(_ => RefreshView()).AddToEnabled(this);
-        _saveData.OnActionSaved.Where(x => x == _controlMapper.ActionRef.Action).Subscribe(_ => RefreshView()).AddToEnabled(this);
+        _saveData.OnActionSaved.Where(x => x == controlMapper.ActionRef.Action).Subscribe(_ => RefreshView()).AddToEnabled(this);
         RefreshView();
     }
 
     public void RefreshView()
     {
-        var name = _controlMapper as IControlName;
-        var text = _textLibrary.GetLocalizedInputText(_controlMapper.ActionRef.Action!, _bindingGroup.BindingGroup, name?.CompositePart ?? "", name?.CompositeName ?? "",
+        var name = controlMapper as IControlName;
+        var text = _textLibrary.GetLocalizedInputText(controlMapper.ActionRef.Action!, bindingGroup.BindingGroup, name?.CompositePart ?? "", name?.CompositeName ?? "",
             showOnlyFirst: false, displayBrackets: false);
         if (text == "") text = _notDefinedText;
         SetText(_displayBrakets ? $"[{text}]" : text);

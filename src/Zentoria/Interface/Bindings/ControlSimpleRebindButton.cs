@@ -14,53 +14,53 @@ public sealed class ControlSimpleRebindButton : BasicButton
     [Authored] InputActionDataList _allActions = null!;
     [Authored] bool _cancelProcessOnCancelAction = false;
 
-    InputActionData _action = null!;
-    BindingGroupData _bindingGroup = null!;
-    RebindingOperation? _operation;
-    bool _actionWasEnabled;
+    InputActionData action = null!;
+    BindingGroupData bindingGroup = null!;
+    RebindingOperation? operation;
+    bool actionWasEnabled;
 
-    InputAction Action => _action.Action!;
+    InputAction Action => action.Action!;
 
-    string Group => _bindingGroup.BindingGroup;
+    string Group => bindingGroup.BindingGroup;
 
     protected override void OnCreated()
     {
-        _action = this.ClosestAction();
-        _bindingGroup = this.ClosestBindingGroup();
+        action = this.ClosestAction();
+        bindingGroup = this.ClosestBindingGroup();
     }
 
     /// <summary>Whoever closes the waiting screen ends the wait.</summary>
-    protected override void OnEnabled() => _bindingData.CurrentAction.Changes.Where(static x => x is null).Subscribe(_ => _operation?.Cancel()).AddToEnabled(this);
+    protected override void OnEnabled() => _bindingData.CurrentAction.Changes.Where(static x => x is null).Subscribe(_ => operation?.Cancel()).AddToEnabled(this);
 
     protected override void OnDisabled()
     {
-        _operation?.Cancel();
+        operation?.Cancel();
         ReactivateActionIfNeeded();
     }
 
     protected override void ClickAction()
     {
-        _actionWasEnabled = Action.Enabled;
+        actionWasEnabled = Action.Enabled;
         Action.Disable();
-        _bindingData.SetCurrentAction(_action, _bindingGroup);
+        _bindingData.SetCurrentAction(action, bindingGroup);
         PerformInteractiveBinding();
     }
 
     public void ReactivateActionIfNeeded()
     {
-        if (!_actionWasEnabled) return;
-        _actionWasEnabled = false;
+        if (!actionWasEnabled) return;
+        actionWasEnabled = false;
         Action.Enable();
     }
 
     void PerformInteractiveBinding()
     {
-        _operation?.Dispose();
-        _operation = new RebindingOperation(Action).WithControlsMatching(_bindingGroup.MatchPath)
+        operation?.Dispose();
+        operation = new RebindingOperation(Action).WithControlsMatching(bindingGroup.MatchPath)
             .OnPotentialMatch(OnPotentialMatch).OnComplete(OnComplete).OnCancel(OnCancel);
-        if (_action.IsComposite) _operation.WithTargetBinding(IndexOf(_action)).WithExpectedControlType("Button");
-        else _operation.WithBindingGroup(Group);
-        _operation.Start();
+        if (action.IsComposite) operation.WithTargetBinding(IndexOf(action)).WithExpectedControlType("Button");
+        else operation.WithBindingGroup(Group);
+        operation.Start();
     }
 
     void OnPotentialMatch(RebindingOperation operation)
@@ -95,7 +95,7 @@ public sealed class ControlSimpleRebindButton : BasicButton
 
     /// <summary>Another action with a tag of this one that has the control already.</summary>
     InputActionData? FindConflict(InputControl control) =>
-        Array.Find(_allActions.Value, x => x != _action && x.Action is not null && x.BindingGroups.Intersect(_action.BindingGroups).Any() && Uses(x, control));
+        Array.Find(_allActions.Value, x => x != action && x.Action is not null && x.BindingGroups.Intersect(action.BindingGroups).Any() && Uses(x, control));
 
     bool Uses(InputActionData other, InputControl control)
     {

@@ -16,17 +16,17 @@ public sealed class ControlSimpleRebindToggle : BasicButton
     [Authored] ControlBindingSaveDataHolder _saveData = null!;
     [Authored] InputTextLibrary _library = null!;
 
-    InputActionData _action = null!;
-    BindingGroupData _bindingGroup = null!;
-    ReactiveBoolDataContainer _boolData = null!;
+    InputActionData action = null!;
+    BindingGroupData bindingGroup = null!;
+    ReactiveBoolDataContainer boolData = null!;
 
-    InputAction Action => _action.Action!;
+    InputAction Action => action.Action!;
 
     protected override void OnCreated()
     {
-        _action = this.ClosestAction();
-        _bindingGroup = this.ClosestBindingGroup();
-        _boolData = Get<ReactiveBoolDataContainer>()!;
+        action = this.ClosestAction();
+        bindingGroup = this.ClosestBindingGroup();
+        boolData = Get<ReactiveBoolDataContainer>()!;
         RefreshLabel();
         RefreshToggleState();
     }
@@ -37,15 +37,15 @@ public sealed class ControlSimpleRebindToggle : BasicButton
         _saveData.OnActionSaved.Where(x => x == Action).Subscribe(_ => RefreshToggleState()).AddToEnabled(this);
     }
 
-    protected override void ClickAction() => OnValueChanged(!_boolData.Value);
+    protected override void ClickAction() => OnValueChanged(!boolData.Value);
 
-    public void RefreshLabel() => _label.Value = _library.GetLocalizedInputText(_bindingPath, _bindingGroup.BindingGroup, _displayBrackets);
+    public void RefreshLabel() => _label.Value = _library.GetLocalizedInputText(_bindingPath, bindingGroup.BindingGroup, _displayBrackets);
 
     public void RefreshToggleState()
     {
         var isBound = Action.Bindings.Any(x => IsOfGroup(x) && x.EffectivePath == _bindingPath);
         Log.Info($"[Binding] Refresh toggle state {Object.Name}: {isBound}");
-        _boolData.SetValue(isBound);
+        boolData.SetValue(isBound);
     }
 
     public void OnValueChanged(bool isEnabled)
@@ -78,5 +78,5 @@ public sealed class ControlSimpleRebindToggle : BasicButton
         _saveData.Save(Action);
     }
 
-    bool IsOfGroup(InputBinding binding) => binding.Groups != "" && binding.Groups.Contains(_bindingGroup.BindingGroup);
+    bool IsOfGroup(InputBinding binding) => binding.Groups != "" && binding.Groups.Contains(bindingGroup.BindingGroup);
 }

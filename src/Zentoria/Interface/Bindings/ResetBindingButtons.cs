@@ -11,11 +11,11 @@ public sealed class ResetActionBindingButton : BasicButton
 {
     [Authored] ControlBindingSaveDataHolder _saveData = null!;
 
-    IControlMapper _controlMapper = null!;
+    IControlMapper controlMapper = null!;
 
-    protected override void OnCreated() => _controlMapper = this.ClosestControlMapper();
+    protected override void OnCreated() => controlMapper = this.ClosestControlMapper();
 
-    protected override void ClickAction() => _saveData.ResetToDefault(_controlMapper.ActionRef.Action!);
+    protected override void ClickAction() => _saveData.ResetToDefault(controlMapper.ActionRef.Action!);
 }
 
 /// <summary>Does so for all actions, after a question.</summary>

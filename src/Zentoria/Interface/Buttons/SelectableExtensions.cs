@@ -1,4 +1,3 @@
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 

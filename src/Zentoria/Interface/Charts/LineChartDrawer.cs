@@ -9,7 +9,7 @@ public sealed class LineChartDrawer : Graphic
     const float halfOfNothing = .5f;
 
     ObservableList<IDrawnSerie?>? series;
-    (double Min, double Max) _x, _y;
+    (double Min, double Max) x, y;
 
     protected override void OnStart()
     {
@@ -44,20 +44,20 @@ public sealed class LineChartDrawer : Graphic
 
     void RefreshAxisLimits(IEnumerable<IDrawnSerie?> drawn)
     {
-        _x = Limits(drawn.SelectMany(static x => (x?.Serie as IXValues)?.XValues ?? []));
-        _y = Limits(drawn.SelectMany(static x => (x?.Serie as IYValues)?.YValues ?? []));
+        x = Limits(drawn.SelectMany(static x => (x?.Serie as IXValues)?.XValues ?? []));
+        y = Limits(drawn.SelectMany(static x => (x?.Serie as IYValues)?.YValues ?? []));
     }
 
     /// <summary>A single value is a line across the whole chart; values that don't match are left out.</summary>
     IEnumerable<(double X, double Y)> PointsOf(ISerie serie) => ((serie as IXValues)?.XValues ?? [], (serie as IYValues)?.YValues ?? []) switch
     {
-        ([], [var y]) => [(_x.Min, y), (_x.Max, y)],
-        ([var x], []) => [(x, _y.Min), (x, _y.Max)],
+        ([], [var y]) => [(x.Min, y), (x.Max, y)],
+        ([var x], []) => [(x, y.Min), (x, y.Max)],
         var (x, y) when x.Length == y.Length => x.Zip(y),
         _ => [],
     };
 
     SKPoint ConvertPointToLocalSpace(double x, double y, Painter painter) => new(
-        (float)((x - _x.Min) / (_x.Max - _x.Min) * painter.Width),
-        (float)((1 - (y - _y.Min) / (_y.Max - _y.Min)) * painter.Height));
+        (float)((x - this.x.Min) / (this.x.Max - this.x.Min) * painter.Width),
+        (float)((1 - (y - this.y.Min) / (this.y.Max - this.y.Min)) * painter.Height));
 }

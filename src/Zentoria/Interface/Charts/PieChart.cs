@@ -11,11 +11,11 @@ public sealed record PieChartSerieModel(double Value, Material Material, int Ind
 /// <summary>The slices that the views beneath it draw.</summary>
 public sealed class PieChartDataContainer : Component
 {
-    readonly ObservableValue<PieChartSerieModel[]> _data = new([]);
+    readonly ObservableValue<PieChartSerieModel[]> data = new([]);
 
-    public ReadOnlyValue<PieChartSerieModel[]> Data => _data;
+    public ReadOnlyValue<PieChartSerieModel[]> Data => data;
 
-    public void SetData(double[] values, Material[] materials) => _data.SetValue(GenerateModels(values, materials));
+    public void SetData(double[] values, Material[] materials) => data.SetValue(GenerateModels(values, materials));
 
     public static PieChartSerieModel[] GenerateModels(double[] values, Material[] materials) =>
         [.. values.Select((x, i) => new PieChartSerieModel(x, materials[i], i))];

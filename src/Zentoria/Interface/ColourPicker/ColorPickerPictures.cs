@@ -10,15 +10,15 @@ public sealed class SaturationAndValueSelectionIndicatorView : Component
 {
     const float darkestForBlack = .3f;
 
-    RectTransform _parentRect = null!;
+    RectTransform parentRect = null!;
     bool isFollowing;
 
-    protected override void OnStart() => _parentRect = Object.Parent!.Rect();
+    protected override void OnStart() => parentRect = Object.Parent!.Rect();
 
     /// <summary>The square has no size before the first layout.</summary>
     protected override void OnFrame()
     {
-        if (isFollowing || _parentRect.Width <= 0) return;
+        if (isFollowing || parentRect.Width <= 0) return;
         isFollowing = true;
         var data = GetInParents<HSVColorPickerDataContainer>()!;
         data.S.CombineLatest(data.V, static (s, v) => (s, v)).Subscribe(x => Show(x.s, x.v)).AddTo(this);
@@ -27,7 +27,7 @@ public sealed class SaturationAndValueSelectionIndicatorView : Component
     void Show(float saturation, float value)
     {
         Get<Image>()!.Color = value < darkestForBlack ? SKColors.White : SKColors.Black;
-        Object.Rect().AnchoredPosition = _parentRect.Size * new Vector2(saturation - .5f, value - .5f);
+        Object.Rect().AnchoredPosition = parentRect.Size * new Vector2(saturation - .5f, value - .5f);
     }
 }
 

@@ -6,14 +6,14 @@ namespace Zentoria.Interface.ControlHints;
 /// <summary>Shows hints to those who play with a gamepad, and to those at a keyboard who want them.</summary>
 public sealed class ControlHintDisplayer : Component
 {
-    const float RefreshDelaySec = 2;
+    const float refreshDelaySec = 2;
 
     [Authored] SceneObject _content = null!;
     [Authored] string _gamepadScheme = ControlSchemes.Gamepad;
     [Authored] PlayerInputVariable _playerInput = null!;
     [Authored] bool _refreshRegularly = false;
 
-    double _lastRefresh;
+    double lastRefresh;
 
     protected override void OnEnabled()
     {
@@ -23,12 +23,12 @@ public sealed class ControlHintDisplayer : Component
 
     protected override void OnFrame()
     {
-        if (_refreshRegularly && App.Current.Time.Time > _lastRefresh + RefreshDelaySec) RefreshView();
+        if (_refreshRegularly && App.Current.Time.Time > lastRefresh + refreshDelaySec) RefreshView();
     }
 
     public void RefreshView()
     {
-        _lastRefresh = App.Current.Time.Time;
+        lastRefresh = App.Current.Time.Time;
         Show(IsWanted());
     }
 

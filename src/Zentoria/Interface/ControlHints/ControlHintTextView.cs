@@ -16,15 +16,15 @@ public sealed class ControlHintTextView : BasicText
     [Authored] bool _listenToKeepBindingChanges = false;
     [Authored] Optional<InputActionReference> _overrideAction = default;
 
-    IControlMapper? _controlMapper;
-    string _lastEffectiveScheme = "";
+    IControlMapper? controlMapper;
+    string lastEffectiveScheme = "";
 
-    InputAction? Action => (_overrideAction.TryGet(out var other) ? other : _controlMapper?.ActionRef)?.Action;
+    InputAction? Action => (_overrideAction.TryGet(out var other) ? other : controlMapper?.ActionRef)?.Action;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (!_overrideAction.Enabled) _controlMapper = GetInParents<IControlMapper>();
+        if (!_overrideAction.Enabled) controlMapper = GetInParents<IControlMapper>();
     }
 
     protected override void OnEnabled()
@@ -34,15 +34,15 @@ public sealed class ControlHintTextView : BasicText
             _saveData.OnActionSaved.Where(x => x == Action).Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
             _saveData.OnAllActionChanged.Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
         }
-        _lastEffectiveScheme = _playerInput.Value.GetEffectiveControlScheme();
+        lastEffectiveScheme = _playerInput.Value.GetEffectiveControlScheme();
         RefreshView(_playerInput.Value);
     }
 
     protected override void OnFrame()
     {
         var scheme = _playerInput.Value.GetEffectiveControlScheme();
-        if (_playerInput.Value == null || scheme == _lastEffectiveScheme) return;
-        _lastEffectiveScheme = scheme;
+        if (_playerInput.Value == null || scheme == lastEffectiveScheme) return;
+        lastEffectiveScheme = scheme;
         RefreshView(_playerInput.Value);
     }
 

@@ -20,7 +20,7 @@ public sealed class InputTextLibrary : DataAsset
 
     static readonly string[] gamepadWords = ["gamepad", "dpad", "d-pad", "shoulder", "trigger", "button", "stick", "select", "start"];
 
-    readonly Dictionary<string, GameText> _libraryDict = [];
+    readonly Dictionary<string, GameText> libraryDict = [];
 
     [Authored] PairPathText[] _library = [];
     [Authored] TextFormatter? _inputStyleFormatter = null;
@@ -36,8 +36,8 @@ public sealed class InputTextLibrary : DataAsset
 
     public void InitLibrary()
     {
-        _libraryDict.Clear();
-        foreach (var pair in _library) _libraryDict[pair.NativeText] = pair.Text;
+        libraryDict.Clear();
+        foreach (var pair in _library) libraryDict[pair.NativeText] = pair.Text;
     }
 
     /// <summary>The whole instruction, for example "Press [E]".</summary>
@@ -81,8 +81,8 @@ public sealed class InputTextLibrary : DataAsset
 
     public string LocalizeDisplayText(string displayText)
     {
-        if (_libraryDict.Count == 0) InitLibrary();
-        return _libraryDict.TryGetValue(displayText, out var text) ? text : displayText;
+        if (libraryDict.Count == 0) InitLibrary();
+        return libraryDict.TryGetValue(displayText, out var text) ? text : displayText;
     }
 
     public string GetPressKeyControlText(string displayText) => _pressText.Replace(valueKey, InBrackets(displayText));

@@ -7,7 +7,7 @@ namespace Zentoria.Interface.ControlHints;
 /// <summary>Completes the page that is being typed, or turns it, when an action is used.</summary>
 public sealed class TextTypingFinisherActionController : Component, IControlMapper
 {
-    const int FramesBeforeListening = 2;
+    const int framesBeforeListening = 2;
 
     [Authored] TextTyper _typer = null!;
     [Authored] InputActionReference _actionRef = null!;
@@ -16,6 +16,6 @@ public sealed class TextTypingFinisherActionController : Component, IControlMapp
 
     protected override void OnStart() => _actionRef.Action?.Enable();
 
-    protected override void OnEnabled() => Later.Frames(FramesBeforeListening, () =>
+    protected override void OnEnabled() => Later.Frames(framesBeforeListening, () =>
         _actionRef.Action?.Performed.Subscribe(_ => _typer.FinishTypeOrGoToNextPage()).AddToEnabled(this)).AddToEnabled(this);
 }

@@ -21,18 +21,18 @@ public sealed class UILineDrawer : Component
 {
     [Authored] float _drawThresholdDistance = .1f;
 
-    UILineRenderer? _lineRenderer;
-    UILineRendererPoolHandler? _pool;
-    bool _penIsDown;
-    bool _penWasDown;
-    Vector2 _penPosition;
-    Vector2 _lastDrawPenPosition;
+    UILineRenderer? lineRenderer;
+    UILineRendererPoolHandler? pool;
+    bool penIsDown;
+    bool penWasDown;
+    Vector2 penPosition;
+    Vector2 lastDrawPenPosition;
 
-    public UILineRendererPoolHandler Pool => _pool ??= Get<UILineRendererPoolHandler>()!;
+    public UILineRendererPoolHandler Pool => pool ??= Get<UILineRendererPoolHandler>()!;
 
-    public void PutPenDown() => _penIsDown = true;
+    public void PutPenDown() => penIsDown = true;
 
-    public void PutPenUp() => _penIsDown = false;
+    public void PutPenUp() => penIsDown = false;
 
     public bool IsInsideDrawArea(Vector2 screenPoint)
     {
@@ -43,26 +43,26 @@ public sealed class UILineDrawer : Component
     public void Clear()
     {
         PutPenUp();
-        _penWasDown = false;
+        penWasDown = false;
         Pool.ReleaseActiveElements();
     }
 
     protected override void OnFrame()
     {
         if (InputUtils.IsTouchDown()) PutPenDown();
-        if (!_penIsDown) return;
-        _penPosition = InputUtils.GetMouseUIPosition(false);
-        if (InputUtils.IsTouchUp() || !IsInsideDrawArea(_penPosition)) PutPenUp();
+        if (!penIsDown) return;
+        penPosition = InputUtils.GetMouseUIPosition(false);
+        if (InputUtils.IsTouchUp() || !IsInsideDrawArea(penPosition)) PutPenUp();
     }
 
     protected override void OnLateFrame()
     {
-        if (!_penIsDown && !_penWasDown) return;
-        if (_penIsDown && _penWasDown && Vector2.Distance(_lastDrawPenPosition, _penPosition) <= _drawThresholdDistance) return;
-        if (!_penWasDown) _lineRenderer = Pool.Get();
-        _lineRenderer!.AddScreenPoint(_penPosition);
-        _lastDrawPenPosition = _penPosition;
-        _penWasDown = _penIsDown;
+        if (!penIsDown && !penWasDown) return;
+        if (penIsDown && penWasDown && Vector2.Distance(lastDrawPenPosition, penPosition) <= _drawThresholdDistance) return;
+        if (!penWasDown) lineRenderer = Pool.Get();
+        lineRenderer!.AddScreenPoint(penPosition);
+        lastDrawPenPosition = penPosition;
+        penWasDown = penIsDown;
     }
 
     protected override void OnDisabled() => PutPenUp();

@@ -9,15 +9,15 @@ public sealed class UILineRenderer : Graphic
 {
     [Authored] float _thickness = 10;
 
-    readonly List<Vector2> _drawablePoints = [];
+    readonly List<Vector2> drawablePoints = [];
     readonly SKPath path = new();
 
     public UILineRenderer() => ReceivesPresses = false;
 
-    public IReadOnlyList<Vector2> Points => _drawablePoints;
+    public IReadOnlyList<Vector2> Points => drawablePoints;
 
     /// <summary>In the space of its own rectangle.</summary>
-    public void AddPoint(Vector2 point) => _drawablePoints.Add(point);
+    public void AddPoint(Vector2 point) => drawablePoints.Add(point);
 
     public void AddScreenPoint(Vector2 screenPoint) => AddPoint(ConvertToLocalPosition(screenPoint));
 
@@ -39,17 +39,17 @@ public sealed class UILineRenderer : Graphic
     public void DrawLine(RectTransform a, RectTransform b, float animationDurationSec = 0, int nPoints = 0) =>
         DrawLine(a.ToScreen(Vector2.Zero), b.ToScreen(Vector2.Zero), animationDurationSec, nPoints);
 
-    public void Clear() => _drawablePoints.Clear();
+    public void Clear() => drawablePoints.Clear();
 
     protected override float Margin => _thickness;
 
     protected override void Paint(Painter painter)
     {
-        if (_drawablePoints.Count < 2) return;
+        if (drawablePoints.Count < 2) return;
         var rect = Rect.Rect;
         path.Rewind();
-        path.MoveTo(painter.ToPixels(rect, _drawablePoints[0]));
-        for (var i = 1; i < _drawablePoints.Count; i++) path.LineTo(painter.ToPixels(rect, _drawablePoints[i]));
+        path.MoveTo(painter.ToPixels(rect, drawablePoints[0]));
+        for (var i = 1; i < drawablePoints.Count; i++) path.LineTo(painter.ToPixels(rect, drawablePoints[i]));
         var paint = painter.Paint(Color);
         paint.Style = SKPaintStyle.Stroke;
         paint.StrokeWidth = _thickness * painter.Scale;

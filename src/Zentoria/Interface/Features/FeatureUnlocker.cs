@@ -19,7 +19,7 @@ public sealed class FeatureUnlocker : TriggerableAction
 
 public sealed class UnlockFeatureCommand : ConsoleCommand
 {
-    const string All = "all";
+    const string all = "all";
 
     [Authored] FeatureDataList _gameFeatures = null!;
     [Authored] FeaturesSavedDataHolder _featureSavedData = null!;
@@ -34,9 +34,9 @@ public sealed class UnlockFeatureCommand : ConsoleCommand
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of features:", _gameFeatures.Value.Select(static x => x.Key));
-        if (key != All && !_gameFeatures.Value.Any(x => x.Key == key)) return ConsoleResult.BadArgument;
+        if (key != all && !_gameFeatures.Value.Any(x => x.Key == key)) return ConsoleResult.BadArgument;
         foreach (var feature in _gameFeatures.Value)
-            if (key == All || feature.Key == key) _featureSavedData.UnlockFeature(feature, save: true);
+            if (key == all || feature.Key == key) _featureSavedData.UnlockFeature(feature, save: true);
         return ConsoleResult.Done;
     }
 }

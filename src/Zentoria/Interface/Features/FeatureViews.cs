@@ -61,8 +61,7 @@ public sealed class TriggerAfterFeatureUnlockement : BaseTrigger
     {
         if (!_saveFeatureData.IsFeatureUnlocked(_feature))
             _saveFeatureData.OnFeatureUnlocked.Where(x => x == _feature).Take(1).DelaySeconds(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
-        else if (_triggerOnStartIfCompleted)
-            Trigger();
+        else if (_triggerOnStartIfCompleted) Trigger();
     }
 }
 

@@ -11,29 +11,29 @@ public sealed class SerializableFeaturesSaveData
 /// <summary>The features that are open.</summary>
 public sealed class FeaturesSavedDataHolder : JsonBasedSaveData<SerializableFeaturesSaveData>
 {
-    readonly Subject<FeatureData> _onFeatureUnlocked = new();
-    readonly ObservableList<string> _features = new();
+    readonly Subject<FeatureData> onFeatureUnlocked = new();
+    readonly ObservableList<string> features = new();
 
-    public Observable<FeatureData> OnFeatureUnlocked => _onFeatureUnlocked;
-    public ObservableList<string> Features => _features;
+    public Observable<FeatureData> OnFeatureUnlocked => onFeatureUnlocked;
+    public ObservableList<string> Features => features;
 
-    public bool IsFeatureUnlocked(string featureKey) => _features.Contains(featureKey);
+    public bool IsFeatureUnlocked(string featureKey) => features.Contains(featureKey);
 
     public bool IsFeatureUnlocked(FeatureData feature) => IsFeatureUnlocked(feature.Key);
 
     public void UnlockFeature(FeatureData feature, bool save)
     {
         if (IsFeatureUnlocked(feature)) return;
-        _features.Add(feature.Key);
-        _onFeatureUnlocked.OnNext(feature);
+        features.Add(feature.Key);
+        onFeatureUnlocked.OnNext(feature);
         if (save) Save();
     }
 
-    protected override void ClearContent() => _features.Clear();
+    protected override void ClearContent() => features.Clear();
 
-    protected override void Load(SerializableFeaturesSaveData record) => _features.AddRange(record.F ?? []);
+    protected override void Load(SerializableFeaturesSaveData record) => features.AddRange(record.F ?? []);
 
-    protected override SerializableFeaturesSaveData ToSerializableData() => new() { F = [.. _features.Distinct()] };
+    protected override SerializableFeaturesSaveData ToSerializableData() => new() { F = [.. features.Distinct()] };
 }
 
 /// <summary>For those who know a feature by its key only.</summary>

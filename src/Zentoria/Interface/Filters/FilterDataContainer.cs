@@ -8,9 +8,9 @@ public interface ISearchable
 /// <summary>The filter that the controls of a screen share with its list.</summary>
 public abstract class FilterDataContainer<TFilter> : ReactivePropertyDataContainer<TFilter?>, IActiveFilter, ISearchable where TFilter : class, IListFilter
 {
-    readonly ObservableValue<bool> _isActive = new();
+    readonly ObservableValue<bool> isActive = new();
 
-    public ReadOnlyValue<bool> HasAnyFilterActive => _isActive;
+    public ReadOnlyValue<bool> HasAnyFilterActive => isActive;
 
     public void Search(string content)
     {
@@ -23,6 +23,6 @@ public abstract class FilterDataContainer<TFilter> : ReactivePropertyDataContain
     public void ApplyCurrentFilter()
     {
         SetValue(Value, forceNotify: true);
-        _isActive.SetValue(Value?.IsActive ?? false);
+        isActive.SetValue(Value?.IsActive ?? false);
     }
 }

@@ -8,16 +8,16 @@ namespace Zentoria.Interface.Filters;
 [Requires(typeof(InputField))]
 public class ListSearchField : Component
 {
-    string? _previousInput;
+    string? previousInput;
 
     public static string ProcessInput(string input) => input.ToLowerInvariant();
 
     protected override void OnStart() => Get<InputField>()!.Changed.Subscribe(input =>
     {
         var search = ProcessInput(input);
-        if (search == _previousInput) return;
+        if (search == previousInput) return;
         GetInParents<ISearchable>()!.Search(search);
-        _previousInput = search;
+        previousInput = search;
     }).AddTo(this);
 }
 

@@ -5,27 +5,27 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
 {
     [Authored] bool _autoSelection = true;
 
-    readonly ObservableValue<T[]> _fullList = new([]);
-    readonly ObservableValue<T[]> _list = new([]);
-    readonly ObservableValue<T?> _selectedElement = new();
-    TFilter? _filter;
+    readonly ObservableValue<T[]> fullList = new([]);
+    readonly ObservableValue<T[]> list = new([]);
+    readonly ObservableValue<T?> selectedElement = new();
+    TFilter? filter;
 
     /// <summary>Whatever the filter says.</summary>
-    public ReadOnlyValue<T[]> FullList => _fullList;
+    public ReadOnlyValue<T[]> FullList => fullList;
 
     /// <summary>Filtered and in order.</summary>
-    public ReadOnlyValue<T[]> List => _list;
-    public ReadOnlyValue<T?> SelectedElement => _selectedElement;
+    public ReadOnlyValue<T[]> List => list;
+    public ReadOnlyValue<T?> SelectedElement => selectedElement;
 
     public void SetList(T[] entries)
     {
-        _fullList.SetValue(entries, forceNotify: true);
+        fullList.SetValue(entries, forceNotify: true);
         Refresh();
     }
 
     public void Select(T? element) => Select(element, forceNotify: true);
 
-    public void Select(T? element, bool forceNotify) => _selectedElement.SetValue(element, forceNotify);
+    public void Select(T? element, bool forceNotify) => selectedElement.SetValue(element, forceNotify);
 
     protected abstract TFilter? CreateFilter();
 
@@ -34,19 +34,19 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
 
     protected override void OnCreated()
     {
-        _filter ??= CreateFilter();
-        if (_filter is not null && Get<FilterDataContainer<TFilter>>() is { } shared)
+        filter ??= CreateFilter();
+        if (filter is not null && Get<FilterDataContainer<TFilter>>() is { } shared)
         {
-            shared.SetValue(_filter);
+            shared.SetValue(filter);
             shared.Property.Subscribe(x =>
             {
-                _filter = x;
+                filter = x;
                 Refresh();
             }).AddTo(this);
         }
-        if (_autoSelection) _list.Subscribe(x => Select(GetFirst(x))).AddTo(this);
+        if (_autoSelection) list.Subscribe(x => Select(GetFirst(x))).AddTo(this);
     }
 
     /// <summary>The list may be filled before this was ever active.</summary>
-    void Refresh() => _list.SetValue((_filter ??= CreateFilter())?.Apply(_fullList.Value) ?? _fullList.Value);
+    void Refresh() => list.SetValue((filter ??= CreateFilter())?.Apply(fullList.Value) ?? fullList.Value);
 }

@@ -32,14 +32,14 @@ public interface ISortingFilter<TSorting> : IListFilter where TSorting : struct,
 /// <typeparam name="TSorting">What the list can be ordered by.</typeparam>
 public abstract class ListFilter<T, TSorting> : IListFilter<T>, ISortingFilter<TSorting> where TSorting : struct, Enum
 {
-    readonly IntOption _sortingTypeOption;
-    readonly IntOption _sortingOrderOption;
+    readonly IntOption sortingTypeOption;
+    readonly IntOption sortingOrderOption;
 
     protected ListFilter(string list, TSorting sorting, SortingOrder order)
     {
-        _sortingTypeOption = new IntOption(list + "_sorting_type", (int)(object)sorting);
-        _sortingOrderOption = new IntOption(list + "_sorting_order", (int)order);
-        (SortingType, SortingOrder) = ((TSorting)(object)_sortingTypeOption.Value, (SortingOrder)_sortingOrderOption.Value);
+        sortingTypeOption = new IntOption(list + "_sorting_type", (int)(object)sorting);
+        sortingOrderOption = new IntOption(list + "_sorting_order", (int)order);
+        (SortingType, SortingOrder) = ((TSorting)(object)sortingTypeOption.Value, (SortingOrder)sortingOrderOption.Value);
     }
 
     /// <summary>In lower case.</summary>
@@ -53,7 +53,7 @@ public abstract class ListFilter<T, TSorting> : IListFilter<T>, ISortingFilter<T
 
     public void SetSearch(string search) => Search = search.ToLowerInvariant();
 
-    public void SetSorting(TSorting sorting) => _sortingTypeOption.SetValue((int)(object)(SortingType = sorting));
+    public void SetSorting(TSorting sorting) => sortingTypeOption.SetValue((int)(object)(SortingType = sorting));
 
-    public void SetSortingOrder(SortingOrder order) => _sortingOrderOption.SetValue((int)(SortingOrder = order));
+    public void SetSortingOrder(SortingOrder order) => sortingOrderOption.SetValue((int)(SortingOrder = order));
 }

@@ -12,28 +12,28 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     [Authored] bool _onCharKeyPressed = true;
     [Authored] bool _onDelKeyPressed = true;
 
-    InputField _inputField = null!;
+    InputField inputField = null!;
 
-    protected override void OnCreated() => _inputField = Get<InputField>()!;
+    protected override void OnCreated() => inputField = Get<InputField>()!;
 
     protected override void OnFrame()
     {
         if (InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive()) return;
         if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
-            Activate(_inputField.Value is [.. var rest, _] ? rest : "");
+            Activate(inputField.Value is [.. var rest, _] ? rest : "");
         else if (_onCharKeyPressed && keyboard.TypedText is [var typed] && char.IsLetterOrDigit(typed))
-            Activate(_inputField.SelectsAll ? typed.ToString() : _inputField.Value + typed);
+            Activate(inputField.SelectsAll ? typed.ToString() : inputField.Value + typed);
     }
 
     void Activate(string text)
     {
         // What is typed on a screen above belongs there.
-        if (!_inputField.IsClickableAndInteractable()) return;
+        if (!inputField.IsClickableAndInteractable()) return;
         // Else Enter would also use whatever was chosen before. Choosing takes the keyboard away, so it comes first.
         UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
-        _inputField.Activate();
-        _inputField.Value = text;
-        Later.Frames(1, () => _inputField.CaretPosition = _inputField.Value.Length).AddTo(this);
+        inputField.Activate();
+        inputField.Value = text;
+        Later.Frames(1, () => inputField.CaretPosition = inputField.Value.Length).AddTo(this);
     }
 
     /// <summary>Else Enter would also use whatever was chosen before.</summary>

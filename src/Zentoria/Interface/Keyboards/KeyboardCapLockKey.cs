@@ -9,34 +9,34 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
     [Authored] SceneObject _keyContainer = null!;
     [Authored] bool _onlyShift;
 
-    readonly ObservableValue<bool> _isEnabled = new();
+    readonly ObservableValue<bool> isEnabled = new();
     readonly SerialDisposable nextKey = new();
-    KeyboardCharKey[]? _charKeys;
-    VirtualKeyboardInputData _inputData = null!;
-    VirtualKeyboard _virtualKeyboard = null!;
+    KeyboardCharKey[]? charKeys;
+    VirtualKeyboardInputData inputData = null!;
+    VirtualKeyboard virtualKeyboard = null!;
 
-    protected override ReadOnlyValue<bool> EnableProperty => _isEnabled;
+    protected override ReadOnlyValue<bool> EnableProperty => isEnabled;
 
-    protected override void SetEnabled(bool isEnabled) => _isEnabled.SetValue(isEnabled);
+    protected override void SetEnabled(bool isEnabled) => this.isEnabled.SetValue(isEnabled);
 
     protected override void OnCreated()
     {
-        _inputData = GetInParents<VirtualKeyboardInputData>()!;
-        _virtualKeyboard = GetInParents<VirtualKeyboard>()!;
+        inputData = GetInParents<VirtualKeyboardInputData>()!;
+        virtualKeyboard = GetInParents<VirtualKeyboard>()!;
         nextKey.AddTo(this);
         base.OnCreated();
     }
 
     protected override void OnEnabled()
     {
-        _charKeys ??= [.. _keyContainer.GetAllInChildren<KeyboardCharKey>(includeInactive: true)];
-        _isEnabled.SetValue(false);
-        _isEnabled.Subscribe(OnStateChanged).AddToEnabled(this);
+        charKeys ??= [.. _keyContainer.GetAllInChildren<KeyboardCharKey>(includeInactive: true)];
+        isEnabled.SetValue(false);
+        isEnabled.Subscribe(OnStateChanged).AddToEnabled(this);
     }
 
     protected override void OnLateFrame()
     {
-        if (!_inputData.AllowPhysicalKeyboardSupport || !IsInteractable()) return;
+        if (!inputData.AllowPhysicalKeyboardSupport || !IsInteractable()) return;
         if (InputSystem.Instance.Keyboard?[_onlyShift ? Key.LeftShift : Key.CapsLock].WasPressedThisFrame == true) TriggerAction();
     }
 
@@ -44,7 +44,7 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
 
     public void ChangeKeysCase(bool isUpper)
     {
-        foreach (var key in _charKeys ?? [])
+        foreach (var key in charKeys ?? [])
         {
             if (isUpper) key.ToUpperCase();
             else key.ToLowerCase();
@@ -55,6 +55,6 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
     {
         nextKey.Disposable = null;
         ChangeKeysCase(isUpper);
-        if (isUpper && _onlyShift) nextKey.Disposable = _virtualKeyboard.KeyPressed.Take(1).Subscribe(_ => TriggerAction());
+        if (isUpper && _onlyShift) nextKey.Disposable = virtualKeyboard.KeyPressed.Take(1).Subscribe(_ => TriggerAction());
     }
 }

@@ -11,19 +11,19 @@ public class KeyboardCharKey : KeyboardKey
     [Authored] bool _preventKeyboardMapping;
     [Authored] bool _dontSynchronizeTextView;
 
-    Text? _text;
-    VirtualKeyboardInputData _inputData = null!;
+    Text? text;
+    VirtualKeyboardInputData inputData = null!;
 
     public virtual char Value => _c;
 
-    protected VirtualKeyboardInputData InputData => _inputData;
+    protected VirtualKeyboardInputData InputData => inputData;
 
-    Text? Text => _text ??= GetInChildren<Text>(includeInactive: true);
+    Text? Text => text ??= GetInChildren<Text>(includeInactive: true);
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        inputData = GetInParents<VirtualKeyboardInputData>()!;
     }
 
     protected override void OnStart()
@@ -38,7 +38,7 @@ public class KeyboardCharKey : KeyboardKey
         if (InputSystem.Instance.Keyboard?.TypedText is [var typed] && char.ToLowerInvariant(typed) == char.ToLowerInvariant(_c)) TriggerAction();
     }
 
-    public bool AllowPhysicalSupport() => _inputData.AllowPhysicalKeyboardSupport && !_preventKeyboardMapping;
+    public bool AllowPhysicalSupport() => inputData.AllowPhysicalKeyboardSupport && !_preventKeyboardMapping;
 
     public void SetChar(char c)
     {
@@ -60,7 +60,7 @@ public class KeyboardCharKey : KeyboardKey
 
     public void ToLowerCase() => SetChar(char.ToLowerInvariant(_c));
 
-    public void CharPressAction() => _inputData.ProcessCharInput(Value, true);
+    public void CharPressAction() => inputData.ProcessCharInput(Value, true);
 
     protected override void KeyAction() => CharPressAction();
 }

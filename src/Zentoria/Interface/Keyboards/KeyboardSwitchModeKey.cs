@@ -5,14 +5,14 @@ public sealed class KeyboardSwitchModeKey : KeyboardKey
 {
     [Authored] KeyboardMode _keyboardMode = null!;
 
-    VirtualKeyboardModeSwitcher _modeSwitcher = null!;
+    VirtualKeyboardModeSwitcher modeSwitcher = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _modeSwitcher = GetInParents<VirtualKeyboardModeSwitcher>()!;
-        _modeSwitcher.AllowModeSwitch.Subscribe(Show).AddTo(this);
+        modeSwitcher = GetInParents<VirtualKeyboardModeSwitcher>()!;
+        modeSwitcher.AllowModeSwitch.Subscribe(Show).AddTo(this);
     }
 
-    protected override void KeyAction() => _modeSwitcher.Switch(_keyboardMode);
+    protected override void KeyAction() => modeSwitcher.Switch(_keyboardMode);
 }

@@ -12,14 +12,14 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
     [Authored] bool _isOnScreenKeyboardInput;
     [Authored] bool _allowIfInputFieldIsActive;
 
-    VirtualKeyboardInputData _inputData = null!;
+    VirtualKeyboardInputData inputData = null!;
 
     public InputActionReference ActionRef => _validateInput;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        inputData = GetInParents<VirtualKeyboardInputData>()!;
         _validateInput.Action?.Enable();
     }
 
@@ -31,7 +31,7 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
         if (!IsEnterForChosenKey()) TriggerAction();
     }
 
-    protected override void KeyAction() => _inputData.ValidateInput();
+    protected override void KeyAction() => inputData.ValidateInput();
 
     /// <summary>Enter also uses the key that was chosen with the arrows.</summary>
     bool IsEnterForChosenKey() => InputSystem.Instance.Keyboard?[Key.Enter].WasPressedThisFrame == true

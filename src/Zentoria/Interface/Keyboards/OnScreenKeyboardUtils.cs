@@ -6,13 +6,13 @@ namespace Zentoria.Interface.Keyboards;
 
 public static class OnScreenKeyboardUtils
 {
-    const float GamepadRecencySec = 100;
+    const float gamepadRecencySec = 100;
 
     /// <summary>Whether a text field should open the game's own keyboard.</summary>
     public static bool RequireOnScreenKeyboard()
     {
         if (Utils.IsSwitch(runtime: true)) return false;
-        if (Utils.IsSteamDeck || InputOptions.Instance.AlwaysUseVirtualKeyboard.Value || InputUtils.IsGamepadRecentlyUsed(GamepadRecencySec)) return true;
+        if (Utils.IsSteamDeck || InputOptions.Instance.AlwaysUseVirtualKeyboard.Value || InputUtils.IsGamepadRecentlyUsed(gamepadRecencySec)) return true;
         return !InputUtils.IsKeyboardEnabled() && !Utils.IsLinux(runtime: true) && InputUtils.IsGamepadEnabled();
     }
 

@@ -11,10 +11,10 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
     [Authored] SceneObject _content = null!;
     [Authored] SceneObject _background = null!;
 
-    readonly Subject<Unit> _onClose = new();
-    readonly Subject<Unit> _onAskToClose = new();
-    readonly SerialDisposable _askCloseDisposable = new();
-    bool _wasOpened;
+    readonly Subject<Unit> onClose = new();
+    readonly Subject<Unit> onAskToClose = new();
+    readonly SerialDisposable askCloseDisposable = new();
+    bool wasOpened;
 
     public bool Active => _content.ActiveInHierarchy;
     public VirtualKeyboardInputData VirtualKeyboard => _input;
@@ -22,21 +22,21 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
     public Observable<string> OnSubmit => _input.OnInputSubmit;
 
     /// <summary>Once after it was open, whatever closed it.</summary>
-    public Observable<Unit> OnClose => _onClose;
+    public Observable<Unit> OnClose => onClose;
 
     /// <summary>Whoever shows the keyboard closes it then.</summary>
-    public Observable<Unit> OnAskToClose => _onAskToClose;
+    public Observable<Unit> OnAskToClose => onAskToClose;
 
-    protected override void OnCreated() => _askCloseDisposable.AddTo(this);
+    protected override void OnCreated() => askCloseDisposable.AddTo(this);
 
     protected override void OnFrame()
     {
         var isOpen = Active;
-        if (_wasOpened && !isOpen) _onClose.OnNext(Unit.Default);
-        _wasOpened = isOpen;
+        if (wasOpened && !isOpen) onClose.OnNext(Unit.Default);
+        wasOpened = isOpen;
     }
 
-    protected override void OnDisabled() => _askCloseDisposable.Disposable = null;
+    protected override void OnDisabled() => askCloseDisposable.Disposable = null;
 
     /// <summary>On a keyboard that is open already only the permission to change layouts counts.</summary>
     public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose, bool closeOnSubmit, bool isPassword = false)
@@ -49,7 +49,7 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
         _input.SetValue(input, appendCarret: false, fromInputField: false);
         _background.Active = allowBackgroundClickToClose;
         _content.Active = true;
-        _askCloseDisposable.Disposable = closeOnSubmit ? OnSubmit.Subscribe(_ => _onAskToClose.OnNext(Unit.Default)) : null;
+        askCloseDisposable.Disposable = closeOnSubmit ? OnSubmit.Subscribe(_ => onAskToClose.OnNext(Unit.Default)) : null;
     }
 
     public void Show(bool show) => _content.Active = show;
@@ -58,8 +58,8 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
 
     public void AskToClose()
     {
-        _onAskToClose.OnNext(Unit.Default);
-        _askCloseDisposable.Disposable = null;
+        onAskToClose.OnNext(Unit.Default);
+        askCloseDisposable.Disposable = null;
     }
 
     public void Close() => Show(false);

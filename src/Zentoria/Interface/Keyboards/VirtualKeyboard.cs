@@ -3,11 +3,11 @@ namespace Zentoria.Interface.Keyboards;
 /// <summary>Owns the keys beneath it and tells which one was pressed.</summary>
 public sealed class VirtualKeyboard : Component
 {
-    readonly Subject<KeyboardKey> _keyPressed = new();
-    KeyboardKey[]? _keys;
+    readonly Subject<KeyboardKey> keyPressed = new();
+    KeyboardKey[]? keys;
     long lastPressFrame = -1;
 
-    public Observable<KeyboardKey> KeyPressed => _keyPressed;
+    public Observable<KeyboardKey> KeyPressed => keyPressed;
 
     /// <summary>While a key acts, still the one before it.</summary>
     public KeyboardKey? LastKeyPressed { get; private set; }
@@ -17,11 +17,11 @@ public sealed class VirtualKeyboard : Component
     public int NCharKeys => GetKeys().Count(static x => x is KeyboardCharKey);
 
     /// <summary>Found once; keys added later are never seen.</summary>
-    public KeyboardKey[] GetKeys() => _keys ??= [.. Object.GetAllInChildren<KeyboardKey>(includeInactive: true)];
+    public KeyboardKey[] GetKeys() => keys ??= [.. Object.GetAllInChildren<KeyboardKey>(includeInactive: true)];
 
     public void PressKey(KeyboardKey key)
     {
-        _keyPressed.OnNext(key);
+        keyPressed.OnNext(key);
         LastKeyPressed = key;
         lastPressFrame = App.Current.Time.FrameCount;
     }

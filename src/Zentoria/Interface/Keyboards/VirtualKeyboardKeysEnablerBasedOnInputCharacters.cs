@@ -7,13 +7,13 @@ public sealed class VirtualKeyboardKeysEnablerBasedOnInputCharacters : Component
     [Authored] bool _allowValidationOnCharLimitOnly;
     [Authored] bool _refreshOnEnable = true;
 
-    VirtualKeyboardInputData _inputData = null!;
-    VirtualKeyboard _keyboard = null!;
+    VirtualKeyboardInputData inputData = null!;
+    VirtualKeyboard keyboard = null!;
 
     protected override void OnCreated()
     {
-        _inputData = GetInParents<VirtualKeyboardInputData>()!;
-        _keyboard = Get<VirtualKeyboard>()!;
+        inputData = GetInParents<VirtualKeyboardInputData>()!;
+        keyboard = Get<VirtualKeyboard>()!;
     }
 
     protected override void OnEnabled()
@@ -21,12 +21,12 @@ public sealed class VirtualKeyboardKeysEnablerBasedOnInputCharacters : Component
         if (_refreshOnEnable) Refresh();
     }
 
-    protected override void OnStart() => _inputData.ValueProperty.Subscribe(_ => Refresh()).AddTo(this);
+    protected override void OnStart() => inputData.ValueProperty.Subscribe(_ => Refresh()).AddTo(this);
 
     public void Refresh()
     {
-        var typed = _inputData.Value.Trim().Length;
-        foreach (var key in _keyboard.GetKeys()) key.Enable(IsUseful(key, typed, _inputData.CharLimit.Value));
+        var typed = inputData.Value.Trim().Length;
+        foreach (var key in keyboard.GetKeys()) key.Enable(IsUseful(key, typed, inputData.CharLimit.Value));
     }
 
     bool IsUseful(KeyboardKey key, int typed, int limit) => key switch

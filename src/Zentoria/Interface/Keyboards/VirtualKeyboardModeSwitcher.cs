@@ -5,18 +5,18 @@ public sealed class VirtualKeyboardModeSwitcher : Component
 {
     [Authored] KeyboardMode? _initMode;
 
-    readonly ObservableValue<KeyboardMode?> _mode = new();
-    readonly ObservableValue<bool> _allowModeSwitch = new(true);
+    readonly ObservableValue<KeyboardMode?> mode = new();
+    readonly ObservableValue<bool> allowModeSwitch = new(true);
 
-    public ReadOnlyValue<KeyboardMode?> Mode => _mode;
-    public ReadOnlyValue<bool> AllowModeSwitch => _allowModeSwitch;
+    public ReadOnlyValue<KeyboardMode?> Mode => mode;
+    public ReadOnlyValue<bool> AllowModeSwitch => allowModeSwitch;
 
     protected override void OnCreated()
     {
-        if (_mode.Value == null) Switch(_initMode);
+        if (mode.Value == null) Switch(_initMode);
     }
 
-    public void Switch(KeyboardMode? mode) => _mode.SetValue(mode);
+    public void Switch(KeyboardMode? mode) => this.mode.SetValue(mode);
 
-    public void AllowSwitch(bool allow) => _allowModeSwitch.SetValue(allow);
+    public void AllowSwitch(bool allow) => allowModeSwitch.SetValue(allow);
 }

@@ -35,13 +35,13 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     [Authored] BaseUINavigationTarget? _downNextTarget = null;
     [Authored] Optional<PreviousLayerData> _previousLayer = default;
 
-    readonly ObservableValue<bool> _isSelected = new();
+    readonly ObservableValue<bool> isSelected = new();
 
     Selectable? selectable;
     SelectionLook? look;
-    ScrollView? _scrollView;
+    ScrollView? scrollView;
     RecyclingListItem? recyclingItem;
-    bool _registered;
+    bool registered;
 
     /// <summary>Moves in this direction out of another layer lead here.</summary>
     public sealed class PreviousLayerData
@@ -52,7 +52,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     public RectTransform RectTransform => _overrideTargetPosition.TryGet(out var other) ? other.Rect() : (RectTransform)Transform;
 
-    public ReadOnlyValue<bool> IsSelected => _isSelected;
+    public ReadOnlyValue<bool> IsSelected => isSelected;
 
     public int Priority => _forceSelectionOnRegistration ? _priority + UINavigator.MaxPriority : _priority;
 
@@ -69,7 +69,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     protected override void OnCreated()
     {
         selectable = GetSelectable();
-        _scrollView = GetInParents<ScrollView>();
+        scrollView = GetInParents<ScrollView>();
         recyclingItem = _isRecyclingElement ? GetInParents<RecyclingListItem>() : null;
         if (!_preventSelectOnAction) SelectableActionObservable().Subscribe(_ => SelectAfterPointer()).AddTo(this);
     }
@@ -84,19 +84,19 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     protected override void OnFrame()
     {
-        if (selectable is not null && selectable.IsInteractable() != _registered)
+        if (selectable is not null && selectable.IsInteractable() != registered)
         {
-            if (_registered) UnRegister();
+            if (registered) UnRegister();
             else Register();
         }
-        look?.Update(_isSelected.Value);
+        look?.Update(isSelected.Value);
     }
 
     protected override void OnDisabled() => UnRegister();
 
     public void Select(bool refreshPosition)
     {
-        if (_isSelected.Value) return;
+        if (isSelected.Value) return;
         SetSelected(true);
         if (!refreshPosition) return;
         BringIntoView();
@@ -105,7 +105,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     public void UnSelect()
     {
-        if (!_isSelected.Value) return;
+        if (!isSelected.Value) return;
         SetSelected(false);
         OnUnSelect();
     }
@@ -153,30 +153,30 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     void Register()
     {
         UINavigator.Instance?.Register(this, _forceSelectionOnRegistration && recyclingItem is null or { Row: 0 });
-        _registered = true;
+        registered = true;
     }
 
     void UnRegister()
     {
         UINavigator.Instance?.UnRegister(this);
-        _registered = false;
+        registered = false;
     }
 
     void SetSelected(bool isSelected)
     {
-        _isSelected.SetValue(isSelected);
+        this.isSelected.SetValue(isSelected);
         if (selectable is not null) selectable.IsMarked = isSelected;
     }
 
     void BringIntoView()
     {
         if (recyclingItem is { List: { } list }) list.ScrollToRow(recyclingItem.Row);
-        else if (_scrollView is not null) ScrollUtils.ScrollToElement(_scrollView, RectTransform);
+        else if (scrollView is not null) ScrollUtils.ScrollToElement(scrollView, RectTransform);
     }
 
     void SelectAfterPointer()
     {
-        if (!_isSelected.Value) UINavigator.Instance?.Select(this, fromNavigation: false, force: false);
+        if (!isSelected.Value) UINavigator.Instance?.Select(this, fromNavigation: false, force: false);
     }
 
     void SelectNextElement()

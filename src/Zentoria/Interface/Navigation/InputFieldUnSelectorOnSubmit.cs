@@ -8,14 +8,14 @@ namespace Zentoria.Interface.Navigation;
 [Requires(typeof(InputField))]
 public sealed class InputFieldUnSelectorOnSubmit : Component
 {
-    InputField _inputField = null!;
+    InputField inputField = null!;
 
     protected override void OnCreated()
     {
-        _inputField = Get<InputField>()!;
+        inputField = Get<InputField>()!;
         if (Utils.IsMobilePlateform(true)) Destroy();
     }
 
     protected override void OnEnabled() =>
-        _inputField.Submitted.Subscribe(_ => Later.Frames(2, () => InputUtils.UnSelect(Object)).AddTo(this)).AddToEnabled(this);
+        inputField.Submitted.Subscribe(_ => Later.Frames(2, () => InputUtils.UnSelect(Object)).AddTo(this)).AddToEnabled(this);
 }

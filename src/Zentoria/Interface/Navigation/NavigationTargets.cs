@@ -12,9 +12,9 @@ public sealed class ButtonUINavigationTarget : BaseUINavigationTarget
     /// <summary>A text without controls of its own: moves up and down scroll it while this button is chosen.</summary>
     [Authored] ScrollView? _scrolledText = null;
 
-    Button? _button;
+    Button? button;
 
-    Button Button => _button ??= Get<Button>()!;
+    Button Button => button ??= Get<Button>()!;
 
     protected override Selectable GetSelectable() => Button;
 
@@ -40,9 +40,9 @@ public sealed class ButtonUINavigationTarget : BaseUINavigationTarget
 [Requires(typeof(DropDown))]
 public sealed class DropdownUINavigationTarget : BaseUINavigationTarget
 {
-    DropDown? _dropdown;
+    DropDown? dropdown;
 
-    protected override Selectable GetSelectable() => _dropdown ??= Get<DropDown>()!;
+    protected override Selectable GetSelectable() => dropdown ??= Get<DropDown>()!;
 
     protected override Observable<Unit> SelectableActionObservable() => PointerClicks.Of(Object).AsUnitObservable();
 }
@@ -50,9 +50,9 @@ public sealed class DropdownUINavigationTarget : BaseUINavigationTarget
 [Requires(typeof(Toggle))]
 public sealed class ToggleUINavigationTarget : BaseUINavigationTarget
 {
-    Toggle? _toggle;
+    Toggle? toggle;
 
-    protected override Selectable GetSelectable() => _toggle ??= Get<Toggle>()!;
+    protected override Selectable GetSelectable() => toggle ??= Get<Toggle>()!;
 
     protected override Observable<Unit> SelectableActionObservable() => PointerClicks.Of(Object).AsUnitObservable();
 }
@@ -60,9 +60,9 @@ public sealed class ToggleUINavigationTarget : BaseUINavigationTarget
 [Requires(typeof(InputField))]
 public sealed class InputFieldUINavigationTarget : BaseUINavigationTarget
 {
-    InputField? _inputField;
+    InputField? inputField;
 
-    InputField Field => _inputField ??= Get<InputField>()!;
+    InputField Field => inputField ??= Get<InputField>()!;
 
     protected override Selectable GetSelectable() => Field;
 
@@ -82,20 +82,20 @@ public sealed class InputFieldUINavigationTarget : BaseUINavigationTarget
 [Requires(typeof(Slider))]
 public sealed class SliderUINavigationTarget : BaseUINavigationTarget, IPointerDownHandler
 {
-    readonly Subject<Unit> _onPointerDown = new();
+    readonly Subject<Unit> onPointerDown = new();
 
     [Authored] float _stepValuePerAction = .05f;
     [Authored] bool _isVertical = false;
 
-    Slider? _slider;
+    Slider? slider;
 
-    Slider Slider => _slider ??= Get<Slider>()!;
+    Slider Slider => slider ??= Get<Slider>()!;
 
     protected override Selectable GetSelectable() => Slider;
 
-    protected override Observable<Unit> SelectableActionObservable() => _onPointerDown;
+    protected override Observable<Unit> SelectableActionObservable() => onPointerDown;
 
-    void IPointerDownHandler.OnPointerDown(PointerEvent e) => _onPointerDown.OnNext(Unit.Default);
+    void IPointerDownHandler.OnPointerDown(PointerEvent e) => onPointerDown.OnNext(Unit.Default);
 
     public override bool HasNavigationOverrideAction(Vector2 direction) =>
         _isVertical ? direction.ToUnit().IsVertical() : direction.ToUnit().IsHorizontal();

@@ -3,17 +3,17 @@ namespace Zentoria.Interface.Navigation;
 /// <summary>Where the player was before: in each layer, and on what lies under a list or popup that is open now.</summary>
 sealed class SelectionMemory
 {
-    readonly Dictionary<UINavigationLayer, IUINavigationTarget> _lastSelectedElementsPerLayer = [];
-    readonly Dictionary<UINavigationLayer, IUINavigationTarget> _lastSelectedElementPerLayerHistory = [];
+    readonly Dictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementsPerLayer = [];
+    readonly Dictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementPerLayerHistory = [];
     readonly List<IUINavigationTarget> covered = [];
 
     /// <summary>Only of elements that are still there.</summary>
-    public IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> LastPerLayer => _lastSelectedElementsPerLayer;
+    public IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> LastPerLayer => lastSelectedElementsPerLayer;
 
     public void Note(IUINavigationTarget left)
     {
         if (left.Layer is not { } layer) return;
-        _lastSelectedElementsPerLayer[layer] = _lastSelectedElementPerLayerHistory[layer] = left;
+        lastSelectedElementsPerLayer[layer] = lastSelectedElementPerLayerHistory[layer] = left;
     }
 
     /// <summary>The selection goes on to something that lies over this element.</summary>
@@ -24,7 +24,7 @@ sealed class SelectionMemory
     }
 
     public IUINavigationTarget? LastOf(UINavigationLayer? layer) =>
-        layer is not null && _lastSelectedElementPerLayerHistory.GetValueOrDefault(layer) is { } last && last.Exists() ? last : null;
+        layer is not null && lastSelectedElementPerLayerHistory.GetValueOrDefault(layer) is { } last && last.Exists() ? last : null;
 
     /// <summary>The element covered last that lies open again.</summary>
     public IUINavigationTarget? TakeUncovered()
@@ -39,6 +39,6 @@ sealed class SelectionMemory
     public void Forget(IUINavigationTarget gone)
     {
         covered.Remove(gone);
-        if (gone.Layer is { } layer && ReferenceEquals(_lastSelectedElementsPerLayer.GetValueOrDefault(layer), gone)) _lastSelectedElementsPerLayer.Remove(layer);
+        if (gone.Layer is { } layer && ReferenceEquals(lastSelectedElementsPerLayer.GetValueOrDefault(layer), gone)) lastSelectedElementsPerLayer.Remove(layer);
     }
 }

@@ -4,11 +4,11 @@ namespace Zentoria.Interface.Navigation;
 [Requires(typeof(BaseUINavigationTarget))]
 public sealed class UINavigationTargetEnableView : Component
 {
-    BaseUINavigationTarget _target = null!;
+    BaseUINavigationTarget target = null!;
 
     protected override void OnStart()
     {
-        _target = Get<BaseUINavigationTarget>()!;
-        this.ListenClosestModel<IUINavigationTargetEnable>().Subscribe(x => _target.Enabled = x is { UINavigationTargetEnable: true }).AddTo(this);
+        target = Get<BaseUINavigationTarget>()!;
+        this.ListenClosestModel<IUINavigationTargetEnable>().Subscribe(x => target.Enabled = x is { UINavigationTargetEnable: true }).AddTo(this);
     }
 }

@@ -15,7 +15,7 @@ public sealed class UINavigator : Singleton<UINavigator>
 {
     public const int MaxPriority = 9999;
 
-    const float ForceAdditionToleranceDeltaSec = .7f;
+    const float forceAdditionToleranceDeltaSec = .7f;
     const float sameDirection = .7f;
 
     [Authored] InputActionReference _confirmAction = null!;
@@ -28,33 +28,33 @@ public sealed class UINavigator : Singleton<UINavigator>
     [Authored] InputActionReference? _virtualMouseMovementAction = null;
     [Authored] InputActionReference? _virtualMouseClickAction = null;
 
-    readonly NavigationTargetList _navigationTargets = new();
+    readonly NavigationTargetList navigationTargets = new();
     readonly SelectionMemory memory = new();
-    readonly PointerListener _pointerListener = new();
+    readonly PointerListener pointerListener = new();
     readonly SerialDisposable start = new();
 
-    IUINavigationTarget? _selectedElement;
-    IUINavigationTarget? _lastSelectedElement;
-    IUINavigationTarget? _potentialNewCandidate;
+    IUINavigationTarget? selectedElement;
+    IUINavigationTarget? lastSelectedElement;
+    IUINavigationTarget? potentialNewCandidate;
     Routine? repeat;
-    long _lastNavigationFrame = -1;
-    double _lastNavigationTime = double.NegativeInfinity;
-    Vector2 _lastNavigationDirection;
-    bool _isEnabled;
-    bool _switchedToVirtualMouse;
-    double _lastForceSelectTimeSec = double.NegativeInfinity;
+    long lastNavigationFrame = -1;
+    double lastNavigationTime = double.NegativeInfinity;
+    Vector2 lastNavigationDirection;
+    bool isEnabled;
+    bool switchedToVirtualMouse;
+    double lastForceSelectTimeSec = double.NegativeInfinity;
 
-    public bool IsEnabled => _isEnabled;
+    public bool IsEnabled => isEnabled;
 
-    public bool HasSelectedElement => _selectedElement.Exists();
+    public bool HasSelectedElement => selectedElement.Exists();
 
     /// <summary>What gamepad or keyboard is about to use; none while the player uses a pointer.</summary>
-    public IUINavigationTarget? ElementInUse => _isEnabled && HasSelectedElement ? _selectedElement : null;
+    public IUINavigationTarget? ElementInUse => isEnabled && HasSelectedElement ? selectedElement : null;
 
     public bool HasAlsoVirtualMouseSystem => _virtualMouseMovementAction is not null;
 
     /// <summary>Something like a popup took the selection just now; nothing should take it away again.</summary>
-    public bool AnElementWasRecentlyForceAdded => App.Current.Time.Time - _lastForceSelectTimeSec < ForceAdditionToleranceDeltaSec;
+    public bool AnElementWasRecentlyForceAdded => App.Current.Time.Time - lastForceSelectTimeSec < forceAdditionToleranceDeltaSec;
 
     protected override bool Register()
     {
@@ -74,22 +74,22 @@ public sealed class UINavigator : Singleton<UINavigator>
     protected override void OnDestroyed()
     {
         StopNavigationRepeat();
-        _pointerListener.StopListening();
-        _pointerListener.OnAnyPointerEvent -= OnPointerUsed;
+        pointerListener.StopListening();
+        pointerListener.OnAnyPointerEvent -= OnPointerUsed;
     }
 
     public void Register(IUINavigationTarget target, bool forceSelection)
     {
-        if (_navigationTargets.Contains(target)) return;
-        _navigationTargets.Add(target);
-        if (!forceSelection || (_selectedElement.Exists() && _selectedElement.Priority > target.Priority)) return;
+        if (navigationTargets.Contains(target)) return;
+        navigationTargets.Add(target);
+        if (!forceSelection || (selectedElement.Exists() && selectedElement.Priority > target.Priority)) return;
         Select(target, fromNavigation: true, force: false);
-        _lastForceSelectTimeSec = App.Current.Time.Time;
+        lastForceSelectTimeSec = App.Current.Time.Time;
     }
 
     public void UnRegister(IUINavigationTarget target)
     {
-        if (!_navigationTargets.Remove(target)) return;
+        if (!navigationTargets.Remove(target)) return;
         if (target.IsSelected.Value) UnSelect(target);
         memory.Forget(target);
     }
@@ -98,41 +98,41 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <param name="force">An element that is not there yet is chosen once it is.</param>
     public void Select(IUINavigationTarget? target, bool fromNavigation, bool force)
     {
-        if (_isEnabled && !IsRegistered(target))
+        if (isEnabled && !IsRegistered(target))
         {
-            if (force) _potentialNewCandidate = target;
+            if (force) potentialNewCandidate = target;
             return;
         }
-        if (IsRegistered(_selectedElement) && !ReferenceEquals(_selectedElement, target) && !_selectedElement!.IsElligibleForAction()) memory.NoteCovered(_selectedElement);
-        if (_isEnabled)
+        if (IsRegistered(selectedElement) && !ReferenceEquals(selectedElement, target) && !selectedElement!.IsElligibleForAction()) memory.NoteCovered(selectedElement);
+        if (isEnabled)
         {
-            UnSelect(_selectedElement);
+            UnSelect(selectedElement);
             target!.Select(fromNavigation);
         }
-        _lastSelectedElement = _selectedElement;
-        _selectedElement = target;
+        lastSelectedElement = selectedElement;
+        selectedElement = target;
     }
 
     public void UnSelect(IUINavigationTarget? target)
     {
         if (target is null) return;
         target.UnSelect();
-        if (!ReferenceEquals(target, _selectedElement)) return;
-        _lastSelectedElement = target;
+        if (!ReferenceEquals(target, selectedElement)) return;
+        lastSelectedElement = target;
         memory.Note(target);
-        _selectedElement = null;
+        selectedElement = null;
     }
 
-    public void UnSelectCurrentTarget() => UnSelect(_selectedElement);
+    public void UnSelectCurrentTarget() => UnSelect(selectedElement);
 
-    public void SelectLastTarget() => Select(_lastSelectedElement, fromNavigation: true, force: false);
+    public void SelectLastTarget() => Select(lastSelectedElement, fromNavigation: true, force: false);
 
     /// <summary>Goes on from an element that was used: back to where its parent layer was left, else in the direction, else anywhere.</summary>
     public void SelectNexElement(Vector2 direction, IUINavigationTarget origin, bool fromNavigation, UINavigationLayer? parentLayer)
     {
         if (memory.LastOf(parentLayer) is { } last)
         {
-            if (!IsRegistered(last)) _potentialNewCandidate = last;
+            if (!IsRegistered(last)) potentialNewCandidate = last;
             Select(last, fromNavigation, force: false);
             return;
         }
@@ -145,19 +145,19 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <summary>Shows what was chosen last, which may be what the player clicked meanwhile.</summary>
     public void EnableSystem()
     {
-        if (_isEnabled) return;
+        if (isEnabled) return;
         if (HasAlsoVirtualMouseSystem) _virtualMouseClickAction?.Action?.Disable();
-        _isEnabled = true;
-        Select(IsRegistered(_selectedElement) ? _selectedElement : _lastSelectedElement, fromNavigation: true, force: false);
+        isEnabled = true;
+        Select(IsRegistered(selectedElement) ? selectedElement : lastSelectedElement, fromNavigation: true, force: false);
     }
 
     public void DisableSystem(bool switchToVirtualMouse)
     {
-        if (!_isEnabled && _switchedToVirtualMouse == switchToVirtualMouse) return;
+        if (!isEnabled && switchedToVirtualMouse == switchToVirtualMouse) return;
         StopNavigationRepeat();
-        _isEnabled = false;
-        _switchedToVirtualMouse = switchToVirtualMouse;
-        UnSelect(_selectedElement);
+        isEnabled = false;
+        switchedToVirtualMouse = switchToVirtualMouse;
+        UnSelect(selectedElement);
         if (switchToVirtualMouse && HasAlsoVirtualMouseSystem) _virtualMouseClickAction?.Action?.Enable();
     }
 
@@ -165,15 +165,15 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void Init()
     {
-        _isEnabled = true;
+        isEnabled = true;
         _confirmAction.Action!.Enable();
         _navigationMoveAction.Action!.Enable();
         _confirmAction.Action.Started.Subscribe(OnConfirm).AddTo(this);
         _navigationMoveAction.Action.Started.Subscribe(x => OnMove(x.Value)).AddTo(this);
         _virtualMouseMovementAction?.Action?.Started.Subscribe(_ => DisableSystem(switchToVirtualMouse: true)).AddTo(this);
-        _pointerListener.OnAnyPointerEvent += OnPointerUsed;
-        _pointerListener.StartListening();
-        _navigationTargets.CountValue.Quiet(2).Subscribe(_ => RefreshAfterTargetsChange()).AddTo(this);
+        pointerListener.OnAnyPointerEvent += OnPointerUsed;
+        pointerListener.StartListening();
+        navigationTargets.CountValue.Quiet(2).Subscribe(_ => RefreshAfterTargetsChange()).AddTo(this);
     }
 
     void OnPointerUsed() => DisableSystem(HasAlsoVirtualMouseSystem && InputUtils.HasVirtualMouse());
@@ -182,19 +182,19 @@ public sealed class UINavigator : Singleton<UINavigator>
     void OnConfirm(ActionEvent used)
     {
         if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
-        if (_isEnabled && _selectedElement.Exists()) _selectedElement.PerformAction();
+        if (isEnabled && selectedElement.Exists()) selectedElement.PerformAction();
     }
 
-    bool IsTypingIntoSelectedElement() => _selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
+    bool IsTypingIntoSelectedElement() => selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
 
     void OnMove(Vector2 value)
     {
         var (frame, now, direction) = (App.Current.Time.FrameCount, App.Current.Time.UnscaledTime, value.ToUnit());
-        if (_navigationTargets.Count == 0 || direction == Vector2.Zero || frame == _lastNavigationFrame) return;
-        if (Vector2.Dot(direction, _lastNavigationDirection) > sameDirection && now - _lastNavigationTime < _navigationDebounceTimeSec) return;
-        _lastNavigationFrame = frame;
-        _lastNavigationTime = now;
-        _lastNavigationDirection = direction;
+        if (navigationTargets.Count == 0 || direction == Vector2.Zero || frame == lastNavigationFrame) return;
+        if (Vector2.Dot(direction, lastNavigationDirection) > sameDirection && now - lastNavigationTime < _navigationDebounceTimeSec) return;
+        lastNavigationFrame = frame;
+        lastNavigationTime = now;
+        lastNavigationDirection = direction;
         EnableSystem();
         SelectNewCandidate(value);
         StopNavigationRepeat();
@@ -212,8 +212,8 @@ public sealed class UINavigator : Singleton<UINavigator>
             if (!action.IsPressed) break;
             if (action.Value != Vector2.Zero)
             {
-                _lastNavigationTime = App.Current.Time.UnscaledTime;
-                _lastNavigationDirection = action.Value.ToUnit();
+                lastNavigationTime = App.Current.Time.UnscaledTime;
+                lastNavigationDirection = action.Value.ToUnit();
                 SelectNewCandidate(action.Value);
             }
             due += due - first >= _navigationRepeatRateFasterDelay ? _navigationRepeatRateSec / _fasterRateMultiplier : _navigationRepeatRateSec;
@@ -240,25 +240,25 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)
     {
-        origin ??= _selectedElement;
-        if (!origin.Exists()) return _navigationTargets.GetBest(int.MinValue, mustBeElligible: true) ?? _navigationTargets.GetBest(int.MinValue, mustBeElligible: false);
+        origin ??= selectedElement;
+        if (!origin.Exists()) return navigationTargets.GetBest(int.MinValue, mustBeElligible: true) ?? navigationTargets.GetBest(int.MinValue, mustBeElligible: false);
         if (origin.HasNavigationOverrideAction(direction))
         {
             origin.ExecuteNavigationOverrideAction(direction);
             return null;
         }
         if (origin.GetNextElement(direction) is { } neighbour && IsRegistered(neighbour) && neighbour.IsElligibleForAction()) return neighbour;
-        return NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, _navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
+        return NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
     }
 
     /// <summary>Elements came or went: something that can be used should be chosen.</summary>
     void RefreshAfterTargetsChange()
     {
-        if (_selectedElement.Exists() && _selectedElement.IsElligibleForAction()) return;
-        var candidate = IsRegistered(_potentialNewCandidate) ? _potentialNewCandidate : memory.TakeUncovered() ?? _navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
+        if (selectedElement.Exists() && selectedElement.IsElligibleForAction()) return;
+        var candidate = IsRegistered(potentialNewCandidate) ? potentialNewCandidate : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
         Select(candidate, fromNavigation: false, force: false);
-        _potentialNewCandidate = null;
+        potentialNewCandidate = null;
     }
 
-    bool IsRegistered(IUINavigationTarget? target) => target is not null && _navigationTargets.Contains(target);
+    bool IsRegistered(IUINavigationTarget? target) => target is not null && navigationTargets.Contains(target);
 }

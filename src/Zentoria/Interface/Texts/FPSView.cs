@@ -5,7 +5,7 @@ namespace Zentoria.Interface.Texts;
 /// <summary>How many frames a second the game makes, measured four times a second.</summary>
 public sealed class FPSView : BasicText
 {
-    const float UpdateRateSeconds = 4;
+    const float updateRateSeconds = 4;
 
     int frameCount;
     float seconds;
@@ -15,11 +15,11 @@ public sealed class FPSView : BasicText
     {
         frameCount++;
         seconds += App.Current.Time.UnscaledDeltaTime;
-        if (seconds > 1 / UpdateRateSeconds)
+        if (seconds > 1 / updateRateSeconds)
         {
             Show((int)(frameCount / seconds));
             frameCount = 0;
-            seconds -= 1 / UpdateRateSeconds;
+            seconds -= 1 / updateRateSeconds;
         }
         else if (shown < 0) Show(0);
     }

@@ -8,22 +8,22 @@ public sealed partial class TextMeshLinkHighlighter : Component
 {
     [Authored] string _styleTag = "Selected";
 
-    TextMeshLinkSelector _scaner = null!;
+    TextMeshLinkSelector scaner = null!;
 
-    protected override void OnCreated() => _scaner = Get<TextMeshLinkSelector>()!;
+    protected override void OnCreated() => scaner = Get<TextMeshLinkSelector>()!;
 
     protected override void OnEnabled()
     {
-        _scaner.OnLinkClicked.Quiet(1).Where(static x => !x.LinkInfo.IsEmpty).Subscribe(x => Change(x.LinkInfo.Id!, Select)).AddToEnabled(this);
-        _scaner.OnLinkUnselected.Subscribe(x => Change(x, Unselect)).AddToEnabled(this);
+        scaner.OnLinkClicked.Quiet(1).Where(static x => !x.LinkInfo.IsEmpty).Subscribe(x => Change(x.LinkInfo.Id!, Select)).AddToEnabled(this);
+        scaner.OnLinkUnselected.Subscribe(x => Change(x, Unselect)).AddToEnabled(this);
     }
 
     void Change(string clicked, Func<string, Match, string> change)
     {
-        var text = _scaner.Text.Value;
+        var text = scaner.Text.Value;
         foreach (Match link in Link().Matches(text))
             if (IsRelated(link.Groups[1].Value, clicked)) text = change(text, link);
-        _scaner.Text.Value = text;
+        scaner.Text.Value = text;
     }
 
     string Select(string text, Match link) => text.Replace(link.Value, link.Groups[2].Value.WithStyle(_styleTag).Link(link.Groups[1].Value));

@@ -4,7 +4,7 @@ namespace Zentoria.Interface.Toasts;
 public sealed class MicroMessageDisplayer : Component
 {
     const int maxQueueSize = 5;
-    const float DelayBetweenMessagesSec = 1;
+    const float delayBetweenMessagesSec = 1;
 
     readonly Queue<MicroMessageBuilder> queue = [];
     readonly Dictionary<MicroMessageBlueprint, SceneObject> instantiatedMessages = [];
@@ -23,7 +23,7 @@ public sealed class MicroMessageDisplayer : Component
         message.Active = true;
         message.Get<MicroMessageModelDataContainer>()!.SetValue(builder.Model, forceNotify: true);
         currentMessage = message;
-        Later.Seconds(builder.Model.DurationSec + DelayBetweenMessagesSec, () =>
+        Later.Seconds(builder.Model.DurationSec + delayBetweenMessagesSec, () =>
         {
             CloseCurrentMessage();
             DisplayNextPendingMessageIfNeeded();

@@ -4,7 +4,6 @@ using Zentoria.Input;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Interface.Widgets;
-using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Interface.Toasts;
 

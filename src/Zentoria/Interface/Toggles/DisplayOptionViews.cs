@@ -16,11 +16,11 @@ public sealed class VSyncRelatedDisplayer : WidgetWithContent
 [Requires(typeof(CanvasGroup))]
 public sealed class BrightnessCanvasView : Component
 {
-    const float MinOpacity = .7f;
+    const float minOpacity = .7f;
 
     protected override void OnStart()
     {
         var canvasGroup = Get<CanvasGroup>()!;
-        DisplayOptions.Instance.Brightness.Property.Subscribe(x => canvasGroup.Alpha = MinOpacity * (1 - Math.Clamp(x, 0, 1))).AddTo(this);
+        DisplayOptions.Instance.Brightness.Property.Subscribe(x => canvasGroup.Alpha = minOpacity * (1 - Math.Clamp(x, 0, 1))).AddTo(this);
     }
 }

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Interface.Tooltips;

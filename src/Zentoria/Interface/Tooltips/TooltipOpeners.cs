@@ -11,7 +11,7 @@ namespace Zentoria.Interface.Tooltips;
 [Requires(typeof(TextMeshLinkSelector))]
 public sealed class LocalizationTooltipInTextOpener : Component
 {
-    const string TooltipTag = "LocalizationTooltip";
+    const string tooltipTag = "LocalizationTooltip";
 
     [Authored] GameTextDictionaryVariable _localizationDictionary = null!;
     [Authored] TooltipBlueprint _tooltip = null!;
@@ -23,13 +23,13 @@ public sealed class LocalizationTooltipInTextOpener : Component
     {
         if (!id.StartsWith(TooltipLinkFormatter.LinkPrefix, StringComparison.Ordinal)) return;
         if (_localizationDictionary.GetText(id.Replace(TooltipLinkFormatter.LinkPrefix, "")) is not { } entry) return;
-        TooltipManager.Instance?.Create(_tooltip).SetVerticalOffset(_verticalOffset).SetTag(TooltipTag).SetText(entry.GetText()).Show();
+        TooltipManager.Instance?.Create(_tooltip).SetVerticalOffset(_verticalOffset).SetTag(tooltipTag).SetText(entry.GetText()).Show();
     }
 }
 
 public sealed class GameTextTooltipOpenerButton : BasicButton
 {
-    const string DefaultTooltipTag = "TextTooltipButton";
+    const string defaultTooltipTag = "TextTooltipButton";
 
     [Authored] TooltipBlueprint _tooltip = null!;
     [Authored] GameText _text = new();
@@ -39,7 +39,7 @@ public sealed class GameTextTooltipOpenerButton : BasicButton
     protected override void ClickAction() => TooltipManager.Instance?.Create(_tooltip)
         .SetText(_text)
         .SetVerticalOffset(_overrideOffset.TryGet(out var offset) ? offset : Object.Rect().Height)
-        .SetTag(_tooltipTag.Or(DefaultTooltipTag))
+        .SetTag(_tooltipTag.Or(defaultTooltipTag))
         .Show();
 }
 

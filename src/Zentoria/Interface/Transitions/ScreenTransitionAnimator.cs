@@ -7,7 +7,7 @@ namespace Zentoria.Interface.Transitions;
 [AssetPath("Singletons/ScreenTransitionAnimator")]
 public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransitionAnimator>
 {
-    const float StartPositionFadeInX = 0, FinalPositionFadeInX = -2400;
+    const float startPositionFadeInX = 0, finalPositionFadeInX = -2400;
 
     [Authored] float _duration = 1;
     [Authored] Ease _ease = Ease.Unset;
@@ -15,9 +15,9 @@ public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransiti
 
     public float Duration => _duration;
 
-    public void FadeOut() => Slide(FinalPositionFadeInX, StartPositionFadeInX);
+    public void FadeOut() => Slide(finalPositionFadeInX, startPositionFadeInX);
 
-    public void FadeIn() => Slide(StartPositionFadeInX, FinalPositionFadeInX).OnComplete(Hide);
+    public void FadeIn() => Slide(startPositionFadeInX, finalPositionFadeInX).OnComplete(Hide);
 
     public void Hide() => _object.Object.Active = false;
 

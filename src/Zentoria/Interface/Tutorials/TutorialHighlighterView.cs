@@ -6,7 +6,7 @@ namespace Zentoria.Interface.Tutorials;
 /// <summary>Darkens the screen around one element with four masks, which hang on the four edges of its rectangle.</summary>
 public sealed class TutorialHighlighterView : WidgetWithContent
 {
-    const float PaddingPixels = 10;
+    const float paddingPixels = 10;
 
     /// <summary>The element may have appeared with the step and must first be laid out.</summary>
     const int framesBefore = 3;
@@ -34,7 +34,7 @@ public sealed class TutorialHighlighterView : WidgetWithContent
         var own = Object.Rect();
         var size = target.Size * Scale(target) / Scale(own);
         var center = own.FromScreen(target.WorldCenter) - own.Rect.Min;
-        var hole = size / 2 + new Vector2(PaddingPixels);
+        var hole = size / 2 + new Vector2(paddingPixels);
         _left.SetSize(Axis.Horizontal, center.X - hole.X);
         _right.SetSize(Axis.Horizontal, own.Width - center.X - hole.X);
         Place(_top, own.Height - center.Y - hole.Y);

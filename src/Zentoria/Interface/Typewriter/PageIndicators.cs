@@ -1,5 +1,4 @@
 using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Typewriter;

@@ -9,7 +9,7 @@ namespace Zentoria.Interface.Widgets;
 /// <summary>A bar that glides to its new length, but empties at once.</summary>
 public abstract class AnimatedProgressBar : Component, IProgressBar
 {
-    const float AnimationDurationSec = .4f;
+    const float animationDurationSec = .4f;
 
     [Authored] bool _withAnimation = false;
 
@@ -18,7 +18,7 @@ public abstract class AnimatedProgressBar : Component, IProgressBar
     public void SetValue(float prc)
     {
         TweenRunner.Current.KillAll(this);
-        if (prc > 0 && _withAnimation) TweenRunner.Current.To(this, static x => x.Filled, static (x, v) => x.Filled = v, prc, AnimationDurationSec).WithEase(Ease.InOutCubic);
+        if (prc > 0 && _withAnimation) TweenRunner.Current.To(this, static x => x.Filled, static (x, v) => x.Filled = v, prc, animationDurationSec).WithEase(Ease.InOutCubic);
         else Filled = prc;
     }
 }

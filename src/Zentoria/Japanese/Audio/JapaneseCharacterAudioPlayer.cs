@@ -6,22 +6,22 @@ namespace Zentoria.Japanese.Audio;
 /// <summary>Says each kana that comes to be shown. Kanji have no sound of their own.</summary>
 public sealed class JapaneseCharacterAudioPlayer : Component
 {
-    AudioSource _source = null!;
-    JapaneseCharacterDataContainer _data = null!;
+    AudioSource source = null!;
+    JapaneseCharacterDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _source = Get<AudioSource>()!;
-        _data = GetInParents<JapaneseCharacterDataContainer>()!;
+        source = Get<AudioSource>()!;
+        data = GetInParents<JapaneseCharacterDataContainer>()!;
     }
 
     protected override void OnStart() =>
-        _data.Property.Where(static x => x is not null).Quiet(1).Subscribe(OnJapaneseCharacterChanged).AddTo(this);
+        data.Property.Where(static x => x is not null).Quiet(1).Subscribe(OnJapaneseCharacterChanged).AddTo(this);
 
     protected override void OnDestroyed() => KanaAudioUtils.ClearCache();
 
     public void OnJapaneseCharacterChanged(JapaneseCharacter? character)
     {
-        if (character is Kana kana) KanaAudioUtils.PlayKanaSound(kana, _source);
+        if (character is Kana kana) KanaAudioUtils.PlayKanaSound(kana, source);
     }
 }

@@ -10,9 +10,9 @@ public static class KanaAudioUtils
 {
     public const string KanaAddressBase = "Audio/Kana/";
 
-    static readonly AppLocal<SoundCacheHandler> _audioCache = new(static () => new SoundCacheHandler());
+    static readonly AppLocal<SoundCacheHandler> audioCache = new(static () => new SoundCacheHandler());
 
-    static SoundCacheHandler AudioCache => _audioCache.Value;
+    static SoundCacheHandler AudioCache => audioCache.Value;
 
     /// <summary>Recordings are named by the main spelling.</summary>
     public static string GetRomanjiAudioPath(string romanji)

@@ -9,11 +9,11 @@ namespace Zentoria.Japanese.Audio;
 /// <summary>Says the kana of the container above it.</summary>
 public sealed class KanaAudioButton : BasicButton
 {
-    KanaDataContainer? _data;
-    AudioSource? _audioSource;
+    KanaDataContainer? data;
+    AudioSource? audioSource;
 
     protected override void ClickAction() =>
-        KanaAudioUtils.PlayKanaSound((_data ??= GetInParents<KanaDataContainer>()!).Value, _audioSource ??= GetInParents<AudioSource>()!);
+        KanaAudioUtils.PlayKanaSound((data ??= GetInParents<KanaDataContainer>()!).Value, audioSource ??= GetInParents<AudioSource>()!);
 
     protected override void OnDestroyed() => KanaAudioUtils.ClearCache();
 }

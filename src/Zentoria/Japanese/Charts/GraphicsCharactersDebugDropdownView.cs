@@ -9,9 +9,9 @@ namespace Zentoria.Japanese.Charts;
 /// <summary>Lets a developer look through the strokes of every kana and every taught kanji.</summary>
 public sealed class GraphicsCharactersDebugDropdownView : Component
 {
-    const string ModePrefKey = "kanjiCalligraphyMode";
-    const string CharacterKey = "calligraphyCharacter";
-    const int FirstCharacter = 10;
+    const string modePrefKey = "kanjiCalligraphyMode";
+    const string characterKey = "calligraphyCharacter";
+    const int firstCharacter = 10;
 
     public enum Mode { Hiragana, Katakana, Kanji }
 
@@ -20,17 +20,17 @@ public sealed class GraphicsCharactersDebugDropdownView : Component
     [Authored] Toggle _katakanaToggle = null!;
     [Authored] Toggle _kanjiToggle = null!;
 
-    IntOption _characterIndexOption = null!;
-    IntOption _modeOption = null!;
-    DropDown _dropdown = null!;
-    JapaneseCharacterDataContainer _characterData = null!;
+    IntOption characterIndexOption = null!;
+    IntOption modeOption = null!;
+    DropDown dropdown = null!;
+    JapaneseCharacterDataContainer characterData = null!;
 
     protected override void OnCreated()
     {
-        _characterIndexOption = new IntOption(CharacterKey, FirstCharacter);
-        _modeOption = new IntOption(ModePrefKey, (int)Mode.Kanji);
-        _dropdown = Get<DropDown>()!;
-        _characterData = GetInParents<JapaneseCharacterDataContainer>()!;
+        characterIndexOption = new IntOption(characterKey, firstCharacter);
+        modeOption = new IntOption(modePrefKey, (int)Mode.Kanji);
+        dropdown = Get<DropDown>()!;
+        characterData = GetInParents<JapaneseCharacterDataContainer>()!;
         Follow(_hiraganaToggle, Mode.Hiragana);
         Follow(_katakanaToggle, Mode.Katakana);
         Follow(_kanjiToggle, Mode.Kanji);
@@ -38,27 +38,27 @@ public sealed class GraphicsCharactersDebugDropdownView : Component
 
     protected override void OnStart()
     {
-        var index = _characterIndexOption.Value;
-        ResetOptions((Mode)_modeOption.Value);
-        _dropdown.Value = index;
-        OnValueChanged(_dropdown.Value);
-        _dropdown.Changed.Subscribe(OnValueChanged).AddTo(this);
+        var index = characterIndexOption.Value;
+        ResetOptions((Mode)modeOption.Value);
+        dropdown.Value = index;
+        OnValueChanged(dropdown.Value);
+        dropdown.Changed.Subscribe(OnValueChanged).AddTo(this);
     }
 
     void Follow(Toggle toggle, Mode mode)
     {
-        toggle.IsOn = _modeOption.Value == (int)mode;
+        toggle.IsOn = modeOption.Value == (int)mode;
         toggle.Changed.Where(static x => x).Subscribe(_ =>
         {
             ResetOptions(mode);
-            OnValueChanged(_dropdown.Value);
+            OnValueChanged(dropdown.Value);
         }).AddTo(this);
     }
 
     void ResetOptions(Mode mode)
     {
-        _dropdown.SetOptions(GetKeys(mode));
-        _modeOption.Value = (int)mode;
+        dropdown.SetOptions(GetKeys(mode));
+        modeOption.Value = (int)mode;
     }
 
     IEnumerable<string> GetKeys(Mode mode) => mode switch
@@ -70,9 +70,9 @@ public sealed class GraphicsCharactersDebugDropdownView : Component
 
     void OnValueChanged(int value)
     {
-        if (value < 0 || value >= _dropdown.Options.Count) return;
-        var text = _dropdown.Options[value];
-        _characterData.SetValue(_modeOption.Value == (int)Mode.Kanji ? new Kanji(text) : new Kana(text));
-        _characterIndexOption.Value = value;
+        if (value < 0 || value >= dropdown.Options.Count) return;
+        var text = dropdown.Options[value];
+        characterData.SetValue(modeOption.Value == (int)Mode.Kanji ? new Kanji(text) : new Kana(text));
+        characterIndexOption.Value = value;
     }
 }

@@ -6,7 +6,7 @@ namespace Zentoria.Japanese.Charts;
 /// <summary>Paints a cell of the chart in the colour of its script, faintly while the player has not met the kana.</summary>
 public sealed class KanaChartElementKnownIndicatorView : Component
 {
-    const float NotKnownAlpha = .2f;
+    const float notKnownAlpha = .2f;
 
     [Authored] GameColorApplier _kanaColor = null!;
     [Authored] GameColorApplier _romanjiColor = null!;
@@ -18,7 +18,7 @@ public sealed class KanaChartElementKnownIndicatorView : Component
     void Show(Kana? kana, bool isKnown)
     {
         if (kana is null) return;
-        var color = kana.GetScriptColor().ChangeAlpha(isKnown ? 1 : NotKnownAlpha);
+        var color = kana.GetScriptColor().ChangeAlpha(isKnown ? 1 : notKnownAlpha);
         _kanaColor.OverrideColor(color);
         _romanjiColor.OverrideColor(color);
     }

@@ -9,19 +9,19 @@ public sealed class KanaChartListView : Component
 {
     [Authored] IUnlockedKana? _wordSaveData;
 
-    RecyclingList _recyclingList = null!;
-    string[,]? _data;
-    IReadOnlySet<string>? _knownKana;
+    RecyclingList recyclingList = null!;
+    string[,]? data;
+    IReadOnlySet<string>? knownKana;
 
     protected override void OnCreated()
     {
-        _recyclingList = Get<RecyclingList>()!;
-        _recyclingList.ItemCallback = PopulateItems;
+        recyclingList = Get<RecyclingList>()!;
+        recyclingList.ItemCallback = PopulateItems;
     }
 
     protected override void OnEnabled()
     {
-        _knownKana = _wordSaveData?.GetKanaUnlocked();
+        knownKana = _wordSaveData?.GetKanaUnlocked();
         RefreshList();
     }
 
@@ -29,18 +29,18 @@ public sealed class KanaChartListView : Component
 
     public void OnDataTypeChanged(bool isHiragana)
     {
-        _data = isHiragana ? KanaChartConstants.HiraganaChart : KanaChartConstants.KataKanaChart;
+        data = isHiragana ? KanaChartConstants.HiraganaChart : KanaChartConstants.KataKanaChart;
         RefreshList();
     }
 
     void RefreshList()
     {
-        _recyclingList.Clear();
-        _recyclingList.RowCount = _data?.GetLength(0) ?? 0;
+        recyclingList.Clear();
+        recyclingList.RowCount = data?.GetLength(0) ?? 0;
     }
 
     void PopulateItems(RecyclingListItem item, int rowIndex)
     {
-        if (_data is not null) item.Get<KanaChartRowDataSetter>()!.SetData(_data.GetRow(rowIndex), _knownKana);
+        if (data is not null) item.Get<KanaChartRowDataSetter>()!.SetData(data.GetRow(rowIndex), knownKana);
     }
 }

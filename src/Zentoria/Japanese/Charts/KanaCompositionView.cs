@@ -8,8 +8,8 @@ namespace Zentoria.Japanese.Charts;
 /// <summary>Shows what a kana is made of: き + ゃ, か + ゛.</summary>
 public sealed class KanaCompositionView : WidgetWithContent
 {
-    const string FirstDakuten = "゛";
-    const string SecondDakuten = "゜";
+    const string firstDakuten = "゛";
+    const string secondDakuten = "゜";
 
     [Authored] SceneObject _plus = null!;
     [Authored] SceneObject _equal = null!;
@@ -31,7 +31,7 @@ public sealed class KanaCompositionView : WidgetWithContent
         var hasDakuten = kana.HasFirstDakuten || kana.HasSecondDakuten;
         _plus.Active = _equal.Active = kana.IsComposedKana || hasDakuten;
         _dakutenText.Object.Active = hasDakuten;
-        _dakutenText.Value = kana.HasFirstDakuten ? FirstDakuten : SecondDakuten;
+        _dakutenText.Value = kana.HasFirstDakuten ? firstDakuten : secondDakuten;
         ShowPart(_firstKana, kana.IsComposedKana ? kana.Value[0] : hasDakuten ? JapaneseConstants.GetBaseKana(kana.Value[0]) : null);
         ShowPart(_secondKana, kana.IsComposedKana ? kana.Value[1] : null);
     }

@@ -9,17 +9,17 @@ public sealed class KanaSelectionButton : BasicButton
 {
     [Authored] KanaReactiveVariable _kana = null!;
 
-    KanaDataContainer _data = null!;
+    KanaDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _data = GetInParents<KanaDataContainer>()!;
-        _data.Property.Subscribe(x => Enable(x?.IsEmpty() == false)).AddTo(this);
+        data = GetInParents<KanaDataContainer>()!;
+        data.Property.Subscribe(x => Enable(x?.IsEmpty() == false)).AddTo(this);
     }
 
     protected override void ClickAction()
     {
-        if (_data.Value?.IsEmpty() == false) _kana.SetValue(_data.Value);
+        if (data.Value?.IsEmpty() == false) _kana.SetValue(data.Value);
     }
 }
 

@@ -30,8 +30,8 @@ public sealed class KanaRomanjiView : KanaRelatedText
 /// <summary>The kana, if wished in the colour of its script and with a sign of what a click does.</summary>
 public sealed class KanaView : KanaRelatedText
 {
-    const string Speaker = "speaker";
-    const string Calligraphy = "calligraphy";
+    const string speaker = "speaker";
+    const string calligraphy = "calligraphy";
 
     [Authored] bool _withSpeaker;
     [Authored] bool _withCalligraphy;
@@ -41,8 +41,8 @@ public sealed class KanaView : KanaRelatedText
     {
         var tint = _withColor ? kana.GetScriptColor() : GetColor();
         var text = kana.Value;
-        if (_withCalligraphy) text = text.AppendSprite(Calligraphy, tint);
-        else if (_withSpeaker) text = text.AppendSprite(Speaker, tint);
+        if (_withCalligraphy) text = text.AppendSprite(calligraphy, tint);
+        else if (_withSpeaker) text = text.AppendSprite(speaker, tint);
         return _withColor ? text.Color(tint) : text;
     }
 }
@@ -50,12 +50,12 @@ public sealed class KanaView : KanaRelatedText
 /// <summary>Counts what the pictures beside it draw; without pictures, what the tables say.</summary>
 public sealed class KanaStrokeCountView : KanaRelatedText
 {
-    const string StrokeLocalizationKey = "Strokes: #VALUE";
+    const string strokeLocalizationKey = "Strokes: #VALUE";
 
     protected override string GetText(Kana kana)
     {
         var drawn = JapaneseCharacterDrawer.Instance?.CountStrokes(kana) ?? 0;
         var count = drawn > 0 ? drawn : kana.GetStrokes();
-        return count > 0 ? new LocalizedString(StrokeLocalizationKey).Replace("#VALUE", count.ToString()) : "";
+        return count > 0 ? new LocalizedString(strokeLocalizationKey).Replace("#VALUE", count.ToString()) : "";
     }
 }

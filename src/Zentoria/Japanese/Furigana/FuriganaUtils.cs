@@ -9,7 +9,7 @@ namespace Zentoria.Japanese.Furigana;
 /// <summary>Reads text that carries its reading, as in 食[た]べ物[もの], and shows readings small above their kanji.</summary>
 public static partial class FuriganaUtils
 {
-    static readonly KanaTools _kanaTools = new();
+    static readonly KanaTools kanaTools = new();
 
     public static string GetReading(string word, string? furigana) => string.IsNullOrEmpty(furigana) ? word : ExtractReading(furigana);
 
@@ -23,7 +23,7 @@ public static partial class FuriganaUtils
         {
             if (c == '[') inBrackets = true;
             else if (c == ']') inBrackets = false;
-            else if (inBrackets) reading.Append(isKatakana ? _kanaTools.ToKatakana(c.ToString()) : c);
+            else if (inBrackets) reading.Append(isKatakana ? kanaTools.ToKatakana(c.ToString()) : c);
             else if (c == '/' || c.IsKana()) reading.Append(c);
         }
         return reading.ToString();

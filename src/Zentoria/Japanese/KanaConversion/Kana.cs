@@ -3,8 +3,8 @@ namespace Zentoria.Japanese.KanaConversion;
 /// <summary>A text that knows its hiragana.</summary>
 public sealed class Kana(string kana)
 {
-    readonly string _kana = kana;
-    readonly KanaTools _tools = new();
+    readonly string kana = kana;
+    readonly KanaTools tools = new();
 
-    public string ToHiragana() => _tools.ToHiragana(_kana);
+    public string ToHiragana() => tools.ToHiragana(this.kana);
 }

@@ -5,16 +5,16 @@ namespace Zentoria.Japanese.KanaConversion;
 /// <summary>Turns romaji into kana while the player types, kana into romaji, and one kana script into the other.</summary>
 public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false)
 {
-    const int ScriptDistance = 'ァ' - 'ぁ';
-    const int LongestChunk = 3;
-    const char LongVowel = 'ー';
-    const string SyllabicN = "nn";
+    const int scriptDistance = 'ァ' - 'ぁ';
+    const int longestChunk = 3;
+    const char longVowel = 'ー';
+    const string syllabicN = "nn";
 
     static readonly Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> kanaOf = Lookup(KanaConversion.RomajiToKana.Table);
     static readonly Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> romajiOf = Lookup(KanaToRomaji.Table);
 
-    readonly bool _imeMode = imeMode;
-    readonly bool _useObsoleteKana = useObsoleteKana;
+    readonly bool imeMode = imeMode;
+    readonly bool useObsoleteKana = useObsoleteKana;
 
     public string RomajiToHiragana(string romaji) => RomajiToKana(romaji, true);
 
@@ -28,7 +28,7 @@ public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false
     public string RomajiToKana(string romaji, bool ignoreCase)
     {
         var output = new StringBuilder(romaji.Length);
-        Span<char> lower = stackalloc char[LongestChunk + 1];
+        Span<char> lower = stackalloc char[longestChunk + 1];
         for (var cursor = 0; cursor < romaji.Length;)
         {
             var rest = romaji.AsSpan(cursor);
@@ -108,7 +108,7 @@ public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false
     public static string HiraganaToKatakana(string hira) =>
         string.Create(hira.Length, hira, static (to, from) =>
         {
-            for (var i = 0; i < to.Length; i++) to[i] = IsCharHiragana(from[i]) ? (char)(from[i] + ScriptDistance) : from[i];
+            for (var i = 0; i < to.Length; i++) to[i] = IsCharHiragana(from[i]) ? (char)(from[i] + scriptDistance) : from[i];
         });
 
     public static string KatakanaToHiragana(string kata) =>
@@ -126,7 +126,7 @@ public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false
 
     public static bool IsCharHiragana(char c) => IsCharInRange(c, 'ぁ', 'ゖ');
 
-    public static bool IsCharKatakana(char c) => IsCharInRange(c, 'ァ', 'ヺ') || c == LongVowel;
+    public static bool IsCharKatakana(char c) => IsCharInRange(c, 'ァ', 'ヺ') || c == longVowel;
 
     public static bool IsCharVowel(char c, bool includeY) => c is 'a' or 'e' or 'i' or 'o' or 'u' || (includeY && c == 'y');
 
@@ -146,13 +146,13 @@ public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false
     /// <summary>The longest piece of romaji at the start of the text that makes kana, or its first character.</summary>
     (string Kana, int Length) ReadSyllable(ReadOnlySpan<char> typed, Span<char> buffer)
     {
-        for (var length = Math.Min(LongestChunk, typed.Length); length > 0; length--)
+        for (var length = Math.Min(longestChunk, typed.Length); length > 0; length--)
         {
             var chunk = buffer[..length];
             typed[..length].ToLowerInvariant(chunk);
             if (chunk is "lts" or "xts" && typed.Length > length && typed[length] is 'u' or 'U') return (kanaOf["ltsu"], length + 1);
-            if (IsSyllabicN(chunk)) return (kanaOf[SyllabicN], _imeMode && length == 2 ? 2 : 1);
-            if (kanaOf.TryGetValue(chunk, out var kana)) return (_useObsoleteKana ? ToObsolete(chunk, kana) : kana, length);
+            if (IsSyllabicN(chunk)) return (kanaOf[syllabicN], this.imeMode && length == 2 ? 2 : 1);
+            if (kanaOf.TryGetValue(chunk, out var kana)) return (this.useObsoleteKana ? ToObsolete(chunk, kana) : kana, length);
         }
         return (ConvertPunctuation(typed[0].ToString()), 1);
     }
@@ -160,7 +160,7 @@ public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false
     /// <summary>Whether the n at the start of the chunk cannot begin a syllable of its own.</summary>
     bool IsSyllabicN(ReadOnlySpan<char> chunk) => chunk switch
     {
-        ['n', '\''] => _imeMode,
+        ['n', '\''] => this.imeMode,
         ['n', var second, var third] => IsCharConsonant(second, false) && (IsCharVowel(third, true) || (IsCharConsonant(third, false) && third != 'n')),
         _ => false
     };
@@ -190,7 +190,7 @@ public sealed class KanaTools(bool imeMode = false, bool useObsoleteKana = false
         return romajiOf.TryGetValue(hiragana, out romaji);
     }
 
-    static char ToHiragana(char c) => c != LongVowel && IsCharKatakana(c) ? (char)(c - ScriptDistance) : c;
+    static char ToHiragana(char c) => c != longVowel && IsCharKatakana(c) ? (char)(c - scriptDistance) : c;
 
     static Dictionary<string, string>.AlternateLookup<ReadOnlySpan<char>> Lookup(IReadOnlyDictionary<string, string> table) =>
         new Dictionary<string, string>(table).GetAlternateLookup<ReadOnlySpan<char>>();

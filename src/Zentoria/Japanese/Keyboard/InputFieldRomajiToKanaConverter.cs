@@ -12,15 +12,15 @@ public sealed class InputFieldRomajiToKanaConverter : Component
 
     [Authored] Mode _mode = Mode.Hiragana;
 
-    InputField _inputField = null!;
+    InputField inputField = null!;
 
-    protected override void OnCreated() => _inputField = GetInParents<InputField>()!;
+    protected override void OnCreated() => inputField = GetInParents<InputField>()!;
 
-    protected override void OnEnabled() => _inputField.Changed.Subscribe(Convert).AddToEnabled(this);
+    protected override void OnEnabled() => inputField.Changed.Subscribe(Convert).AddToEnabled(this);
 
     public void SetMode(Mode mode) => _mode = mode;
 
-    public void ResetInput() => _inputField.Value = "";
+    public void ResetInput() => inputField.Value = "";
 
     public string ConvertInput(string text) =>
         _mode == Mode.None || tools.IsKana(text) ? text : tools.OnTheFlyToKana(Narrow(text), _mode == Mode.Hiragana, _mode == Mode.Katakana);
@@ -32,8 +32,8 @@ public sealed class InputFieldRomajiToKanaConverter : Component
     {
         var kana = ConvertInput(text);
         if (kana == text) return;
-        var behindCaret = text.Length - _inputField.CaretPosition;
-        _inputField.Value = kana;
-        _inputField.CaretPosition = kana.Length - behindCaret;
+        var behindCaret = text.Length - inputField.CaretPosition;
+        inputField.Value = kana;
+        inputField.CaretPosition = kana.Length - behindCaret;
     }
 }

@@ -13,35 +13,35 @@ namespace Zentoria.Japanese.Keyboard;
 public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPointerUpHandler, IDragHandler, IOverrideNavigationAction
 {
     /// <summary>Farther away nothing is chosen.</summary>
-    const float PixelMarginForDetection = 500;
-    const float DelayBeforeShowingOtherKana = .5f;
-    const float FastPressDelaySec = .9f;
+    const float pixelMarginForDetection = 500;
+    const float delayBeforeShowingOtherKana = .5f;
+    const float fastPressDelaySec = .9f;
 
     [Authored] char _hiragana;
     [Authored] char _katakana;
 
-    bool _isKatakana;
-    double _startPressTime;
-    double _lastTypeTime = double.NegativeInfinity;
-    bool _isPressing;
-    bool _isLongPressToShowMultiKana;
-    int _typeSequenceIteration;
-    bool _shouldDisabledOnceSequenceIsCompleted;
-    VirtualKeyboardKanaDataContainer _kanaModeData = null!;
+    bool isKatakana;
+    double startPressTime;
+    double lastTypeTime = double.NegativeInfinity;
+    bool isPressing;
+    bool isLongPressToShowMultiKana;
+    int typeSequenceIteration;
+    bool shouldDisabledOnceSequenceIsCompleted;
+    VirtualKeyboardKanaDataContainer kanaModeData = null!;
 
-    public override char Value => _isKatakana ? _katakana : _hiragana;
+    public override char Value => isKatakana ? _katakana : _hiragana;
 
     static double Now => App.Current.Time.Time;
 
-    bool IsInSequence => Now - _lastTypeTime <= FastPressDelaySec;
+    bool IsInSequence => Now - lastTypeTime <= fastPressDelaySec;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _kanaModeData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
-        _kanaModeData.IsKatakana.Subscribe(x =>
+        kanaModeData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        kanaModeData.IsKatakana.Subscribe(x =>
         {
-            _isKatakana = x;
+            isKatakana = x;
             RefreshView();
         }).AddTo(this);
         // A kana of another key in between ends the sequence, else this key would replace it.
@@ -51,29 +51,29 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (_shouldDisabledOnceSequenceIsCompleted && !IsInSequence) DisableAction();
-        if (!_isPressing || Now - _startPressTime < DelayBeforeShowingOtherKana) return;
+        if (shouldDisabledOnceSequenceIsCompleted && !IsInSequence) DisableAction();
+        if (!isPressing || Now - startPressTime < delayBeforeShowingOtherKana) return;
         OpenMultiKana();
-        _kanaModeData.SelectMultiKanaKeyByIndex(0);
+        kanaModeData.SelectMultiKanaKeyByIndex(0);
     }
 
     protected override void OnDisabled()
     {
-        if (_kanaModeData.IsOpenFor(this)) _kanaModeData.FinishMultiKanaInput();
-        _isPressing = _isLongPressToShowMultiKana = false;
-        _typeSequenceIteration = 0;
+        if (kanaModeData.IsOpenFor(this)) kanaModeData.FinishMultiKanaInput();
+        isPressing = isLongPressToShowMultiKana = false;
+        typeSequenceIteration = 0;
     }
 
     /// <summary>The key that typed the last allowed character stays usable until its sequence is over.</summary>
     protected override void DisableAction()
     {
-        _shouldDisabledOnceSequenceIsCompleted = IsInSequence;
-        if (!_shouldDisabledOnceSequenceIsCompleted) base.DisableAction();
+        shouldDisabledOnceSequenceIsCompleted = IsInSequence;
+        if (!shouldDisabledOnceSequenceIsCompleted) base.DisableAction();
     }
 
     protected override void EnableAction()
     {
-        _shouldDisabledOnceSequenceIsCompleted = false;
+        shouldDisabledOnceSequenceIsCompleted = false;
         base.EnableAction();
     }
 
@@ -81,15 +81,15 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     {
         var goesOn = IsInSequence && JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
         // Typing may reach the limit and ask this very key to rest.
-        _lastTypeTime = Now;
+        lastTypeTime = Now;
         if (goesOn)
         {
-            _typeSequenceIteration++;
-            InputData.ReplaceLastChar(JapaneseKanaKeyboardConstants.GetFastKanaKey(Value, _typeSequenceIteration, _isKatakana));
+            typeSequenceIteration++;
+            InputData.ReplaceLastChar(JapaneseKanaKeyboardConstants.GetFastKanaKey(Value, typeSequenceIteration, isKatakana));
         }
         else
         {
-            _typeSequenceIteration = 0;
+            typeSequenceIteration = 0;
             CharPressAction();
         }
     }
@@ -97,47 +97,47 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     void IPointerDownHandler.OnPointerDown(PointerEvent e)
     {
         if (!IsInteractable()) return;
-        _startPressTime = Now;
-        _isPressing = true;
-        _isLongPressToShowMultiKana = false;
+        startPressTime = Now;
+        isPressing = true;
+        isLongPressToShowMultiKana = false;
     }
 
     void IDragHandler.OnDrag(PointerEvent e)
     {
-        if (!_isPressing && !_isLongPressToShowMultiKana) return;
+        if (!isPressing && !isLongPressToShowMultiKana) return;
         var index = GetSelectionIndexFromScreenPosition(e.Position);
         if (index > 0) OpenMultiKana();
-        if (_isLongPressToShowMultiKana) _kanaModeData.SelectMultiKanaKeyByIndex(index);
+        if (isLongPressToShowMultiKana) kanaModeData.SelectMultiKanaKeyByIndex(index);
     }
 
     void IPointerUpHandler.OnPointerUp(PointerEvent e)
     {
-        if (_isLongPressToShowMultiKana) _kanaModeData.FinishMultiKanaInput();
-        _isPressing = _isLongPressToShowMultiKana = false;
+        if (isLongPressToShowMultiKana) kanaModeData.FinishMultiKanaInput();
+        isPressing = isLongPressToShowMultiKana = false;
     }
 
     /// <summary>Confirmed by gamepad: the player then moves to a choice.</summary>
     public void OverridenNavigationAction()
     {
-        _kanaModeData.MultiKanaKeyLongPressed(this);
-        _isPressing = false;
-        _kanaModeData.UnSelectMultiKana();
+        kanaModeData.MultiKanaKeyLongPressed(this);
+        isPressing = false;
+        kanaModeData.UnSelectMultiKana();
     }
 
     void OpenMultiKana()
     {
-        _kanaModeData.MultiKanaKeyLongPressed(this);
-        _isPressing = false;
-        _isLongPressToShowMultiKana = true;
+        kanaModeData.MultiKanaKeyLongPressed(this);
+        isPressing = false;
+        isLongPressToShowMultiKana = true;
     }
 
-    void EndSequence() => _lastTypeTime = double.NegativeInfinity;
+    void EndSequence() => lastTypeTime = double.NegativeInfinity;
 
     int GetSelectionIndexFromScreenPosition(Vector2 position)
     {
         var key = ((RectTransform)Transform).Rect;
         var offset = ((RectTransform)Transform).FromScreen(position) - key.Center;
-        if (offset.Length() > PixelMarginForDetection) return VirtualKeyboardKanaDataContainer.NoKanaPressed;
+        if (offset.Length() > pixelMarginForDetection) return VirtualKeyboardKanaDataContainer.NoKanaPressed;
         if (MathF.Abs(offset.X) <= key.Width / 2 && MathF.Abs(offset.Y) <= key.Height / 2) return 0;
         return float.RadiansToDegrees(MathF.Atan2(offset.Y, offset.X)) switch
         {

@@ -6,12 +6,12 @@ namespace Zentoria.Japanese.Keyboard;
 /// <summary>One of the five choices of the popup. It is typed when chosen by sliding, or when clicked.</summary>
 public sealed class KeyboardMultiKanaKey : KeyboardCharKey
 {
-    const char NoChar = '\0';
+    const char noChar = '\0';
 
     [Authored] int _index;
 
-    VirtualKeyboardKanaDataContainer _kanaKeyboardData = null!;
-    CanvasGroup _canvasGroup = null!;
+    VirtualKeyboardKanaDataContainer kanaKeyboardData = null!;
+    CanvasGroup canvasGroup = null!;
 
     /// <summary>0 the middle, 1 left, 2 up, 3 right, 4 down.</summary>
     public int Index => _index;
@@ -19,11 +19,11 @@ public sealed class KeyboardMultiKanaKey : KeyboardCharKey
     protected override void OnCreated()
     {
         base.OnCreated();
-        _kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
-        _canvasGroup = Get<CanvasGroup>()!;
-        _kanaKeyboardData.OnMultiKanaInputFinished.Subscribe(_ =>
+        kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        canvasGroup = Get<CanvasGroup>()!;
+        kanaKeyboardData.OnMultiKanaInputFinished.Subscribe(_ =>
         {
-            if (_kanaKeyboardData.MultiKanaKeySelectedIndex.Value != _index) return;
+            if (kanaKeyboardData.MultiKanaKeySelectedIndex.Value != _index) return;
             CharPressAction();
             Keyboard.PressKey(this);
         }).AddTo(this);
@@ -31,10 +31,10 @@ public sealed class KeyboardMultiKanaKey : KeyboardCharKey
 
     protected override void OnEnabled()
     {
-        if (_kanaKeyboardData.LastKanaKeyLongPressed is not { } key) return;
-        SetChar(GetKanaChar(key.Value, _kanaKeyboardData.IsKatakana.Value, _index));
-        Enable(Value != NoChar);
-        _canvasGroup.Alpha = Value == NoChar ? 0 : 1;
+        if (kanaKeyboardData.LastKanaKeyLongPressed is not { } key) return;
+        SetChar(GetKanaChar(key.Value, kanaKeyboardData.IsKatakana.Value, _index));
+        Enable(Value != noChar);
+        canvasGroup.Alpha = Value == noChar ? 0 : 1;
     }
 
     public static char GetKanaChar(char originalKana, bool isKatakana, int index) => JapaneseKanaKeyboardConstants.GetKana(originalKana, index, isKatakana);
@@ -42,7 +42,7 @@ public sealed class KeyboardMultiKanaKey : KeyboardCharKey
     protected override void KeyAction()
     {
         CharPressAction();
-        _kanaKeyboardData.UnSelectMultiKana();
-        _kanaKeyboardData.FinishMultiKanaInput();
+        kanaKeyboardData.UnSelectMultiKana();
+        kanaKeyboardData.FinishMultiKanaInput();
     }
 }

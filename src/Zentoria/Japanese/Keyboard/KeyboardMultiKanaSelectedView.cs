@@ -12,23 +12,23 @@ public sealed class KeyboardMultiKanaSelectedView : Component
     [Authored] SKColor _selectedColor = new(0x2B, 0x2A, 0x33);
     [Authored] SKColor _normalColor = new(0xFB, 0xF5, 0xE9);
 
-    Image _button = null!;
-    VirtualKeyboardKanaDataContainer _kanaKeyboardData = null!;
-    KeyboardMultiKanaKey _kanaKey = null!;
+    Image button = null!;
+    VirtualKeyboardKanaDataContainer kanaKeyboardData = null!;
+    KeyboardMultiKanaKey kanaKey = null!;
 
     protected override void OnCreated()
     {
-        _button = Get<Image>()!;
-        _kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
-        _kanaKey = Get<KeyboardMultiKanaKey>()!;
+        button = Get<Image>()!;
+        kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        kanaKey = Get<KeyboardMultiKanaKey>()!;
         // A pointer slides to it, a gamepad moves to it.
-        _kanaKeyboardData.MultiKanaKeySelectedIndex.CombineLatest(Get<ButtonUINavigationTarget>()!.IsSelected, (index, isChosen) => isChosen || index == _kanaKey.Index)
+        kanaKeyboardData.MultiKanaKeySelectedIndex.CombineLatest(Get<ButtonUINavigationTarget>()!.IsSelected, (index, isChosen) => isChosen || index == kanaKey.Index)
             .Subscribe(ShowSelected).AddTo(this);
     }
 
     void ShowSelected(bool isSelected)
     {
-        _button.Skin = isSelected ? _skin + "_selected" : _skin;
+        button.Skin = isSelected ? _skin + "_selected" : _skin;
         _label.Color = isSelected ? _selectedColor : _normalColor;
     }
 }

@@ -9,14 +9,14 @@ public sealed class KeyboardMultiKanaView : WidgetWithContent
 {
     [Authored] RectTransform _gridTransform = null!;
 
-    VirtualKeyboard _keyboard = null!;
-    VirtualKeyboardInputData _inputData = null!;
+    VirtualKeyboard keyboard = null!;
+    VirtualKeyboardInputData inputData = null!;
 
     protected override void OnCreated()
     {
         var data = GetInParents<VirtualKeyboardKanaDataContainer>()!;
-        _keyboard = GetInParents<VirtualKeyboard>()!;
-        _inputData = GetInParents<VirtualKeyboardInputData>()!;
+        keyboard = GetInParents<VirtualKeyboard>()!;
+        inputData = GetInParents<VirtualKeyboardInputData>()!;
         Hide();
         data.OnKanaKeyLongPressed.Subscribe(key =>
         {
@@ -28,15 +28,15 @@ public sealed class KeyboardMultiKanaView : WidgetWithContent
 
     protected override void OnShow()
     {
-        foreach (var key in _keyboard.GetKeys())
+        foreach (var key in keyboard.GetKeys())
             if (Rests(key)) key.Disable();
     }
 
     /// <summary>What was typed can always be corrected, also at the limit.</summary>
     protected override void OnHide()
     {
-        foreach (var key in _keyboard.GetKeys())
-            if (Rests(key) && (key is not KeyboardCharKey || !_inputData.ReachedCharLimit())) key.Enable();
+        foreach (var key in keyboard.GetKeys())
+            if (Rests(key) && (key is not KeyboardCharKey || !inputData.ReachedCharLimit())) key.Enable();
     }
 
     static bool Rests(KeyboardKey key) => key is KeyboardCharKey and not KeyboardMultiKanaKey or KeyboardDakutenKey or KeyboardDelKey;

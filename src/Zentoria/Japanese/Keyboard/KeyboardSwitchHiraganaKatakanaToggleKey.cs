@@ -13,16 +13,16 @@ public sealed class KeyboardSwitchHiraganaKatakanaToggleKey : ReactiveToggle
     [Authored] SKColor _selectedColor;
     [Authored] SKColor _normalColor;
 
-    VirtualKeyboardKanaDataContainer _kanaModeData = null!;
+    VirtualKeyboardKanaDataContainer kanaModeData = null!;
 
-    protected override ReadOnlyValue<bool> EnableProperty => _kanaModeData.IsKatakana;
+    protected override ReadOnlyValue<bool> EnableProperty => kanaModeData.IsKatakana;
 
-    protected override void SetEnabled(bool isEnabled) => _kanaModeData.SetIsKatakana(isEnabled);
+    protected override void SetEnabled(bool isEnabled) => kanaModeData.SetIsKatakana(isEnabled);
 
     protected override void OnCreated()
     {
-        _kanaModeData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
-        _kanaModeData.IsKatakana.Subscribe(isKatakana =>
+        kanaModeData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
+        kanaModeData.IsKatakana.Subscribe(isKatakana =>
         {
             Mark(_hiraganaText, !isKatakana);
             Mark(_katakanaText, isKatakana);

@@ -7,51 +7,51 @@ namespace Zentoria.Japanese.Keyboard;
 public sealed class VirtualKeyboardKanaDataContainer : Component
 {
     public const int NoKanaPressed = -1;
-    const string CancelTag = "FlickKeyboard";
+    const string cancelTag = "FlickKeyboard";
 
-    readonly ObservableValue<bool> _isKatakana = new();
-    readonly Subject<KeyboardKanaKey> _onKanaKeyLongPressed = new();
-    readonly Subject<Unit> _onMultiKanaInputFinished = new();
-    readonly ObservableValue<int> _multiKanaKeySelectedIndex = new(NoKanaPressed);
-    CancelableAction? _cancelableAction;
+    readonly ObservableValue<bool> isKatakana = new();
+    readonly Subject<KeyboardKanaKey> onKanaKeyLongPressed = new();
+    readonly Subject<Unit> onMultiKanaInputFinished = new();
+    readonly ObservableValue<int> multiKanaKeySelectedIndex = new(NoKanaPressed);
+    CancelableAction? cancelableAction;
 
-    public ReadOnlyValue<bool> IsKatakana => _isKatakana;
+    public ReadOnlyValue<bool> IsKatakana => isKatakana;
 
     /// <summary>The popup opened for a key.</summary>
-    public Observable<KeyboardKanaKey> OnKanaKeyLongPressed => _onKanaKeyLongPressed;
+    public Observable<KeyboardKanaKey> OnKanaKeyLongPressed => onKanaKeyLongPressed;
 
-    public Observable<Unit> OnMultiKanaInputFinished => _onMultiKanaInputFinished;
+    public Observable<Unit> OnMultiKanaInputFinished => onMultiKanaInputFinished;
 
     /// <summary>The choice under the pointer: 0 the middle, 1 left, 2 up, 3 right, 4 down.</summary>
-    public ReadOnlyValue<int> MultiKanaKeySelectedIndex => _multiKanaKeySelectedIndex;
+    public ReadOnlyValue<int> MultiKanaKeySelectedIndex => multiKanaKeySelectedIndex;
 
     public KeyboardKanaKey? LastKanaKeyLongPressed { get; private set; }
 
     protected override void OnDisabled()
     {
-        if (_cancelableAction is not null) FinishMultiKanaInput();
+        if (cancelableAction is not null) FinishMultiKanaInput();
     }
 
-    public bool IsOpenFor(KeyboardKanaKey key) => _cancelableAction is not null && LastKanaKeyLongPressed == key;
+    public bool IsOpenFor(KeyboardKanaKey key) => cancelableAction is not null && LastKanaKeyLongPressed == key;
 
-    public void SetIsKatakana(bool isKatakana) => _isKatakana.SetValue(isKatakana);
+    public void SetIsKatakana(bool isKatakana) => this.isKatakana.SetValue(isKatakana);
 
     /// <summary>Opens the popup; the back action then closes it first.</summary>
     public void MultiKanaKeyLongPressed(KeyboardKanaKey key)
     {
         LastKanaKeyLongPressed = key;
-        _onKanaKeyLongPressed.OnNext(key);
-        _cancelableAction ??= CancelableActionStack.Instance.Add(new CancelableAction(CancelMultiKanaInput) { Tag = CancelTag });
+        onKanaKeyLongPressed.OnNext(key);
+        cancelableAction ??= CancelableActionStack.Instance.Add(new CancelableAction(CancelMultiKanaInput) { Tag = cancelTag });
     }
 
-    public void SelectMultiKanaKeyByIndex(int index) => _multiKanaKeySelectedIndex.SetValue(index);
+    public void SelectMultiKanaKeyByIndex(int index) => multiKanaKeySelectedIndex.SetValue(index);
 
     public void UnSelectMultiKana() => SelectMultiKanaKeyByIndex(NoKanaPressed);
 
     /// <summary>Types the selected choice and closes the popup.</summary>
     public void FinishMultiKanaInput()
     {
-        _onMultiKanaInputFinished.OnNext(Unit.Default);
+        onMultiKanaInputFinished.OnNext(Unit.Default);
         UnSelectMultiKana();
         ClearAction();
         if (LastKanaKeyLongPressed != null) UINavigator.Instance?.Select(LastKanaKeyLongPressed.Get<ButtonUINavigationTarget>(), false, true);
@@ -60,14 +60,14 @@ public sealed class VirtualKeyboardKanaDataContainer : Component
     /// <summary>The back action: the stack has let go of its entry already.</summary>
     public void CancelMultiKanaInput()
     {
-        _cancelableAction = null;
+        cancelableAction = null;
         FinishMultiKanaInput();
     }
 
     public void ClearAction()
     {
-        var action = _cancelableAction;
-        _cancelableAction = null;
+        var action = cancelableAction;
+        cancelableAction = null;
         CancelableActionStack.Instance.Remove(action, alsoTriggerAction: false);
     }
 }

@@ -6,7 +6,7 @@ namespace Zentoria.Japanese.Model;
 /// <summary>Tells what kind a character is, turns one script into another, and takes words apart.</summary>
 public static class JapaneseRelatedExtensions
 {
-    static readonly KanaTools _tools = new();
+    static readonly KanaTools tools = new();
 
     public static bool IsHiragana(this char c) => KanaTools.IsCharHiragana(c);
 
@@ -14,9 +14,9 @@ public static class JapaneseRelatedExtensions
 
     public static bool IsKana(this char c) => c.IsHiragana() || c.IsKatakana();
 
-    public static bool IsKana(this string text) => _tools.IsKana(text);
+    public static bool IsKana(this string text) => tools.IsKana(text);
 
-    public static bool IsFullKatakana(this string text) => _tools.IsKatakana(text);
+    public static bool IsFullKatakana(this string text) => tools.IsKatakana(text);
 
     public static bool IsKanji(this char c) => c is (>= '\u4E00' and <= '\u9FFF') or (>= '\u3400' and <= '\u4DBF');
 
@@ -33,13 +33,13 @@ public static class JapaneseRelatedExtensions
     public static bool IsKanaWithUniquePronunciation(this string text) =>
         JapaneseConstants.HiraganaRomanjiDict.ContainsKey(text) || JapaneseConstants.KataKanaRomanjiDict.ContainsKey(text);
 
-    public static string ToHiragana(this string romaji) => _tools.OnTheFlyToKana(romaji, hiragana: true, katakana: false);
+    public static string ToHiragana(this string romaji) => tools.OnTheFlyToKana(romaji, hiragana: true, katakana: false);
 
-    public static string ToKatakana(this string romaji) => _tools.OnTheFlyToKana(romaji, hiragana: false, katakana: true);
+    public static string ToKatakana(this string romaji) => tools.OnTheFlyToKana(romaji, hiragana: false, katakana: true);
 
     public static string ConvertKatakanaToHiragana(this string text) => new KanaConversion.Kana(text).ToHiragana();
 
-    public static string GetRomanji(this string text) => _tools.HiraganaToRomaji(text);
+    public static string GetRomanji(this string text) => tools.HiraganaToRomaji(text);
 
     public static string WithJapaneseBrakets(this string text) => $"『{text}』";
 

@@ -5,17 +5,17 @@ namespace Zentoria.Japanese.Model;
 /// <summary>A word as written, with its furigana and the readings these give.</summary>
 public class JapaneseWord(string word, string? furigana, string? furigana2) : IExceptionInKanaPronunciation, IReading
 {
-    string? _reading;
-    string? _secondaryReading;
-    string _romanji = "";
+    string? reading;
+    string? secondaryReading;
+    string romanji = "";
 
-    public virtual string Reading => _reading ??= FuriganaUtils.GetReading(Word, Furigana);
-    public virtual string SecondaryReading => _secondaryReading ??= string.IsNullOrEmpty(Furigana2) ? "" : FuriganaUtils.GetReading(Word, Furigana2);
+    public virtual string Reading => reading ??= FuriganaUtils.GetReading(Word, Furigana);
+    public virtual string SecondaryReading => secondaryReading ??= string.IsNullOrEmpty(Furigana2) ? "" : FuriganaUtils.GetReading(Word, Furigana2);
     public string? Furigana { get; } = furigana;
     public string? Furigana2 { get; } = furigana2;
     public string Word { get; } = word;
 
-    public string Romanji => _romanji != "" ? _romanji : _romanji = Reading.GetRomanji();
+    public string Romanji => romanji != "" ? romanji : romanji = Reading.GetRomanji();
 
     public bool IsReadingSameAsWord => Reading == Word;
     public bool HasKanji => !IsReadingSameAsWord;

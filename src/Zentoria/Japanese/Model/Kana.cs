@@ -4,11 +4,11 @@ namespace Zentoria.Japanese.Model;
 
 public sealed class Kana(string kana) : JapaneseCharacter(kana)
 {
-    const int NotLookedUp = -1;
+    const int notLookedUp = -1;
 
-    string? _romanji;
-    string? _secondaryRomanji;
-    int _strokes = NotLookedUp;
+    string? romanji;
+    string? secondaryRomanji;
+    int strokes = notLookedUp;
 
     public bool IsHiragana { get; } = JapaneseConstants.HiraganaRomanjiDict.ContainsKey(kana);
     public bool IsComposedKana => Value.Length > 1;
@@ -19,17 +19,17 @@ public sealed class Kana(string kana) : JapaneseCharacter(kana)
 
     public static Kana FromString(char kana) => new(kana.ToString());
 
-    public string GetRomanji() => _romanji ??= JapaneseConstants.RomanjiDict(IsHiragana).GetValueOrDefault(Value, "");
+    public string GetRomanji() => romanji ??= JapaneseConstants.RomanjiDict(IsHiragana).GetValueOrDefault(Value, "");
 
     public string GetSecondaryRomanji() =>
-        _secondaryRomanji ??= JapaneseConstants.AlternativeRomanjiDictionary.GetValueOrDefault(GetRomanji(), "");
+        secondaryRomanji ??= JapaneseConstants.AlternativeRomanjiDictionary.GetValueOrDefault(GetRomanji(), "");
 
     public string GetRomanjiText() => GetSecondaryRomanji() == "" ? GetRomanji() : $"{GetRomanji()}/{GetSecondaryRomanji()}";
 
     /// <summary>0 for kana that the tables do not count.</summary>
     public int GetStrokes()
     {
-        if (_strokes == NotLookedUp) _strokes = JapaneseConstants.KanaStrokeDict(IsHiragana).GetValueOrDefault(Value);
-        return _strokes;
+        if (strokes == notLookedUp) strokes = JapaneseConstants.KanaStrokeDict(IsHiragana).GetValueOrDefault(Value);
+        return strokes;
     }
 }

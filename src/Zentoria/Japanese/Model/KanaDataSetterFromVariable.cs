@@ -6,17 +6,17 @@ public sealed class KanaDataSetterFromVariable : Component
     [Authored] KanaReactiveVariable _kanaVariable = null!;
     [Authored] bool _forceOnEnable;
 
-    JapaneseCharacterDataContainer _data = null!;
+    JapaneseCharacterDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _data = Get<JapaneseCharacterDataContainer>()!;
-        _kanaVariable.Property.Subscribe(x => _data.SetValue(x)).AddTo(this);
+        data = Get<JapaneseCharacterDataContainer>()!;
+        _kanaVariable.Property.Subscribe(x => data.SetValue(x)).AddTo(this);
     }
 
     /// <summary>So that an unchanged kana is drawn and said again each time.</summary>
     protected override void OnEnabled()
     {
-        if (_forceOnEnable && _kanaVariable.Value is { } kana) _data.SetValue(kana, forceNotify: true);
+        if (_forceOnEnable && _kanaVariable.Value is { } kana) data.SetValue(kana, forceNotify: true);
     }
 }

@@ -3,10 +3,10 @@ namespace Zentoria.Japanese.Model;
 /// <summary>Words in which the particles は and へ are not said as they are written.</summary>
 public static class WordPronunciationExceptions
 {
-    static readonly IReadOnlySet<string> _haIsWa = new HashSet<string> { "ではありません", "は", "こんにちは", "こんばんは" };
-    static readonly IReadOnlySet<string> _heIsE = new HashSet<string> { "へ" };
+    static readonly IReadOnlySet<string> haIsWa = new HashSet<string> { "ではありません", "は", "こんにちは", "こんばんは" };
+    static readonly IReadOnlySet<string> heIsE = new HashSet<string> { "へ" };
 
-    public static bool IsHaException(string word) => _haIsWa.Contains(word) || word.Contains("ではありません") || word.Contains("ではな");
+    public static bool IsHaException(string word) => haIsWa.Contains(word) || word.Contains("ではありません") || word.Contains("ではな");
 
-    public static bool IsHeException(string key) => _heIsE.Contains(key);
+    public static bool IsHeException(string key) => heIsE.Contains(key);
 }

@@ -15,13 +15,13 @@ using Part = (string Text, string Reading);
 public static class FakeReadingGenerator
 {
     /// <summary>From so many wrong readings on, two orderings are used instead of one.</summary>
-    const int ManyReadings = 5;
+    const int manyReadings = 5;
 
     /// <summary>No word begins with these, nor with a small kana.</summary>
-    const string NeverFirst = "んンー";
+    const string neverFirst = "んンー";
 
     /// <summary>Shuffles after which a reading counts as having no further ordering.</summary>
-    const int MaxShuffles = 30;
+    const int maxShuffles = 30;
 
     /// <summary>Fewer than n when the player's kana give no more.</summary>
     public static List<string> GetSimilarFakeReadings(string furigana, string wordReading, int n, IReadOnlySet<char>? unlockedKana, bool includeWordReadingInResult)
@@ -120,9 +120,9 @@ public static class FakeReadingGenerator
     /// <summary>One or two shuffled versions that read differently from the original and from each other.</summary>
     static List<T> PickOrderings<T>(int n, string original, Func<(T Ordering, string Reading)> shuffle)
     {
-        var wanted = n < ManyReadings ? 1 : 2;
+        var wanted = n < manyReadings ? 1 : 2;
         var (found, known) = (new List<T>(), new HashSet<string> { original });
-        for (var i = 0; i < MaxShuffles && found.Count < wanted; i++)
+        for (var i = 0; i < maxShuffles && found.Count < wanted; i++)
         {
             var (ordering, reading) = shuffle();
             if (CanBeRead(reading) && known.Add(reading)) found.Add(ordering);
@@ -170,7 +170,7 @@ public static class FakeReadingGenerator
         where CanBeRead(changed)
         select changed;
 
-    static bool CanBeRead(string reading) => reading is [var first, ..] && !NeverFirst.Contains(first) && !first.IsSmallKana();
+    static bool CanBeRead(string reading) => reading is [var first, ..] && !neverFirst.Contains(first) && !first.IsSmallKana();
 
     static void Fill(List<string> choices, int wanted, List<Part> parts, IReadOnlySet<char> pool, string wordReading)
     {

@@ -8,22 +8,22 @@ public sealed class GraphicCharacterAnimationView : Component
 {
     [Authored] GraphicsCharacterParameters _parameters = null!;
 
-    readonly List<StrokeMask[]> _currentMasks = [];
+    readonly List<StrokeMask[]> currentMasks = [];
     readonly SKPath band = new();
-    CharacterStrokes? _character;
-    GraphicCharacterDataContainer _data = null!;
-    JapaneseCharacterDrawer _drawer = null!;
+    CharacterStrokes? character;
+    GraphicCharacterDataContainer data = null!;
+    JapaneseCharacterDrawer drawer = null!;
 
     protected override void OnCreated()
     {
-        _data = GetInParents<GraphicCharacterDataContainer>()!;
-        _drawer = GetInParents<JapaneseCharacterDrawer>()!;
-        _drawer.AnimateObservable.Subscribe(x =>
+        data = GetInParents<GraphicCharacterDataContainer>()!;
+        drawer = GetInParents<JapaneseCharacterDrawer>()!;
+        drawer.AnimateObservable.Subscribe(x =>
         {
             if (x.Index == 0) SetupMask();
-            if (x.Index == _data.Index) Animate(x.SpeedMultiplier);
+            if (x.Index == data.Index) Animate(x.SpeedMultiplier);
         }).AddTo(this);
-        _drawer.HideObservable.Subscribe(_ => SetupMask()).AddTo(this);
+        drawer.HideObservable.Subscribe(_ => SetupMask()).AddTo(this);
     }
 
     protected override void OnDestroyed() => band.Dispose();
@@ -32,14 +32,14 @@ public sealed class GraphicCharacterAnimationView : Component
     public void SetupMask()
     {
         StopRoutines();
-        InitMasks(_data.CharacterStrokes.Value);
+        InitMasks(data.CharacterStrokes.Value);
     }
 
     public void InitMasks(CharacterStrokes? character)
     {
-        _character = character;
-        _currentMasks.Clear();
-        if (character is not null) _currentMasks.AddRange(character.cp.Select(Cover));
+        this.character = character;
+        currentMasks.Clear();
+        if (character is not null) currentMasks.AddRange(character.cp.Select(Cover));
     }
 
     public void Animate(float speedMultiplier)
@@ -52,8 +52,8 @@ public sealed class GraphicCharacterAnimationView : Component
     internal bool TryClipToWritten(SKCanvas canvas, int stroke)
     {
         // Masks of the character before this one hide nothing.
-        if (_character is null || _character != _data.CharacterStrokes.Value) return true;
-        var masks = _currentMasks[stroke];
+        if (character is null || character != data.CharacterStrokes.Value) return true;
+        var masks = currentMasks[stroke];
         if (Array.TrueForAll(masks, static x => x.IsUntouched)) return false;
         band.Rewind();
         for (var i = 0; i < masks.Length; i++)
@@ -67,10 +67,10 @@ public sealed class GraphicCharacterAnimationView : Component
 
     IEnumerator AnimationRoutine(float speedMultiplier)
     {
-        foreach (var masks in _currentMasks.ToArray())
+        foreach (var masks in currentMasks.ToArray())
             foreach (var mask in masks)
                 yield return RevealMask(mask, _parameters.StrokeDrawDuration / speedMultiplier / masks.Length);
-        _drawer.Animate(_data.Index + 1, 1);
+        drawer.Animate(data.Index + 1, 1);
     }
 
     static IEnumerator RevealMask(StrokeMask mask, float duration)

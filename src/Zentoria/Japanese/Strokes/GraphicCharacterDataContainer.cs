@@ -5,16 +5,16 @@ public sealed class GraphicCharacterDataContainer : Component
 {
     [Authored] int _index;
 
-    readonly ObservableValue<CharacterStrokes?> _characterStrokes = new();
-    readonly ObservableValue<bool> _controlPointsEnabled = new();
+    readonly ObservableValue<CharacterStrokes?> characterStrokes = new();
+    readonly ObservableValue<bool> controlPointsEnabled = new();
 
     /// <summary>Displayers are animated in this order, from 0.</summary>
     public int Index => _index;
 
-    public ReadOnlyValue<CharacterStrokes?> CharacterStrokes => _characterStrokes;
-    public ReadOnlyValue<bool> ControlPointsEnabled => _controlPointsEnabled;
+    public ReadOnlyValue<CharacterStrokes?> CharacterStrokes => characterStrokes;
+    public ReadOnlyValue<bool> ControlPointsEnabled => controlPointsEnabled;
 
-    public void SetCharacter(CharacterStrokes? strokes) => _characterStrokes.SetValue(strokes);
+    public void SetCharacter(CharacterStrokes? strokes) => characterStrokes.SetValue(strokes);
 
-    public void ShowControlPoints(bool show) => _controlPointsEnabled.SetValue(show);
+    public void ShowControlPoints(bool show) => controlPointsEnabled.SetValue(show);
 }

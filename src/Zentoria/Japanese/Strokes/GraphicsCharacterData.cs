@@ -9,16 +9,16 @@ public abstract class GraphicsCharacterData : DataAsset
 {
     [Authored] string _table = "strokes";
 
-    readonly Dictionary<string, CharacterStrokes> _cache = [];
-    TextTable? _data;
+    readonly Dictionary<string, CharacterStrokes> cache = [];
+    TextTable? data;
 
-    TextTable Data => _data ??= Load();
+    TextTable Data => data ??= Load();
 
     public CharacterStrokes? Get(string character)
     {
-        if (_cache.TryGetValue(character, out var known)) return known;
+        if (cache.TryGetValue(character, out var known)) return known;
         if (Data.IndexOf(character) < 0) return null;
-        return _cache[character] = Read(character);
+        return cache[character] = Read(character);
     }
 
     /// <summary>Those it is meant for.</summary>

@@ -10,12 +10,12 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
     [Authored] GraphicsCharacterData _kanjiStrokesData = null!;
     [Authored] GraphicCharacterDataContainer[] _displayers = [];
 
-    readonly Dictionary<CharacterTexture, GraphicCharacterDataContainer> _dataDict = [];
-    readonly Subject<(int Index, float SpeedMultiplier)> _animate = new();
-    readonly Subject<Unit> _hide = new();
+    readonly Dictionary<CharacterTexture, GraphicCharacterDataContainer> dataDict = [];
+    readonly Subject<(int Index, float SpeedMultiplier)> animate = new();
+    readonly Subject<Unit> hide = new();
 
-    public Observable<(int Index, float SpeedMultiplier)> AnimateObservable => _animate;
-    public Observable<Unit> HideObservable => _hide;
+    public Observable<(int Index, float SpeedMultiplier)> AnimateObservable => animate;
+    public Observable<Unit> HideObservable => hide;
 
     public void DrawKana(string kana, CharacterTexture renderTexture, bool withAnimation) =>
         DrawCharacter(_kanaStrokesData.Get(kana), renderTexture, withAnimation);
@@ -44,10 +44,10 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
         foreach (var displayer in _displayers) displayer.SetCharacter(null);
     }
 
-    public void Hide() => _hide.OnNext(Unit.Default);
+    public void Hide() => hide.OnNext(Unit.Default);
 
     /// <summary>Index 0 writes the character from its beginning; each displayer starts the next one when it is done.</summary>
-    public void Animate(int index, float speedMultiplier) => _animate.OnNext((index, speedMultiplier));
+    public void Animate(int index, float speedMultiplier) => animate.OnNext((index, speedMultiplier));
 
     public void ShowControlPoints(bool show)
     {
@@ -56,8 +56,8 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
 
     public GraphicCharacterDataContainer GetCorrespondingData(CharacterTexture renderTexture)
     {
-        if (_dataDict.TryGetValue(renderTexture, out var known)) return known;
-        return _dataDict[renderTexture] = Array.Find(_displayers, x => x.GetInChildren<CharacterCamera>(includeInactive: true)?.Target == renderTexture)
+        if (dataDict.TryGetValue(renderTexture, out var known)) return known;
+        return dataDict[renderTexture] = Array.Find(_displayers, x => x.GetInChildren<CharacterCamera>(includeInactive: true)?.Target == renderTexture)
             ?? throw new InvalidOperationException($"No displayer of {Object.Name} draws the texture {renderTexture.Name}. Give the camera of one that target.");
     }
 }

@@ -5,11 +5,11 @@ public sealed class KanjiStrokeImageView : Component
 {
     [Authored] bool _animateByDefault = true;
 
-    CharacterTextureImage _rawImage = null!;
+    CharacterTextureImage rawImage = null!;
 
     protected override void OnCreated()
     {
-        _rawImage = GetInChildren<CharacterTextureImage>(includeInactive: true)!;
+        rawImage = GetInChildren<CharacterTextureImage>(includeInactive: true)!;
         GetInParents<ReactiveStringDataContainer>()!.Property.Subscribe(x =>
         {
             if (x is not null) OnKanjiChanged(x);
@@ -20,6 +20,6 @@ public sealed class KanjiStrokeImageView : Component
     {
         if (JapaneseCharacterDrawer.Instance is not { } drawer) return;
         drawer.Reset();
-        drawer.DrawKanji(kanji, _rawImage.Texture, _animateByDefault);
+        drawer.DrawKanji(kanji, rawImage.Texture, _animateByDefault);
     }
 }

@@ -7,17 +7,17 @@ public sealed class WordCalligraphyDataContainer : Component
 {
     [Authored] JapaneseCharacterDataContainer _visibleCharacterData = null!;
 
-    readonly ObservableList<JapaneseCharacter> _japaneseCharacters = new();
-    readonly ObservableValue<int> _index = new();
+    readonly ObservableList<JapaneseCharacter> japaneseCharacters = new();
+    readonly ObservableValue<int> index = new();
 
-    public ObservableList<JapaneseCharacter> JapaneseCharacters => _japaneseCharacters;
-    public ReadOnlyValue<int> Index => _index;
+    public ObservableList<JapaneseCharacter> JapaneseCharacters => japaneseCharacters;
+    public ReadOnlyValue<int> Index => index;
 
     public void SetCharacters(IReadOnlyList<JapaneseCharacter>? characters, int startIndex)
     {
-        _japaneseCharacters.Clear();
-        foreach (var character in characters ?? []) _japaneseCharacters.Add(character);
-        _index.SetValue(startIndex);
+        japaneseCharacters.Clear();
+        foreach (var character in characters ?? []) japaneseCharacters.Add(character);
+        index.SetValue(startIndex);
         Refresh();
     }
 
@@ -27,7 +27,7 @@ public sealed class WordCalligraphyDataContainer : Component
 
     public void IncrementIndex(int inc)
     {
-        _index.SetValue(GetIndex(_index.Value, inc));
+        index.SetValue(GetIndex(index.Value, inc));
         Refresh();
     }
 
@@ -35,17 +35,17 @@ public sealed class WordCalligraphyDataContainer : Component
     public int GetIndex(int current, int inc)
     {
         var index = current + inc;
-        if (index < 0) return _japaneseCharacters.Count - 1;
-        return index >= _japaneseCharacters.Count ? 0 : index;
+        if (index < 0) return japaneseCharacters.Count - 1;
+        return index >= japaneseCharacters.Count ? 0 : index;
     }
 
-    public JapaneseCharacter GetCharacter(int inc) => _japaneseCharacters[GetIndex(_index.Value, inc)];
+    public JapaneseCharacter GetCharacter(int inc) => japaneseCharacters[GetIndex(index.Value, inc)];
 
     /// <summary>Views draw again even when the same character comes twice.</summary>
     void Refresh()
     {
-        if (_japaneseCharacters.Count == 0) _visibleCharacterData.SetValue(null);
-        else _visibleCharacterData.SetValue(_japaneseCharacters[_index.Value], forceNotify: true);
+        if (japaneseCharacters.Count == 0) _visibleCharacterData.SetValue(null);
+        else _visibleCharacterData.SetValue(japaneseCharacters[index.Value], forceNotify: true);
     }
 }
 

@@ -9,14 +9,14 @@ public sealed class WordCalligraphyNavigationButton : BasicButton
 {
     [Authored] bool _isNext;
 
-    WordCalligraphyDataContainer _data = null!;
+    WordCalligraphyDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<WordCalligraphyDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<WordCalligraphyDataContainer>()!;
 
     protected override void ClickAction()
     {
-        if (_isNext) _data.GoToNextCharacter();
-        else _data.GoToPreviousCharacter();
+        if (_isNext) data.GoToNextCharacter();
+        else data.GoToPreviousCharacter();
     }
 }
 
@@ -32,20 +32,20 @@ public sealed class WordCalligraphyNavigationText : BasicText
 {
     [Authored] bool _isNext;
 
-    WordCalligraphyDataContainer _data = null!;
+    WordCalligraphyDataContainer data = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        _data = GetInParents<WordCalligraphyDataContainer>()!;
+        data = GetInParents<WordCalligraphyDataContainer>()!;
     }
 
     protected override void OnStart()
     {
         SetText(GetText());
-        _data.JapaneseCharacters.CountValue.CombineLatest(_data.Index, static (count, index) => (count, index))
+        data.JapaneseCharacters.CountValue.CombineLatest(data.Index, static (count, index) => (count, index))
             .EndOfFrame().Subscribe(_ => SetText(GetText())).AddTo(this);
     }
 
-    string GetText() => _data.JapaneseCharacters.Count < 2 ? "" : _data.GetCharacter(_isNext ? 1 : -1).Value;
+    string GetText() => data.JapaneseCharacters.Count < 2 ? "" : data.GetCharacter(_isNext ? 1 : -1).Value;
 }

@@ -5,7 +5,7 @@ namespace Zentoria.Japanese.Tables;
 /// <summary>The kana charts as grids: a row for each consonant, a column for each vowel, "" where there is no kana.</summary>
 public static class KanaChartConstants
 {
-    const int Columns = 5;
+    const int columns = 5;
 
     public static readonly string[,] HiraganaChart = Grid("""
         あ い う え お
@@ -44,16 +44,16 @@ public static class KanaChartConstants
     static string[,] Grid(string text)
     {
         var cells = text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-        var grid = new string[cells.Length / Columns, Columns];
-        for (var i = 0; i < cells.Length; i++) grid[i / Columns, i % Columns] = cells[i] == "-" ? "" : cells[i];
+        var grid = new string[cells.Length / columns, columns];
+        for (var i = 0; i < cells.Length; i++) grid[i / columns, i % columns] = cells[i] == "-" ? "" : cells[i];
         return grid;
     }
 
     static string[,] ToKatakana(string[,] chart)
     {
-        var grid = new string[chart.GetLength(0), Columns];
+        var grid = new string[chart.GetLength(0), columns];
         for (var row = 0; row < grid.GetLength(0); row++)
-            for (var column = 0; column < Columns; column++)
+            for (var column = 0; column < columns; column++)
                 grid[row, column] = KanaTools.HiraganaToKatakana(chart[row, column]);
         return grid;
     }

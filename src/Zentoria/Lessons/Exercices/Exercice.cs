@@ -11,10 +11,10 @@ public abstract class Exercice(ILessonTopic topic, bool isSkipable)
     /// <summary>Whoever knows the topic may go on to the next one.</summary>
     public readonly bool IsSkipable = isSkipable;
 
-    readonly Subject<Unit> _isFinishedSubjet = new();
-    bool _isFinished;
+    readonly Subject<Unit> isFinishedSubjet = new();
+    bool isFinished;
 
-    public Observable<Unit> IsFinishedObservable => _isFinishedSubjet;
+    public Observable<Unit> IsFinishedObservable => isFinishedSubjet;
 
     /// <summary>The text that tells the player what to do.</summary>
     public abstract string DescriptionKey { get; }
@@ -27,25 +27,25 @@ public abstract class Exercice(ILessonTopic topic, bool isSkipable)
     /// <summary>As if the player had answered.</summary>
     public abstract void AutoFinish();
 
-    public bool IsFinished() => _isFinished;
+    public bool IsFinished() => isFinished;
 
     public void Finish(bool notify)
     {
-        _isFinished = true;
-        if (notify) _isFinishedSubjet.OnNext(Unit.Default);
+        isFinished = true;
+        if (notify) isFinishedSubjet.OnNext(Unit.Default);
     }
 }
 
 /// <summary>Is finished by one exact text.</summary>
 public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipable) : Exercice(topic, isSkipable)
 {
-    string _currentAnswer = "";
+    string currentAnswer = "";
 
-    public string CurrentAnswer => _currentAnswer;
+    public string CurrentAnswer => currentAnswer;
 
     protected abstract string CorrectAnswer { get; }
 
-    public override void Prepare() => _currentAnswer = "";
+    public override void Prepare() => currentAnswer = "";
 
     public override void AutoFinish() => SetAnswer(CorrectAnswer);
 
@@ -54,7 +54,7 @@ public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipabl
     /// <summary>Whether it is right.</summary>
     public bool SetAnswer(string answer)
     {
-        _currentAnswer = answer;
+        currentAnswer = answer;
         if (answer != CorrectAnswer) return false;
         Finish(notify: true);
         return true;

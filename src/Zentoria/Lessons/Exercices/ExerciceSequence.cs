@@ -3,19 +3,19 @@ namespace Zentoria.Lessons.Exercices;
 /// <summary>The exercises of one lesson, in order.</summary>
 public sealed class ExerciceSequence(params Exercice[]? exercices)
 {
-    readonly Exercice[] _exercices = exercices ?? [];
+    readonly Exercice[] exercices = exercices ?? [];
 
-    public Exercice[] Exercices => _exercices;
-    public int Count => _exercices.Length;
+    public Exercice[] Exercices => this.exercices;
+    public int Count => this.exercices.Length;
 
-    public Exercice? PickFirstNotFinished() => Array.Find(_exercices, static x => !x.IsFinished());
+    public Exercice? PickFirstNotFinished() => Array.Find(this.exercices, static x => !x.IsFinished());
 
     public Exercice? GetNext() => PickFirstNotFinished();
 
     /// <summary>Also true of one without exercises.</summary>
-    public bool IsFinished() => Array.TrueForAll(_exercices, static x => x.IsFinished());
+    public bool IsFinished() => Array.TrueForAll(this.exercices, static x => x.IsFinished());
 
-    public int GetFinishedCount() => _exercices.Count(static x => x.IsFinished());
+    public int GetFinishedCount() => this.exercices.Count(static x => x.IsFinished());
 
     /// <summary>0 to 1.</summary>
     public float GetProgress() => Count == 0 ? 1 : (float)GetFinishedCount() / Count;
@@ -23,6 +23,6 @@ public sealed class ExerciceSequence(params Exercice[]? exercices)
     /// <summary>Takes up a lesson where it was left. Nobody is told.</summary>
     public void FinishNFirst(int n)
     {
-        foreach (var exercice in _exercices.Take(n)) exercice.Finish(notify: false);
+        foreach (var exercice in this.exercices.Take(n)) exercice.Finish(notify: false);
     }
 }

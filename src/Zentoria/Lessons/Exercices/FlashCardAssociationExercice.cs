@@ -9,19 +9,19 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
 {
     public readonly DictionaryEntry[] Entries = entries;
 
-    readonly AssociationExerciceFlashCardElement[] _flashCards = Array.ConvertAll(entries, static x => new AssociationExerciceFlashCardElement(x));
+    readonly AssociationExerciceFlashCardElement[] flashCards = Array.ConvertAll(entries, static x => new AssociationExerciceFlashCardElement(x));
 
     public override string DescriptionKey => "Exercice/AssociateFlashCard/Description";
 
     /// <summary>Whoever has begun finds the cards where they were.</summary>
     public override void Prepare()
     {
-        if (!IsStarted()) _flashCards.Shuffle();
+        if (!IsStarted()) flashCards.Shuffle();
     }
 
-    public bool IsStarted() => Array.Exists(_flashCards, static x => x.IsAssociationDone);
+    public bool IsStarted() => Array.Exists(flashCards, static x => x.IsAssociationDone);
 
-    public AssociationExerciceFlashCardElement GetFlashCard(int index) => _flashCards[index];
+    public AssociationExerciceFlashCardElement GetFlashCard(int index) => flashCards[index];
 
     public bool AssociateElementWithFlashCard(DictionaryEntry element, int flashCardIndex) => AssociateElementWithFlashCard(element, GetFlashCard(flashCardIndex));
 
@@ -29,27 +29,27 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
     public bool AssociateElementWithFlashCard(DictionaryEntry element, AssociationExerciceFlashCardElement flashCard)
     {
         if (!flashCard.AssociateWithWord(element)) return false;
-        if (!IsFinished() && Array.TrueForAll(_flashCards, static x => x.IsAssociationDone)) Finish(notify: true);
+        if (!IsFinished() && Array.TrueForAll(flashCards, static x => x.IsAssociationDone)) Finish(notify: true);
         return true;
     }
 
     public override void AutoFinish()
     {
-        foreach (var card in _flashCards)
+        foreach (var card in flashCards)
             if (!card.IsAssociationDone) AssociateElementWithFlashCard(card.Entry, card);
     }
 }
 
 public sealed class AssociationExerciceFlashCardElement(DictionaryEntry entry)
 {
-    readonly DictionaryEntry _entry = entry;
+    readonly DictionaryEntry entry = entry;
 
-    public DictionaryEntry Entry => _entry;
+    public DictionaryEntry Entry => this.entry;
     public bool IsAssociationDone { get; set; }
 
     public bool AssociateWithWord(DictionaryEntry entry)
     {
-        if (entry != _entry) return false;
+        if (entry != this.entry) return false;
         IsAssociationDone = true;
         return true;
     }

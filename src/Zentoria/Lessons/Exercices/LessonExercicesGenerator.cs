@@ -26,12 +26,12 @@ public sealed class LessonExercicesGenerator : Component
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] string[] _skippableProperNouns = [];
 
-    LessonDataContainer? _data;
+    LessonDataContainer? data;
 
     protected override void OnCreated()
     {
-        _data = Get<LessonDataContainer>()!;
-        _data.CurrentLessonState.Changes.Where(static x => x == LessonState.Started).Subscribe(_ => OnLessonStarted(_data)).AddTo(this);
+        data = Get<LessonDataContainer>()!;
+        data.CurrentLessonState.Changes.Where(static x => x == LessonState.Started).Subscribe(_ => OnLessonStarted(data)).AddTo(this);
     }
 
     public ExerciceSequence GenerateExerciceSequence(LessonData? lesson) => lesson switch

@@ -15,7 +15,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
     public readonly JapaneseWord ConjugatedEntryQuestion;
     public readonly DictionaryEntry RelatedEntry;
 
-    readonly string _meaning;
+    readonly string meaning;
 
     public WriteConjugationFormExercice(DictionaryEntry entry, UnlockableConjugationForm originConjugation, UnlockableConjugationForm destinationConjugation)
         : base(destinationConjugation, isSkipable: true)
@@ -23,7 +23,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
         RelatedEntry = entry;
         ConjugatedEntryQuestion = GetConjugatedEntry(originConjugation, entry);
         ConjugatedEntryAnswer = GetConjugatedEntry(destinationConjugation, entry);
-        _meaning = destinationConjugation.Form.FullText.WithStyle(TextStyle.Conjugation).Bold();
+        meaning = destinationConjugation.Form.FullText.WithStyle(TextStyle.Conjugation).Bold();
     }
 
     public override string DescriptionKey => TestDescriptions.Conjugation;
@@ -31,7 +31,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
 
     protected override string CorrectAnswer => ConjugatedEntryAnswer.Reading;
 
-    public override string GetDescription(GameTextDictionaryVariable dictionary) => $"{base.GetDescription(dictionary)}<br>{_meaning}";
+    public override string GetDescription(GameTextDictionaryVariable dictionary) => $"{base.GetDescription(dictionary)}<br>{meaning}";
 
     static JapaneseWord GetConjugatedEntry(UnlockableConjugationForm conjugation, DictionaryEntry entry) =>
         entry.ConjugableEntry?.GetConjugatedWord(conjugation.Form) ?? throw new ArgumentException($"{entry} ({entry.Key}) has no forms.", nameof(entry));

@@ -6,8 +6,8 @@ namespace Zentoria.Lessons.Running;
 /// <summary>Starts a lesson, or counts it as done with all that it brings.</summary>
 public sealed class LessonCommand : ConsoleCommand
 {
-    const string UnlockArg = "unlock";
-    const string All = "all";
+    const string unlockArg = "unlock";
+    const string all = "all";
 
     [Authored] LessonDataList _lessonList = null!;
     [Authored] LessonsSavedDataHolder _savedLessons = null!;
@@ -15,16 +15,16 @@ public sealed class LessonCommand : ConsoleCommand
     public override string Help =>
         "Start a lesson.\n" +
         $"To start a lesson: {CommandWord} lessonName\n" +
-        $"To unlock a lesson: {CommandWord} {UnlockArg} lessonName\n" +
-        $"To unlock all the lessons: {CommandWord} {UnlockArg} {All}\n" +
+        $"To unlock a lesson: {CommandWord} {unlockArg} lessonName\n" +
+        $"To unlock all the lessons: {CommandWord} {unlockArg} {all}\n" +
         $"To check the list of the lesson names: {CommandWord} {ListArg}.\n";
 
     public override int Process(string[] args) => args switch
     {
-        [] or [UnlockArg] => ConsoleResult.MissingArgument,
+        [] or [unlockArg] => ConsoleResult.MissingArgument,
         [ListArg, ..] => ShowList("List of lessons:", _lessonList.Value.Select(NameOf)),
-        [UnlockArg, All, ..] => Unlock(_lessonList.Value),
-        [UnlockArg, var name, ..] => Find(name) is { } lesson ? Unlock(lesson) : ConsoleResult.BadArgument,
+        [unlockArg, all, ..] => Unlock(_lessonList.Value),
+        [unlockArg, var name, ..] => Find(name) is { } lesson ? Unlock(lesson) : ConsoleResult.BadArgument,
         [var name, ..] => Start(Find(name)),
     };
 

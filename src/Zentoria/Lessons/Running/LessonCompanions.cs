@@ -11,20 +11,20 @@ namespace Zentoria.Lessons.Running;
 /// <summary>Plays the music of the lesson while it runs.</summary>
 public sealed class LessonMusicPlayer : Component
 {
-    LessonDataContainer? _data;
+    LessonDataContainer? data;
 
     protected override void OnCreated()
     {
-        _data = GetInParents<LessonDataContainer>()!;
-        _data.CurrentLessonState.Where(static x => x == LessonState.Started)
-            .Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_data.LessonData?.MusicRef, forceAddToStack: false)).AddTo(this);
+        data = GetInParents<LessonDataContainer>()!;
+        data.CurrentLessonState.Where(static x => x == LessonState.Started)
+            .Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(data.LessonData?.MusicRef, forceAddToStack: false)).AddTo(this);
         LessonsEvents.Instance.OnLessonFinished.Subscribe(_ => StopMusic()).AddTo(this);
     }
 
     /// <summary>A place may have the same music of its own, which then goes on.</summary>
     void StopMusic()
     {
-        if (_data!.LessonData?.MusicRef is { } music && GameMusicPlayer.Instance is { } player && ReferenceEquals(player.GetCurrentMusic(), music)) player.Stop(music);
+        if (data!.LessonData?.MusicRef is { } music && GameMusicPlayer.Instance is { } player && ReferenceEquals(player.GetCurrentMusic(), music)) player.Stop(music);
     }
 }
 
@@ -33,14 +33,14 @@ public sealed class LessonExerciceAutoSkipper : Component
 {
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
 
-    LessonDataContainer? _wordLessonData;
+    LessonDataContainer? wordLessonData;
 
     protected override void OnStart()
     {
-        _wordLessonData = GetInParents<LessonDataContainer>()!;
-        _wordLessonData.ExerciceSequenceProperty.Subscribe(sequence =>
+        wordLessonData = GetInParents<LessonDataContainer>()!;
+        wordLessonData.ExerciceSequenceProperty.Subscribe(sequence =>
         {
-            if (_wordLessonData.LessonData is { } lesson && _lessonSavedData.GetNotCompletedLesson(lesson.Key) is { } saved) sequence?.FinishNFirst(saved.NStepFinished);
+            if (wordLessonData.LessonData is { } lesson && _lessonSavedData.GetNotCompletedLesson(lesson.Key) is { } saved) sequence?.FinishNFirst(saved.NStepFinished);
         }).AddTo(this);
     }
 }
@@ -50,13 +50,13 @@ public sealed class LessonNewKanaDataContainer : Component
 {
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
 
-    readonly ObservableValue<List<Kana>?> _newKanaProperty = new();
+    readonly ObservableValue<List<Kana>?> newKanaProperty = new();
 
     /// <summary>Nothing when the topic is no word.</summary>
-    public ReadOnlyValue<List<Kana>?> NewKanaProperty => _newKanaProperty;
+    public ReadOnlyValue<List<Kana>?> NewKanaProperty => newKanaProperty;
 
     protected override void OnStart() =>
-        GetInParents<LessonDataContainer>()!.CurrentTopic.Subscribe(x => _newKanaProperty.SetValue(GetNewKanaFromCurrentEntry(x))).AddTo(this);
+        GetInParents<LessonDataContainer>()!.CurrentTopic.Subscribe(x => newKanaProperty.SetValue(GetNewKanaFromCurrentEntry(x))).AddTo(this);
 
     List<Kana>? GetNewKanaFromCurrentEntry(ILessonTopic? topic)
     {

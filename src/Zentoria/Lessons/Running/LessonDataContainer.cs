@@ -10,33 +10,33 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 {
     public const float DelayInSecBeforePassingToNextMinigame = 0.5f;
 
-    readonly ObservableValue<LessonState> _lessonState = new(LessonState.NotStarted);
-    readonly ObservableValue<Exercice?> _currentExercice = new();
-    readonly ObservableValue<ExerciceSequence?> _exerciceSequence = new();
-    readonly ObservableValue<ILessonTopic?> _currentTopic = new();
-    readonly SerialDisposable _exerciceDisposable = new();
-    List<ILessonTopic> _lessonTopics = [];
-    ILessonTopic? _mostAdvancedTopic;
-    UIScreen? _lessonScreen;
+    readonly ObservableValue<LessonState> lessonState = new(LessonState.NotStarted);
+    readonly ObservableValue<Exercice?> currentExercice = new();
+    readonly ObservableValue<ExerciceSequence?> exerciceSequence = new();
+    readonly ObservableValue<ILessonTopic?> currentTopic = new();
+    readonly SerialDisposable exerciceDisposable = new();
+    List<ILessonTopic> lessonTopics = [];
+    ILessonTopic? mostAdvancedTopic;
+    UIScreen? lessonScreen;
 
     public LessonData? LessonData { get; private set; }
-    public ReadOnlyValue<LessonState> CurrentLessonState => _lessonState;
-    public ReadOnlyValue<Exercice?> CurrentExercice => _currentExercice;
-    public ReadOnlyValue<ExerciceSequence?> ExerciceSequenceProperty => _exerciceSequence;
+    public ReadOnlyValue<LessonState> CurrentLessonState => lessonState;
+    public ReadOnlyValue<Exercice?> CurrentExercice => currentExercice;
+    public ReadOnlyValue<ExerciceSequence?> ExerciceSequenceProperty => exerciceSequence;
 
     /// <summary>What the page or exercise on the screen is about.</summary>
-    public ReadOnlyValue<ILessonTopic?> CurrentTopic => _currentTopic;
-    public ExerciceSequence? ExerciceSequence => _exerciceSequence.Value;
+    public ReadOnlyValue<ILessonTopic?> CurrentTopic => currentTopic;
+    public ExerciceSequence? ExerciceSequence => exerciceSequence.Value;
     public bool HasNoExercice => ExerciceSequence is null or { Count: 0 };
 
-    protected override void OnCreated() => _exerciceDisposable.AddTo(this);
+    protected override void OnCreated() => exerciceDisposable.AddTo(this);
 
     /// <summary>False while another lesson is opening: nothing changes then.</summary>
     public bool InitLesson(LessonData lesson, UIScreen screen)
     {
-        if (_lessonState.Value == LessonState.Started) return false;
+        if (lessonState.Value == LessonState.Started) return false;
         StopListeningToEndOfExercice();
-        _lessonScreen = screen;
+        lessonScreen = screen;
         screen.Open();
         LessonData = lesson;
         ChangeState(LessonState.Started);
@@ -44,27 +44,27 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     }
 
     /// <summary>Also told when the state stays the same.</summary>
-    public void ChangeState(LessonState state) => _lessonState.SetValue(state, forceNotify: true);
+    public void ChangeState(LessonState state) => lessonState.SetValue(state, forceNotify: true);
 
     public void SetExerciceSequence(ExerciceSequence sequence)
     {
-        _currentExercice.SetValue(null);
-        _currentTopic.SetValue(null);
-        _lessonTopics = [.. sequence.Exercices.Select(static x => x.Topic).Distinct(ReferenceEqualityComparer.Instance).Cast<ILessonTopic>()];
-        _exerciceSequence.SetValue(sequence);
+        currentExercice.SetValue(null);
+        currentTopic.SetValue(null);
+        lessonTopics = [.. sequence.Exercices.Select(static x => x.Topic).Distinct(ReferenceEqualityComparer.Instance).Cast<ILessonTopic>()];
+        exerciceSequence.SetValue(sequence);
     }
 
     /// <summary>Once the screen has opened, unless it was closed again meanwhile.</summary>
     public void StartLesson()
     {
-        if (_lessonState.Value != LessonState.Started) return;
+        if (lessonState.Value != LessonState.Started) return;
         if (!HasNoExercice)
         {
             GoToNextExercice(isIntro: true);
             return;
         }
         ChangeState(LessonState.LessonExplanationPage);
-        _currentExercice.SetValue(null);
+        currentExercice.SetValue(null);
         LessonsEvents.Instance.IntroScreenDisplayed(LessonData!, null);
     }
 
@@ -78,9 +78,9 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
             return null;
         }
 
-        var previous = _currentExercice.Value;
+        var previous = currentExercice.Value;
         next.Prepare();
-        _currentExercice.SetValue(next);
+        currentExercice.SetValue(next);
         RefreshTopic(next);
         if (ShouldSkipLessonPageBetweenExercices(previous, next)) ChangeState(LessonState.Exercice);
         else ShowPageBefore(next, isIntro);
@@ -91,21 +91,21 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     /// <summary>Forward, from a page.</summary>
     public void ContinueLesson()
     {
-        if (!_lessonState.Value.IsLessonPage() || HasNoExercice) return;
-        if (_lessonState.Value == LessonState.LessonExplanationPage && HasLessonExplanationAndWords()) ChangeState(LessonState.WordLessonPage);
-        else if (IsMostAdvancedTopic(_currentTopic.Value))
+        if (!lessonState.Value.IsLessonPage() || HasNoExercice) return;
+        if (lessonState.Value == LessonState.LessonExplanationPage && HasLessonExplanationAndWords()) ChangeState(LessonState.WordLessonPage);
+        else if (IsMostAdvancedTopic(currentTopic.Value))
         {
             ChangeState(LessonState.Exercice);
             LessonsEvents.Instance.StartExercice();
         }
-        else if (GetTopic(GetCurrentTopicIndex() + 1) is { } next) _currentTopic.SetValue(next);
+        else if (GetTopic(GetCurrentTopicIndex() + 1) is { } next) currentTopic.SetValue(next);
     }
 
     public void BackAction()
     {
-        if (_lessonState.Value == LessonState.Exercice)
+        if (lessonState.Value == LessonState.Exercice)
             ChangeState(LessonData is WordLessonData { SkipWordPages: false } ? LessonState.WordLessonPage : LessonState.LessonExplanationPage);
-        else if (_lessonState.Value.IsLessonPage()) TurnPageBack();
+        else if (lessonState.Value.IsLessonPage()) TurnPageBack();
     }
 
     /// <summary>For a topic that the player knows. An exercise that cannot be skipped stops it.</summary>
@@ -124,12 +124,12 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     /// <summary>Whoever leaves within the moment after a right answer has left.</summary>
     public void FinishLesson()
     {
-        if (_lessonState.Value == LessonState.NotStarted) return;
+        if (lessonState.Value == LessonState.NotStarted) return;
         StopListeningToEndOfExercice();
         var success = ExerciceSequence?.IsFinished() ?? false;
         // First of all, since closing the screen leads here again.
         ChangeState(LessonState.NotStarted);
-        if (_lessonScreen is { IsInStack.Value: true } screen) screen.Close();
+        if (lessonScreen is { IsInStack.Value: true } screen) screen.Close();
         LessonsEvents.Instance.LessonFinished(success, LessonData!);
     }
 
@@ -140,7 +140,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 
     public bool IsFirstTopic(ILessonTopic? topic) => topic is not null && ReferenceEquals(GetTopic(0), topic);
 
-    public bool IsMostAdvancedTopic(ILessonTopic? topic) => ReferenceEquals(_mostAdvancedTopic, topic);
+    public bool IsMostAdvancedTopic(ILessonTopic? topic) => ReferenceEquals(mostAdvancedTopic, topic);
 
     public bool IsHaException() => GetCurrentRelatedException()?.IsHaException() ?? false;
 
@@ -162,21 +162,21 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     void TurnPageBack()
     {
         var index = GetCurrentTopicIndex();
-        if (index > 0) _currentTopic.SetValue(_lessonTopics[index - 1]);
-        else if (index == 0 && _lessonState.Value == LessonState.WordLessonPage && HasLessonExplanationAndWords()) ChangeState(LessonState.LessonExplanationPage);
+        if (index > 0) currentTopic.SetValue(lessonTopics[index - 1]);
+        else if (index == 0 && lessonState.Value == LessonState.WordLessonPage && HasLessonExplanationAndWords()) ChangeState(LessonState.LessonExplanationPage);
     }
 
     void RefreshTopic(Exercice exercice)
     {
-        _mostAdvancedTopic = exercice.Topic;
-        _currentTopic.SetValue(exercice.Topic);
+        mostAdvancedTopic = exercice.Topic;
+        currentTopic.SetValue(exercice.Topic);
     }
 
     void ListenToEndOfCurrentExercice()
     {
         StopListeningToEndOfExercice();
-        if (_currentExercice.Value is not { } exercice) return;
-        _exerciceDisposable.Disposable = Disposable.Combine(
+        if (currentExercice.Value is not { } exercice) return;
+        exerciceDisposable.Disposable = Disposable.Combine(
             exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
             exercice.IsFinishedObservable.DelaySeconds(DelayInSecBeforePassingToNextMinigame).Subscribe(_ =>
             {
@@ -185,7 +185,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
             }));
     }
 
-    void StopListeningToEndOfExercice() => _exerciceDisposable.Disposable = null;
+    void StopListeningToEndOfExercice() => exerciceDisposable.Disposable = null;
 
     static void NotifyExerciceFinished(bool justFinished)
     {
@@ -193,11 +193,11 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         else LessonsEvents.Instance.ExerciceFinished();
     }
 
-    int GetCurrentTopicIndex() => _lessonTopics.FindIndex(x => ReferenceEquals(x, _currentTopic.Value));
+    int GetCurrentTopicIndex() => lessonTopics.FindIndex(x => ReferenceEquals(x, currentTopic.Value));
 
-    ILessonTopic? GetTopic(int index) => _lessonTopics.ElementAtOrDefault(index);
+    ILessonTopic? GetTopic(int index) => lessonTopics.ElementAtOrDefault(index);
 
-    IExceptionInKanaPronunciation? GetCurrentRelatedException() => _currentExercice.Value switch
+    IExceptionInKanaPronunciation? GetCurrentRelatedException() => currentExercice.Value switch
     {
         WriteEntryReadingExercice reading => reading.Entry,
         WriteConjugationFormExercice conjugation => conjugation.ConjugatedEntryAnswer,

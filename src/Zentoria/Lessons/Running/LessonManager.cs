@@ -15,16 +15,16 @@ public sealed class LessonManager : Singleton<LessonManager>
     [Authored] UIScreen _lessonScreen = null!;
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
 
-    readonly SerialDisposable _screenStateDisposable = new();
-    LessonDataContainer? _data;
-    LessonReactiveDataContainer? _lessonReactiveData;
+    readonly SerialDisposable screenStateDisposable = new();
+    LessonDataContainer? data;
+    LessonReactiveDataContainer? lessonReactiveData;
 
     protected override bool Register()
     {
         if (!base.Register()) return false;
-        _data = Get<LessonDataContainer>();
-        _lessonReactiveData = Get<LessonReactiveDataContainer>();
-        _screenStateDisposable.AddTo(this);
+        data = Get<LessonDataContainer>();
+        lessonReactiveData = Get<LessonReactiveDataContainer>();
+        screenStateDisposable.AddTo(this);
         return true;
     }
 
@@ -39,13 +39,13 @@ public sealed class LessonManager : Singleton<LessonManager>
     void SkipLesson(LessonData lesson) => Later.Seconds(secondsBeforeSkippedLessonIsDone, () =>
     {
         _lessonSavedData.CompleteLesson(lesson, save: true);
-        _data!.AutoCompleteLesson(lesson);
+        data!.AutoCompleteLesson(lesson);
     });
 
     void StartOnScreen(LessonData lesson)
     {
-        if (!_data!.InitLesson(lesson, _lessonScreen)) return;
-        _lessonReactiveData!.SetValue(lesson);
-        _screenStateDisposable.Disposable = _lessonScreen.IsInStack.Where(static x => !x).Take(1).Subscribe(_ => _data.FinishLesson());
+        if (!data!.InitLesson(lesson, _lessonScreen)) return;
+        lessonReactiveData!.SetValue(lesson);
+        screenStateDisposable.Disposable = _lessonScreen.IsInStack.Where(static x => !x).Take(1).Subscribe(_ => data.FinishLesson());
     }
 }

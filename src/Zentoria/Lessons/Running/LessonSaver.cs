@@ -11,18 +11,18 @@ public sealed class LessonSaver : Component
 
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
 
-    LessonDataContainer? _lessonData;
+    LessonDataContainer? lessonData;
 
     protected override void OnStart()
     {
-        _lessonData = Get<LessonDataContainer>()!;
+        lessonData = Get<LessonDataContainer>()!;
         // The exercises are those of now: the next lesson may begin within these frames.
         LessonsEvents.Instance.OnLessonFinished.Select(x => (x.Success, x.Lesson, Sequence: GetSequenceOf(x.Lesson))).DelayFrame(framesForUnlockers)
             .Subscribe(x => Save(x.Success, x.Lesson, x.Sequence)).AddTo(this);
     }
 
     /// <summary>Nothing for a lesson that was played elsewhere.</summary>
-    ExerciceSequence? GetSequenceOf(LessonData lesson) => _lessonData!.LessonData == lesson ? _lessonData.ExerciceSequence : null;
+    ExerciceSequence? GetSequenceOf(LessonData lesson) => lessonData!.LessonData == lesson ? lessonData.ExerciceSequence : null;
 
     void Save(bool success, LessonData lesson, ExerciceSequence? sequence)
     {

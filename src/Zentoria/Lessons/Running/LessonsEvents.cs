@@ -8,34 +8,34 @@ public sealed class LessonsEvents
 {
     static readonly AppLocal<LessonsEvents> instance = new(static () => new LessonsEvents());
 
-    readonly Subject<(bool Success, LessonData Lesson)> _onLessonFinished = new();
-    readonly Subject<Unit> _onCurrentExerciceFinished = new();
-    readonly Subject<Unit> _onExerciceStarted = new();
-    readonly Subject<Unit> _onCurrentExerciceJustFinished = new();
-    readonly Subject<(LessonData Lesson, Exercice? RelatedExercice)> _onIntroScreenDisplayed = new();
+    readonly Subject<(bool Success, LessonData Lesson)> onLessonFinished = new();
+    readonly Subject<Unit> onCurrentExerciceFinished = new();
+    readonly Subject<Unit> onExerciceStarted = new();
+    readonly Subject<Unit> onCurrentExerciceJustFinished = new();
+    readonly Subject<(LessonData Lesson, Exercice? RelatedExercice)> onIntroScreenDisplayed = new();
 
     public static LessonsEvents Instance => instance.Value;
 
     /// <summary>With success when the lesson was completed, without when it was left.</summary>
-    public Observable<(bool Success, LessonData Lesson)> OnLessonFinished => _onLessonFinished;
+    public Observable<(bool Success, LessonData Lesson)> OnLessonFinished => onLessonFinished;
 
     /// <summary>A moment after the right answer, when the lesson goes on.</summary>
-    public Observable<Unit> OnCurrentExerciceFinished => _onCurrentExerciceFinished;
-    public Observable<Unit> OnExerciceStarted => _onExerciceStarted;
+    public Observable<Unit> OnCurrentExerciceFinished => onCurrentExerciceFinished;
+    public Observable<Unit> OnExerciceStarted => onExerciceStarted;
 
     /// <summary>With the right answer.</summary>
-    public Observable<Unit> OnCurrentExerciceJustFinished => _onCurrentExerciceJustFinished;
+    public Observable<Unit> OnCurrentExerciceJustFinished => onCurrentExerciceJustFinished;
 
     /// <summary>A page is shown, mostly before an exercise.</summary>
-    public Observable<(LessonData Lesson, Exercice? RelatedExercice)> OnIntroScreenDisplayed => _onIntroScreenDisplayed;
+    public Observable<(LessonData Lesson, Exercice? RelatedExercice)> OnIntroScreenDisplayed => onIntroScreenDisplayed;
 
-    public void LessonFinished(bool success, LessonData lesson) => _onLessonFinished.OnNext((success, lesson));
+    public void LessonFinished(bool success, LessonData lesson) => onLessonFinished.OnNext((success, lesson));
 
-    public void ExerciceFinished() => _onCurrentExerciceFinished.OnNext(Unit.Default);
+    public void ExerciceFinished() => onCurrentExerciceFinished.OnNext(Unit.Default);
 
-    public void StartExercice() => _onExerciceStarted.OnNext(Unit.Default);
+    public void StartExercice() => onExerciceStarted.OnNext(Unit.Default);
 
-    public void ExerciceJustFinished() => _onCurrentExerciceJustFinished.OnNext(Unit.Default);
+    public void ExerciceJustFinished() => onCurrentExerciceJustFinished.OnNext(Unit.Default);
 
-    public void IntroScreenDisplayed(LessonData lesson, Exercice? relatedExercice) => _onIntroScreenDisplayed.OnNext((lesson, relatedExercice));
+    public void IntroScreenDisplayed(LessonData lesson, Exercice? relatedExercice) => onIntroScreenDisplayed.OnNext((lesson, relatedExercice));
 }

@@ -5,31 +5,31 @@ namespace Zentoria.Lessons.Views;
 
 public sealed class LessonBackButton : BasicButton
 {
-    LessonDataContainer _data = null!;
+    LessonDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<LessonDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<LessonDataContainer>()!;
 
-    protected override void ClickAction() => _data.BackAction();
+    protected override void ClickAction() => data.BackAction();
 }
 
 public sealed class LessonContinueButton : BasicButton
 {
-    LessonDataContainer _data = null!;
+    LessonDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<LessonDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<LessonDataContainer>()!;
 
-    protected override void ClickAction() => _data.ContinueLesson();
+    protected override void ClickAction() => data.ContinueLesson();
 }
 
 public sealed class LessonSkipTopicButton : BasicButton
 {
-    LessonDataContainer _wordLessonData = null!;
+    LessonDataContainer wordLessonData = null!;
 
-    protected override void OnCreated() => _wordLessonData = GetInParents<LessonDataContainer>()!;
+    protected override void OnCreated() => wordLessonData = GetInParents<LessonDataContainer>()!;
 
     protected override void ClickAction()
     {
-        if (_wordLessonData.CurrentExercice.Value is { } exercice) _wordLessonData.SkipAllConsecutiveExerciceFromSameTopic(exercice, exercice.Topic);
+        if (wordLessonData.CurrentExercice.Value is { } exercice) wordLessonData.SkipAllConsecutiveExerciceFromSameTopic(exercice, exercice.Topic);
     }
 }
 

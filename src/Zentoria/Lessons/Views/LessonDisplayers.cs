@@ -90,17 +90,17 @@ public sealed class LessonBackButtonDisplayer : WidgetWithContent
 [Requires(typeof(FeatureObjectEnabler))]
 public sealed class LessonSkipTopicButtonDisplayer : WidgetWithContent
 {
-    FeatureObjectEnabler _featureEnabler = null!;
+    FeatureObjectEnabler featureEnabler = null!;
 
     protected override void OnCreated()
     {
-        _featureEnabler = Get<FeatureObjectEnabler>()!;
+        featureEnabler = Get<FeatureObjectEnabler>()!;
         var data = GetInParents<LessonDataContainer>()!;
         data.CurrentLessonState.CombineLatest(data.CurrentTopic, static (state, topic) => (state, topic))
             .Subscribe(x => Show(ShouldShow(x.state, x.topic, data))).AddTo(this);
     }
 
     public bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data) =>
-        state.IsLessonPage() && data.IsMostAdvancedTopic(topic) && _featureEnabler.ShouldBeShown()
+        state.IsLessonPage() && data.IsMostAdvancedTopic(topic) && featureEnabler.ShouldBeShown()
         && !data.HasNoExercice && data.CurrentExercice.Value is { IsSkipable: true };
 }

@@ -10,14 +10,14 @@ public sealed class LessonFavoriteIconDisplayer : WidgetWithContent
 {
     [Authored] LessonFavoriteSavedDataHolder _saveData = null!;
 
-    LessonReactiveDataContainer _data = null!;
+    LessonReactiveDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<LessonReactiveDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<LessonReactiveDataContainer>()!;
 
     protected override void OnEnabled()
     {
-        _data.Property.Subscribe(OnLessonChanged).AddToEnabled(this);
-        _saveData.FavoriteList.CountValue.Changes.Subscribe(_ => OnLessonChanged(_data.Value)).AddToEnabled(this);
+        data.Property.Subscribe(OnLessonChanged).AddToEnabled(this);
+        _saveData.FavoriteList.CountValue.Changes.Subscribe(_ => OnLessonChanged(data.Value)).AddToEnabled(this);
     }
 
     public void OnLessonChanged(LessonData? lesson) => Show(lesson is not null && _saveData.IsFavorite(lesson));
@@ -29,30 +29,30 @@ public sealed class LessonFavoriteToggle : Component, IPointerClickHandler, ISub
 {
     [Authored] LessonFavoriteSavedDataHolder _savedData = null!;
 
-    Toggle _toggle = null!;
-    LessonReactiveDataContainer _data = null!;
+    Toggle toggle = null!;
+    LessonReactiveDataContainer data = null!;
 
     protected override void OnCreated()
     {
-        _toggle = Get<Toggle>()!;
-        _data = GetInParents<LessonReactiveDataContainer>()!;
+        toggle = Get<Toggle>()!;
+        data = GetInParents<LessonReactiveDataContainer>()!;
     }
 
-    protected override void OnEnabled() => _data.Property.Subscribe(OnLessonChanged).AddToEnabled(this);
+    protected override void OnEnabled() => data.Property.Subscribe(OnLessonChanged).AddToEnabled(this);
 
-    public void OnLessonChanged(LessonData? lesson) => _toggle.IsOn = lesson is not null && _savedData.IsFavorite(lesson);
+    public void OnLessonChanged(LessonData? lesson) => toggle.IsOn = lesson is not null && _savedData.IsFavorite(lesson);
 
     public void OnPointerClick(PointerEvent eventData) => Mark();
 
     public void OnSubmit() => Mark();
 
     /// <summary>Tells listeners of the opposite without any change.</summary>
-    public void TriggerAction() => _toggle.RaiseChanged(!_toggle.IsOn);
+    public void TriggerAction() => toggle.RaiseChanged(!toggle.IsOn);
 
     void Mark()
     {
-        if (_data.Value is not { } lesson) return;
+        if (data.Value is not { } lesson) return;
         _savedData.ToggleFavorite(lesson);
-        _toggle.IsOn = _savedData.IsFavorite(lesson);
+        toggle.IsOn = _savedData.IsFavorite(lesson);
     }
 }

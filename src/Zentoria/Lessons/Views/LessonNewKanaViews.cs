@@ -15,9 +15,9 @@ public sealed class LessonNewKanaPanelView : WidgetWithContent
 {
     [Authored] SceneObject? _noKanaContent = null;
 
-    List<KanaDataContainer> _kanaDataContainers = [];
+    List<KanaDataContainer> kanaDataContainers = [];
 
-    protected override void OnCreated() => _kanaDataContainers = Object.GetAllInChildren<KanaDataContainer>(includeInactive: true);
+    protected override void OnCreated() => kanaDataContainers = Object.GetAllInChildren<KanaDataContainer>(includeInactive: true);
 
     protected override void OnStart() => GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Subscribe(OnNewKanaDataChanged).AddTo(this);
 
@@ -25,10 +25,10 @@ public sealed class LessonNewKanaPanelView : WidgetWithContent
     {
         ShowKanaPanel(list is { Count: > 0 });
         if (list is not { Count: > 0 }) return;
-        for (var i = 0; i < _kanaDataContainers.Count; i++)
+        for (var i = 0; i < kanaDataContainers.Count; i++)
         {
-            _kanaDataContainers[i].Object.Active = i < list.Count;
-            if (i < list.Count) _kanaDataContainers[i].SetValue(list[i]);
+            kanaDataContainers[i].Object.Active = i < list.Count;
+            if (i < list.Count) kanaDataContainers[i].SetValue(list[i]);
         }
     }
 
@@ -41,15 +41,15 @@ public sealed class LessonNewKanaPanelView : WidgetWithContent
 
 public sealed class LessonNewKanaText : BasicText
 {
-    const string NewHiragana = "Lesson/NewHiragana";
-    const string NewKatakana = "Lesson/NewKatakana";
+    const string newHiragana = "Lesson/NewHiragana";
+    const string newKatakana = "Lesson/NewKatakana";
 
     protected override void OnStart() => GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Subscribe(x => SetText(GetTitle(x))).AddTo(this);
 
     static string GetTitle(List<Kana>? list)
     {
         if (list is not [var first, ..]) return "";
-        return first.Value[0].IsHiragana() ? new LocalizedString(NewHiragana).ToString().WithStyle(TextStyle.Hiragana) : new LocalizedString(NewKatakana).ToString().WithStyle(TextStyle.Katakana);
+        return first.Value[0].IsHiragana() ? new LocalizedString(newHiragana).ToString().WithStyle(TextStyle.Hiragana) : new LocalizedString(newKatakana).ToString().WithStyle(TextStyle.Katakana);
     }
 }
 

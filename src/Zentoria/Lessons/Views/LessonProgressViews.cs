@@ -13,16 +13,16 @@ namespace Zentoria.Lessons.Views;
 [Requires(typeof(ProgressBarView))]
 public sealed class LessonProgressBarView : Component
 {
-    LessonDataContainer _data = null!;
+    LessonDataContainer data = null!;
 
     protected override void OnStart()
     {
-        _data = GetInParents<LessonDataContainer>()!;
+        data = GetInParents<LessonDataContainer>()!;
         LessonsEvents.Instance.OnCurrentExerciceJustFinished.Subscribe(_ => RefreshView()).AddTo(this);
-        _data.ExerciceSequenceProperty.Subscribe(_ => RefreshView()).AddTo(this);
+        data.ExerciceSequenceProperty.Subscribe(_ => RefreshView()).AddTo(this);
     }
 
-    public void RefreshView() => Get<ProgressBarView>()!.SetValue(_data.ExerciceSequence?.GetProgress() ?? 0);
+    public void RefreshView() => Get<ProgressBarView>()!.SetValue(data.ExerciceSequence?.GetProgress() ?? 0);
 }
 
 [Requires(typeof(AudioSource))]

@@ -16,36 +16,36 @@ public sealed class LessonStartAnimator : Component
     [Authored] Image _image = null!;
     [Authored] SceneObject _container = null!;
 
-    LessonDataContainer _data = null!;
-    TweenSequence? _sequence;
+    LessonDataContainer data = null!;
+    TweenSequence? sequence;
 
     protected override void OnCreated()
     {
-        _data = GetInParents<LessonDataContainer>()!;
-        _data.CurrentLessonState.Where(static x => x == LessonState.Started).DelayFrame(1).Subscribe(_ => StartAnimation()).AddTo(this);
+        data = GetInParents<LessonDataContainer>()!;
+        data.CurrentLessonState.Where(static x => x == LessonState.Started).DelayFrame(1).Subscribe(_ => StartAnimation()).AddTo(this);
     }
 
     protected override void OnDisabled()
     {
-        _sequence?.Kill();
+        sequence?.Kill();
         _container.Active = false;
     }
 
     public void StartAnimation()
     {
-        _sequence?.Kill();
+        sequence?.Kill();
         _container.Active = true;
         _canvasGroup.Alpha = 0;
-        _sequence = TweenRunner.Current.Sequence().WithTarget(this);
+        sequence = TweenRunner.Current.Sequence().WithTarget(this);
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
-            for (var i = 0; i < FadeCyclesCount; i++) _sequence.Append(FadeTo(1, FadeCycleDurationSec)).Append(FadeTo(0, FadeCycleDurationSec));
-        _sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(FinishAnimation);
+            for (var i = 0; i < FadeCyclesCount; i++) sequence.Append(FadeTo(1, FadeCycleDurationSec)).Append(FadeTo(0, FadeCycleDurationSec));
+        sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(FinishAnimation);
     }
 
     void FinishAnimation()
     {
         _container.Active = false;
-        _data.StartLesson();
+        data.StartLesson();
     }
 
     Tween FadeTo(float alpha, float seconds) => TweenRunner.Current.To(_canvasGroup, static x => x.Alpha, static (x, v) => x.Alpha = v, alpha, seconds);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zentoria.Engine.Canvas;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;

@@ -12,24 +12,24 @@ public class LessonVisualIndicatorSpawner : Component
     [Authored] Template _indicatorTemplate = null!;
     [Authored] bool _hideIfLessonNotStarted = false;
 
-    LessonStarter _lessonStarter = null!;
-    SceneObject? _indicator;
+    LessonStarter lessonStarter = null!;
+    SceneObject? indicator;
 
     protected override void OnCreated()
     {
-        _lessonStarter = Get<LessonStarter>()!;
-        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Lesson == _lessonStarter.GetLessonData()).Subscribe(x => OnLessonFinished(x.Success)).AddTo(this);
+        lessonStarter = Get<LessonStarter>()!;
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Lesson == lessonStarter.GetLessonData()).Subscribe(x => OnLessonFinished(x.Success)).AddTo(this);
     }
 
     protected override void OnStart() => RefreshDisplayStatus();
 
     public void RefreshDisplayStatus()
     {
-        if (_lessonStarter.IsLessonFinished()) DestroyIndicator();
+        if (lessonStarter.IsLessonFinished()) DestroyIndicator();
         else SpawnIndicatorIfNeeded();
     }
 
-    public virtual bool CanDisplayIndicator() => !_hideIfLessonNotStarted || _lessonStarter.IsLessonStarted();
+    public virtual bool CanDisplayIndicator() => !_hideIfLessonNotStarted || lessonStarter.IsLessonStarted();
 
     void OnLessonFinished(bool success)
     {
@@ -39,13 +39,13 @@ public class LessonVisualIndicatorSpawner : Component
 
     void SpawnIndicatorIfNeeded()
     {
-        if (_indicator is null && CanDisplayIndicator()) _indicator = LessonIndicator.Spawn(_indicatorTemplate, Object, _lessonStarter.GetLessonData());
+        if (indicator is null && CanDisplayIndicator()) indicator = LessonIndicator.Spawn(_indicatorTemplate, Object, lessonStarter.GetLessonData());
     }
 
     void DestroyIndicator()
     {
-        _indicator?.Destroy();
-        _indicator = null;
+        indicator?.Destroy();
+        indicator = null;
     }
 }
 

@@ -81,28 +81,28 @@ public sealed class DartfoldInputReseter : Component
     [Authored] MinigameEvents _events = null!;
 
     VirtualKeyboardInputData input = null!;
-    string _lastAnswerSuccess = "";
+    string lastAnswerSuccess = "";
 
     protected override void OnStart()
     {
         input = Get<VirtualKeyboardInputData>()!;
         _events.GameStateProperty.Where(static x => x == GameState.Init).Subscribe(_ => ResetInput()).AddTo(this);
         DartfoldEvents.Instance.InputFailedObservable.Subscribe(_ => ResetInput()).AddTo(this);
-        DartfoldEvents.Instance.InputSuccededObservable.Subscribe(x => _lastAnswerSuccess = x.Typed).AddTo(this);
+        DartfoldEvents.Instance.InputSuccededObservable.Subscribe(x => lastAnswerSuccess = x.Typed).AddTo(this);
         input.ValueProperty.EndOfFrame().Subscribe(RemoveLastAnswer).AddTo(this);
     }
 
     void ResetInput()
     {
-        _lastAnswerSuccess = "";
+        lastAnswerSuccess = "";
         input.Reset();
     }
 
     void RemoveLastAnswer(string typed)
     {
-        if (_lastAnswerSuccess == "" || typed.Length <= _lastAnswerSuccess.Length || !typed.Contains(_lastAnswerSuccess)) return;
-        var rest = typed[_lastAnswerSuccess.Length..];
-        _lastAnswerSuccess = "";
+        if (lastAnswerSuccess == "" || typed.Length <= lastAnswerSuccess.Length || !typed.Contains(lastAnswerSuccess)) return;
+        var rest = typed[lastAnswerSuccess.Length..];
+        lastAnswerSuccess = "";
         input.SetValue(rest, appendCarret: true, fromInputField: false);
     }
 }

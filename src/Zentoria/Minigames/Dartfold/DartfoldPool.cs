@@ -6,12 +6,12 @@ namespace Zentoria.Minigames.Dartfold;
 /// <summary>The kana that the running game draws from.</summary>
 public sealed class DartfoldPool : DataAsset
 {
-    readonly ObservableValue<string[]> _property = new([]);
-    string[] _basicKanaPool = [];
-    string[] _poolWithDakuten = [];
+    readonly ObservableValue<string[]> property = new([]);
+    string[] basicKanaPool = [];
+    string[] poolWithDakuten = [];
 
-    public ReadOnlyValue<string[]> Property => _property;
-    public string[] Value => _property.Value;
+    public ReadOnlyValue<string[]> Property => property;
+    public string[] Value => property.Value;
     public int Length => Value.Length;
 
     /// <summary>How many there could be.</summary>
@@ -19,47 +19,47 @@ public sealed class DartfoldPool : DataAsset
 
     public void Set(string[] pool, int maximumCount)
     {
-        _poolWithDakuten = [.. pool.Where(static x => x.Length == 1)];
-        _basicKanaPool = [.. _poolWithDakuten.Where(static x =>
+        poolWithDakuten = [.. pool.Where(static x => x.Length == 1)];
+        basicKanaPool = [.. poolWithDakuten.Where(static x =>
             !JapaneseConstants.FirstDakutenDictionary.ContainsKey(x[0]) && !JapaneseConstants.SecondDakutenDictionary.ContainsKey(x[0]))];
         MaxKana = maximumCount;
-        _property.SetValue(pool);
+        property.SetValue(pool);
     }
 
     /// <summary>What may come now: easy kana first, those of two characters last.</summary>
     public string[] GetPool(bool includeDakuten, bool includeTripleKana)
     {
-        if (!includeDakuten && !includeTripleKana && _basicKanaPool.Length > 0) return _basicKanaPool;
-        return includeTripleKana || !includeDakuten || _poolWithDakuten.Length == 0 ? Value : _poolWithDakuten;
+        if (!includeDakuten && !includeTripleKana && basicKanaPool.Length > 0) return basicKanaPool;
+        return includeTripleKana || !includeDakuten || poolWithDakuten.Length == 0 ? Value : poolWithDakuten;
     }
 }
 
 /// <summary>The kana a player chose for his own mix.</summary>
 public sealed class DartfoldCustomKanaPool : DataAsset
 {
-    readonly ObservableList<string> _kana = new();
+    readonly ObservableList<string> kana = new();
 
-    public ObservableList<string> KanaCollection => _kana;
-    public int Count => _kana.Count;
+    public ObservableList<string> KanaCollection => kana;
+    public int Count => kana.Count;
 
     static IEnumerable<string> Chart(bool isHiragana) => (isHiragana ? KanaChartConstants.HiraganaChart : KanaChartConstants.KataKanaChart).Cast<string>();
 
     public void Init(string[]? kana)
     {
-        _kana.Clear();
-        _kana.AddRange(kana ?? []);
+        this.kana.Clear();
+        this.kana.AddRange(kana ?? []);
     }
 
     public void Add(string? kana)
     {
-        if (!string.IsNullOrEmpty(kana) && !_kana.Contains(kana)) _kana.Add(kana);
+        if (!string.IsNullOrEmpty(kana) && !this.kana.Contains(kana)) this.kana.Add(kana);
     }
 
-    public void Remove(string kana) => _kana.Remove(kana);
+    public void Remove(string kana) => this.kana.Remove(kana);
 
     public void Toggle(string kana)
     {
-        if (_kana.Contains(kana)) Remove(kana);
+        if (this.kana.Contains(kana)) Remove(kana);
         else Add(kana);
     }
 

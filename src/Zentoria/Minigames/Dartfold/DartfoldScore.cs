@@ -27,7 +27,7 @@ public sealed class DartfoldComboHandler : Component
     [Authored] MinigameEvents _events = null!;
     [Authored] DartfoldConfig _config = null!;
 
-    int _currentComboCountBeforeIncrease;
+    int currentComboCountBeforeIncrease;
 
     protected override void OnStart()
     {
@@ -39,14 +39,14 @@ public sealed class DartfoldComboHandler : Component
     void Init()
     {
         _combo.Reset();
-        _currentComboCountBeforeIncrease = 0;
+        currentComboCountBeforeIncrease = 0;
     }
 
     void CountSuccess()
     {
-        if (++_currentComboCountBeforeIncrease < _config.ConsecutiveAnswersForComboIncrease) return;
+        if (++currentComboCountBeforeIncrease < _config.ConsecutiveAnswersForComboIncrease) return;
         _combo.Increment();
-        _currentComboCountBeforeIncrease = 0;
+        currentComboCountBeforeIncrease = 0;
     }
 }
 

@@ -67,12 +67,12 @@ public sealed class DartfoldMuteMusicOptionToggle : OptionToggle
 
 public sealed class DartfoldKanaNumberView : BasicText
 {
-    const string LocaKey = "Dartfold/Options/KanaNumber";
+    const string locaKey = "Dartfold/Options/KanaNumber";
 
     [Authored] DartfoldPool _kanaPool = null!;
 
     protected override void OnStart() => _kanaPool.Property
-        .Subscribe(x => SetText(new LocalizedString(LocaKey).WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
+        .Subscribe(x => SetText(new LocalizedString(locaKey).WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
 }
 
 public sealed class DartfoldStartButtonSwitcher : Component

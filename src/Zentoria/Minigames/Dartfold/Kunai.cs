@@ -11,8 +11,8 @@ public sealed class KunaiHandler : Component
     [Authored] MinigameEvents _events = null!;
     [Authored] DartfoldConfig _config = null!;
 
-    readonly Subject<Unit> _onDestroyed = new();
-    KanaKunaiGenerator _generator = null!;
+    readonly Subject<Unit> onDestroyed = new();
+    KanaKunaiGenerator generator = null!;
     float speed;
 
     public KanaDataContainer KanaData => Get<KanaDataContainer>()!;
@@ -21,11 +21,11 @@ public sealed class KunaiHandler : Component
 
     /// <summary>A shuriken is on its way.</summary>
     public bool IsTargeted { get; private set; }
-    public Observable<Unit> Destroyed => _onDestroyed;
+    public Observable<Unit> Destroyed => onDestroyed;
 
     public void Init(string kana, KanaKunaiGenerator generator, long spawnTimeMs)
     {
-        (_generator, speed, IsTargeted) = (generator, _config.GetKanaSpeed(spawnTimeMs), false);
+        (this.generator, speed, IsTargeted) = (generator, _config.GetKanaSpeed(spawnTimeMs), false);
         KanaData.SetValue(Kana.FromString(kana), forceNotify: true);
         // Later darts fly above earlier ones.
         Object.SiblingIndex = int.MaxValue;
@@ -38,9 +38,9 @@ public sealed class KunaiHandler : Component
     /// <summary>Hit: the player has read it.</summary>
     public void DestroySelf()
     {
-        _generator.Release(this);
+        generator.Release(this);
         _events.NotifySuccess();
-        _onDestroyed.OnNext(Unit.Default);
+        onDestroyed.OnNext(Unit.Default);
     }
 
     protected override void OnFrame()
@@ -98,12 +98,12 @@ public sealed class KanaGenerator : Component
     [Authored] ZenModeReactiveVariable _zenMode = null!;
     [Authored] MinigameEvents _events = null!;
 
-    readonly Subject<Unit> _kanaGenerated = new();
+    readonly Subject<Unit> kanaGenerated = new();
     readonly SerialDisposable next = new();
-    double _spawnTime;
-    long _nextInstanciationTime;
+    double spawnTime;
+    long nextInstanciationTime;
 
-    public Observable<Unit> KanaGenerated => _kanaGenerated;
+    public Observable<Unit> KanaGenerated => kanaGenerated;
 
     protected override void OnCreated() => next.AddTo(this);
 
@@ -123,16 +123,16 @@ public sealed class KanaGenerator : Component
             ThrowNextInZenMode();
             return;
         }
-        _spawnTime = _clock.ElapsedTimeMs;
-        _nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(0);
+        spawnTime = _clock.ElapsedTimeMs;
+        nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(0);
         next.Disposable = _clock.ElapsedTimeMsProperty.Subscribe(OnTimeChanged);
     }
 
     void OnTimeChanged(double clock)
     {
-        var time = (long)(clock - _spawnTime);
-        if (time < _nextInstanciationTime) return;
-        _nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(time);
+        var time = (long)(clock - spawnTime);
+        if (time < nextInstanciationTime) return;
+        nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(time);
         Throw(time);
     }
 
@@ -144,7 +144,7 @@ public sealed class KanaGenerator : Component
         var isZen = _zenMode.Value;
         var pool = _possibleKana.GetPool(isZen || _clock.ElapsedTimeSeconds >= _config.DakutenKanaSpawnTimeSec, isZen || _clock.ElapsedTimeSeconds >= _config.TripleKanaSpawnTimeSec);
         var kunai = GetInParents<KanaKunaiGenerator>()!.InstantiateKana(pool.PickOneRandomElement()!, Transform.Position + new Vector3(_offsetX, 0, 0), timeMs);
-        _kanaGenerated.OnNext(Unit.Default);
+        kanaGenerated.OnNext(Unit.Default);
         return kunai;
     }
 }

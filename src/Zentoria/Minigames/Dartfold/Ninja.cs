@@ -36,24 +36,24 @@ public sealed class NinjaWalkHandler : Component
     [Authored] MinigameEvents _events = null!;
 
     Vector3 origin;
-    int _walkItterations;
+    int walkItterations;
 
     protected override void OnCreated() => origin = Transform.LocalPosition;
 
     protected override void OnEnabled()
     {
-        (Transform.LocalPosition, _walkItterations) = (origin, 0);
+        (Transform.LocalPosition, walkItterations) = (origin, 0);
         _clock.ElapsedTimeSecondsRoundedProperty.Where(IsTimeForAStep).Subscribe(_ => Step()).AddToEnabled(this);
     }
 
-    bool IsTimeForAStep(int seconds) => _events.CurrentState == GameState.Started && _walkItterations < _config.NinjaWalkMaxItterations
-        && seconds >= (_config.GetNinjaStartWalkTime() + _walkItterations * _config.NinjaWalkDelayMs) / 1000;
+    bool IsTimeForAStep(int seconds) => _events.CurrentState == GameState.Started && walkItterations < _config.NinjaWalkMaxItterations
+        && seconds >= (_config.GetNinjaStartWalkTime() + walkItterations * _config.NinjaWalkDelayMs) / 1000;
 
     void Step()
     {
-        _walkItterations++;
+        walkItterations++;
         TweenRunner.Current.To(Transform, static x => x.LocalPosition, static (x, p) => x.LocalPosition = p,
-            origin - Vector3.UnitX * _config.NinjaStartWalkStepDistance * _walkItterations, stepDuration).WithEase(Ease.InOutSine);
+            origin - Vector3.UnitX * _config.NinjaStartWalkStepDistance * walkItterations, stepDuration).WithEase(Ease.InOutSine);
     }
 }
 
@@ -90,12 +90,12 @@ public sealed class ShurikenTargetDestroyer : Component
 
     [Authored] DartfoldConfig _config = null!;
 
-    NinjaShurikenGenerator _generator = null!;
-    SceneObject _target = null!;
+    NinjaShurikenGenerator generator = null!;
+    SceneObject target = null!;
 
     public void Throw(SceneObject target, Vector3 from, NinjaShurikenGenerator generator)
     {
-        (_target, _generator) = (target, generator);
+        (this.target, this.generator) = (target, generator);
         Transform.Position = from;
     }
 
@@ -103,15 +103,15 @@ public sealed class ShurikenTargetDestroyer : Component
     {
         var time = App.Current.Time.DeltaTime;
         Transform.LocalRotation += 360 * turnsPerSecond * time;
-        var way = _target.Transform.Position - Transform.Position;
+        var way = target.Transform.Position - Transform.Position;
         var step = _config.SurikenSpeed * time;
         if (way.Length() > step)
         {
             Transform.Position += Vector3.Normalize(way) * step;
             return;
         }
-        _generator.Release(this);
-        _target.Get<KunaiHandler>()?.DestroySelf();
+        generator.Release(this);
+        target.Get<KunaiHandler>()?.DestroySelf();
     }
 }
 

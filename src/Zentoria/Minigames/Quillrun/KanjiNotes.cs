@@ -76,16 +76,16 @@ public sealed class KanjiNoteReactiveVariable : ReactiveVariable<IKanjiNote?>;
 /// <summary>The note that was tapped, and where it lies.</summary>
 public sealed class SelectedKanjiNoteVariable : DataAsset
 {
-    readonly ObservableValue<IKanjiNote?> _property = new();
+    readonly ObservableValue<IKanjiNote?> property = new();
 
-    public ReadOnlyValue<IKanjiNote?> Property => _property;
-    public IKanjiNote? Value => _property.Value;
+    public ReadOnlyValue<IKanjiNote?> Property => property;
+    public IKanjiNote? Value => property.Value;
     public ModelContainer? OriginModel { get; private set; }
 
     public void SetValue(IKanjiNote? note, ModelContainer? origin)
     {
         OriginModel = origin;
-        _property.SetValue(note);
+        property.SetValue(note);
     }
 
     public void Clear() => SetValue(null, null);

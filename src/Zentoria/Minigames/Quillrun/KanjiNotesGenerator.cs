@@ -10,7 +10,7 @@ namespace Zentoria.Minigames.Quillrun;
 [Requires(typeof(KanjiNotesDataContainer))]
 public sealed class KanjiNotesGenerator : Component
 {
-    const float TwoNotesProba = .7f;
+    const float twoNotesProba = .7f;
 
     [Authored] GameConfig _config = null!;
     [Authored] WordPool _wordPool = null!;
@@ -52,7 +52,7 @@ public sealed class KanjiNotesGenerator : Component
     {
         var counts = new List<int>();
         for (var left = n; left >= 2; left -= counts[^1])
-            counts.Add(Math.Min(left, allowThree && Random.NextShare() >= TwoNotesProba ? 3 : 2));
+            counts.Add(Math.Min(left, allowThree && Random.NextShare() >= twoNotesProba ? 3 : 2));
         return counts;
     }
 

@@ -50,8 +50,8 @@ public sealed class KanjiNoteDragHandler : BasicButton, IBeginDragHandler, IDrag
     [Authored] SelectedKanjiNoteVariable _selectedNote = null!;
     [Authored] float _doubleClickThreshold = .5f;
 
-    bool _isDragging;
-    double _lastClickTime = double.MinValue;
+    bool isDragging;
+    double lastClickTime = double.MinValue;
 
     ModelContainer Cell => GetInParents<ModelContainer>()!;
 
@@ -59,7 +59,7 @@ public sealed class KanjiNoteDragHandler : BasicButton, IBeginDragHandler, IDrag
     {
         _draggedKanjiNote.SetValue(Cell.GetValue<IKanjiNote>());
         Get<CanvasGroup>()!.Alpha = 0;
-        _isDragging = true;
+        isDragging = true;
     }
 
     public void OnDrag(PointerEvent e) { }
@@ -72,21 +72,21 @@ public sealed class KanjiNoteDragHandler : BasicButton, IBeginDragHandler, IDrag
     protected override void ClickAction()
     {
         var now = App.Current.Time.UnscaledTime;
-        if (now - _lastClickTime <= _doubleClickThreshold && QuillrunOptions.Instance.DoubleClickGarbage.Value)
+        if (now - lastClickTime <= _doubleClickThreshold && QuillrunOptions.Instance.DoubleClickGarbage.Value)
         {
             Get<KanjiNoteGarbageThrower>()!.Throw();
-            _lastClickTime = double.MinValue;
+            lastClickTime = double.MinValue;
             _selectedNote.Clear();
             return;
         }
         ManageNoteSelection();
-        _lastClickTime = now;
+        lastClickTime = now;
     }
 
     void EndDrag()
     {
-        if (!_isDragging) return;
-        _isDragging = false;
+        if (!isDragging) return;
+        isDragging = false;
         Get<CanvasGroup>()!.Alpha = 1;
         _draggedKanjiNote.SetValue(null);
     }

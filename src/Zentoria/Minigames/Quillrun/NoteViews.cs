@@ -16,7 +16,7 @@ namespace Zentoria.Minigames.Quillrun;
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class KanjiNotesInstantier : Component
 {
-    const float DelayAnimationPerItem = .08f;
+    const float delayAnimationPerItem = .08f;
 
     protected override void OnStart() => GetInParents<KanjiNotesDataContainer>()!.Property.Subscribe(LayOut).AddTo(this);
 
@@ -29,7 +29,7 @@ public sealed class KanjiNotesInstantier : Component
             var cell = pool.Get();
             cell.SiblingIndex = i;
             cell.Get<ModelContainer>()!.SetValue(notes[i]);
-            cell.GetInChildren<ScaleAnimator>(includeInactive: true)?.Animate(delay: i * DelayAnimationPerItem);
+            cell.GetInChildren<ScaleAnimator>(includeInactive: true)?.Animate(delay: i * delayAnimationPerItem);
         }
     }
 }
@@ -119,7 +119,7 @@ public sealed class CurrentStepTextView : BasicText
 /// <summary>The scholar says something when a note is laid on him.</summary>
 public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
 {
-    const float DisplayDuration = 3;
+    const float displayDuration = 3;
 
     [Authored] string[] _possibleReactions = [];
     [Authored] SceneObject _bubble = null!;
@@ -138,7 +138,7 @@ public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
         if (e.Dragged?.GetInParents<ModelContainer>()?.GetValue<IKanjiNote>() is null) return;
         _text.Value = _possibleReactions.PickOneRandomElement() ?? "";
         _bubble.Active = true;
-        hiding.Disposable = Later.Seconds(DisplayDuration, () => _bubble.Active = false);
+        hiding.Disposable = Later.Seconds(displayDuration, () => _bubble.Active = false);
     }
 }
 

@@ -10,17 +10,17 @@ public sealed class QuillrunEvents
 {
     static readonly AppLocal<QuillrunEvents> instance = new(static () => new QuillrunEvents());
 
-    readonly Subject<(IKanjiNote Note, Vector3 Position)> _onSuccess = new();
-    readonly Subject<Unit> _onFail = new();
+    readonly Subject<(IKanjiNote Note, Vector3 Position)> onSuccess = new();
+    readonly Subject<Unit> onFail = new();
 
     public static QuillrunEvents Instance => instance.Value;
 
-    public Observable<(IKanjiNote Note, Vector3 Position)> OnSuccess => _onSuccess;
-    public Observable<Unit> OnFail => _onFail;
+    public Observable<(IKanjiNote Note, Vector3 Position)> OnSuccess => onSuccess;
+    public Observable<Unit> OnFail => onFail;
 
-    public void NotifySuccess(IKanjiNote note, Vector3 position) => _onSuccess.OnNext((note, position));
+    public void NotifySuccess(IKanjiNote note, Vector3 position) => onSuccess.OnNext((note, position));
 
-    public void NotifyFail() => _onFail.OnNext(Unit.Default);
+    public void NotifyFail() => onFail.OnNext(Unit.Default);
 }
 
 /// <summary>What follows from a right and from a wrong move.</summary>
@@ -82,10 +82,10 @@ public sealed class MinigameStepInitializer : Component
 
 public sealed class IntrudersCounter : Component
 {
-    readonly ObservableValue<int> _currentIntruders = new();
+    readonly ObservableValue<int> currentIntruders = new();
 
     /// <summary>Found so far.</summary>
-    public ReadOnlyValue<int> CurrentIntruders => _currentIntruders;
+    public ReadOnlyValue<int> CurrentIntruders => currentIntruders;
     public int TotalIntruders { get; private set; }
 
     public bool FoundAllIntruders() => CurrentIntruders.Value == TotalIntruders;
@@ -95,9 +95,9 @@ public sealed class IntrudersCounter : Component
         GetInParents<KanjiNotesDataContainer>()!.Property.Quiet(1).Subscribe(notes =>
         {
             TotalIntruders = notes?.Count(static x => x.IsIntruder()) ?? 0;
-            _currentIntruders.SetValue(0, forceNotify: true);
+            currentIntruders.SetValue(0, forceNotify: true);
         }).AddTo(this);
-        QuillrunEvents.Instance.OnSuccess.Where(static x => x.Note.IsIntruder()).Subscribe(_ => _currentIntruders.SetValue(_currentIntruders.Value + 1)).AddTo(this);
+        QuillrunEvents.Instance.OnSuccess.Where(static x => x.Note.IsIntruder()).Subscribe(_ => currentIntruders.SetValue(currentIntruders.Value + 1)).AddTo(this);
     }
 }
 
@@ -109,8 +109,8 @@ public sealed class QuillrunComboHandler : Component
     [Authored] MinigameEvents _events = null!;
     [Authored] GameConfig _config = null!;
 
-    double _lastComboUpdateTime;
-    int _currentComboCountBeforeIncrease;
+    double lastComboUpdateTime;
+    int currentComboCountBeforeIncrease;
 
     protected override void OnStart()
     {
@@ -122,23 +122,23 @@ public sealed class QuillrunComboHandler : Component
 
     void Init()
     {
-        (_lastComboUpdateTime, _currentComboCountBeforeIncrease) = (0, 0);
+        (lastComboUpdateTime, currentComboCountBeforeIncrease) = (0, 0);
         _combo.Reset();
     }
 
     void CountSuccess()
     {
-        _lastComboUpdateTime = _clock.ElapsedTimeMs;
-        if (++_currentComboCountBeforeIncrease < _config.ConsecutiveAnswersForComboIncrease) return;
+        lastComboUpdateTime = _clock.ElapsedTimeMs;
+        if (++currentComboCountBeforeIncrease < _config.ConsecutiveAnswersForComboIncrease) return;
         _combo.Increment();
-        _currentComboCountBeforeIncrease = 0;
+        currentComboCountBeforeIncrease = 0;
     }
 
     void OnTimeChanged(double time)
     {
-        if (time - _lastComboUpdateTime <= _config.SecondsForComboDecrement * 1000) return;
+        if (time - lastComboUpdateTime <= _config.SecondsForComboDecrement * 1000) return;
         _combo.Decrement();
-        _lastComboUpdateTime = time;
+        lastComboUpdateTime = time;
     }
 }
 
@@ -153,11 +153,11 @@ public sealed class QuillrunScoreComputer : Component
     [Authored] ZenModeReactiveVariable _zenMode = null!;
     [Authored] MinigameEvents _events = null!;
 
-    int _maxStepNonIntruderSuccess;
+    int maxStepNonIntruderSuccess;
 
     protected override void OnStart()
     {
-        _events.GameStateProperty.Where(static x => x == GameState.Init).Subscribe(_ => _maxStepNonIntruderSuccess = 0).AddTo(this);
+        _events.GameStateProperty.Where(static x => x == GameState.Init).Subscribe(_ => maxStepNonIntruderSuccess = 0).AddTo(this);
         QuillrunEvents.Instance.OnSuccess.Subscribe(x => OnSuccess(x.Note)).AddTo(this);
     }
 
@@ -166,8 +166,8 @@ public sealed class QuillrunScoreComputer : Component
 
     void OnSuccess(IKanjiNote note)
     {
-        var isFirstIntruder = note.IsIntruder() && _maxStepNonIntruderSuccess < _currentStep.Value;
-        if (!note.IsIntruder()) _maxStepNonIntruderSuccess = _currentStep.Value;
+        var isFirstIntruder = note.IsIntruder() && maxStepNonIntruderSuccess < _currentStep.Value;
+        if (!note.IsIntruder()) maxStepNonIntruderSuccess = _currentStep.Value;
         _score.Increment(GetScoreOnSuccess(isFirstIntruder, _currentStep.Value));
     }
 }
@@ -176,7 +176,7 @@ public sealed class QuillrunScoreComputer : Component
 [Requires(typeof(AudioSource))]
 public sealed class SukiNoteDropHandler : Component, IDropHandler
 {
-    const string SecretKey = "K00111";
+    const string secretKey = "K00111";
 
     [Authored] SecretData _secret = null!;
     [Authored] GameSound _sound = null!;
@@ -196,8 +196,8 @@ public sealed class SukiNoteDropHandler : Component, IDropHandler
 
     bool ShowsSecretWord(IKanjiNote note)
     {
-        if (note.Key == SecretKey) return true;
-        if (!note.IsIntruder() || _japaneseDictionary.Get(SecretKey) is not { } word) return false;
+        if (note.Key == secretKey) return true;
+        if (!note.IsIntruder() || _japaneseDictionary.Get(secretKey) is not { } word) return false;
         return note switch
         {
             ImageKanjiNote { Image: { } image } => image == word.Image,

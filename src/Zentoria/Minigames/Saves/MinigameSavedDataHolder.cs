@@ -18,30 +18,30 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
 {
     const int notPlayed = -1;
 
-    readonly Dictionary<string, int> _scores = [];
-    readonly Subject<MinigameData> _onMinigameDiscovered = new();
+    readonly Dictionary<string, int> scores = [];
+    readonly Subject<MinigameData> onMinigameDiscovered = new();
     readonly Subject<Unit> changed = new();
 
     /// <summary>In the order in which they were discovered.</summary>
-    public IReadOnlyDictionary<string, int> Scores => _scores;
-    public Observable<MinigameData> OnMinigameDiscovered => _onMinigameDiscovered;
+    public IReadOnlyDictionary<string, int> Scores => scores;
+    public Observable<MinigameData> OnMinigameDiscovered => onMinigameDiscovered;
 
     /// <summary>A minigame was discovered, played or played better.</summary>
     public Observable<Unit> Changed => changed;
 
-    public int GetBestScore(string key) => _scores.GetValueOrDefault(key, notPlayed);
+    public int GetBestScore(string key) => scores.GetValueOrDefault(key, notPlayed);
 
-    public bool IsGameUnlocked(string key) => _scores.ContainsKey(key);
+    public bool IsGameUnlocked(string key) => scores.ContainsKey(key);
 
     public bool HasPlayedGame(string key) => GetBestScore(key) >= 0;
 
-    public bool IsThereAnyNotPlayedGame() => _scores.ContainsValue(notPlayed);
+    public bool IsThereAnyNotPlayedGame() => scores.ContainsValue(notPlayed);
 
     public void UnlockGame(MinigameData minigame, bool save)
     {
         if (IsGameUnlocked(minigame.Key)) return;
         Set(minigame.Key, notPlayed);
-        _onMinigameDiscovered.OnNext(minigame);
+        onMinigameDiscovered.OnNext(minigame);
         if (save) Save();
     }
 
@@ -66,21 +66,21 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
         return best < 0 || (isHigherScoreBest ? score >= best : score <= best);
     }
 
-    protected override void ClearContent() => _scores.Clear();
+    protected override void ClearContent() => scores.Clear();
 
     protected override void Load(SerializableMinigameSavedData record)
     {
         foreach (var game in record.M ?? [])
-            if (game.Key is { } key) _scores[key] = game.Score;
+            if (game.Key is { } key) scores[key] = game.Score;
         changed.OnNext(Unit.Default);
     }
 
     protected override SerializableMinigameSavedData ToSerializableData() =>
-        new() { M = [.. _scores.Select(static x => new SerializableMinigameData { Key = x.Key, Score = x.Value })] };
+        new() { M = [.. scores.Select(static x => new SerializableMinigameData { Key = x.Key, Score = x.Value })] };
 
     void Set(string key, int score)
     {
-        _scores[key] = score;
+        scores[key] = score;
         changed.OnNext(Unit.Default);
     }
 }

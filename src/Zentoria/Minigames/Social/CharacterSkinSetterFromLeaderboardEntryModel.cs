@@ -14,29 +14,29 @@ public sealed class CharacterSkinSetterFromLeaderboardEntryModel : Component
 
     [Authored] SkinSavedDataHolder _playerSkinData = null!;
 
-    readonly SerialDisposable _skinDisposable = new();
-    CharacterSkinDataContainer _skinData = null!;
+    readonly SerialDisposable skinDisposable = new();
+    CharacterSkinDataContainer skinData = null!;
 
     protected override void OnCreated()
     {
-        _skinData = Get<CharacterSkinDataContainer>()!;
-        _skinDisposable.AddTo(this);
+        skinData = Get<CharacterSkinDataContainer>()!;
+        skinDisposable.AddTo(this);
     }
 
     protected override void OnEnabled() => this.ListenClosestModel<ILeaderboardEntry>().Subscribe(Show).AddToEnabled(this);
 
-    protected override void OnDisabled() => _skinDisposable.Disposable = null;
+    protected override void OnDisabled() => skinDisposable.Disposable = null;
 
     void Show(ILeaderboardEntry? row)
     {
-        _skinDisposable.Disposable = null;
-        if (row is null) _skinData.SetValue(null);
-        else if (row.IsPlayer) _skinData.SetValue(_playerSkinData.Skin);
-        else if (row is ICharacter2DSkin person) _skinData.SetValue(person.Character2DSkin);
-        else if (row is NoDataLeaderboardEntry) _skinData.SetValue(null);
+        skinDisposable.Disposable = null;
+        if (row is null) skinData.SetValue(null);
+        else if (row.IsPlayer) skinData.SetValue(_playerSkinData.Skin);
+        else if (row is ICharacter2DSkin person) skinData.SetValue(person.Character2DSkin);
+        else if (row is NoDataLeaderboardEntry) skinData.SetValue(null);
         else
-            _skinDisposable.Disposable = BackEndManager.Instance.GetPlayerData(row.Key, PlayerSkinDataBackEndUploader.SkinDataKey, -1).Take(1)
-                .Subscribe(x => _skinData.SetValue(ReadSkin(x)), static _ => { });
+            skinDisposable.Disposable = BackEndManager.Instance.GetPlayerData(row.Key, PlayerSkinDataBackEndUploader.SkinDataKey, -1).Take(1)
+                .Subscribe(x => skinData.SetValue(ReadSkin(x)), static _ => { });
     }
 
     CharacterSkin ReadSkin(string? text)

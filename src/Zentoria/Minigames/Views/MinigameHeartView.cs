@@ -6,7 +6,7 @@ namespace Zentoria.Minigames.Views;
 [Requires(typeof(ScaleAnimator))]
 public sealed class MinigameHeartView : Component
 {
-    const float DelayPerIndex = .2f;
+    const float delayPerIndex = .2f;
 
     [Authored] GameLifeNumberData _totalLife = null!;
     [Authored] GameLife _remainingLife = null!;
@@ -30,7 +30,7 @@ public sealed class MinigameHeartView : Component
     {
         if (state is not (GameState.NotStarted or GameState.Init)) return;
         Object.Active = state == GameState.Init;
-        if (Object.Active) Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * DelayPerIndex);
+        if (Object.Active) Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * delayPerIndex);
     }
 
     void OnLivesChanged(int lives)

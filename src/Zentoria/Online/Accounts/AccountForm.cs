@@ -13,27 +13,27 @@ public abstract class AccountForm : Component, IProcessor, IEmailInputHandler
     [Authored] protected ErrorData _emailNotValidError = null!;
     [Authored] ErrorData _onlineFeatureNotActivatedError = null!;
 
-    readonly ObservableValue<string> _email = new("");
-    readonly ObservableValue<string> _emailError = new("");
-    readonly ObservableValue<bool> _isProcessAvailable = new();
-    readonly Subject<Unit> _successEvent = new();
-    readonly SerialDisposable _requestDisposable = new();
-    bool _isProcessing;
+    readonly ObservableValue<string> email = new("");
+    readonly ObservableValue<string> emailError = new("");
+    readonly ObservableValue<bool> isProcessAvailable = new();
+    readonly Subject<Unit> successEvent = new();
+    readonly SerialDisposable requestDisposable = new();
+    bool isProcessing;
 
-    public string Email => _email.Value;
-    public ReadOnlyValue<string> EmailProperty => _email;
-    public ReadOnlyValue<string> EmailError => _emailError;
-    public ReadOnlyValue<bool> IsProcessAvailable => _isProcessAvailable;
-    public Observable<Unit> SuccessEvent => _successEvent;
+    public string Email => email.Value;
+    public ReadOnlyValue<string> EmailProperty => email;
+    public ReadOnlyValue<string> EmailError => emailError;
+    public ReadOnlyValue<bool> IsProcessAvailable => isProcessAvailable;
+    public Observable<Unit> SuccessEvent => successEvent;
 
     protected virtual bool IsFilled => Email.IsEmailAddress();
 
-    protected override void OnCreated() => _requestDisposable.AddTo(this);
+    protected override void OnCreated() => requestDisposable.AddTo(this);
 
     public void SetEmail(string email)
     {
-        _email.SetValue(email);
-        _emailError.SetValue(email == "" || email.IsEmailAddress() ? "" : _emailNotValidError.Text);
+        this.email.SetValue(email);
+        emailError.SetValue(email == "" || email.IsEmailAddress() ? "" : _emailNotValidError.Text);
         RefreshAvailability();
     }
 
@@ -45,7 +45,7 @@ public abstract class AccountForm : Component, IProcessor, IEmailInputHandler
     {
         // The answer may start the next request, which takes the place of this one.
         var subscription = new SingleAssignmentDisposable();
-        _requestDisposable.Disposable = subscription;
+        requestDisposable.Disposable = subscription;
         SetProcessing(true);
         subscription.Disposable = request.Take(1).Subscribe(answer =>
         {
@@ -61,18 +61,18 @@ public abstract class AccountForm : Component, IProcessor, IEmailInputHandler
 
     protected void SetProcessing(bool isProcessing)
     {
-        _isProcessing = isProcessing;
+        this.isProcessing = isProcessing;
         RefreshAvailability();
     }
 
-    protected void RefreshAvailability() => _isProcessAvailable.SetValue(IsFilled && !_isProcessing);
+    protected void RefreshAvailability() => isProcessAvailable.SetValue(IsFilled && !isProcessing);
 
-    protected void ShowEmailError(ErrorData error) => _emailError.SetValue(error.Text);
+    protected void ShowEmailError(ErrorData error) => emailError.SetValue(error.Text);
 
     /// <summary>The server was not asked at all.</summary>
     protected void TellOffline() => ErrorManager.Instance.NotifyError(_onlineFeatureNotActivatedError);
 
-    protected void TellSuccess() => _successEvent.OnNext(Unit.Default);
+    protected void TellSuccess() => successEvent.OnNext(Unit.Default);
 
     protected static BackEndErrorCode? CodeOf(Exception error) => (error as BackEndCustomError)?.Code;
 }
@@ -83,24 +83,24 @@ public abstract class AccountFormWithPassword : AccountForm, IPasswordInputHandl
 
     [Authored] GameText _passwordNotValidErrorText = new();
 
-    readonly ObservableValue<string> _password = new("");
-    readonly ObservableValue<string> _passwordError = new("");
+    readonly ObservableValue<string> password = new("");
+    readonly ObservableValue<string> passwordError = new("");
 
-    public ReadOnlyValue<string> PasswordProperty => _password;
-    public ReadOnlyValue<string> PasswordError => _passwordError;
+    public ReadOnlyValue<string> PasswordProperty => password;
+    public ReadOnlyValue<string> PasswordError => passwordError;
 
     protected string PasswordNotValidText => _passwordNotValidErrorText.ToString().Replace("#VALUE", shortestPassword.ToString(), StringComparison.Ordinal);
 
-    protected override bool IsFilled => base.IsFilled && IsPasswordValid(_password.Value);
+    protected override bool IsFilled => base.IsFilled && IsPasswordValid(password.Value);
 
     public void SetPassword(string password)
     {
-        _password.SetValue(password);
+        this.password.SetValue(password);
         ShowPasswordError(password == "" || IsPasswordValid(password) ? "" : PasswordNotValidText);
         RefreshAvailability();
     }
 
     protected virtual bool IsPasswordValid(string password) => password.Length >= shortestPassword;
 
-    protected void ShowPasswordError(string text) => _passwordError.SetValue(text);
+    protected void ShowPasswordError(string text) => passwordError.SetValue(text);
 }

@@ -63,13 +63,13 @@ public sealed class BackEndPlayerIdText : BasicText
     [Authored] Optional<GameText> _textWithValue = default;
     [Authored] bool _dynamic = false;
 
-    string? _lastId;
+    string? lastId;
 
     protected override void OnEnabled() => RefreshView(BackEndManager.Instance.PlayerId);
 
     protected override void OnFrame()
     {
-        if (_dynamic && BackEndManager.Instance.PlayerId != _lastId) RefreshView(BackEndManager.Instance.PlayerId);
+        if (_dynamic && BackEndManager.Instance.PlayerId != lastId) RefreshView(BackEndManager.Instance.PlayerId);
     }
 
     public string GetText(string id) =>
@@ -77,7 +77,7 @@ public sealed class BackEndPlayerIdText : BasicText
 
     void RefreshView(string id)
     {
-        _lastId = id;
+        lastId = id;
         SetText(GetText(id));
     }
 }

@@ -26,18 +26,18 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
 {
     const string passwordMark = "set";
 
-    readonly Subject<Unit> _onEmailOrPasswordChanged = new();
-    string? _customId;
-    string? _password;
+    readonly Subject<Unit> onEmailOrPasswordChanged = new();
+    string? customId;
+    string? password;
 
     public string? Email { get; set; }
-    public Observable<Unit> OnEmailOrPasswordChanged => _onEmailOrPasswordChanged;
+    public Observable<Unit> OnEmailOrPasswordChanged => onEmailOrPasswordChanged;
 
-    public bool IsEmailLinked() => IsLinked(Email, _password);
+    public bool IsEmailLinked() => IsLinked(Email, password);
 
     public void SetCustomId(string? customId)
     {
-        _customId = customId;
+        this.customId = customId;
         BackEndManager.Instance.SetCustomId(customId);
     }
 
@@ -46,15 +46,15 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
         if (email == Email) return;
         Email = email;
         if (save) Save();
-        _onEmailOrPasswordChanged.OnNext(Unit.Default);
+        onEmailOrPasswordChanged.OnNext(Unit.Default);
     }
 
     /// <summary>Only whether there is one is kept.</summary>
     public void SetPassword(string? password, bool save)
     {
-        _password = string.IsNullOrEmpty(password) ? "" : passwordMark;
+        this.password = string.IsNullOrEmpty(password) ? "" : passwordMark;
         if (save) Save();
-        _onEmailOrPasswordChanged.OnNext(Unit.Default);
+        onEmailOrPasswordChanged.OnNext(Unit.Default);
     }
 
     public void SetEmailAndPassword(string email, string password)
@@ -86,7 +86,7 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
 
     protected override void ClearContent()
     {
-        (Email, _password) = (null, null);
+        (Email, password) = (null, null);
         SetCustomId(null);
     }
 
@@ -94,7 +94,7 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
     {
         SetCustomId(record.C);
         Email = DecryptIfNeeded(record.E);
-        _password = record.P;
+        password = record.P;
     }
 
     protected override void LoadDefaultData()
@@ -103,7 +103,7 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
         Save();
     }
 
-    protected override SerializableBackEndCredentialData ToSerializableData() => new() { C = _customId, E = EncryptIfNeeded(Email), P = _password };
+    protected override SerializableBackEndCredentialData ToSerializableData() => new() { C = customId, E = EncryptIfNeeded(Email), P = password };
 
     /// <summary>A damaged file of one journey must not stop the listing of all.</summary>
     SerializableBackEndCredentialData? Read(string saveDirectory)

@@ -9,7 +9,7 @@ namespace Zentoria.Online.Accounts;
 /// <summary>Gives the journey's account an e-mail address and a password, so that the player finds it again elsewhere.</summary>
 public sealed class BackEndEmailRegisterDataContainer : AccountFormWithPassword
 {
-    const int ErrorCode = 300;
+    const int errorCode = 300;
 
     [Authored] bool _resetOnEnable = true;
     [Authored] BackEndCredentialSaveDataHolder _credentialSaveData = null!;
@@ -57,7 +57,7 @@ public sealed class BackEndEmailRegisterDataContainer : AccountFormWithPassword
             case BackEndErrorCode.InvalidPassword: ShowPasswordError(PasswordNotValidText); break;
             default:
                 var text = _errorText.ToString().Replace("#ERROR", error.Message, StringComparison.Ordinal);
-                ErrorManager.Instance.NotifyError(new BasicError(ErrorCode, text, ShowContactSupport: true, RetryAction: null, ShowExitGameButton: false));
+                ErrorManager.Instance.NotifyError(new BasicError(errorCode, text, ShowContactSupport: true, RetryAction: null, ShowExitGameButton: false));
                 break;
         }
     }

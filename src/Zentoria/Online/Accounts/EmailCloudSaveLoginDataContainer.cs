@@ -12,7 +12,7 @@ namespace Zentoria.Online.Accounts;
 /// <summary>Takes up the journey of an account: the one on this computer, or else the copy that the server keeps.</summary>
 public sealed class EmailCloudSaveLoginDataContainer : AccountFormWithPassword
 {
-    const int ErrorDuringDownloadCode = 31;
+    const int errorDuringDownloadCode = 31;
 
     [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
     [Authored] BackEndCloudSaveDataHolder _cloudSavedData = null!;
@@ -96,7 +96,7 @@ public sealed class EmailCloudSaveLoginDataContainer : AccountFormWithPassword
         if (!_alreadyHandledErrorStatus.Contains(result.Status))
         {
             var text = _errorDuringDownloadText.ToString().Replace("#ERROR", result.Status.ToString(), StringComparison.Ordinal);
-            ErrorManager.Instance.NotifyError(new BasicError(ErrorDuringDownloadCode, text, ShowContactSupport: true, RetryAction: null, ShowExitGameButton: false));
+            ErrorManager.Instance.NotifyError(new BasicError(errorDuringDownloadCode, text, ShowContactSupport: true, RetryAction: null, ShowExitGameButton: false));
         }
         OnLoadingFlowInterrupted();
     }

@@ -17,31 +17,31 @@ public sealed class BackEndManager
 
     static readonly AppLocal<BackEndManager> instance = new(static () => new BackEndManager());
 
-    readonly BackEndLoginService _login;
-    readonly BackEndLeaderboardService _leaderboard;
-    readonly BackEndDisplayNameService _displayName;
-    readonly BackEndDeleteAccountService _deleteAccount;
-    readonly BackEndPlayerDataService _playerData;
-    readonly BackEndEmailCredentialsService _emailCredential;
-    readonly BackEndDownloadFileService _fileDownloader;
-    readonly BackEndUploadFileService _fileUploader;
-    readonly BackEndAccountInfoService _accountInfo;
-    readonly BackEndRecoveryEmailService _recoveryService;
-    string? _customId;
+    readonly BackEndLoginService login;
+    readonly BackEndLeaderboardService leaderboard;
+    readonly BackEndDisplayNameService displayName;
+    readonly BackEndDeleteAccountService deleteAccount;
+    readonly BackEndPlayerDataService playerData;
+    readonly BackEndEmailCredentialsService emailCredential;
+    readonly BackEndDownloadFileService fileDownloader;
+    readonly BackEndUploadFileService fileUploader;
+    readonly BackEndAccountInfoService accountInfo;
+    readonly BackEndRecoveryEmailService recoveryService;
+    string? customId;
 
     BackEndManager()
     {
         var client = new BackEndClient();
-        _login = new(client);
-        _leaderboard = new(client);
-        _displayName = new(client);
-        _deleteAccount = new(client);
-        _playerData = new(client);
-        _emailCredential = new(client);
-        _fileDownloader = new(client);
-        _fileUploader = new(client);
-        _accountInfo = new(client);
-        _recoveryService = new(client);
+        login = new(client);
+        leaderboard = new(client);
+        displayName = new(client);
+        deleteAccount = new(client);
+        playerData = new(client);
+        emailCredential = new(client);
+        fileDownloader = new(client);
+        fileUploader = new(client);
+        accountInfo = new(client);
+        recoveryService = new(client);
     }
 
     public static BackEndManager Instance => instance.Value;
@@ -52,43 +52,43 @@ public sealed class BackEndManager
     /// <summary>Whether the player wants to use it, too.</summary>
     public bool IsAllowed => IsEnabled && BackEndOptions.Instance.BackEndIsEnabled.Value;
 
-    public bool IsLoggedIn => _login.IsLoggedIn;
+    public bool IsLoggedIn => login.IsLoggedIn;
 
     /// <summary>By which others know the player; empty while nobody is logged in.</summary>
-    public string PlayerId => _login.PlayerId;
+    public string PlayerId => login.PlayerId;
 
     /// <summary>Each journey has an account of its own.</summary>
     public void SetCustomId(string? customId)
     {
-        if (string.IsNullOrEmpty(customId) || customId != _customId) Logout();
-        _customId = customId;
+        if (string.IsNullOrEmpty(customId) || customId != this.customId) Logout();
+        this.customId = customId;
     }
 
-    public void Logout() => _login.Logout();
+    public void Logout() => login.Logout();
 
     public Observable<LoginResult?> Login()
     {
         if (!IsAllowed) return Nothing<LoginResult>();
-        return string.IsNullOrEmpty(_customId)
+        return string.IsNullOrEmpty(customId)
             ? Observable.Throw<LoginResult?>(new InvalidOperationException("Cannot connect to BackEnd, no Custom id set."))
-            : _login.LoginWithCustomIDObservable(_customId);
+            : login.LoginWithCustomIDObservable(customId);
     }
 
     public Observable<LoginResult?> LoginIfNeeded() => IsLoggedIn ? Nothing<LoginResult>() : Login();
 
     public Observable<LoginResult?> LoginWithEmail(string email, string password) =>
-        IsAllowed ? _login.LoginWithEmailObservable(email, password) : Nothing<LoginResult>();
+        IsAllowed ? login.LoginWithEmailObservable(email, password) : Nothing<LoginResult>();
 
-    public Observable<AccountInfo?> GetAccountInfo() => LoginIfNeededAndDo(_accountInfo.GetAccountInfo());
+    public Observable<AccountInfo?> GetAccountInfo() => LoginIfNeededAndDo(accountInfo.GetAccountInfo());
 
-    public Observable<DoneAnswer?> SendAccountRecoveryEmail(string email) => LoginIfNeededAndDo(_recoveryService.SendAccountRecoveryEmail(email));
+    public Observable<DoneAnswer?> SendAccountRecoveryEmail(string email) => LoginIfNeededAndDo(recoveryService.SendAccountRecoveryEmail(email));
 
     /// <param name="username">Made up when empty.</param>
     public Observable<DoneAnswer?> AddEmailAndPassword(string email, string password, string? username) =>
-        LoginIfNeededAndDo(_emailCredential.AddEmailAndPasswordObservable(email, password, username));
+        LoginIfNeededAndDo(emailCredential.AddEmailAndPasswordObservable(email, password, username));
 
     /// <summary>Deletes the account for good; the journey keeps its id, with which the next login begins a new one.</summary>
-    public Observable<DoneAnswer?> DeleteMasterPlayerObservable() => LoginIfNeededAndDo(_deleteAccount.DeletePlayerAccountObservable()).Do(answer =>
+    public Observable<DoneAnswer?> DeleteMasterPlayerObservable() => LoginIfNeededAndDo(deleteAccount.DeletePlayerAccountObservable()).Do(answer =>
     {
         if (answer is null) return;
         MarkAllLeadboardsAsDirty();
@@ -96,48 +96,48 @@ public sealed class BackEndManager
     });
 
     public Observable<FileUploadsFinalized?> UploadFile(string fileName, byte[] fileContent, int profileVersion) =>
-        LoginIfNeededAndDo(_fileUploader.UploadFile(fileName, fileContent, profileVersion));
+        LoginIfNeededAndDo(fileUploader.UploadFile(fileName, fileContent, profileVersion));
 
-    public Observable<CloudFiles?> GetCloudFilesMetadata() => LoginIfNeededAndDo(_fileDownloader.GetFilesObservable());
+    public Observable<CloudFiles?> GetCloudFilesMetadata() => LoginIfNeededAndDo(fileDownloader.GetFilesObservable());
 
-    public Observable<byte[]?> DownloadFile(string url) => LoginIfNeededAndDo(_fileDownloader.DownloadFileObservable(url));
+    public Observable<byte[]?> DownloadFile(string url) => LoginIfNeededAndDo(fileDownloader.DownloadFileObservable(url));
 
-    public Observable<DoneAnswer?> SetDisplayName(string displayName) => LoginIfNeededAndDo(_displayName.SetDisplayNameObservable(displayName));
+    public Observable<DoneAnswer?> SetDisplayName(string displayName) => LoginIfNeededAndDo(this.displayName.SetDisplayNameObservable(displayName));
 
     /// <summary>What a player lets others know under a key, or nothing.</summary>
     /// <param name="cacheRefreshSeconds">How old the answer may be; negative for any age.</param>
     public Observable<string?> GetPlayerData(string playerId, string key, float cacheRefreshSeconds) =>
-        LoginIfNeededAndDo(_playerData.GetPlayerData(playerId, key, cacheRefreshSeconds)).Select(x => x?.Data?.GetValueOrDefault(key));
+        LoginIfNeededAndDo(playerData.GetPlayerData(playerId, key, cacheRefreshSeconds)).Select(x => x?.Data?.GetValueOrDefault(key));
 
     public Observable<DoneAnswer?> UpdatePlayerData(string key, string value, bool isPublic) =>
-        LoginIfNeededAndDo(Observable.Defer(() => _playerData.UpdatePlayerData(PlayerId, key, value, isPublic)));
+        LoginIfNeededAndDo(Observable.Defer(() => playerData.UpdatePlayerData(PlayerId, key, value, isPublic)));
 
     /// <summary>Scores that the server did not take.</summary>
-    public Observable<BackEndError> OnLeaderboardUpdatedError => _leaderboard.OnLeaderboardUpdatedError;
+    public Observable<BackEndError> OnLeaderboardUpdatedError => leaderboard.OnLeaderboardUpdatedError;
 
-    public Observable<DoneAnswer?> SendLeaderboardScore(LeaderboardData leaderboard, int score) => LoginIfNeededAndDo(_leaderboard.SendLeaderboardScore(leaderboard, score));
+    public Observable<DoneAnswer?> SendLeaderboardScore(LeaderboardData leaderboard, int score) => LoginIfNeededAndDo(this.leaderboard.SendLeaderboardScore(leaderboard, score));
 
     public Observable<LeaderboardResult?> GetLeaderboard(string key, int maxResults, int startPosition) =>
-        LoginIfNeededAndDo(_leaderboard.GetLeaderboard(key, maxResults, startPosition));
+        LoginIfNeededAndDo(leaderboard.GetLeaderboard(key, maxResults, startPosition));
 
     public Observable<LeaderboardResult?> GetLeaderboardAroundPlayer(string key, int maxResults) =>
-        LoginIfNeededAndDo(_leaderboard.GetLeaderboardAroundPlayer(key, maxResults));
+        LoginIfNeededAndDo(leaderboard.GetLeaderboardAroundPlayer(key, maxResults));
 
     /// <summary>The ranking changed, so it is asked for again.</summary>
-    public void MarkLeaderboardDirty(string key) => _leaderboard.MarkAsDirty(key);
+    public void MarkLeaderboardDirty(string key) => leaderboard.MarkAsDirty(key);
 
-    public void MarkAllLeadboardsAsDirty() => _leaderboard.MarkAsDirty();
+    public void MarkAllLeadboardsAsDirty() => leaderboard.MarkAsDirty();
 
     public Observable<T?> LoginIfNeededAndDo<T>(Observable<T> request) where T : class
     {
         if (!IsAllowed) return Nothing<T>();
         if (!IsLoggedIn) return LoginAndDo(request);
         var answer = request.Select(static x => (T?)x);
-        return _login.IsByEmail ? answer : answer.Catch((BackEndCustomError error) =>
+        return login.IsByEmail ? answer : answer.Catch((BackEndCustomError error) =>
             error.Code == BackEndErrorCode.SessionExpired ? LoginAndDo(request) : Observable.Throw<T?>(error));
     }
 
-    Observable<T?> LoginAndDo<T>(Observable<T> request) where T : class => Login().Then(login => RealTime.Wait(secondsAfterLogin).Then(_ => _login.IsCurrent(login)
+    Observable<T?> LoginAndDo<T>(Observable<T> request) where T : class => Login().Then(login => RealTime.Wait(secondsAfterLogin).Then(_ => this.login.IsCurrent(login)
         ? request.Select(static x => (T?)x)
         : Observable.Throw<T?>(new InvalidOperationException("The journey was changed during the login."))));
 

@@ -45,11 +45,11 @@ public abstract class CloudTransferButton : CloudSaveButton
     [Authored] protected ErrorData _cloudSaveDisabledError = null!;
     [Authored] protected ErrorData _unknownError = null!;
 
-    readonly SerialDisposable _requestDisposable = new();
+    readonly SerialDisposable requestDisposable = new();
 
     protected abstract int ErrorCode { get; }
 
-    protected override void OnCreated() => _requestDisposable.AddTo(this);
+    protected override void OnCreated() => requestDisposable.AddTo(this);
 
     protected override void ClickAction()
     {
@@ -59,7 +59,7 @@ public abstract class CloudTransferButton : CloudSaveButton
 
     protected abstract IDisposable Request();
 
-    protected void StartRequest() => _requestDisposable.Disposable = Request();
+    protected void StartRequest() => requestDisposable.Disposable = Request();
 
     protected void ShowSuccess() => MicroMessageManager.Instance?.Create(_microMessageBlueprint)
         .SetText(_successText).SetTextColor(_successColor.Color).SetSound(_successSound).Show(toastSeconds);

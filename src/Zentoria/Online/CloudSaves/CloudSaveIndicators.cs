@@ -33,11 +33,11 @@ public sealed class CloudSaveIndicatorView : WidgetWithContent
 
 public sealed class CloudSaveErrorIndicatorView : GlowingMark
 {
-    const float FadeDuration = 1.25f;
+    const float fadeDuration = 1.25f;
 
     [Authored] BaseCloudSaveData _cloudSaveData = null!;
 
-    protected override float FadeSeconds => FadeDuration;
+    protected override float FadeSeconds => fadeDuration;
 
     protected override void OnStart()
     {

@@ -6,53 +6,53 @@ namespace Zentoria.Online.Leaderboards;
 /// <summary>The player's best score of each ranking, and whether the ranking knows of it yet.</summary>
 public sealed class BackEndLeaderboardSaveDataHolder : JsonBasedSaveData<SerializableBackEndLeaderboardSavedData>
 {
-    readonly Dictionary<string, int> _scores = [];
-    readonly HashSet<string> _dirtyLeaderboards = [];
-    readonly Subject<(int Score, LeaderboardData Leaderboard)> _onScoreUpdated = new();
+    readonly Dictionary<string, int> scores = [];
+    readonly HashSet<string> dirtyLeaderboards = [];
+    readonly Subject<(int Score, LeaderboardData Leaderboard)> onScoreUpdated = new();
 
-    public bool HasScores => _scores.Count > 0;
+    public bool HasScores => scores.Count > 0;
 
     /// <summary>Told once a better score is written.</summary>
-    public Observable<(int Score, LeaderboardData Leaderboard)> OnScoreUpdated => _onScoreUpdated;
+    public Observable<(int Score, LeaderboardData Leaderboard)> OnScoreUpdated => onScoreUpdated;
 
-    public bool HasScore(LeaderboardData leaderboard) => _scores.ContainsKey(leaderboard.Key);
+    public bool HasScore(LeaderboardData leaderboard) => scores.ContainsKey(leaderboard.Key);
 
-    public int GetScore(LeaderboardData leaderboard) => _scores.GetValueOrDefault(leaderboard.Key);
+    public int GetScore(LeaderboardData leaderboard) => scores.GetValueOrDefault(leaderboard.Key);
 
-    public bool IsScoreDirty(LeaderboardData leaderboard) => _dirtyLeaderboards.Contains(leaderboard.Key);
+    public bool IsScoreDirty(LeaderboardData leaderboard) => dirtyLeaderboards.Contains(leaderboard.Key);
 
     public void UpdateScore(LeaderboardData leaderboard, int score)
     {
-        if (_scores.TryGetValue(leaderboard.Key, out var best) && !leaderboard.IsScoreBetter(best, score, inclusive: false)) return;
-        _scores[leaderboard.Key] = score;
+        if (scores.TryGetValue(leaderboard.Key, out var best) && !leaderboard.IsScoreBetter(best, score, inclusive: false)) return;
+        scores[leaderboard.Key] = score;
         MarkLeaderboardScoreAsDirty(leaderboard, dirty: true);
-        _onScoreUpdated.OnNext((score, leaderboard));
+        onScoreUpdated.OnNext((score, leaderboard));
     }
 
     public void MarkLeaderboardScoreAsDirty(LeaderboardData leaderboard, bool dirty)
     {
-        if (dirty) _dirtyLeaderboards.Add(leaderboard.Key);
-        else _dirtyLeaderboards.Remove(leaderboard.Key);
+        if (dirty) dirtyLeaderboards.Add(leaderboard.Key);
+        else dirtyLeaderboards.Remove(leaderboard.Key);
         Save();
     }
 
     protected override void ClearContent()
     {
-        _scores.Clear();
-        _dirtyLeaderboards.Clear();
+        scores.Clear();
+        dirtyLeaderboards.Clear();
     }
 
     protected override void Load(SerializableBackEndLeaderboardSavedData record)
     {
         foreach (var saved in record.E ?? [])
         {
-            _scores[saved.K ?? ""] = saved.S;
-            if (saved.D) _dirtyLeaderboards.Add(saved.K ?? "");
+            scores[saved.K ?? ""] = saved.S;
+            if (saved.D) dirtyLeaderboards.Add(saved.K ?? "");
         }
     }
 
     protected override SerializableBackEndLeaderboardSavedData ToSerializableData() =>
-        new() { E = [.. _scores.Select(x => new SerializableBackEndLeaderboardData { K = x.Key, S = x.Value, D = _dirtyLeaderboards.Contains(x.Key) })] };
+        new() { E = [.. scores.Select(x => new SerializableBackEndLeaderboardData { K = x.Key, S = x.Value, D = dirtyLeaderboards.Contains(x.Key) })] };
 }
 
 public sealed class SerializableBackEndLeaderboardSavedData

@@ -25,27 +25,27 @@ public sealed class BackEndLeaderboardService(BackEndClient client)
 {
     const float cacheSeconds = 120;
 
-    readonly LeaderboardResultsCacheHandler _cache = new(cacheSeconds);
-    readonly Subject<BackEndError> _onUpdateError = new();
+    readonly LeaderboardResultsCacheHandler cache = new(cacheSeconds);
+    readonly Subject<BackEndError> onUpdateError = new();
 
-    public Observable<BackEndError> OnLeaderboardUpdatedError => _onUpdateError;
+    public Observable<BackEndError> OnLeaderboardUpdatedError => onUpdateError;
 
     public Observable<DoneAnswer> SendLeaderboardScore(LeaderboardData leaderboard, int score) =>
         client.Send<DoneAnswer>("UpdateStatistic", new() { ["Name"] = leaderboard.Key, ["Value"] = leaderboard.ConvertScore(score) }).Do(onCompleted: result =>
         {
-            if (result.Exception is BackEndCustomError error) _onUpdateError.OnNext(error.BackEndError);
+            if (result.Exception is BackEndCustomError error) onUpdateError.OnNext(error.BackEndError);
         });
 
     public Observable<LeaderboardResult> GetLeaderboard(string key, int maxResults, int startPosition) =>
-        _cache.GetCachedResult(key, maxResults, startPosition) is { } known
+        cache.GetCachedResult(key, maxResults, startPosition) is { } known
             ? Observable.Return(known.Result)
             : client.Send<LeaderboardResult>("GetLeaderboard", new() { ["Name"] = key, ["MaxResults"] = maxResults, ["StartPosition"] = startPosition })
-                .Do(result => _cache.CacheValue(key, maxResults, startPosition, result));
+                .Do(result => cache.CacheValue(key, maxResults, startPosition, result));
 
     public Observable<LeaderboardResult> GetLeaderboardAroundPlayer(string key, int maxResults) =>
         client.Send<LeaderboardResult>("GetLeaderboardAroundPlayer", new() { ["Name"] = key, ["MaxResults"] = maxResults });
 
-    public void MarkAsDirty(string key) => _cache.SetDirty(key);
+    public void MarkAsDirty(string key) => cache.SetDirty(key);
 
-    public void MarkAsDirty() => _cache.SetDirty();
+    public void MarkAsDirty() => cache.SetDirty();
 }

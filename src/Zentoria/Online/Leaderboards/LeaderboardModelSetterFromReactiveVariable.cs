@@ -17,17 +17,17 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
     [Authored] BackEndDisplayNameSaveDataHolder _playerName = null!;
     [Authored] BackEndLeaderboardSaveDataHolder _leaderboardSavedData = null!;
 
-    readonly SerialDisposable _leaderboardDisposable = new();
-    readonly SerialDisposable _dataAroundPlayerDisposable = new();
-    ModelContainer _data = null!;
+    readonly SerialDisposable leaderboardDisposable = new();
+    readonly SerialDisposable dataAroundPlayerDisposable = new();
+    ModelContainer data = null!;
 
     static BackEndManager Server => BackEndManager.Instance;
 
     protected override void OnCreated()
     {
-        _data = Get<ModelContainer>()!;
-        _leaderboardDisposable.AddTo(this);
-        _dataAroundPlayerDisposable.AddTo(this);
+        data = Get<ModelContainer>()!;
+        leaderboardDisposable.AddTo(this);
+        dataAroundPlayerDisposable.AddTo(this);
     }
 
     protected override void OnEnabled() => _variable.Property.Subscribe(board =>
@@ -35,13 +35,13 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
         if (board is not null) GenerateAndSetModel(board);
     }).AddToEnabled(this);
 
-    protected override void OnDisabled() => _leaderboardDisposable.Disposable = _dataAroundPlayerDisposable.Disposable = null;
+    protected override void OnDisabled() => leaderboardDisposable.Disposable = dataAroundPlayerDisposable.Disposable = null;
 
     void GenerateAndSetModel(LeaderboardData board)
     {
-        _leaderboardDisposable.Disposable = _dataAroundPlayerDisposable.Disposable = null;
-        _data.SetValue(ToModel(board, [new NoDataLeaderboardEntry(_loadingText, "", "")]));
-        _leaderboardDisposable.Disposable = GetLeaderboardObservable(board).Subscribe(result => Show(board, result?.Players?.ToArray()), result =>
+        leaderboardDisposable.Disposable = dataAroundPlayerDisposable.Disposable = null;
+        data.SetValue(ToModel(board, [new NoDataLeaderboardEntry(_loadingText, "", "")]));
+        leaderboardDisposable.Disposable = GetLeaderboardObservable(board).Subscribe(result => Show(board, result?.Players?.ToArray()), result =>
         {
             if (result.IsFailure) Show(board, null);
         });
@@ -65,18 +65,18 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
     {
         var people = board.GetNPCScores();
         var model = GenerateModel(board, best, people);
-        _data.SetValue(model);
+        data.SetValue(model);
         if (model.TopPlayers.Any(static x => x.IsPlayer)) return;
 
         if (best?.FirstOrDefault(IsPlayer) is { } entry) ShowPlayer(entry);
         else if (!board.IsScoreHighEnoughToBeRegistered(GetPlayerBestScore(board))) ShowPlayer(null);
         else
-            _dataAroundPlayerDisposable.Disposable = Server.GetLeaderboardAroundPlayer(board.Key, 1).Take(1).Subscribe(x => ShowPlayer(x?.Players?.FirstOrDefault()), result =>
+            dataAroundPlayerDisposable.Disposable = Server.GetLeaderboardAroundPlayer(board.Key, 1).Take(1).Subscribe(x => ShowPlayer(x?.Players?.FirstOrDefault()), result =>
             {
                 if (result.IsFailure) ShowPlayer(null);
             });
 
-        void ShowPlayer(LeaderboardPlayer? entry) => _data.SetValue(model with { Player = GeneratePlayerModel(board, entry, people) });
+        void ShowPlayer(LeaderboardPlayer? entry) => data.SetValue(model with { Player = GeneratePlayerModel(board, entry, people) });
     }
 
     LeaderboardModel GenerateModel(LeaderboardData board, LeaderboardPlayer[]? best, List<ILeaderboardEntry> people)

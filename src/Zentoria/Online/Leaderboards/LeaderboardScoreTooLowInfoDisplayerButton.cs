@@ -13,13 +13,13 @@ public sealed class LeaderboardScoreTooLowInfoDisplayerButton : BasicButton
     [Authored] GameText _text = new();
     [Authored] ReactiveLeaderboardVariable _leaderboardSelected = null!;
 
-    readonly SerialDisposable _disposable = new();
+    readonly SerialDisposable disposable = new();
 
-    protected override void OnCreated() => _disposable.AddTo(this);
+    protected override void OnCreated() => disposable.AddTo(this);
 
-    protected override void OnEnabled() => _disposable.Disposable = this.ListenClosestModel().OfType<object?, IRank>().Subscribe(x => Enable(x.Rank <= 0));
+    protected override void OnEnabled() => disposable.Disposable = this.ListenClosestModel().OfType<object?, IRank>().Subscribe(x => Enable(x.Rank <= 0));
 
-    protected override void OnDisabled() => _disposable.Disposable = null;
+    protected override void OnDisabled() => disposable.Disposable = null;
 
     protected override void ClickAction()
     {

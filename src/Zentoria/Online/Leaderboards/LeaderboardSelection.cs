@@ -1,5 +1,4 @@
 using Zentoria.Toolkit.Triggers;
-using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Online.Leaderboards;
 

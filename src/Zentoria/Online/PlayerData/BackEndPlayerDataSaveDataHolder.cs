@@ -23,35 +23,35 @@ public sealed record PlayerDataElement(bool IsDirty, string Value, DateTime Last
 /// <summary>What the server should know of the player, until it does.</summary>
 public sealed class BackEndPlayerDataSaveDataHolder : JsonBasedSaveData<SerializablePlayerData>
 {
-    readonly Dictionary<string, PlayerDataElement> _dict = [];
+    readonly Dictionary<string, PlayerDataElement> dict = [];
 
-    public bool HasDataToSend(string key) => _dict.GetValueOrDefault(key) is { IsDirty: true };
+    public bool HasDataToSend(string key) => dict.GetValueOrDefault(key) is { IsDirty: true };
 
-    public string? GetDataToSend(string key) => HasDataToSend(key) ? _dict[key].Value : null;
+    public string? GetDataToSend(string key) => HasDataToSend(key) ? dict[key].Value : null;
 
     public void StoreDataToSend(string key, string value)
     {
-        if (_dict.GetValueOrDefault(key)?.Value == value) return;
-        _dict[key] = new(IsDirty: true, value, App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
+        if (dict.GetValueOrDefault(key)?.Value == value) return;
+        dict[key] = new(IsDirty: true, value, App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
         Save();
     }
 
     public void MarkNotDirty(string key)
     {
-        if (!_dict.TryGetValue(key, out var element)) return;
-        _dict[key] = element with { IsDirty = false };
+        if (!dict.TryGetValue(key, out var element)) return;
+        dict[key] = element with { IsDirty = false };
         Save();
     }
 
-    protected override void ClearContent() => _dict.Clear();
+    protected override void ClearContent() => dict.Clear();
 
     protected override void Load(SerializablePlayerData record)
     {
-        foreach (var saved in record.Data ?? []) _dict[saved.K ?? ""] = new(saved.D, saved.V ?? "", DateTime.MinValue.AddSeconds(saved.S));
+        foreach (var saved in record.Data ?? []) dict[saved.K ?? ""] = new(saved.D, saved.V ?? "", DateTime.MinValue.AddSeconds(saved.S));
     }
 
     protected override SerializablePlayerData ToSerializableData() => new()
     {
-        Data = [.. _dict.Select(static x => new SerializablePlayerDataElement { D = x.Value.IsDirty, S = x.Value.LastSentDate.Ticks / TimeSpan.TicksPerSecond, K = x.Key, V = x.Value.Value })]
+        Data = [.. dict.Select(static x => new SerializablePlayerDataElement { D = x.Value.IsDirty, S = x.Value.LastSentDate.Ticks / TimeSpan.TicksPerSecond, K = x.Key, V = x.Value.Value })]
     };
 }

@@ -15,14 +15,14 @@ public sealed class BackEndPlayerDataService(BackEndClient client)
     /// <summary>Of the row that only says that the others are on their way.</summary>
     const string nobody = "-1";
 
-    readonly Dictionary<(string Player, string Key), (string? Value, double Time)> _cache = [];
+    readonly Dictionary<(string Player, string Key), (string? Value, double Time)> cache = [];
 
     static double Now => App.Current.Time.Time;
 
     public Observable<PlayerDataResult> GetPlayerData(string playerId, string key, float refreshSeconds)
     {
         if (playerId == nobody) return Observable.Return(new PlayerDataResult());
-        if (_cache.TryGetValue((playerId, key), out var known) && !string.IsNullOrEmpty(known.Value) && (refreshSeconds < 0 || Now - known.Time < refreshSeconds))
+        if (cache.TryGetValue((playerId, key), out var known) && !string.IsNullOrEmpty(known.Value) && (refreshSeconds < 0 || Now - known.Time < refreshSeconds))
             return Observable.Return(new PlayerDataResult { Data = new() { [key] = known.Value } });
         return client.Send<PlayerDataResult>("GetPlayerData", new() { ["PlayerId"] = playerId, ["Keys"] = new[] { key } })
             .Do(result => AddDataToCache(playerId, key, result.Data?.GetValueOrDefault(key)));
@@ -34,5 +34,5 @@ public sealed class BackEndPlayerDataService(BackEndClient client)
         return client.Send<DoneAnswer>("UpdatePlayerData", new() { ["Data"] = new Dictionary<string, string> { [key] = value }, ["IsPublic"] = isPublic });
     }
 
-    public void AddDataToCache(string playerId, string key, string? value) => _cache[(playerId, key)] = (value, Now);
+    public void AddDataToCache(string playerId, string key, string? value) => cache[(playerId, key)] = (value, Now);
 }

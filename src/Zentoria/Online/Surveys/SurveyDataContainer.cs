@@ -12,28 +12,28 @@ public sealed class SurveyDataContainer : Component
     [Authored] SurveyData _data = null!;
     [Authored] SurveyData? _devData = null;
 
-    readonly ObservableValue<SurveyStatus> _status = new();
-    readonly Subject<SurveyResponse> _surveySent = new();
-    readonly Subject<SurveyRequestResult> _surveySentSuccess = new();
-    readonly Subject<Exception> _surveySentFailed = new();
-    readonly SerialDisposable _request = new();
-    Survey? _survey;
-    SurveyResponse _surveyResponse = null!;
+    readonly ObservableValue<SurveyStatus> status = new();
+    readonly Subject<SurveyResponse> surveySent = new();
+    readonly Subject<SurveyRequestResult> surveySentSuccess = new();
+    readonly Subject<Exception> surveySentFailed = new();
+    readonly SerialDisposable request = new();
+    Survey? survey;
+    SurveyResponse surveyResponse = null!;
 
     /// <summary>Whether there is a place on the web that takes the answers.</summary>
     public static bool HasForm => OnlineSettings.Current.Forms is not null;
 
-    public Survey SurveyLazy => _survey ??= (Utils.IsDev && _devData is not null ? _devData : _data).GetSurvey();
-    public ReadOnlyValue<SurveyStatus> Status => _status;
-    public Observable<SurveyResponse> SurveySentObservable => _surveySent;
-    public Observable<SurveyRequestResult> SurveySentSuccess => _surveySentSuccess;
-    public Observable<Exception> SurveySentFailed => _surveySentFailed;
+    public Survey SurveyLazy => survey ??= (Utils.IsDev && _devData is not null ? _devData : _data).GetSurvey();
+    public ReadOnlyValue<SurveyStatus> Status => status;
+    public Observable<SurveyResponse> SurveySentObservable => surveySent;
+    public Observable<SurveyRequestResult> SurveySentSuccess => surveySentSuccess;
+    public Observable<Exception> SurveySentFailed => surveySentFailed;
 
     public SurveyQuestion? GetQuestion(string label) => SurveyLazy.GetQuestion(label);
 
     public void AnswerQuestion(SurveyQuestion question, string text)
     {
-        _surveyResponse.Add(question, text);
+        surveyResponse.Add(question, text);
         RefreshStatus();
     }
 
@@ -46,29 +46,29 @@ public sealed class SurveyDataContainer : Component
     /// <summary>Without a form it is up to those who hear of the answers to carry them.</summary>
     public void SendSurvey()
     {
-        _surveySent.OnNext(_surveyResponse);
-        if (HasForm) _request.Disposable = SurveyLazy.Send(_surveyResponse).Subscribe(OnAnswer, OnEnd);
+        surveySent.OnNext(surveyResponse);
+        if (HasForm) request.Disposable = SurveyLazy.Send(surveyResponse).Subscribe(OnAnswer, OnEnd);
     }
 
-    protected override void OnCreated() => _request.AddTo(this);
+    protected override void OnCreated() => request.AddTo(this);
 
     protected override void OnEnabled()
     {
-        _surveyResponse = new SurveyResponse(SurveyLazy);
+        surveyResponse = new SurveyResponse(SurveyLazy);
         RefreshStatus();
     }
 
-    void RefreshStatus() => _status.SetValue(_surveyResponse.IsEverythingFilled() ? SurveyStatus.OK : SurveyStatus.FillMissing);
+    void RefreshStatus() => status.SetValue(surveyResponse.IsEverythingFilled() ? SurveyStatus.OK : SurveyStatus.FillMissing);
 
     void OnAnswer(SurveyRequestResult result)
     {
-        if (result.IsSuccess) _surveySentSuccess.OnNext(result);
-        else _surveySentFailed.OnNext(result.Exception);
+        if (result.IsSuccess) surveySentSuccess.OnNext(result);
+        else surveySentFailed.OnNext(result.Exception);
     }
 
     void OnEnd(Result result)
     {
-        if (result.Exception is { } error) _surveySentFailed.OnNext(error);
+        if (result.Exception is { } error) surveySentFailed.OnNext(error);
     }
 }
 

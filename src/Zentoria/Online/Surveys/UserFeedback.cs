@@ -4,7 +4,6 @@ using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Toasts;
-using Zentoria.Online.BackEnd;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Files;
@@ -32,7 +31,7 @@ public sealed class UserFeedbackEmailToggle : Component
 [Requires(typeof(SurveyDataContainer))]
 public sealed class UserFeedbackEmailSender : Component
 {
-    const float OpenDelaySec = .3f;
+    const float openDelaySec = .3f;
 
     static readonly string rule = new('-', 32);
 
@@ -42,7 +41,7 @@ public sealed class UserFeedbackEmailSender : Component
     [Authored] PlayerIdSavedData _playerId = null!;
 
     protected override void OnStart() => Get<SurveyDataContainer>()!.SurveySentObservable
-        .Subscribe(response => RealTime.Wait(OpenDelaySec).Subscribe(_ => OpenEmailApplicationIfNeeded(response)).AddTo(this)).AddTo(this);
+        .Subscribe(response => RealTime.Wait(openDelaySec).Subscribe(_ => OpenEmailApplicationIfNeeded(response)).AddTo(this)).AddTo(this);
 
     public void OpenEmailApplicationIfNeeded(SurveyResponse response)
     {
@@ -57,9 +56,9 @@ public sealed class UserFeedbackEmailSender : Component
 /// <summary>Says what may be written, and how much.</summary>
 public sealed class UserFeedbackPlaceholderText : BasicText
 {
-    const string TranslationKey = "Survey/SimpleFeedback/Placeholder";
+    const string translationKey = "Survey/SimpleFeedback/Placeholder";
 
-    protected override void OnEnabled() => SetText(new LocalizedString(TranslationKey)
+    protected override void OnEnabled() => SetText(new LocalizedString(translationKey)
         .WithParameters([("#VALUE", GetInParents<SurveyQuestionDataContainer>()!.Question.LimitChar.ToCultureString())]));
 }
 
@@ -67,10 +66,10 @@ public sealed class UserFeedbackPlaceholderText : BasicText
 [Requires(typeof(SurveyDataContainer))]
 public sealed class UserFeedbackSentStatusView : Component
 {
-    const string SendingKey = "Survey/FeedbackSending";
-    const string SentSuccessKey = "Survey/FeedbackSuccess";
-    const string SentFailedKey = "Survey/FeedbackError";
-    const string NoInternetKey = "Basic/NoInternet";
+    const string sendingKey = "Survey/FeedbackSending";
+    const string sentSuccessKey = "Survey/FeedbackSuccess";
+    const string sentFailedKey = "Survey/FeedbackError";
+    const string noInternetKey = "Basic/NoInternet";
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameSound? _successSound = null;
@@ -87,15 +86,15 @@ public sealed class UserFeedbackSentStatusView : Component
         data.SurveySentFailed.Subscribe(DisplayFailMessage).AddTo(this);
     }
 
-    public void DisplaySendingMessage() => Create(SendingKey, _color)?.Show(.75f);
+    public void DisplaySendingMessage() => Create(sendingKey, _color)?.Show(.75f);
 
-    public void DisplaySuccessMessage() => Create(SentSuccessKey, _successColor)?.SetSound(_thankYouSound).SetSecondarySound(_successSound).Show(1.5f);
+    public void DisplaySuccessMessage() => Create(sentSuccessKey, _successColor)?.SetSound(_thankYouSound).SetSecondarySound(_successSound).Show(1.5f);
 
     public void DisplayFailMessage(Exception error)
     {
-        Create(SentFailedKey, _errorColor)?.Show(1.5f);
+        Create(sentFailedKey, _errorColor)?.Show(1.5f);
         MicroMessageManager.Instance?.Create(_microMessage)
-            .SetText(error is NoInternetException ? new LocalizedString(NoInternetKey) : TextMarkup.Escape(error.Message)).SetTextColor(_errorColor.Color).Show(2);
+            .SetText(error is NoInternetException ? new LocalizedString(noInternetKey) : TextMarkup.Escape(error.Message)).SetTextColor(_errorColor.Color).Show(2);
     }
 
     MicroMessageBuilder? Create(string key, GameColor color) =>

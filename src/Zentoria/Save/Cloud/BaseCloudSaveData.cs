@@ -23,34 +23,34 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     [Authored] string _cloudFileName = "save";
     [Authored] BaseVersioning _versioning = null!;
 
-    readonly ObservableValue<bool> _isUploading = new();
-    readonly ObservableValue<bool> _isDownloading = new();
-    readonly Subject<Unit> _onConflictIgnored = new();
-    readonly Subject<CloudConflictData> _onConflictSpotted = new();
-    readonly Subject<(string Cloud, string Application)> _onVersionCompatibilityIssue = new();
-    readonly Subject<Unit> _onConflictResolved = new();
-    readonly Subject<Unit> _onSaveDataUploaded = new();
-    readonly Subject<Exception> _onUploadError = new();
-    readonly Subject<Exception> _onDownloadError = new();
-    CloudSaveTransfertInfo? _uploadInfo;
+    readonly ObservableValue<bool> isUploading = new();
+    readonly ObservableValue<bool> isDownloading = new();
+    readonly Subject<Unit> onConflictIgnored = new();
+    readonly Subject<CloudConflictData> onConflictSpotted = new();
+    readonly Subject<(string Cloud, string Application)> onVersionCompatibilityIssue = new();
+    readonly Subject<Unit> onConflictResolved = new();
+    readonly Subject<Unit> onSaveDataUploaded = new();
+    readonly Subject<Exception> onUploadError = new();
+    readonly Subject<Exception> onDownloadError = new();
+    CloudSaveTransfertInfo? uploadInfo;
     string? slotInConflict;
 
     public CloudConflictData? CurrentConflict { get; private set; }
     public bool IsInConflict => CurrentConflict is not null;
 
-    public ReadOnlyValue<bool> IsUploading => _isUploading;
-    public ReadOnlyValue<bool> IsDownloading => _isDownloading;
-    public Observable<CloudConflictData> OnConflictSpotted => _onConflictSpotted;
+    public ReadOnlyValue<bool> IsUploading => isUploading;
+    public ReadOnlyValue<bool> IsDownloading => isDownloading;
+    public Observable<CloudConflictData> OnConflictSpotted => onConflictSpotted;
     /// <summary>The version that wrote the cloud's copy, and this one.</summary>
-    public Observable<(string Cloud, string Application)> OnVersionCompatibilityIssue => _onVersionCompatibilityIssue;
-    public Observable<Unit> OnConflictResolved => _onConflictResolved;
-    public Observable<Unit> OnConflictIgnored => _onConflictIgnored;
-    public Observable<Unit> OnSaveDataUploaded => _onSaveDataUploaded;
-    public Observable<Exception> OnUploadErrorObservable => _onUploadError;
-    public Observable<Exception> OnDownloadErrorObservable => _onDownloadError;
+    public Observable<(string Cloud, string Application)> OnVersionCompatibilityIssue => onVersionCompatibilityIssue;
+    public Observable<Unit> OnConflictResolved => onConflictResolved;
+    public Observable<Unit> OnConflictIgnored => onConflictIgnored;
+    public Observable<Unit> OnSaveDataUploaded => onSaveDataUploaded;
+    public Observable<Exception> OnUploadErrorObservable => onUploadError;
+    public Observable<Exception> OnDownloadErrorObservable => onDownloadError;
 
     /// <summary>Once, when the player leaves a conflict with this device's journey, be it for now or for good.</summary>
-    public Observable<Unit> OnLocalCopyStays => _onConflictIgnored.Merge(_onSaveDataUploaded).TakeUntil(_onConflictResolved).Take(1);
+    public Observable<Unit> OnLocalCopyStays => onConflictIgnored.Merge(onSaveDataUploaded).TakeUntil(onConflictResolved).Take(1);
 
     /// <summary>Whether to copy the journey without being asked to. Who wanted to decide a conflict later is left alone until the next start.</summary>
     public bool ShouldUploadByItself => !IsInConflict && slotInConflict != GetCurrentSaveDirectory() && IsCloudSaveEnabledAndSetupByPlayer && IsReachable;
@@ -77,7 +77,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         var slot = GetCurrentSaveDirectory();
         return FindUploadObstacle(slot) is { } obstacle
             ? Observable.Return(new CloudSaveUploadResult(obstacle, 0))
-            : Transfer(_isUploading, _onUploadError, cancel => Upload(slot, force, cancel));
+            : Transfer(isUploading, onUploadError, cancel => Upload(slot, force, cancel));
     });
 
     /// <param name="saveDirectory">The slot that the cloud's copy replaces. Load it afterwards.</param>
@@ -85,7 +85,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     public Observable<CloudSaveDownloadResult> DownloadFromTheCloud(string saveDirectory, bool force) => Observable.Defer(() =>
         FindDownloadObstacle(saveDirectory) is { } obstacle
             ? Observable.Return(new CloudSaveDownloadResult(obstacle))
-            : Transfer(_isDownloading, _onDownloadError, cancel => Download(saveDirectory, force, cancel)));
+            : Transfer(isDownloading, onDownloadError, cancel => Download(saveDirectory, force, cancel)));
 
     public string GetCloudFileName() => _cloudFileName + ".gz";
 
@@ -93,7 +93,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     {
         slotInConflict = CurrentConflict?.LocalFile.SaveFolder;
         CurrentConflict = null;
-        _onConflictIgnored.OnNext(Unit.Default);
+        onConflictIgnored.OnNext(Unit.Default);
     }
 
     /// <summary>Nothing went wrong: there is only no way to the cloud at the moment.</summary>
@@ -120,13 +120,13 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
 
     protected override void ClearContent()
     {
-        _uploadInfo = null;
+        uploadInfo = null;
         CurrentConflict = null;
     }
 
-    protected override void Load(CloudSaveDataSerializable record) => _uploadInfo = record.U;
+    protected override void Load(CloudSaveDataSerializable record) => uploadInfo = record.U;
 
-    protected override CloudSaveDataSerializable ToSerializableData() => new() { U = _uploadInfo };
+    protected override CloudSaveDataSerializable ToSerializableData() => new() { U = uploadInfo };
 
     CloudSaveUploadStatus? FindUploadObstacle(string slot) =>
         !IsCloudSavedImplemented ? CloudSaveUploadStatus.CloudSaveDisabled
@@ -181,7 +181,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     async Task<CloudSaveUploadResult> Upload(string slot, bool force, CancellationToken cancel)
     {
         var cloud = await GetCloudFileMetadata(GetCloudFileName(), slot).FirstAsync(cancel);
-        var (version, known) = (cloud?.ProfileVersion ?? 0, _uploadInfo);
+        var (version, known) = (cloud?.ProfileVersion ?? 0, uploadInfo);
         var isKnown = cloud is null || IsKnown(cloud, known);
         if (!isKnown)
         {
@@ -205,7 +205,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     void OnUploadCloudDataCompleted(string slot, CloudSaveTransfertInfo info, int profileVersion)
     {
         Remember(slot, info, profileVersion);
-        _onSaveDataUploaded.OnNext(Unit.Default);
+        onSaveDataUploaded.OnNext(Unit.Default);
         ResolveConflict();
     }
 
@@ -213,7 +213,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     {
         CurrentConflict = null;
         slotInConflict = null;
-        _onConflictResolved.OnNext(Unit.Default);
+        onConflictResolved.OnNext(Unit.Default);
     }
 
     async Task<CloudSaveDownloadResult> Download(string slot, bool force, CancellationToken cancel)
@@ -258,7 +258,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         if (!hasVersion) return CloudSaveDownloadStatus.CloudDataMalformed;
         if (BaseVersioning.ConvertToVersionNumber(version) > BaseVersioning.GetApplicationVersionNumber() + _toleranceForVersionDelta)
         {
-            _onVersionCompatibilityIssue.OnNext((version, BaseVersioning.GetApplicationVersion()));
+            onVersionCompatibilityIssue.OnNext((version, BaseVersioning.GetApplicationVersion()));
             return CloudSaveDownloadStatus.CloudSaveVersionMoreRecentThatDeviceSystemVersion;
         }
         ProcessFilesInsideCloudArchive(slot, archive, cloud);
@@ -281,7 +281,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     ConflictException NotifyConflictSpotted(string slot, CloudFileMetadata cloud, CloudArchive? archive)
     {
         CurrentConflict = new CloudConflictData(GenerateLocalSaveFileMetadata(slot), cloud, archive);
-        _onConflictSpotted.OnNext(CurrentConflict);
+        onConflictSpotted.OnNext(CurrentConflict);
         return new ConflictException();
     }
 
@@ -300,7 +300,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     {
         info.P = profileVersion;
         WriteData(slot, new CloudSaveDataSerializable { U = info });
-        if (GetCurrentSaveDirectory() == slot) _uploadInfo = info;
+        if (GetCurrentSaveDirectory() == slot) uploadInfo = info;
     }
 
     static CloudArchive? ReadSaveSlot(string slot) =>
@@ -330,7 +330,7 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     CloudSaveTransfertInfo GenerateUploadInfo() => new()
     {
         D = App.Current.Services.Get<ISystemInfo>().DeviceId,
-        T = Math.Max(App.Current.Services.Get<TimeProvider>().GetUtcNow().Ticks / TimeSpan.TicksPerSecond, (_uploadInfo?.T ?? 0) + 1),
+        T = Math.Max(App.Current.Services.Get<TimeProvider>().GetUtcNow().Ticks / TimeSpan.TicksPerSecond, (uploadInfo?.T ?? 0) + 1),
         V = BaseVersioning.GetApplicationVersion()
     };
 

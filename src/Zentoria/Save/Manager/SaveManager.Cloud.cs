@@ -8,18 +8,18 @@ namespace Zentoria.Save.Manager;
 /// <summary>Before a slot is loaded, the cloud may have a newer copy of it.</summary>
 public sealed partial class SaveManager
 {
-    const int ErrorDuringLoadingGenericCode = 10;
+    const int errorDuringLoadingGenericCode = 10;
 
     [Authored] BaseCloudSaveData? _cloudSaveData = null;
     [Authored] GameText _cloudSaveDownloadErrorText = new();
 
-    readonly SerialDisposable _cloudSaveDisposable = new();
-    readonly SerialDisposable _cloudSaveConflictDisposable = new();
+    readonly SerialDisposable cloudSaveDisposable = new();
+    readonly SerialDisposable cloudSaveConflictDisposable = new();
 
     protected override void OnDestroyed()
     {
-        _cloudSaveDisposable.Dispose();
-        _cloudSaveConflictDisposable.Dispose();
+        cloudSaveDisposable.Dispose();
+        cloudSaveConflictDisposable.Dispose();
         base.OnDestroyed();
     }
 
@@ -34,8 +34,8 @@ public sealed partial class SaveManager
     {
         cloud.Load(slot);
         LoadingScreen.Instance?.StartLoading();
-        _cloudSaveConflictDisposable.Disposable = cloud.OnConflictSpotted.Take(1).Subscribe(_ => WaitForDecision(slot, cloud));
-        _cloudSaveDisposable.Disposable = cloud.DownloadFromTheCloud(slot, force: false).Subscribe(
+        cloudSaveConflictDisposable.Disposable = cloud.OnConflictSpotted.Take(1).Subscribe(_ => WaitForDecision(slot, cloud));
+        cloudSaveDisposable.Disposable = cloud.DownloadFromTheCloud(slot, force: false).Subscribe(
             _ => OnCloudChecked(slot),
             result =>
             {
@@ -49,25 +49,25 @@ public sealed partial class SaveManager
     void WaitForDecision(string slot, BaseCloudSaveData cloud)
     {
         LoadingScreen.Instance?.StopLoading();
-        _cloudSaveConflictDisposable.Disposable = cloud.OnLocalCopyStays.Subscribe(_ => OnCloudDataConflictHandled(slot));
+        cloudSaveConflictDisposable.Disposable = cloud.OnLocalCopyStays.Subscribe(_ => OnCloudDataConflictHandled(slot));
     }
 
     void OnCloudDataConflictHandled(string slot) => LoadExistingFiles(slot);
 
     void OnCloudChecked(string slot)
     {
-        _cloudSaveConflictDisposable.Disposable = null;
+        cloudSaveConflictDisposable.Disposable = null;
         LoadExistingFiles(slot);
     }
 
     void ForgetCloudCheck()
     {
-        _cloudSaveDisposable.Disposable = null;
-        _cloudSaveConflictDisposable.Disposable = null;
+        cloudSaveDisposable.Disposable = null;
+        cloudSaveConflictDisposable.Disposable = null;
     }
 
     void ReportCloudError(string slot, Exception error) => ErrorManager.Instance.NotifyError(new BasicError(
-        ErrorDuringLoadingGenericCode,
+        errorDuringLoadingGenericCode,
         _cloudSaveDownloadErrorText.ToString().Replace("#ERROR", error.Message),
         ShowContactSupport: true,
         RetryAction: () => LoadSaveSlot(slot),

@@ -11,10 +11,10 @@ namespace Zentoria.Save.PlatformToolkit;
 /// </summary>
 public sealed class PlatformToolkitInitializer : Component
 {
-    const int InitializationErrorCode = 50;
-    const int NoAccountErrorCode = 51;
-    const int SaveNotEnoughSpaceErrorCode = 52;
-    const int SaveFailedErrorCode = 53;
+    const int initializationErrorCode = 50;
+    const int noAccountErrorCode = 51;
+    const int saveNotEnoughSpaceErrorCode = 52;
+    const int saveFailedErrorCode = 53;
 
     [Authored] float _saveFlushDelay = 2;
     [Authored] PlatformSaveFlushDelay[] _platformSaveFlushDelays = [];
@@ -24,11 +24,11 @@ public sealed class PlatformToolkitInitializer : Component
     [Authored] GameText _saveFailedErrorText = new();
 
     IPlatformToolkit toolkit = null!;
-    IPlatformAccount? _currentAccount;
-    IPlatformAccount? _signedOutAccount;
-    bool _toolkitInitialized;
-    bool _establishing;
-    bool _accountEventsSubscribed;
+    IPlatformAccount? currentAccount;
+    IPlatformAccount? signedOutAccount;
+    bool toolkitInitialized;
+    bool establishing;
+    bool accountEventsSubscribed;
 
     static PlatformToolkitManager Manager => PlatformToolkitManager.Instance;
 
@@ -58,35 +58,35 @@ public sealed class PlatformToolkitInitializer : Component
     {
         try
         {
-            if (!_toolkitInitialized) await toolkit.Initialize();
-            _toolkitInitialized = true;
+            if (!toolkitInitialized) await toolkit.Initialize();
+            toolkitInitialized = true;
         }
         catch (Exception error)
         {
-            ShowError(InitializationErrorCode, _initializationErrorText, error, InitializeAsync);
+            ShowError(initializationErrorCode, _initializationErrorText, error, InitializeAsync);
             return;
         }
         if (!toolkit.HasAccounts && toolkit.LocalSaving is { } local) await UseLocalSavingAsync(local);
         else if (toolkit.HasPrimaryAccount) await EstablishPrimaryAccountAsync();
-        else ShowError(InitializationErrorCode, _initializationErrorText, new NotSupportedException("Platform with accounts but without primary account"), retry: null);
+        else ShowError(initializationErrorCode, _initializationErrorText, new NotSupportedException("Platform with accounts but without primary account"), retry: null);
     }
 
     async Task EstablishPrimaryAccountAsync()
     {
         IPlatformAccount account;
-        _establishing = true;
+        establishing = true;
         try
         {
             account = await toolkit.EstablishPrimaryAccount();
         }
         catch (Exception error)
         {
-            _establishing = false;
+            establishing = false;
             if (IsWithoutAccount(error) && toolkit.HasLimitedPrimaryAccountEstablishment && toolkit.LocalSaving is { } local) await UseLocalSavingAsync(local);
-            else ShowError(NoAccountErrorCode, _noAccountErrorText, error, EstablishPrimaryAccountAsync, showExitGameButton: true);
+            else ShowError(noAccountErrorCode, _noAccountErrorText, error, EstablishPrimaryAccountAsync, showExitGameButton: true);
             return;
         }
-        _establishing = false;
+        establishing = false;
         await UseAccountAsync(account);
     }
 
@@ -95,13 +95,13 @@ public sealed class PlatformToolkitInitializer : Component
         try
         {
             var savingSystem = await account.GetSavingSystem();
-            if (Manager.Initialized.Value && account == _signedOutAccount) Manager.ResumeAccount(account, savingSystem);
+            if (Manager.Initialized.Value && account == signedOutAccount) Manager.ResumeAccount(account, savingSystem);
             else await Manager.UseAccountAsync(account, savingSystem);
             OnAccountUsed(account);
         }
         catch (Exception error)
         {
-            ShowError(NoAccountErrorCode, _noAccountErrorText, error, () => UseAccountAsync(account));
+            ShowError(noAccountErrorCode, _noAccountErrorText, error, () => UseAccountAsync(account));
         }
     }
 
@@ -114,35 +114,35 @@ public sealed class PlatformToolkitInitializer : Component
         }
         catch (Exception error)
         {
-            ShowError(InitializationErrorCode, _initializationErrorText, error, () => UseLocalSavingAsync(local));
+            ShowError(initializationErrorCode, _initializationErrorText, error, () => UseLocalSavingAsync(local));
         }
     }
 
     void OnAccountUsed(IPlatformAccount? account)
     {
-        (_currentAccount, _signedOutAccount) = (account, null);
-        if (_accountEventsSubscribed) return;
-        _accountEventsSubscribed = true;
+        (currentAccount, signedOutAccount) = (account, null);
+        if (accountEventsSubscribed) return;
+        accountEventsSubscribed = true;
         toolkit.AccountChanged.Subscribe(x => OnAccountChanged(x.Account, x.IsSignedIn)).AddTo(this);
     }
 
     void OnAccountChanged(IPlatformAccount account, bool isSignedIn)
     {
-        if (account != _currentAccount)
+        if (account != currentAccount)
         {
-            if (isSignedIn && !_establishing) _ = UseAccountAsync(account);
+            if (isSignedIn && !establishing) _ = UseAccountAsync(account);
         }
         else if (!isSignedIn)
         {
-            (_currentAccount, _signedOutAccount) = (null, account);
+            (currentAccount, signedOutAccount) = (null, account);
             _ = EstablishPrimaryAccountAsync();
         }
     }
 
     void ShowSaveError(Exception error)
     {
-        if (error is PlatformToolkitException { Kind: PlatformErrorKind.NotEnoughSpace }) ShowError(SaveNotEnoughSpaceErrorCode, _saveNotEnoughSpaceErrorText, error, Manager.FlushSavesAsync);
-        else ShowError(SaveFailedErrorCode, _saveFailedErrorText, error, Manager.FlushSavesAsync);
+        if (error is PlatformToolkitException { Kind: PlatformErrorKind.NotEnoughSpace }) ShowError(saveNotEnoughSpaceErrorCode, _saveNotEnoughSpaceErrorText, error, Manager.FlushSavesAsync);
+        else ShowError(saveFailedErrorCode, _saveFailedErrorText, error, Manager.FlushSavesAsync);
     }
 
     float GetSaveFlushDelay() => _platformSaveFlushDelays.FirstOrDefault(static x => x.Platform == Utils.RunningPlatform)?.Delay ?? _saveFlushDelay;

@@ -17,22 +17,22 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     const string nameCharacters = "abcdefghijklmnopqrstuvwxyz0123456789";
     const int nameLength = 8;
 
-    readonly TimeSpan _autoFlushDelay;
-    readonly List<SlotSave> _slots = [];
-    readonly List<string> _savesToDelete = [];
-    readonly List<Exception> _loadErrors = [];
-    readonly SerialDisposable _flushTimer = new();
-    readonly Subject<Exception> _onError = new();
-    readonly Subject<Unit> _onFlushSucceeded = new();
-    IPlatformSavingSystem _savingSystem;
-    SaveFiles _global = new(globalSave, isCommitted: false);
-    Task _flushTask = Task.CompletedTask;
+    readonly TimeSpan autoFlushDelay;
+    readonly List<SlotSave> slots = [];
+    readonly List<string> savesToDelete = [];
+    readonly List<Exception> loadErrors = [];
+    readonly SerialDisposable flushTimer = new();
+    readonly Subject<Exception> onError = new();
+    readonly Subject<Unit> onFlushSucceeded = new();
+    IPlatformSavingSystem savingSystem;
+    SaveFiles global = new(globalSave, isCommitted: false);
+    Task flushTask = Task.CompletedTask;
 
-    PlatformToolkitSaveStorage(IPlatformSavingSystem savingSystem, TimeSpan autoFlushDelay) => (_savingSystem, _autoFlushDelay) = (savingSystem, autoFlushDelay);
+    PlatformToolkitSaveStorage(IPlatformSavingSystem savingSystem, TimeSpan autoFlushDelay) => (this.savingSystem, this.autoFlushDelay) = (savingSystem, autoFlushDelay);
 
-    public IReadOnlyList<Exception> LoadErrors => _loadErrors;
-    public Observable<Exception> OnError => _onError;
-    public Observable<Unit> OnFlushSucceeded => _onFlushSucceeded;
+    public IReadOnlyList<Exception> LoadErrors => loadErrors;
+    public Observable<Exception> OnError => onError;
+    public Observable<Unit> OnFlushSucceeded => onFlushSucceeded;
     public bool IsReady => true;
 
     static DateTime Now => App.Current.Services.Get<TimeProvider>().GetUtcNow().LocalDateTime;
@@ -50,29 +50,29 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     }
 
     /// <summary>Later work goes to the new system; what is in memory stays.</summary>
-    public void SetSavingSystem(IPlatformSavingSystem savingSystem) => _savingSystem = savingSystem;
+    public void SetSavingSystem(IPlatformSavingSystem savingSystem) => this.savingSystem = savingSystem;
 
     /// <summary>Never fails: see <see cref="OnError"/>. Flushes run one after the other.</summary>
     public Task FlushAsync()
     {
-        _flushTimer.Disposable = null;
-        var (previous, done) = (_flushTask, new TaskCompletionSource());
-        _flushTask = done.Task;
+        flushTimer.Disposable = null;
+        var (previous, done) = (flushTask, new TaskCompletionSource());
+        flushTask = done.Task;
         _ = FlushAfterAsync(previous, done);
         return done.Task;
     }
 
     /// <summary>From now on only flushes that are asked for run.</summary>
-    public void Dispose() => _flushTimer.Dispose();
+    public void Dispose() => flushTimer.Dispose();
 
-    public IReadOnlyList<string> GetSaveSlots() => [.. _slots.Select(static x => x.Slot)];
+    public IReadOnlyList<string> GetSaveSlots() => [.. slots.Select(static x => x.Slot)];
 
     public bool SaveSlotExists(string saveSlot) => Find(saveSlot) is not null;
 
     public bool CreateSaveSlot(string saveSlot)
     {
         if (SaveSlotExists(saveSlot)) return false;
-        _slots.Add(new SlotSave(NewSlotSaveName(), saveSlot, Now, isCommitted: false));
+        slots.Add(new SlotSave(NewSlotSaveName(), saveSlot, Now, isCommitted: false));
         ScheduleFlush();
         return true;
     }
@@ -80,9 +80,9 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     public bool DeleteSaveSlot(string saveSlot)
     {
         if (Find(saveSlot) is not { } slot) return false;
-        _slots.Remove(slot);
+        slots.Remove(slot);
         if (!slot.IsCommitted) return true;
-        _savesToDelete.Add(slot.Name);
+        savesToDelete.Add(slot.Name);
         ScheduleFlush();
         return true;
     }
@@ -131,15 +131,15 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         FlushAsync();
     }
 
-    public byte[]? ReadGlobalFile(string file) => _global.Read(file);
+    public byte[]? ReadGlobalFile(string file) => global.Read(file);
 
     public void WriteGlobalFile(string file, byte[] bytes)
     {
-        _global.Write(file, bytes);
+        global.Write(file, bytes);
         ScheduleFlush();
     }
 
-    SlotSave? Find(string saveSlot) => _slots.Find(x => x.Slot == saveSlot);
+    SlotSave? Find(string saveSlot) => slots.Find(x => x.Slot == saveSlot);
 
     SlotSave FindOrCreate(string saveSlot)
     {
@@ -153,7 +153,7 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         {
             var files = new Dictionary<string, byte[]>();
             SlotMeta? meta = null;
-            await using var save = await _savingSystem.OpenForReading(saveName);
+            await using var save = await savingSystem.OpenForReading(saveName);
             foreach (var file in await save.GetFileNames())
             {
                 if (file == SlotMeta.FileName) meta = SlotMeta.FromBytes(await save.Read(file));
@@ -163,7 +163,7 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         }
         catch (Exception error) when (error is not PlatformToolkitException { Kind: PlatformErrorKind.InvalidAccount or PlatformErrorKind.InvalidSystem })
         {
-            _loadErrors.Add(error);
+            loadErrors.Add(error);
             return null;
         }
     }
@@ -172,19 +172,19 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     {
         if (saveName == globalSave)
         {
-            _global = new SaveFiles(globalSave, isCommitted: true);
-            _global.SetLoadedFiles(files);
+            global = new SaveFiles(globalSave, isCommitted: true);
+            global.SetLoadedFiles(files);
             return;
         }
         if (string.IsNullOrEmpty(meta?.S) || ReadDate(saveName, meta.T) is not { } lastModified) return;
         if (Find(meta.S) is { } other)
         {
             if (other.LastModified >= lastModified) return;
-            _slots.Remove(other);
+            slots.Remove(other);
         }
         var slot = new SlotSave(saveName, meta.S, lastModified, isCommitted: true);
         slot.SetLoadedFiles(files);
-        _slots.Add(slot);
+        slots.Add(slot);
     }
 
     DateTime? ReadDate(string saveName, long binary)
@@ -195,7 +195,7 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         }
         catch (ArgumentException error)
         {
-            _loadErrors.Add(new InvalidDataException($"The save {saveName} has no valid date and was left out.", error));
+            loadErrors.Add(new InvalidDataException($"The save {saveName} has no valid date and was left out.", error));
             return null;
         }
     }
@@ -205,11 +205,11 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         var chance = App.Current.Services.Get<RandomSources>().NewGenerator();
         string name;
         do name = slotSavePrefix + new string(chance.GetItems<char>(nameCharacters, nameLength));
-        while (_slots.Exists(x => x.Name == name) || _savesToDelete.Contains(name));
+        while (slots.Exists(x => x.Name == name) || savesToDelete.Contains(name));
         return name;
     }
 
-    void ScheduleFlush() => _flushTimer.Disposable = RealTime.Wait(_autoFlushDelay.TotalSeconds).Subscribe(_ => FlushAsync());
+    void ScheduleFlush() => flushTimer.Disposable = RealTime.Wait(autoFlushDelay.TotalSeconds).Subscribe(_ => FlushAsync());
 
     async Task FlushAfterAsync(Task previous, TaskCompletionSource done)
     {
@@ -217,31 +217,31 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         try
         {
             await FlushNowAsync();
-            _onFlushSucceeded.OnNext(Unit.Default);
+            onFlushSucceeded.OnNext(Unit.Default);
         }
         catch (Exception error)
         {
-            _onError.OnNext(error);
+            onError.OnNext(error);
         }
         done.SetResult();
     }
 
     async Task FlushNowAsync()
     {
-        foreach (var save in _savesToDelete.ToList())
+        foreach (var save in savesToDelete.ToList())
         {
-            await _savingSystem.Delete(save);
-            _savesToDelete.Remove(save);
+            await savingSystem.Delete(save);
+            savesToDelete.Remove(save);
         }
-        foreach (var slot in _slots.Where(static x => x.HasChanges).ToList())
+        foreach (var slot in slots.Where(static x => x.HasChanges).ToList())
         {
             await CommitAsync(slot);
-            if (_slots.Contains(slot) || _savesToDelete.Contains(slot.Name)) continue;
+            if (slots.Contains(slot) || savesToDelete.Contains(slot.Name)) continue;
             // It was deleted during its first commit.
-            _savesToDelete.Add(slot.Name);
+            savesToDelete.Add(slot.Name);
             ScheduleFlush();
         }
-        if (_global.HasChanges) await CommitAsync(_global);
+        if (global.HasChanges) await CommitAsync(global);
     }
 
     async Task CommitAsync(SaveFiles save)
@@ -249,7 +249,7 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
         var changes = save.TakeChanges();
         try
         {
-            await using var target = await _savingSystem.OpenForWriting(save.Name);
+            await using var target = await savingSystem.OpenForWriting(save.Name);
             foreach (var (file, bytes) in changes.Written) await target.Write(PlatformSaveNameCodec.Encode(file), bytes);
             foreach (var file in changes.Deleted) await target.Delete(PlatformSaveNameCodec.Encode(file));
             if (save is SlotSave slot) await target.Write(SlotMeta.FileName, new SlotMeta { S = slot.Slot, T = slot.LastModified.ToBinary() }.ToBytes());

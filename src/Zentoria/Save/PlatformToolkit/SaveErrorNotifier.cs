@@ -3,14 +3,14 @@ namespace Zentoria.Save.PlatformToolkit;
 /// <summary>Shows the first of a row of errors; after a success the next one is news again.</summary>
 public sealed class SaveErrorNotifier(Action<Exception> showError)
 {
-    bool _errorShown;
+    bool errorShown;
 
     public void OnSaveError(Exception error)
     {
-        if (_errorShown || error is PlatformToolkitException { Kind: PlatformErrorKind.InvalidAccount }) return;
-        _errorShown = true;
+        if (errorShown || error is PlatformToolkitException { Kind: PlatformErrorKind.InvalidAccount }) return;
+        errorShown = true;
         showError(error);
     }
 
-    public void OnSavesCommitted() => _errorShown = false;
+    public void OnSavesCommitted() => errorShown = false;
 }

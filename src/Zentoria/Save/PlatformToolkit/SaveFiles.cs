@@ -7,38 +7,38 @@ namespace Zentoria.Save.PlatformToolkit;
 /// <summary>One save of the platform as the game has it in memory, with what the platform does not know yet.</summary>
 class SaveFiles(string name, bool isCommitted)
 {
-    Dictionary<string, byte[]> _written = [];
-    HashSet<string> _deleted = [];
-    readonly HashSet<string> _committedFiles = [];
+    Dictionary<string, byte[]> written = [];
+    HashSet<string> deleted = [];
+    readonly HashSet<string> committedFiles = [];
 
     public string Name => name;
     /// <summary>Whether the platform has it.</summary>
     public bool IsCommitted { get; private set; } = isCommitted;
     public Dictionary<string, byte[]> Files { get; } = [];
     public bool MetaChanged { get; protected set; }
-    public virtual bool HasChanges => MetaChanged || _written.Count > 0 || _deleted.Count > 0;
+    public virtual bool HasChanges => MetaChanged || written.Count > 0 || deleted.Count > 0;
 
     public byte[]? Read(string file) => Files.GetValueOrDefault(file);
 
     public void Write(string file, byte[] bytes)
     {
-        Files[file] = _written[file] = bytes;
-        _deleted.Remove(file);
+        Files[file] = written[file] = bytes;
+        deleted.Remove(file);
         MetaChanged = true;
     }
 
     public void Delete(string file)
     {
         if (!Files.Remove(file)) return;
-        _written.Remove(file);
-        if (_committedFiles.Contains(file)) _deleted.Add(file);
+        written.Remove(file);
+        if (committedFiles.Contains(file)) deleted.Add(file);
         MetaChanged = true;
     }
 
     public SaveChanges TakeChanges()
     {
-        var changes = new SaveChanges(_written, _deleted);
-        (_written, _deleted, MetaChanged) = ([], [], false);
+        var changes = new SaveChanges(written, deleted);
+        (written, deleted, MetaChanged) = ([], [], false);
         return changes;
     }
 
@@ -46,24 +46,24 @@ class SaveFiles(string name, bool isCommitted)
     public void RestoreChanges(SaveChanges changes)
     {
         foreach (var file in changes.Written.Keys)
-            if (Files.TryGetValue(file, out var bytes)) _written[file] = bytes;
-        _deleted.UnionWith(changes.Deleted.Where(x => !Files.ContainsKey(x)));
+            if (Files.TryGetValue(file, out var bytes)) written[file] = bytes;
+        deleted.UnionWith(changes.Deleted.Where(x => !Files.ContainsKey(x)));
         MetaChanged = true;
     }
 
     public void OnCommitted(SaveChanges changes)
     {
         IsCommitted = true;
-        _committedFiles.UnionWith(changes.Written.Keys);
-        _committedFiles.ExceptWith(changes.Deleted);
+        committedFiles.UnionWith(changes.Written.Keys);
+        committedFiles.ExceptWith(changes.Deleted);
         // Whatever was written by this commit and deleted during it is on the platform now.
-        _deleted.UnionWith(changes.Written.Keys.Where(x => !Files.ContainsKey(x)));
+        deleted.UnionWith(changes.Written.Keys.Where(x => !Files.ContainsKey(x)));
     }
 
     public void SetLoadedFiles(Dictionary<string, byte[]> files)
     {
         foreach (var (file, bytes) in files) Files[file] = bytes;
-        _committedFiles.UnionWith(files.Keys);
+        committedFiles.UnionWith(files.Keys);
     }
 }
 

@@ -5,8 +5,8 @@ namespace Zentoria.Save.Player;
 /// <summary>Counts the time played: neither while the player is elsewhere, nor a minute or more in which no frame ran.</summary>
 public sealed class GameTimeRecorder : Component
 {
-    const int MaxDeltaRegister = 60;
-    const int SaveRateSec = 5;
+    const int maxDeltaRegister = 60;
+    const int saveRateSec = 5;
 
     [Authored] GameDurationSavedDataHolder _saveData = null!;
     [Authored] bool _autoSave = false;
@@ -18,7 +18,7 @@ public sealed class GameTimeRecorder : Component
 
     public static long GetTime() => (long)App.Current.Time.UnscaledTime;
 
-    public static bool CheckDeltaIntegrity(long delta) => delta is > 0 and < MaxDeltaRegister;
+    public static bool CheckDeltaIntegrity(long delta) => delta is > 0 and < maxDeltaRegister;
 
     protected override void OnCreated()
     {
@@ -35,7 +35,7 @@ public sealed class GameTimeRecorder : Component
     protected override void OnFrame()
     {
         if (isAway) ResetCount();
-        else if (GetTime() - lastSaveTime >= SaveRateSec) SaveCurrentPlayTime(_autoSave);
+        else if (GetTime() - lastSaveTime >= saveRateSec) SaveCurrentPlayTime(_autoSave);
     }
 
     protected override void OnDisabled() => SaveCurrentPlayTime(save: true);

@@ -25,14 +25,14 @@ public sealed class AchievementManager
 {
     static readonly AppLocal<AchievementManager> instance = new(static () => new AchievementManager());
 
-    IAchievementPlatform? _platform;
+    IAchievementPlatform? platform;
 
     public static AchievementManager Instance => instance.Value;
     public static IAchievementPlatform CurrentPlatform => Instance.Platform;
 
     public IAchievementPlatform Platform
     {
-        get => _platform ?? new DummyAchievementPlatform();
-        set => _platform = value;
+        get => platform ?? new DummyAchievementPlatform();
+        set => platform = value;
     }
 }

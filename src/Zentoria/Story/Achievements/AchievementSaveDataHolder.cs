@@ -12,46 +12,46 @@ public sealed class AchievementSaveDataHolder : JsonBasedSaveData<SerializableAc
 {
     [Authored] AchievementDataList _gameAchievements = null!;
 
-    readonly Subject<AchievementData> _onAchievementUnlocked = new();
-    readonly HashSet<string> _unlockedAchievements = [];
+    readonly Subject<AchievementData> onAchievementUnlocked = new();
+    readonly HashSet<string> unlockedAchievements = [];
 
-    public Observable<AchievementData> OnAchievementUnlocked => _onAchievementUnlocked;
+    public Observable<AchievementData> OnAchievementUnlocked => onAchievementUnlocked;
 
     public bool IsUnlocked(AchievementData achievement) => IsUnlocked(achievement.Key);
 
-    public bool IsUnlocked(string key) => _unlockedAchievements.Contains(key);
+    public bool IsUnlocked(string key) => unlockedAchievements.Contains(key);
 
     /// <summary>0 to 1. Achievements that newer versions know count too.</summary>
-    public float GetCompletionPercent() => _gameAchievements.Value is { Length: > 0 } all ? (float)_unlockedAchievements.Count / all.Length : 0;
+    public float GetCompletionPercent() => _gameAchievements.Value is { Length: > 0 } all ? (float)unlockedAchievements.Count / all.Length : 0;
 
     public void Unlock(AchievementData achievement, bool save)
     {
-        if (_unlockedAchievements.Add(achievement.Key)) FinishUnlockProcess(achievement, save);
+        if (unlockedAchievements.Add(achievement.Key)) FinishUnlockProcess(achievement, save);
     }
 
     public void Unlock(string key, bool save)
     {
-        if (_unlockedAchievements.Add(key) && _gameAchievements.Get(key) is { } achievement) FinishUnlockProcess(achievement, save);
+        if (unlockedAchievements.Add(key) && _gameAchievements.Get(key) is { } achievement) FinishUnlockProcess(achievement, save);
     }
 
-    protected override void ClearContent() => _unlockedAchievements.Clear();
+    protected override void ClearContent() => unlockedAchievements.Clear();
 
     protected override void Load(SerializableAchievementData record)
     {
         var hasMarked = false;
         foreach (var key in record.K ?? [])
         {
-            _unlockedAchievements.Add(key);
+            unlockedAchievements.Add(key);
             hasMarked |= MarkAchievementAsCompleted(key, saveInPlatform: false);
         }
         if (hasMarked) AchievementManager.CurrentPlatform.Save();
     }
 
-    protected override SerializableAchievementData ToSerializableData() => new() { K = [.. _unlockedAchievements] };
+    protected override SerializableAchievementData ToSerializableData() => new() { K = [.. unlockedAchievements] };
 
     void FinishUnlockProcess(AchievementData achievement, bool save)
     {
-        _onAchievementUnlocked.OnNext(achievement);
+        onAchievementUnlocked.OnNext(achievement);
         MarkAchievementAsCompleted(achievement.Key, saveInPlatform: true);
         if (save) Save();
     }

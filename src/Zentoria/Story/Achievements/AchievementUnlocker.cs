@@ -28,11 +28,11 @@ public sealed class AchievementWithProgressUnlocker : Component
     [Authored] AchievementSaveDataHolder _achievementSavedData = null!;
     [Authored] float _delaySec = 3;
 
-    readonly SerialDisposable _diposable = new();
+    readonly SerialDisposable diposable = new();
 
     protected override void OnStart()
     {
-        _diposable.AddTo(this);
+        diposable.AddTo(this);
         var saves = SaveManager.Instance!;
         saves.OnDataLoaded.DelaySeconds(_delaySec).Subscribe(_ => Listen()).AddTo(this);
         if (saves.DataLoadedAtLeastOnce) Later.Seconds(secondsAfterStart, Listen).AddTo(this);
@@ -40,21 +40,21 @@ public sealed class AchievementWithProgressUnlocker : Component
 
     void Listen()
     {
-        if (!TryToUnlock()) _diposable.Disposable = _achievement.CurrentValueProperty.EndOfFrame().Subscribe(_ => TryToUnlock());
+        if (!TryToUnlock()) diposable.Disposable = _achievement.CurrentValueProperty.EndOfFrame().Subscribe(_ => TryToUnlock());
     }
 
     bool TryToUnlock()
     {
         if (!_achievement.CanBeUnlocked()) return false;
         _achievementSavedData.Unlock(_achievement, save: true);
-        _diposable.Disposable = null;
+        diposable.Disposable = null;
         return true;
     }
 }
 
 public sealed class UnlockAchievementCommand : ConsoleCommand
 {
-    const string ListArgument = ListArg;
+    const string listArgument = ListArg;
 
     [Authored] AchievementSaveDataHolder _savedData = null!;
     [Authored] AchievementDataList _achievements = null!;
@@ -66,7 +66,7 @@ public sealed class UnlockAchievementCommand : ConsoleCommand
     public override int Process(string[] args)
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
-        if (key == ListArgument) return ShowList("List of achievements:", _achievements.Value.Select(static x => x.Key));
+        if (key == listArgument) return ShowList("List of achievements:", _achievements.Value.Select(static x => x.Key));
         if (_achievements.Get(key) is null) return ConsoleResult.BadArgument;
         _savedData.Unlock(key, save: true);
         return ConsoleResult.Done;

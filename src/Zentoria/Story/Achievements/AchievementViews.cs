@@ -25,23 +25,23 @@ public sealed class AchievementListView : Component
     [Authored] Material? _unlockedBackground = null;
     [Authored] Material? _notUnlockedBackground = null;
 
-    RecyclingList _recyclingView = null!;
-    IAchievementElement[] _achievements = [];
+    RecyclingList recyclingView = null!;
+    IAchievementElement[] achievements = [];
 
     protected override void OnCreated()
     {
-        _recyclingView = Get<RecyclingList>()!;
-        _recyclingView.ItemCallback = (row, index) => row.Get<ModelContainer>()!.SetValue(_achievements[index]);
+        recyclingView = Get<RecyclingList>()!;
+        recyclingView.ItemCallback = (row, index) => row.Get<ModelContainer>()!.SetValue(achievements[index]);
     }
 
     protected override void OnEnabled()
     {
-        _achievements = [.. _gameAchievements.Value.OrderBy(static x => x.DisplayOrder).Select(ToModel)];
-        _recyclingView.Clear();
-        _recyclingView.RowCount = _achievements.Length;
+        achievements = [.. _gameAchievements.Value.OrderBy(static x => x.DisplayOrder).Select(ToModel)];
+        recyclingView.Clear();
+        recyclingView.RowCount = achievements.Length;
     }
 
-    protected override void OnDisabled() => _achievements = [];
+    protected override void OnDisabled() => achievements = [];
 
     AchievementElementViewModel ToModel(AchievementData achievement)
     {

@@ -11,42 +11,42 @@ public sealed class ChangelogSaveDataSerializable
 /// <summary>The news that wait for the player.</summary>
 public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDataSerializable>
 {
-    readonly ObservableValue<bool> _hasChangelogToSeeProperty = new();
-    readonly HashSet<string> _changelogsNotSeen = [];
+    readonly ObservableValue<bool> hasChangelogToSeeProperty = new();
+    readonly HashSet<string> changelogsNotSeen = [];
 
-    public ReadOnlyValue<bool> HasChangelogToSeeProperty => _hasChangelogToSeeProperty;
+    public ReadOnlyValue<bool> HasChangelogToSeeProperty => hasChangelogToSeeProperty;
 
     public void MarkAllSeen()
     {
-        _changelogsNotSeen.Clear();
+        changelogsNotSeen.Clear();
         RefreshAndSave();
     }
 
     public void AddToNeedToSeeList(ChangelogData changelogData)
     {
-        _changelogsNotSeen.Add(changelogData.VersionString);
+        changelogsNotSeen.Add(changelogData.VersionString);
         RefreshAndSave();
     }
 
     public void MarkAsSeen(ChangelogData changelogData)
     {
-        _changelogsNotSeen.Remove(changelogData.VersionString);
+        changelogsNotSeen.Remove(changelogData.VersionString);
         RefreshAndSave();
     }
 
     public bool IsChangelogNeedToBeSeen(ChangelogData changelogData) => IsChangelogNeedToBeSeen(changelogData.VersionString);
 
-    public bool IsChangelogNeedToBeSeen(string changelogKey) => _changelogsNotSeen.Contains(changelogKey);
+    public bool IsChangelogNeedToBeSeen(string changelogKey) => changelogsNotSeen.Contains(changelogKey);
 
-    protected override void ClearContent() => _changelogsNotSeen.Clear();
+    protected override void ClearContent() => changelogsNotSeen.Clear();
 
     protected override void Load(ChangelogSaveDataSerializable record)
     {
-        _changelogsNotSeen.UnionWith(record.K ?? []);
+        changelogsNotSeen.UnionWith(record.K ?? []);
         Refresh();
     }
 
-    protected override ChangelogSaveDataSerializable ToSerializableData() => new() { K = [.. _changelogsNotSeen] };
+    protected override ChangelogSaveDataSerializable ToSerializableData() => new() { K = [.. changelogsNotSeen] };
 
     void RefreshAndSave()
     {
@@ -54,7 +54,7 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
         Save();
     }
 
-    void Refresh() => _hasChangelogToSeeProperty.SetValue(_changelogsNotSeen.Count > 0);
+    void Refresh() => hasChangelogToSeeProperty.SetValue(changelogsNotSeen.Count > 0);
 }
 
 public static class ChangelogSaveExtensions

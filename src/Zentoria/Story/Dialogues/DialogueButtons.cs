@@ -55,14 +55,14 @@ public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
 /// <summary>The way on where no answer is asked for.</summary>
 public sealed class DialogueExiterView : WidgetWithContent
 {
-    const float DelayToAllowExit = 0.3f;
+    const float delayToAllowExit = 0.3f;
 
     protected override void OnCreated()
     {
         var typer = GetInChildren<TextTyper>(includeInactive: true)!;
         var data = GetInParents<DialogueDataContainer>()!;
         typer.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
-        typer.OnFullTextTyped.DelaySeconds(DelayToAllowExit).Subscribe(_ =>
+        typer.OnFullTextTyped.DelaySeconds(delayToAllowExit).Subscribe(_ =>
             Show(data.CurrentDialogue.Value is { NAnswers: 0 } || !data.IsCurrentTextLastForThisDialogue)).AddTo(this);
     }
 }
@@ -84,7 +84,7 @@ public sealed class DialogueHintDisplayer : WidgetWithContent
 
 public sealed class DialogueHintTooltipButton : BasicButton
 {
-    const string TooltipTag = "Hint";
+    const string tooltipTag = "Hint";
 
     [Authored] TooltipBlueprint _tooltip = null!;
     [Authored] float _verticalOffset = 60;
@@ -94,7 +94,7 @@ public sealed class DialogueHintTooltipButton : BasicButton
         if (GetInParents<DialogueDataContainer>()!.CurrentDialogue.Value is not { } node || !node.HasHint()) return;
         TooltipManager.Instance?.Create(_tooltip)
             .SetClickPosition(((Zentoria.Engine.Canvas.RectTransform)Transform).WorldCenter)
-            .SetVerticalOffset(_verticalOffset).SetTag(TooltipTag).SetText(node.GetHint()).Show();
+            .SetVerticalOffset(_verticalOffset).SetTag(tooltipTag).SetText(node.GetHint()).Show();
     }
 }
 

@@ -8,7 +8,7 @@ namespace Zentoria.Story.Dialogues;
 /// <summary>Offers the answers to choose from once the last text is read.</summary>
 public sealed class DialogueMultipleAnswersView : Component
 {
-    const int DelayMSBeforeShowingAnswer = 200;
+    const int delayMSBeforeShowingAnswer = 200;
 
     [Authored] TextTyper _dialogueTyper = null!;
     [Authored] AnswerType _multipleChoiceType = null!;
@@ -29,7 +29,7 @@ public sealed class DialogueMultipleAnswersView : Component
         {
             if (!ReferenceEquals(gameTextData.Value, previousText)) HideAll();
         }).AddTo(this);
-        _dialogueTyper.OnFullTextTyped.DelaySeconds(DelayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
+        _dialogueTyper.OnFullTextTyped.DelaySeconds(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
         HideAll();
     }
 

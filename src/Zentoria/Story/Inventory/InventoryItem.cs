@@ -5,31 +5,31 @@ public sealed class InventoryItem
 {
     public readonly ItemData ItemData;
 
-    readonly int _stackLimit;
-    int _count;
+    readonly int stackLimit;
+    int count;
 
     public InventoryItem(ItemData itemData, int count)
     {
         ItemData = itemData;
-        _count = count;
-        _stackLimit = itemData?.StackLimit ?? 0;
+        this.count = count;
+        stackLimit = itemData?.StackLimit ?? 0;
     }
 
-    public int Count => _count;
+    public int Count => count;
 
     /// <summary>As many as there is room for. False when there is none.</summary>
     public bool Add(int n)
     {
-        var amount = Math.Min(_stackLimit - _count, n);
+        var amount = Math.Min(stackLimit - count, n);
         if (amount <= 0) return false;
-        _count += amount;
+        count += amount;
         return true;
     }
 
     public bool Remove(int n)
     {
-        if (_count <= 0) return false;
-        _count = Math.Max(0, _count - n);
+        if (count <= 0) return false;
+        count = Math.Max(0, count - n);
         return true;
     }
 }

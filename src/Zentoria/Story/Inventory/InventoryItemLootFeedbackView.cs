@@ -22,13 +22,13 @@ public sealed class InventoryItemLootFeedbackView : Component
     [Authored] MicroMessageBlueprint _messageBlueprint = null!;
     [Authored] float _messageDisplayDuration = 2.5f;
 
-    RectTransform _imageRect = null!;
-    AudioSource _source = null!;
+    RectTransform imageRect = null!;
+    AudioSource source = null!;
 
     protected override void OnCreated()
     {
-        _source = GetInParents<AudioSource>()!;
-        _imageRect = _itemImage.Rect;
+        source = GetInParents<AudioSource>()!;
+        imageRect = _itemImage.Rect;
         _itemImage.Object.Active = false;
     }
 
@@ -36,7 +36,7 @@ public sealed class InventoryItemLootFeedbackView : Component
 
     void Announce(ItemData item)
     {
-        _source.PlayGameSound(_unlockSound);
+        source.PlayGameSound(_unlockSound);
         FlyIntoBag(item);
         MicroMessageManager.Instance!.Create(_messageBlueprint)
             .SetText(_lootMessage.GetText().Replace("#VALUE", item.Name)).SetTextColor(_messageColor.Color).SetImage(item.Sprite).Show(_messageDisplayDuration);
@@ -47,10 +47,10 @@ public sealed class InventoryItemLootFeedbackView : Component
         var tweens = TweenRunner.Current;
         tweens.KillAll(this);
         _itemImage.Object.Active = true;
-        _imageRect.LocalPosition = Vector3.Zero;
+        imageRect.LocalPosition = Vector3.Zero;
         _itemImage.Sprite = item.Sprite;
         tweens.Sequence().WithTarget(this).WithEase(_moveAnimationEase)
-            .Append(tweens.To(_imageRect, static x => x.Position, static (x, place) => x.Position = place, _moveAnimationTarget.Position, _moveAnimationDuration))
+            .Append(tweens.To(imageRect, static x => x.Position, static (x, place) => x.Position = place, _moveAnimationTarget.Position, _moveAnimationDuration))
             .AppendCallback(() => _itemImage.Object.Active = false);
     }
 }

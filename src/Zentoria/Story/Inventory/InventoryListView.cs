@@ -13,36 +13,36 @@ public sealed class InventoryListView : Component
     [Authored] InventorySaveDataHolder _inventorySaveData = null!;
     [Authored] InventoryItemReactiveVariable _selectedItem = null!;
 
-    RecyclingList _recyclingList = null!;
-    InventoryItem[] _items = [];
+    RecyclingList recyclingList = null!;
+    InventoryItem[] items = [];
 
     protected override void OnCreated()
     {
-        _recyclingList = Get<RecyclingList>()!;
-        _recyclingList.ItemCallback = PopulateItems;
+        recyclingList = Get<RecyclingList>()!;
+        recyclingList.ItemCallback = PopulateItems;
     }
 
     protected override void OnEnabled()
     {
-        _items = [.. _inventorySaveData.GetItems().Reverse()];
-        if (_selectFirstItemOnEnable) _selectedItem.SetValue(_items.FirstOrDefault());
+        items = [.. _inventorySaveData.GetItems().Reverse()];
+        if (_selectFirstItemOnEnable) _selectedItem.SetValue(items.FirstOrDefault());
         _emptyIndicator.Active = _inventorySaveData.NItems == 0;
         RefreshList();
     }
 
     protected override void OnDisabled()
     {
-        _items = [];
+        items = [];
         _selectedItem.SetValue(null);
     }
 
     public void RefreshList()
     {
-        _recyclingList.Clear();
-        _recyclingList.RowCount = (_items.Length + _nItemPerColum - 1) / _nItemPerColum;
+        recyclingList.Clear();
+        recyclingList.RowCount = (items.Length + _nItemPerColum - 1) / _nItemPerColum;
     }
 
-    void PopulateItems(RecyclingListItem row, int rowIndex) => row.Get<InventoryListRowElementDataSetter>()!.SetData(_items, rowIndex);
+    void PopulateItems(RecyclingListItem row, int rowIndex) => row.Get<InventoryListRowElementDataSetter>()!.SetData(items, rowIndex);
 }
 
 /// <summary>A row of the bag; its cells show the stacks from its place in the list on.</summary>
@@ -53,19 +53,19 @@ public sealed class InventoryListRowElementDataSetter : Component
     [Authored] InventoryItemReactiveVariable _selectedItem = null!;
     [Authored] ModelContainer[] _items = [];
 
-    readonly SerialDisposable _disposable = new();
-    InventoryItem[] _data = [];
-    int _rowIndex;
-    bool _init;
+    readonly SerialDisposable disposable = new();
+    InventoryItem[] data = [];
+    int rowIndex;
+    bool init;
 
     public int NElements => _items.Length;
 
     public void SetData(InventoryItem[] data, int rowIndex)
     {
-        (_data, _rowIndex) = (data, rowIndex);
+        (this.data, this.rowIndex) = (data, rowIndex);
         RefreshView();
-        if (!_init) _disposable.AddTo(this);
-        _init = true;
+        if (!init) disposable.AddTo(this);
+        init = true;
         ListenDataChange();
     }
 
@@ -73,8 +73,8 @@ public sealed class InventoryListRowElementDataSetter : Component
     {
         for (var i = 0; i < _items.Length; i++)
         {
-            var index = _rowIndex * NElements + i;
-            _items[i].SetValue(index < _data.Length ? GenerateViewModel(_data[index]) : null);
+            var index = rowIndex * NElements + i;
+            _items[i].SetValue(index < data.Length ? GenerateViewModel(data[index]) : null);
             _items[i].Object.Active = true;
         }
     }
@@ -85,7 +85,7 @@ public sealed class InventoryListRowElementDataSetter : Component
         stack == _selectedItem.Value ? _selectedBackgroundMaterial : _defaultBackgroundMaterial,
         () => _selectedItem.SetValue(stack, forceNotify: stack == _selectedItem.Value));
 
-    protected override void OnDisabled() => _disposable.Disposable = null;
+    protected override void OnDisabled() => disposable.Disposable = null;
 
-    void ListenDataChange() => _disposable.Disposable = _selectedItem.Property.Changes.Subscribe(_ => RefreshView());
+    void ListenDataChange() => disposable.Disposable = _selectedItem.Property.Changes.Subscribe(_ => RefreshView());
 }

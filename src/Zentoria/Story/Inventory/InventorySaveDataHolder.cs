@@ -21,58 +21,58 @@ public sealed class InventorySaveDataHolder : JsonBasedSaveData<SerializableInve
 {
     [Authored] ItemCatalog _gameItems = null!;
 
-    readonly OrderedDictionary<string, InventoryItem> _items = [];
-    readonly Subject<InventoryItem> _onItemNewlyAdded = new();
-    readonly Subject<InventoryItem> _onItemAdded = new();
-    readonly Subject<InventoryItem> _onItemCompletelyRemoved = new();
+    readonly OrderedDictionary<string, InventoryItem> items = [];
+    readonly Subject<InventoryItem> onItemNewlyAdded = new();
+    readonly Subject<InventoryItem> onItemAdded = new();
+    readonly Subject<InventoryItem> onItemCompletelyRemoved = new();
 
-    public Observable<InventoryItem> OnItemNewlyAdded => _onItemNewlyAdded;
+    public Observable<InventoryItem> OnItemNewlyAdded => onItemNewlyAdded;
 
     /// <summary>Each time there is more of something, also when it is new.</summary>
-    public Observable<InventoryItem> OnItemyAdded => _onItemAdded;
-    public Observable<InventoryItem> OnItemCompletelyRemoved => _onItemCompletelyRemoved;
-    public int NItems => _items.Count;
+    public Observable<InventoryItem> OnItemyAdded => onItemAdded;
+    public Observable<InventoryItem> OnItemCompletelyRemoved => onItemCompletelyRemoved;
+    public int NItems => items.Count;
 
     /// <summary>In the order in which the player came by them.</summary>
-    public IEnumerable<InventoryItem> GetItems() => _items.Values;
+    public IEnumerable<InventoryItem> GetItems() => items.Values;
 
-    public bool HasItem(ItemData item) => _items.TryGetValue(item.Key, out var stack) && stack.Count > 0;
+    public bool HasItem(ItemData item) => items.TryGetValue(item.Key, out var stack) && stack.Count > 0;
 
     /// <param name="dontSave">For those who add much at once and save at the end.</param>
     public void AddItem(ItemData item, int n, bool dontSave)
     {
-        var isNew = !_items.TryGetValue(item.Key, out var stack);
+        var isNew = !items.TryGetValue(item.Key, out var stack);
         stack ??= new InventoryItem(item, 0);
         if (!stack.Add(n)) return;
         if (isNew)
         {
-            _items.Add(item.Key, stack);
-            _onItemNewlyAdded.OnNext(stack);
+            items.Add(item.Key, stack);
+            onItemNewlyAdded.OnNext(stack);
         }
-        _onItemAdded.OnNext(stack);
+        onItemAdded.OnNext(stack);
         if (!dontSave) Save();
     }
 
     public void RemoveItem(ItemData item, int n)
     {
-        if (!_items.TryGetValue(item.Key, out var stack)) return;
+        if (!items.TryGetValue(item.Key, out var stack)) return;
         var hadAny = stack.Remove(n);
         if (stack.Count < 1)
         {
-            _items.Remove(item.Key);
-            _onItemCompletelyRemoved.OnNext(stack);
+            items.Remove(item.Key);
+            onItemCompletelyRemoved.OnNext(stack);
         }
         if (hadAny) Save();
     }
 
-    protected override void ClearContent() => _items.Clear();
+    protected override void ClearContent() => items.Clear();
 
     protected override void Load(SerializableInventoryData record)
     {
         foreach (var saved in record.I ?? [])
-            if (saved.K is { } key && _gameItems.Get(key) is { } item) _items[key] = new InventoryItem(item, saved.C);
+            if (saved.K is { } key && _gameItems.Get(key) is { } item) items[key] = new InventoryItem(item, saved.C);
     }
 
     protected override SerializableInventoryData ToSerializableData() =>
-        new() { I = [.. _items.Select(static x => new SerializableInventoryItem { K = x.Key, C = x.Value.Count })] };
+        new() { I = [.. items.Select(static x => new SerializableInventoryItem { K = x.Key, C = x.Value.Count })] };
 }

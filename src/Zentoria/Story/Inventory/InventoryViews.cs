@@ -9,14 +9,14 @@ public sealed class CurrentInventoryItemModelSetter : Component
 {
     [Authored] InventoryItemReactiveVariable _selectedItem = null!;
 
-    ModelContainer _modelContainer = null!;
+    ModelContainer modelContainer = null!;
 
-    protected override void OnCreated() => _modelContainer = Get<ModelContainer>()!;
+    protected override void OnCreated() => modelContainer = Get<ModelContainer>()!;
 
     protected override void OnStart() => _selectedItem.Property.Subscribe(stack =>
     {
         Object.Active = stack is not null;
-        if (stack is not null) _modelContainer.SetValue(InventoryItemDetailsViewModel.From(stack));
+        if (stack is not null) modelContainer.SetValue(InventoryItemDetailsViewModel.From(stack));
     }).AddTo(this);
 }
 
@@ -25,14 +25,14 @@ public sealed class CurrentItemDataModelSetter : Component
 {
     [Authored] ItemDataReactiveVariable _selectedItem = null!;
 
-    ModelContainer _modelContainer = null!;
+    ModelContainer modelContainer = null!;
 
-    protected override void OnCreated() => _modelContainer = Get<ModelContainer>()!;
+    protected override void OnCreated() => modelContainer = Get<ModelContainer>()!;
 
     protected override void OnStart() => _selectedItem.Property.Subscribe(item =>
     {
         Object.Active = item is not null;
-        if (item is not null) _modelContainer.SetValue(ItemDataViewModel.From(item));
+        if (item is not null) modelContainer.SetValue(ItemDataViewModel.From(item));
     }).AddTo(this);
 }
 

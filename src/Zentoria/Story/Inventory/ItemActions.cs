@@ -64,7 +64,7 @@ public sealed class ItemContentScreenDisplayer : TriggerableAction
 
 public sealed class LootItemCommand : ConsoleCommand
 {
-    const string All = "all";
+    const string all = "all";
     const int manyOfEach = 10;
 
     [Authored] ItemCatalog _gameItems = null!;
@@ -84,7 +84,7 @@ public sealed class LootItemCommand : ConsoleCommand
         if (key == ListArg) return ShowList("List of items:", _gameItems.Value.Select(static x => x.Key));
         var count = 0;
         if (args is [_, var number, ..] && (!int.TryParse(number, out count) || count < 0)) return ConsoleResult.BadArgument;
-        if (key == All)
+        if (key == all)
         {
             foreach (var each in _gameItems.Value) _saveData.AddItem(each, count == 0 ? manyOfEach : count, dontSave: false);
             return ConsoleResult.Done;

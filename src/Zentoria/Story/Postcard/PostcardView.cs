@@ -9,7 +9,6 @@ using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Singletons;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Postcard;

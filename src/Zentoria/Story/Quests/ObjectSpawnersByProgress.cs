@@ -104,7 +104,7 @@ public sealed class RendererMaterialSwitcherRelativeToObjectiveCompletion : Firs
     [Authored] ObjectiveAndMaterial[] _objectives = [];
     [Authored] QuestSaveDataHolder _savedData = null!;
 
-    SpriteRenderer _renderer = null!;
+    SpriteRenderer renderer = null!;
 
     protected override ObjectiveAndMaterial[] Entries => _objectives;
 
@@ -113,11 +113,11 @@ public sealed class RendererMaterialSwitcherRelativeToObjectiveCompletion : Firs
 
     protected override void OnCreated()
     {
-        _renderer = Get<SpriteRenderer>()!;
+        renderer = Get<SpriteRenderer>()!;
         base.OnCreated();
     }
 
     protected override bool IsCompleted(ObjectiveAndMaterial entry) => _savedData.IsObjectiveCompleted(entry.Objective);
 
-    protected override void Apply(ObjectiveAndMaterial? entry) => _renderer.Material = entry is null ? _defaultMaterial : entry.Material;
+    protected override void Apply(ObjectiveAndMaterial? entry) => renderer.Material = entry is null ? _defaultMaterial : entry.Material;
 }

@@ -4,8 +4,8 @@ namespace Zentoria.Story.Quests;
 
 public sealed class CompleteObjectiveCommand : ConsoleCommand
 {
-    const string CurrentObjective = "current";
-    const string ListArgument = ListArg;
+    const string currentObjective = "current";
+    const string listArgument = ListArg;
 
     [Authored] QuestArrayDataHolder _gameQuestList = null!;
     [Authored] QuestSaveDataHolder _savedQuest = null!;
@@ -13,14 +13,14 @@ public sealed class CompleteObjectiveCommand : ConsoleCommand
     public override string Help =>
         "Complete the objective with the corresponding key.\n" +
         $"Ex: {CommandWord} key.\n" +
-        $"Can also complete the current objective: {CommandWord} {CurrentObjective}\n" +
-        $"To check the list of objectives do: {CommandWord} {ListArgument}\n";
+        $"Can also complete the current objective: {CommandWord} {currentObjective}\n" +
+        $"To check the list of objectives do: {CommandWord} {listArgument}\n";
 
     public override int Process(string[] args)
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
-        if (key == ListArgument) return ShowList("List of objectives:", _gameQuestList.Value.SelectMany(static x => x.GetObjectives()).Select(static x => x.Key));
-        if (key == CurrentObjective) key = _savedQuest.CurrentObjective.Value?.Key ?? key;
+        if (key == listArgument) return ShowList("List of objectives:", _gameQuestList.Value.SelectMany(static x => x.GetObjectives()).Select(static x => x.Key));
+        if (key == currentObjective) key = _savedQuest.CurrentObjective.Value?.Key ?? key;
         if (Array.Find(_gameQuestList.Value, x => x.GetObjective(key) is not null) is not { } quest) return ConsoleResult.BadArgument;
         _savedQuest.CompleteObjective(quest, quest.GetObjective(key)!, autoSwitchToQuest: true);
         return ConsoleResult.Done;
@@ -29,8 +29,8 @@ public sealed class CompleteObjectiveCommand : ConsoleCommand
 
 public sealed class CompleteQuestCommand : ConsoleCommand
 {
-    const string Current = "current";
-    const string All = "all";
+    const string current = "current";
+    const string all = "all";
 
     [Authored] QuestArrayDataHolder _gameQuestList = null!;
     [Authored] QuestSaveDataHolder _savedQuest = null!;
@@ -38,25 +38,25 @@ public sealed class CompleteQuestCommand : ConsoleCommand
     public override string Help =>
         "Complete the quest with the corresponding key.\n" +
         $"Ex: {CommandWord} key.\n" +
-        $"Can also complete the current quest: {CommandWord} {Current}\n" +
+        $"Can also complete the current quest: {CommandWord} {current}\n" +
         $"To check the list of quests do: {CommandWord} {ListArg}\n" +
-        $"To complete all the quests of the game: {CommandWord} {All}\n";
+        $"To complete all the quests of the game: {CommandWord} {all}\n";
 
     public override int Process(string[] args)
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of quests:", _gameQuestList.Value.Select(static x => x.Key));
-        if (key == Current) key = _savedQuest.GetCurrentQuest()?.Key ?? key;
-        if (key != All && _gameQuestList.GetQuest(key) is null) return ConsoleResult.BadArgument;
+        if (key == current) key = _savedQuest.GetCurrentQuest()?.Key ?? key;
+        if (key != all && _gameQuestList.GetQuest(key) is null) return ConsoleResult.BadArgument;
         foreach (var quest in _gameQuestList.Value)
-            if (key == All || quest.Key == key) _savedQuest.CompleteQuest(quest, save: true);
+            if (key == all || quest.Key == key) _savedQuest.CompleteQuest(quest, save: true);
         return ConsoleResult.Done;
     }
 }
 
 public sealed class StartQuestCommand : ConsoleCommand
 {
-    const string All = "all";
+    const string all = "all";
 
     [Authored] QuestArrayDataHolder _gameQuestList = null!;
     [Authored] QuestSaveDataHolder _savedQuest = null!;
@@ -65,15 +65,15 @@ public sealed class StartQuestCommand : ConsoleCommand
         "Start the quest with the corresponding key.\n" +
         $"Ex: {CommandWord} key.\n" +
         $"To check the list of quests do: {CommandWord} {ListArg}\n" +
-        $"To start all the quests of the game: {CommandWord} {All}\n";
+        $"To start all the quests of the game: {CommandWord} {all}\n";
 
     public override int Process(string[] args)
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of quests:", _gameQuestList.Value.Select(static x => x.Key));
-        if (key != All && _gameQuestList.GetQuest(key) is null) return ConsoleResult.BadArgument;
+        if (key != all && _gameQuestList.GetQuest(key) is null) return ConsoleResult.BadArgument;
         foreach (var quest in _gameQuestList.Value)
-            if (key == All || quest.Key == key) _savedQuest.StartQuest(quest, autoSwitchToQuest: true);
+            if (key == all || quest.Key == key) _savedQuest.StartQuest(quest, autoSwitchToQuest: true);
         return ConsoleResult.Done;
     }
 }

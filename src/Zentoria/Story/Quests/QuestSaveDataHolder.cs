@@ -7,17 +7,17 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
 {
     [Authored] QuestArrayDataHolder _gameQuestList = null!;
 
-    readonly ObservableList<CompletedQuestData> _completedQuests = new();
-    readonly ObservableList<NotCompletedQuestData> _runningQuests = new();
-    readonly ObservableValue<NotCompletedQuestData?> _currentQuest = new();
-    readonly ObservableValue<QuestObjective?> _currentObjective = new();
-    readonly Subject<(Quest Quest, QuestObjective Objective)> _onObjectiveCompleted = new();
-    readonly Subject<Quest> _onQuestCompleted = new();
-    readonly Subject<Quest> _onQuestStarted = new();
+    readonly ObservableList<CompletedQuestData> completedQuests = new();
+    readonly ObservableList<NotCompletedQuestData> runningQuests = new();
+    readonly ObservableValue<NotCompletedQuestData?> currentQuest = new();
+    readonly ObservableValue<QuestObjective?> currentObjective = new();
+    readonly Subject<(Quest Quest, QuestObjective Objective)> onObjectiveCompleted = new();
+    readonly Subject<Quest> onQuestCompleted = new();
+    readonly Subject<Quest> onQuestStarted = new();
 
-    public Observable<(Quest Quest, QuestObjective Objective)> OnObjectiveCompleted => _onObjectiveCompleted;
-    public Observable<Quest> OnQuestCompleted => _onQuestCompleted;
-    public Observable<Quest> OnQuestStarted => _onQuestStarted;
+    public Observable<(Quest Quest, QuestObjective Objective)> OnObjectiveCompleted => onObjectiveCompleted;
+    public Observable<Quest> OnQuestCompleted => onQuestCompleted;
+    public Observable<Quest> OnQuestStarted => onQuestStarted;
 
     public void StartQuest(Quest quest, bool autoSwitchToQuest)
     {
@@ -25,7 +25,7 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
         if (!IsStarted(quest))
         {
             AddNotCompletedQuest(new NotCompletedQuestData(quest.Key));
-            _onQuestStarted.OnNext(quest);
+            onQuestStarted.OnNext(quest);
             Save();
         }
         if (autoSwitchToQuest) FollowQuest(quest);
@@ -41,7 +41,7 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
         after.CompleteObjective(objective.Key);
         if (after.AreAllObjectivesCompleted(quest)) EndQuest(quest, before);
         else Replace(before, after, autoSwitchToQuest);
-        _onObjectiveCompleted.OnNext((quest, objective));
+        onObjectiveCompleted.OnNext((quest, objective));
         Save();
     }
 
@@ -56,25 +56,25 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
 
     public void FollowQuest(NotCompletedQuestData? entry)
     {
-        _currentQuest.SetValue(entry);
+        currentQuest.SetValue(entry);
         FollowObjective(GetCurrentObjectiveFromQuest(entry));
     }
 
-    public void FollowObjective(QuestObjective? objective) => _currentObjective.SetValue(objective);
+    public void FollowObjective(QuestObjective? objective) => currentObjective.SetValue(objective);
 
     /// <summary>The main quest that began last; without one the last optional quest.</summary>
     public void SetCurrentQuestAuto() =>
-        FollowQuest(_runningQuests.OrderBy(x => GetQuestData(x) switch { null => -1, { IsOptional: true } => 0, _ => 1 }).LastOrDefault());
+        FollowQuest(runningQuests.OrderBy(x => GetQuestData(x) switch { null => -1, { IsOptional: true } => 0, _ => 1 }).LastOrDefault());
 
-    public void AddCompletedQuest(CompletedQuestData entry) => _completedQuests.Add(entry);
+    public void AddCompletedQuest(CompletedQuestData entry) => completedQuests.Add(entry);
 
-    public void AddNotCompletedQuest(NotCompletedQuestData entry) => _runningQuests.Add(entry);
+    public void AddNotCompletedQuest(NotCompletedQuestData entry) => runningQuests.Add(entry);
 
     protected override void ClearContent()
     {
-        _completedQuests.Clear();
-        _runningQuests.Clear();
-        _currentQuest.SetValue(null);
+        completedQuests.Clear();
+        runningQuests.Clear();
+        currentQuest.SetValue(null);
     }
 
     protected override void Load(SerializableQuestSaveData record)
@@ -86,22 +86,22 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
 
     protected override SerializableQuestSaveData ToSerializableData() => new()
     {
-        R = [.. _runningQuests.Select(static x => x.ToSerializable())],
-        C = [.. _completedQuests.Select(static x => x.Key).Distinct()],
+        R = [.. runningQuests.Select(static x => x.ToSerializable())],
+        C = [.. completedQuests.Select(static x => x.Key).Distinct()],
     };
 
     void EndQuest(Quest quest, NotCompletedQuestData entry)
     {
-        _runningQuests.Remove(entry);
+        runningQuests.Remove(entry);
         AddCompletedQuest(new CompletedQuestData(quest.Key));
-        _onQuestCompleted.OnNext(quest);
+        onQuestCompleted.OnNext(quest);
         SetCurrentQuestAuto();
     }
 
     void Replace(NotCompletedQuestData before, NotCompletedQuestData after, bool follow)
     {
-        _runningQuests[_runningQuests.IndexOf(before)] = after;
-        if (follow || _currentQuest.Value == before) _currentQuest.SetValue(after);
+        runningQuests[runningQuests.IndexOf(before)] = after;
+        if (follow || currentQuest.Value == before) currentQuest.SetValue(after);
         // The next step is shown even beside another quest: the player has just worked on this one.
         FollowObjective(GetCurrentObjectiveFromQuest(after));
     }

@@ -12,20 +12,20 @@ public sealed class CompletedQuestData(string key) : QuestSaved(key);
 /// <summary>A quest under way. Never changed once others have seen it: progress replaces it by a changed copy.</summary>
 public sealed class NotCompletedQuestData(string key, IEnumerable<string>? completedObjectiveKeys = null) : QuestSaved(key)
 {
-    readonly List<string> _completedObjectiveKeys = [.. completedObjectiveKeys ?? []];
+    readonly List<string> completedObjectiveKeys = [.. completedObjectiveKeys ?? []];
 
     public void CompleteObjective(string key)
     {
-        if (!IsObjectiveCompleted(key)) _completedObjectiveKeys.Add(key);
+        if (!IsObjectiveCompleted(key)) this.completedObjectiveKeys.Add(key);
     }
 
-    public bool IsObjectiveCompleted(string key) => _completedObjectiveKeys.Contains(key);
+    public bool IsObjectiveCompleted(string key) => this.completedObjectiveKeys.Contains(key);
 
     public bool AreAllObjectivesCompleted(Quest quest) => quest.GetObjectives().All(x => IsObjectiveCompleted(x.Key));
 
-    public NotCompletedQuestData Clone() => new(Key, _completedObjectiveKeys);
+    public NotCompletedQuestData Clone() => new(Key, this.completedObjectiveKeys);
 
-    public SerializableRunningQuestData ToSerializable() => new() { K = Key, O = [.. _completedObjectiveKeys] };
+    public SerializableRunningQuestData ToSerializable() => new() { K = Key, O = [.. this.completedObjectiveKeys] };
 
     public static NotCompletedQuestData FromSerializable(SerializableRunningQuestData record) => new(record.K ?? "", record.O);
 }

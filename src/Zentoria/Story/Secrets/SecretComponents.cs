@@ -85,7 +85,7 @@ public sealed class SecretLogger : Component
 
 public sealed class UnlockSecretCommand : ConsoleCommand
 {
-    const string AllArg = "all";
+    const string allArg = "all";
 
     [Authored] SecretDataList _secrets = null!;
     [Authored] SecretsSavedDataHolder _secretSavedData = null!;
@@ -100,7 +100,7 @@ public sealed class UnlockSecretCommand : ConsoleCommand
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of secrets:", _secrets.Value.Select(static x => x.Key));
-        if (key == AllArg)
+        if (key == allArg)
         {
             foreach (var each in _secrets.Value) _secretSavedData.UnlockSecret(each, save: false);
             _secretSavedData.Save();

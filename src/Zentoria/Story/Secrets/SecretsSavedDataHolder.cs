@@ -10,28 +10,28 @@ public sealed class SerializableSecretsSavedData
 
 public sealed class SecretsSavedDataHolder : JsonBasedSaveData<SerializableSecretsSavedData>
 {
-    readonly Subject<string> _onSecretDiscovered = new();
-    readonly HashSet<string> _secrets = [];
+    readonly Subject<string> onSecretDiscovered = new();
+    readonly HashSet<string> secrets = [];
 
-    public Observable<string> OnSecretDiscovered => _onSecretDiscovered;
-    public int Count => _secrets.Count;
+    public Observable<string> OnSecretDiscovered => onSecretDiscovered;
+    public int Count => secrets.Count;
 
     public bool IsSecretFound(SecretData secret) => IsSecretFound(secret.Key);
 
-    public bool IsSecretFound(string secretKey) => _secrets.Contains(secretKey);
+    public bool IsSecretFound(string secretKey) => secrets.Contains(secretKey);
 
     public void UnlockSecret(SecretData secret, bool save) => UnlockSecret(secret.Key, save);
 
     public void UnlockSecret(string key, bool save)
     {
-        if (!_secrets.Add(key)) return;
-        _onSecretDiscovered.OnNext(key);
+        if (!secrets.Add(key)) return;
+        onSecretDiscovered.OnNext(key);
         if (save) Save();
     }
 
-    protected override void ClearContent() => _secrets.Clear();
+    protected override void ClearContent() => secrets.Clear();
 
-    protected override void Load(SerializableSecretsSavedData record) => _secrets.UnionWith(record.S ?? []);
+    protected override void Load(SerializableSecretsSavedData record) => secrets.UnionWith(record.S ?? []);
 
-    protected override SerializableSecretsSavedData ToSerializableData() => new() { S = [.. _secrets] };
+    protected override SerializableSecretsSavedData ToSerializableData() => new() { S = [.. secrets] };
 }

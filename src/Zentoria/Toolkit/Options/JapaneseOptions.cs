@@ -2,9 +2,9 @@ namespace Zentoria.Toolkit.Options;
 
 public sealed class JapaneseOptions
 {
-    static readonly AppLocal<JapaneseOptions> _instance = new(static () => new JapaneseOptions());
+    static readonly AppLocal<JapaneseOptions> instance = new(static () => new JapaneseOptions());
 
-    public static JapaneseOptions Instance => _instance.Value;
+    public static JapaneseOptions Instance => instance.Value;
 
     /// <summary>Whether tapping a kana key again steps through its row.</summary>
     public readonly BoolOption AllowFlickKeyboardMultiTaping = new("AllowFlickKeyboardMultiTaping", true);

@@ -1,5 +1,3 @@
-using Zentoria.Engine.Storage;
-
 namespace Zentoria.Toolkit.Preferences;
 
 public enum DataType { String = 0, Boolean = 1, Float = 2, Int = 3 }

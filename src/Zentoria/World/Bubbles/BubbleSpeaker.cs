@@ -12,8 +12,8 @@ public interface IBubbleSpeaker
 /// <summary>Lets somebody or something say short lines above its head, one at a time.</summary>
 public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 {
-    const float SpawnX = -0.5f;
-    const float SpawnY = 0.4f;
+    const float spawnX = -0.5f;
+    const float spawnY = 0.4f;
 
     [Authored] Template _template = null!;
     [Authored] Vector2 _deltaPosition = default;
@@ -57,7 +57,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     SpeechBubbleDisplayer MakeBubble()
     {
         var bubble = SceneObject.Instantiate(_template, Object);
-        bubble.Transform.LocalPosition = new Vector3(_deltaPosition.X + SpawnX, _deltaPosition.Y + SpawnY, 0);
+        bubble.Transform.LocalPosition = new Vector3(_deltaPosition.X + spawnX, _deltaPosition.Y + spawnY, 0);
         return bubble.Get<SpeechBubbleDisplayer>()!;
     }
 }

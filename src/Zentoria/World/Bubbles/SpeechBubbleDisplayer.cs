@@ -11,7 +11,7 @@ namespace Zentoria.World.Bubbles;
 [Requires(typeof(BubbleDialogueDataContainer))]
 public sealed class SpeechBubbleDisplayer : Component
 {
-    const double CloseTimeoutSec = 30;
+    const double closeTimeoutSec = 30;
 
     [Authored] BasicReversedAnimator[] _animations = [];
     [Authored] SceneObject _content = null!;
@@ -33,7 +33,7 @@ public sealed class SpeechBubbleDisplayer : Component
 
         return Observable.Merge(
                 WaitFor(dialogue.DurationSec).Then(_ => HideObservable()),
-                Observable.Timer(TimeSpan.FromSeconds(CloseTimeoutSec)),
+                Observable.Timer(TimeSpan.FromSeconds(closeTimeoutSec)),
                 isPaused.Changes.Where(static x => !x).AsUnitObservable())
             .Take(1).Do(onDispose: Close);
     }

@@ -11,7 +11,7 @@ namespace Zentoria.World.Characters;
 public sealed class CastTable : DataAsset, IAssetFolder
 {
     // Drawn apart, and worn by everybody.
-    const string Shadow = "shadow";
+    const string shadow = "shadow";
 
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
@@ -32,7 +32,7 @@ public sealed class CastTable : DataAsset, IAssetFolder
     {
         var skin = new CharacterSkin { Size = size ?? look.Size };
         foreach (var layer in look.Layers)
-            if (layer.Category != Shadow) skin.SkinElements.Add(PartOf(layer));
+            if (layer.Category != shadow) skin.SkinElements.Add(PartOf(layer));
         return skin;
     }
 

@@ -60,7 +60,7 @@ public sealed class TextInfoFakeNPCSetter : Component
 
 public sealed class StartDialogueCommand : ConsoleCommand
 {
-    const string RandomDialogue = "random";
+    const string randomDialogue = "random";
 
     [Authored] DialogueNodeData[] _dialoguesTested = [];
     [Authored] NPCData _dummyNPC = null!;
@@ -76,7 +76,7 @@ public sealed class StartDialogueCommand : ConsoleCommand
     {
         if (args is not [var name, ..]) return ConsoleResult.MissingArgument;
         if (name == ListArg) return ShowList("List of dialogues:", _dialoguesTested.Select(static x => x.Name));
-        var dialogue = name == RandomDialogue ? _dialoguesTested.PickOneRandomElement() : Array.Find(_dialoguesTested, x => x.Name == name);
+        var dialogue = name == randomDialogue ? _dialoguesTested.PickOneRandomElement() : Array.Find(_dialoguesTested, x => x.Name == name);
         if (dialogue is null) return ConsoleResult.BadArgument;
         _devConsoleScreen.Close();
         NPCDialogueManager.Instance!.StartDialogueWithNPC(dialogue, _dummyNPC, forceOpen: false);

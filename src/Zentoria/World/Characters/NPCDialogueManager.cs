@@ -7,7 +7,7 @@ namespace Zentoria.World.Characters;
 [Requires(typeof(DialogueManager)), Requires(typeof(DialogueDataContainer)), Requires(typeof(NPCReactiveDataContainer))]
 public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
 {
-    const double SecondsBeforeForcedDialogue = 0.35;
+    const double secondsBeforeForcedDialogue = 0.35;
 
     static readonly AppLocal<Streams> streams = new(static () => new Streams());
 
@@ -55,7 +55,7 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
         {
             if (!forceOpen) return;
             DialogueManager.CancelDialogue();
-            Later.Seconds(SecondsBeforeForcedDialogue, () =>
+            Later.Seconds(secondsBeforeForcedDialogue, () =>
             {
                 if (!IsDestroyed) StartDialogueWithNPC(dialogue, npc, forceOpen: false);
             });

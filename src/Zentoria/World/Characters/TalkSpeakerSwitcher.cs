@@ -7,7 +7,7 @@ namespace Zentoria.World.Characters;
 [Requires(typeof(NPCDialogueManager)), Requires(typeof(DialogueDataContainer))]
 public sealed class TalkSpeakerSwitcher : Component
 {
-    const string You = "you";
+    const string you = "you";
 
     [Authored] TalkBook _talks = null!;
     [Authored] NPCData _player = null!;
@@ -28,5 +28,5 @@ public sealed class TalkSpeakerSwitcher : Component
     }
 
     /// <summary>People without a name of their own are known only to who spoke to them.</summary>
-    NPCData? Find(string speaker) => speaker == You ? _player : speaker == first?.Key ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
+    NPCData? Find(string speaker) => speaker == you ? _player : speaker == first?.Key ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
 }

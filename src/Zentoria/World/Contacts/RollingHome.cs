@@ -7,7 +7,7 @@ namespace Zentoria.World.Contacts;
 [Requires(typeof(Body))]
 public sealed class RollingHome : Component
 {
-    const float Near = .15f;
+    const float near = .15f;
 
     [Authored] SceneObject _home = null!;
     [Authored] float _speed = .15f;
@@ -15,8 +15,8 @@ public sealed class RollingHome : Component
     protected override void OnPhysicsStep()
     {
         var way = (_home.Transform.Position - Transform.Position).ToVector2();
-        Get<Body>()!.Velocity = MathF.Abs(way.X) > Near ? new Vector2(MathF.Sign(way.X) * _speed, 0)
-            : MathF.Abs(way.Y) > Near ? new Vector2(0, MathF.Sign(way.Y) * _speed)
+        Get<Body>()!.Velocity = MathF.Abs(way.X) > near ? new Vector2(MathF.Sign(way.X) * _speed, 0)
+            : MathF.Abs(way.Y) > near ? new Vector2(0, MathF.Sign(way.Y) * _speed)
             : Vector2.Zero;
     }
 }

@@ -4,10 +4,10 @@ public enum Direction2D { Up, Down, Left, Right }
 
 public static class DirectionExtensions
 {
-    const float NoLength = 1e-10f;
+    const float noLength = 1e-10f;
 
     /// <summary>So short that it points nowhere.</summary>
-    public static bool IsZero(this Vector2 vector) => vector.LengthSquared() < NoLength;
+    public static bool IsZero(this Vector2 vector) => vector.LengthSquared() < noLength;
 
     public static Vector2 ToVector2(this Direction2D direction) => direction switch
     {

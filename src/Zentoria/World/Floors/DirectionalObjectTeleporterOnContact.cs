@@ -14,7 +14,7 @@ namespace Zentoria.World.Floors;
 /// <summary>A passage: who walks into it in its direction comes out elsewhere in the scene.</summary>
 public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITeleporter
 {
-    const double SecondsCovered = 0.3;
+    const double secondsCovered = 0.3;
 
     [Authored] SceneObject _destination = null!;
     [Authored] Direction2D _direction;
@@ -83,7 +83,7 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
         onTeleport.OnNext(Unit.Default);
         if (_withFading) yield return Wait.Seconds(ScreenFader.Instance?.FadeOutDuration ?? 0);
         Arrive(target);
-        yield return Wait.Seconds(SecondsCovered);
+        yield return Wait.Seconds(secondsCovered);
         Finish();
     }
 

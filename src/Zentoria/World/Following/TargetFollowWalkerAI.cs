@@ -9,8 +9,8 @@ namespace Zentoria.World.Following;
 [Requires(typeof(WalkManager)), Requires(typeof(DirectionDataContainer))]
 public sealed class TargetFollowWalkerAI : Component
 {
-    const float Epsilon = 0.1f;
-    const float TeleportThreshold = 7;
+    const float epsilon = 0.1f;
+    const float teleportThreshold = 7;
 
     [Authored] float _offsetUnitPosition = 1;
     [Authored] bool _pixelPerfectFromTarget = true;
@@ -75,7 +75,7 @@ public sealed class TargetFollowWalkerAI : Component
         if (targetWalker != null) isFollowing.SetValue(true);
     }
 
-    public bool IsTooFar() => GetTargetDeltaPosition() > TeleportThreshold;
+    public bool IsTooFar() => GetTargetDeltaPosition() > teleportThreshold;
 
     public void TeleportOnTarget()
     {
@@ -87,12 +87,12 @@ public sealed class TargetFollowWalkerAI : Component
     public float GetTargetDeltaPosition() =>
         targetWalker != null && targetPreviousPosition is { } before ? targetWalker.GetPosition().DistanceTo(before) : 0;
 
-    public bool IsTargetMoving() => targetPreviousPosition is null ? targetDirection!.IsMoving.Value : GetTargetDeltaPosition() > Epsilon;
+    public bool IsTargetMoving() => targetPreviousPosition is null ? targetDirection!.IsMoving.Value : GetTargetDeltaPosition() > epsilon;
 
     public Vector2 GetNextDirection()
     {
         var aim = targetWalker!.GetPosition() + GetOffset(targetDirection!.CurrentDirection) - OwnWalker.GetPosition();
-        var isThere = aim.IsZero() || aim.Length() < Epsilon && !IsTargetMoving();
+        var isThere = aim.IsZero() || aim.Length() < epsilon && !IsTargetMoving();
         return isThere ? Vector2.Zero : Vector2.Normalize(aim);
     }
 

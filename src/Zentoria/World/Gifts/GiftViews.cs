@@ -19,18 +19,18 @@ public sealed class OfferGiftToNPCButton : BasicButton
     [Authored] InventoryItemReactiveVariable _selectedItem = null!;
     [Authored] UIScreen _inventoryPanelScreen = null!;
 
-    NPCReactiveDataContainer _npcData = null!;
+    NPCReactiveDataContainer npcData = null!;
 
     protected override void OnStart()
     {
         base.OnStart();
-        _npcData = GetInParents<NPCReactiveDataContainer>()!;
+        npcData = GetInParents<NPCReactiveDataContainer>()!;
     }
 
     protected override void ClickAction()
     {
         // The bag forgets both when it closes.
-        var (item, npc) = (_selectedItem.Value?.ItemData, _npcData.Value);
+        var (item, npc) = (_selectedItem.Value?.ItemData, npcData.Value);
         _inventoryPanelScreen.Close();
         if (item is not null && npc is not null) _saveData.GiveGift(new NPCItemGift(npc, item), 1);
     }
@@ -41,11 +41,11 @@ public sealed class AnimatorAfterWrongGiftSend : Component
 {
     [Authored] NPCGiftSaveData _savedData = null!;
 
-    BasicAnimator _animator = null!;
+    BasicAnimator animator = null!;
 
-    protected override void OnCreated() => _animator = Get<BasicAnimator>()!;
+    protected override void OnCreated() => animator = Get<BasicAnimator>()!;
 
-    protected override void OnEnabled() => _savedData.OnGiftDone.Where(static x => !x.Accepted).Subscribe(_ => _animator.Animate()).AddToEnabled(this);
+    protected override void OnEnabled() => _savedData.OnGiftDone.Where(static x => !x.Accepted).Subscribe(_ => animator.Animate()).AddToEnabled(this);
 }
 
 /// <summary>Lets one hear whether a present was welcome, and says so if it was.</summary>
@@ -60,15 +60,15 @@ public sealed class NPCGiftFeedbackView : Component
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameColor _messageColor = null!;
 
-    AudioSource _source = null!;
+    AudioSource source = null!;
 
-    protected override void OnCreated() => _source = GetInParents<AudioSource>()!;
+    protected override void OnCreated() => source = GetInParents<AudioSource>()!;
 
     protected override void OnEnabled() => _savedData.OnGiftDone.Subscribe(OnGiftDone).AddToEnabled(this);
 
     void OnGiftDone(NPCGiftDoneEventData done)
     {
-        _source.PlayGameSound(done.Accepted ? _successSound : _failedSound);
+        source.PlayGameSound(done.Accepted ? _successSound : _failedSound);
         if (!done.Accepted) return;
         MicroMessageManager.Instance!.Create(_microMessage)
             .SetText(_microMessageText.GetText().Replace("#GIFT", done.Gift.Item.Name).Replace("#NPC", done.Gift.NPC.DisplayName))

@@ -6,8 +6,8 @@ namespace Zentoria.World.Gifts;
 
 public sealed class NPCGiftCommand : ConsoleCommand
 {
-    const string NPCArg = "npc";
-    const string ItemsArg = "items";
+    const string npcArg = "npc";
+    const string itemsArg = "items";
 
     [Authored] ItemCatalog _gameItems = null!;
     [Authored] NPCDataList _npcs = null!;
@@ -27,8 +27,8 @@ public sealed class NPCGiftCommand : ConsoleCommand
         switch (args)
         {
             case [] or [_]: return ConsoleResult.MissingArgument;
-            case [ListArg, ItemsArg, ..]: return ShowList("List of items:", _gameItems.Value.Select(static x => x.Key));
-            case [ListArg, NPCArg, ..]: return ShowList("List of npcs:", _npcs.Value.Select(static x => x.Key));
+            case [ListArg, itemsArg, ..]: return ShowList("List of items:", _gameItems.Value.Select(static x => x.Key));
+            case [ListArg, npcArg, ..]: return ShowList("List of npcs:", _npcs.Value.Select(static x => x.Key));
             case [ListArg, ..]: return ConsoleResult.BadArgument;
             case [_, _, var number, ..] when !int.TryParse(number, out count) || count < 1: return ConsoleResult.BadArgument;
         }

@@ -20,19 +20,19 @@ public sealed class NPCGiftDialogueReactionManager : Component
     [Authored] DialogueNodeData _defaultNotInterestedDialogue = null!;
     [Authored] NPCGiftSaveData _giftSavedData = null!;
 
-    NPCDialogueManager _npcDialogueManager = null!;
+    NPCDialogueManager npcDialogueManager = null!;
 
     protected override void OnStart()
     {
-        _npcDialogueManager = Get<NPCDialogueManager>()!;
+        npcDialogueManager = Get<NPCDialogueManager>()!;
         _giftSavedData.OnGiftDone.Subscribe(React).AddTo(this);
     }
 
     void React(NPCGiftDoneEventData done)
     {
         if ((done.Accepted ? (done.Receiver as IWithDialogue)?.Dialogue : Refusal(done.Gift)) is not { } dialogue) return;
-        if (_npcDialogueManager.IsDialogueRunning) _npcDialogueManager.ContinueCurrentDialogueWith(dialogue);
-        else _npcDialogueManager.StartDialogueWithNPC(dialogue, done.Gift.NPC, forceOpen: false);
+        if (npcDialogueManager.IsDialogueRunning) npcDialogueManager.ContinueCurrentDialogueWith(dialogue);
+        else npcDialogueManager.StartDialogueWithNPC(dialogue, done.Gift.NPC, forceOpen: false);
     }
 
     /// <summary>Nobody received it, so all who could speak for this person are asked, first about this very thing.</summary>

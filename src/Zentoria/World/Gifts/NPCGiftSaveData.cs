@@ -26,51 +26,51 @@ public sealed class NPCGiftSaveData : JsonBasedSaveData<SerializableNPCGiftsData
 {
     [Authored] InventorySaveDataHolder _giverInventory = null!;
 
-    readonly OrderedDictionary<(string Npc, string Item), int> _gifts = [];
-    readonly Subject<NPCGiftDoneEventData> _onGiftDone = new();
-    readonly List<NPCItemGiftReceiver> _receivers = [];
+    readonly OrderedDictionary<(string Npc, string Item), int> gifts = [];
+    readonly Subject<NPCGiftDoneEventData> onGiftDone = new();
+    readonly List<NPCItemGiftReceiver> receivers = [];
 
-    public Observable<NPCGiftDoneEventData> OnGiftDone => _onGiftDone;
+    public Observable<NPCGiftDoneEventData> OnGiftDone => onGiftDone;
 
     /// <summary>Those who are there now.</summary>
-    public IReadOnlyList<NPCItemGiftReceiver> Receivers => _receivers;
+    public IReadOnlyList<NPCItemGiftReceiver> Receivers => receivers;
 
-    public int GetItemCountGivenToNPC(ItemData item, NPCData npc) => _gifts.GetValueOrDefault((npc.Key, item.Key));
+    public int GetItemCountGivenToNPC(ItemData item, NPCData npc) => gifts.GetValueOrDefault((npc.Key, item.Key));
 
     public int GetNumberOfTimeGiven(NPCData npc, ItemData item) => GetItemCountGivenToNPC(item, npc);
 
-    public bool IsGiftGivenTo(NPCData npc, ItemData item) => _gifts.ContainsKey((npc.Key, item.Key));
+    public bool IsGiftGivenTo(NPCData npc, ItemData item) => gifts.ContainsKey((npc.Key, item.Key));
 
     public void Register(NPCItemGiftReceiver receiver)
     {
-        if (!_receivers.Contains(receiver)) _receivers.Add(receiver);
+        if (!receivers.Contains(receiver)) receivers.Add(receiver);
     }
 
-    public void Unregister(NPCItemGiftReceiver receiver) => _receivers.Remove(receiver);
+    public void Unregister(NPCItemGiftReceiver receiver) => receivers.Remove(receiver);
 
     public void GiveGift(NPCItemGift gift, int n)
     {
-        if (_receivers.Find(x => x.CanReceiveGift(gift)) is not { } receiver)
+        if (receivers.Find(x => x.CanReceiveGift(gift)) is not { } receiver)
         {
-            _onGiftDone.OnNext(new NPCGiftDoneEventData(gift, null, Accepted: false, TotalCount: 0));
+            onGiftDone.OnNext(new NPCGiftDoneEventData(gift, null, Accepted: false, TotalCount: 0));
             return;
         }
         receiver.OnItemReceived(gift);
         var key = (receiver.NPC.Key, gift.Item.Key);
-        var total = _gifts[key] = _gifts.GetValueOrDefault(key) + n;
+        var total = gifts[key] = gifts.GetValueOrDefault(key) + n;
         // Written first: if the game dies here, the player still has the present rather than nothing to show for it.
         Save();
         if (!gift.Item.KeepInInventoryAfterGiving) _giverInventory.RemoveItem(gift.Item, n);
-        _onGiftDone.OnNext(new NPCGiftDoneEventData(gift, receiver, Accepted: true, total));
+        onGiftDone.OnNext(new NPCGiftDoneEventData(gift, receiver, Accepted: true, total));
     }
 
-    protected override void ClearContent() => _gifts.Clear();
+    protected override void ClearContent() => gifts.Clear();
 
     protected override void Load(SerializableNPCGiftsData record)
     {
-        foreach (var saved in record.G ?? []) _gifts[(saved.N ?? "", saved.I ?? "")] = saved.C;
+        foreach (var saved in record.G ?? []) gifts[(saved.N ?? "", saved.I ?? "")] = saved.C;
     }
 
     protected override SerializableNPCGiftsData ToSerializableData() =>
-        new() { G = [.. _gifts.Select(static x => new SerializableNPCGiftData { N = x.Key.Npc, I = x.Key.Item, C = x.Value })] };
+        new() { G = [.. gifts.Select(static x => new SerializableNPCGiftData { N = x.Key.Npc, I = x.Key.Item, C = x.Value })] };
 }

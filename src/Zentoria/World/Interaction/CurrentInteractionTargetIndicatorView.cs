@@ -7,10 +7,10 @@ namespace Zentoria.World.Interaction;
 [Requires(typeof(Interactor))]
 public sealed class CurrentInteractionTargetIndicatorView : Component
 {
-    const float StandardDeltaY = 1.25f;
+    const float standardDeltaY = 1.25f;
 
     // People have no image of their own; this is their middle.
-    const float MiddleOfPerson = 1;
+    const float middleOfPerson = 1;
 
     [Authored] Template _indicatorTemplate = null!;
     [Authored] Ease _showAnimationEase = Ease.OutExpo;
@@ -65,9 +65,9 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
 
     static Vector3 OffsetAbove(Sprite? image)
     {
-        if (image is null) return new Vector3(0, MiddleOfPerson + StandardDeltaY, 0);
+        if (image is null) return new Vector3(0, middleOfPerson + standardDeltaY, 0);
         var (size, pivot) = (image.Size, image.Pivot);
-        return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + StandardDeltaY, 0);
+        return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + standardDeltaY, 0);
     }
 
     static Tween Scale(SceneObject target, Vector3 scale, float duration, Ease ease) =>

@@ -11,7 +11,7 @@ namespace Zentoria.World.Interaction;
 public sealed class InteractionController : Component, IControlMapper
 {
     // The press that closes a dialogue must not open the next one.
-    const int FrameDelayBuffer = 2;
+    const int frameDelayBuffer = 2;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
@@ -28,7 +28,7 @@ public sealed class InteractionController : Component, IControlMapper
         interactor = Get<Interactor>()!;
     }
 
-    protected override void OnEnabled() => interactor.Enabled.Quiet(FrameDelayBuffer).Subscribe(Listen).AddToEnabled(this);
+    protected override void OnEnabled() => interactor.Enabled.Quiet(frameDelayBuffer).Subscribe(Listen).AddToEnabled(this);
 
     protected override void OnDisabled() => Listen(false);
 

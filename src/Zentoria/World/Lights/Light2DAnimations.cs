@@ -27,7 +27,7 @@ public sealed class LightColorApplier : Component
 [Requires(typeof(Light2D))]
 public sealed class Light2DIntensityOscillator : Component
 {
-    const float Precision = 0.0001f;
+    const float precision = 0.0001f;
 
     [Authored] Ease _ease = Ease.Unset;
     [Authored] float _oscillationPeriodSec = 1;
@@ -39,9 +39,9 @@ public sealed class Light2DIntensityOscillator : Component
     Tween? intensityTween;
     Tween? radiusTween;
 
-    public bool IsImpactingIntensity() => MathF.Abs(_maxIntensity - _minIntensity) > Precision;
+    public bool IsImpactingIntensity() => MathF.Abs(_maxIntensity - _minIntensity) > precision;
 
-    public bool IsImpactingRadius() => MathF.Abs(_maxRadius - _minRadius) > Precision;
+    public bool IsImpactingRadius() => MathF.Abs(_maxRadius - _minRadius) > precision;
 
     protected override void OnEnabled()
     {

@@ -1,4 +1,3 @@
-using Zentoria.Engine.Physics;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
@@ -10,7 +9,7 @@ namespace Zentoria.World.Maps;
 [Requires(typeof(MapPeople))]
 public sealed class MapCompanions : Component
 {
-    const float Near = 3;
+    const float near = 3;
 
     [Authored] CompanionsSavedDataHolder _saved = null!;
     [Authored] SceneObject _player = null!;
@@ -46,7 +45,7 @@ public sealed class MapCompanions : Component
         var people = Get<MapPeople>()!;
         var ahead = _saved.Companions.TakeWhile(x => x != who).LastOrDefault() is { } other ? people.Find(other) : _player;
         var place = ahead.Transform.Position.ToVector2();
-        if (!people.IsHere(who) || people.Find(who).Transform.Position.ToVector2().DistanceTo(place) > Near)
+        if (!people.IsHere(who) || people.Find(who).Transform.Position.ToVector2().DistanceTo(place) > near)
             people.Appear(who, place - ahead.Get<DirectionDataContainer>()!.CurrentDirection.ToVector2());
         people.Find(who).Get<TargetFollowWalkerAI>()!.FollowTarget(ahead);
     }

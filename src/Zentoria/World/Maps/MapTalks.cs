@@ -2,7 +2,6 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
-using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
 using Zentoria.World.Things;
@@ -14,7 +13,7 @@ namespace Zentoria.World.Maps;
 public sealed class MapTalks : Component
 {
     // Where one thing has two talks, the second is found beside the first.
-    const float Beside = .9f;
+    const float beside = .9f;
 
     [Authored] TalkBook _talks = null!;
     [Authored] Template _thing = null!;
@@ -46,7 +45,7 @@ public sealed class MapTalks : Component
         {
             if (talk.Kind == "says" || place.Block(talk.Kind, talk.Key) is not { } block) continue;
             AddThing(place, block, thing, where, beside);
-            beside.X += Beside;
+            beside.X += MapTalks.beside;
         }
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();

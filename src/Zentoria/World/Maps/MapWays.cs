@@ -24,8 +24,8 @@ public sealed class MapWays : Component
     [Authored] Template _closed = null!;
     [Authored] TalkBook _talks = null!;
 
-    const float Border = .5f;
-    const float Nearby = 4;
+    const float border = .5f;
+    const float nearby = 4;
 
     readonly Dictionary<string, (SceneObject Place, Direction2D Facing)> spots = [];
 
@@ -103,12 +103,12 @@ public sealed class MapWays : Component
     Direction2D? DirectionInto(MapArea exit)
     {
         var room = Map.Rooms.First(x => x.Areas.Contains(exit));
-        var (box, border) = (exit.Bounds, room.Bounds.Grown(-Border));
+        var (box, border) = (exit.Bounds, room.Bounds.Grown(-MapWays.border));
         if (box.Min.X < border.Min.X) return Direction2D.Left;
         if (box.Max.X > border.Max.X) return Direction2D.Right;
         if (box.Min.Y < border.Min.Y) return Direction2D.Down;
         if (box.Max.Y > border.Max.Y) return Direction2D.Up;
-        return room.Spots.Where(spot => spot.At.DistanceTo(box.Center) < Nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
+        return room.Spots.Where(spot => spot.At.DistanceTo(box.Center) < nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
             .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(box.Center))
             .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
     }

@@ -8,7 +8,7 @@ namespace Zentoria.World.Maps;
 /// </summary>
 public sealed class WorldScenes(ContentLibrary content) : ISceneSource
 {
-    const string Template = "world/scene";
+    const string template = "world/scene";
 
     readonly ISceneSource files = content;
 
@@ -23,7 +23,7 @@ public sealed class WorldScenes(ContentLibrary content) : ISceneSource
     public IReadOnlyList<SceneObject> Build(string path)
     {
         if (files.Has(path)) return files.Build(path);
-        var world = content.Get<Template>(Template).Build();
+        var world = content.Get<Template>(template).Build();
         world.Name = path;
         world.GetInChildren<TileMap>(includeInactive: true)!.Show(path);
         return [world];

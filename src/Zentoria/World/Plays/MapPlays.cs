@@ -20,7 +20,7 @@ namespace Zentoria.World.Plays;
 [Requires(typeof(TileMap)), Requires(typeof(MapPeople)), Requires(typeof(MapCompanions))]
 public sealed class MapPlays : Component
 {
-    const float AroundSpot = 1.5f;
+    const float aroundSpot = 1.5f;
 
     [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
@@ -158,7 +158,7 @@ public sealed class MapPlays : Component
     {
         foreach (var area in map.Rooms.SelectMany(static x => x.Areas))
             if (area.Kind == MapAreaKind.Start && area.Name == spot) return area.Bounds;
-        return Bounds.Around(map.SpotCalled(spot)!.At, new Vector2(AroundSpot));
+        return Bounds.Around(map.SpotCalled(spot)!.At, new Vector2(aroundSpot));
     }
 
     sealed class Awaited

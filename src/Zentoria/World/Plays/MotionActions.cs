@@ -15,8 +15,8 @@ namespace Zentoria.World.Plays;
 /// </summary>
 public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> findDestination, float pace) : BaseAction
 {
-    const float CellSize = .5f;
-    const float Detour = 4;
+    const float cellSize = .5f;
+    const float detour = 4;
 
     Vector2? destination;
     bool isOver;
@@ -44,7 +44,7 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
     /// <summary>The corners that are left when every straight stretch is walked straight.</summary>
     List<Vector2> FindWay(Collider collider, Vector2 from, Vector2 to)
     {
-        var points = map.Floor.IsFree(from, to) ? [] : new AStarLocalPathfinder(CellSize, Detour, LayerMask.Of(0), collider).GetPath(from, to)?.ToList() ?? [];
+        var points = map.Floor.IsFree(from, to) ? [] : new AStarLocalPathfinder(cellSize, detour, LayerMask.Of(0), collider).GetPath(from, to)?.ToList() ?? [];
         points.Add(to);
         var way = new List<Vector2>();
         var at = from;
@@ -59,39 +59,39 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
 /// <param name="goal">Where he goes now.</param>
 public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, Func<Vector2>? goal = null) : BaseAction
 {
-    const string PlayerTag = "Player";
-    const float Duration = .8f;
-    const float Margin = 1.5f;
+    const string playerTag = "Player";
+    const float duration = .8f;
+    const float margin = 1.5f;
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         if (camera.Target == who || !who.ActiveInHierarchy || !map.Room.Bounds.Contains(who.Transform.Position.ToVector2())) return Observable.Return(Unit.Default);
-        if (who.Tag != PlayerTag && IsInSight(who.Transform.Position.ToVector2()) && (goal is null || IsInSight(goal()))) return Observable.Return(Unit.Default);
-        camera.SetTarget(who, Duration, Ease.InOutSine);
-        return Observable.Timer(TimeSpan.FromSeconds(Duration));
+        if (who.Tag != playerTag && IsInSight(who.Transform.Position.ToVector2()) && (goal is null || IsInSight(goal()))) return Observable.Return(Unit.Default);
+        camera.SetTarget(who, duration, Ease.InOutSine);
+        return Observable.Timer(TimeSpan.FromSeconds(duration));
     }
 
     public override void SkipAction()
     {
-        if (who.Tag == PlayerTag) camera.SetTarget(who);
+        if (who.Tag == playerTag) camera.SetTarget(who);
     }
 
-    static bool IsInSight(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(-Margin).Contains(place);
+    static bool IsInSight(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(-margin).Contains(place);
 }
 
 public sealed class HopAction(SceneObject who, int times) : BaseAction
 {
-    const float Height = .35f;
-    const float HalfHop = .11f;
+    const float height = .35f;
+    const float halfHop = .11f;
 
     Tween? hop;
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         var place = who.Transform;
-        hop = TweenRunner.Current.To(place, static x => x.Position.Y, static (x, y) => x.Position = x.Position with { Y = y }, place.Position.Y + Height, HalfHop)
+        hop = TweenRunner.Current.To(place, static x => x.Position.Y, static (x, y) => x.Position = x.Position with { Y = y }, place.Position.Y + height, halfHop)
             .WithEase(Ease.OutQuad).WithLoops(2 * times, LoopKind.BackAndForth);
-        return Observable.Timer(TimeSpan.FromSeconds((2 * times + 1) * HalfHop));
+        return Observable.Timer(TimeSpan.FromSeconds((2 * times + 1) * halfHop));
     }
 
     public override void SkipAction() => hop?.Complete();
@@ -100,7 +100,7 @@ public sealed class HopAction(SceneObject who, int times) : BaseAction
 /// <summary>Turns once round.</summary>
 public sealed class SpinAction(DirectionDataContainer who) : BaseAction
 {
-    const double SecondsEach = .13;
+    const double secondsEach = .13;
 
     static readonly Direction2D[] round = [Direction2D.Left, Direction2D.Up, Direction2D.Right, Direction2D.Down];
 
@@ -116,6 +116,6 @@ public sealed class SpinAction(DirectionDataContainer who) : BaseAction
     Observable<Unit> Turn(Direction2D direction)
     {
         who.SetDirection(direction);
-        return Observable.Timer(TimeSpan.FromSeconds(SecondsEach));
+        return Observable.Timer(TimeSpan.FromSeconds(secondsEach));
     }
 }

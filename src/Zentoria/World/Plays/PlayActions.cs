@@ -74,11 +74,11 @@ public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2
     public override void SkipAction() => stage.Put(drawing, at(), isLifted);
 }
 
-public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(Duration)
+public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(duration)
 {
-    const float Duration = .6f;
+    const float duration = .6f;
 
-    public override void SkipAction() => stage.Move(drawing, by, Duration);
+    public override void SkipAction() => stage.Move(drawing, by, duration);
 }
 
 public sealed class TakeThingAction(PlayStage stage, string drawing) : InstantAction(.3f)

@@ -24,11 +24,11 @@ namespace Zentoria.World.Plays;
 /// <param name="map">The object of the map, with its people.</param>
 public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject map, SceneObject player, PlayStage stage)
 {
-    const string You = "you";
-    const float WithinReach = 2;
-    const float RunningPace = 2.4f;
-    const float CardSeconds = 1;
-    const float ChangeOfCardSeconds = 2;
+    const string you = "you";
+    const float withinReach = 2;
+    const float runningPace = 2.4f;
+    const float cardSeconds = 1;
+    const float changeOfCardSeconds = 2;
 
     static readonly Vector2 besidePlayer = new(1.2f, 0);
 
@@ -97,7 +97,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
     /// <summary>The player and everybody here who has a place of his own at that spot.</summary>
     IEnumerable<(string Name, SceneObject Who)> Party(string spot) => ground.Scene.AllSpots().Select(static x => x.Spot.Name.Split('/'))
-        .Where(x => x is [var name, var who] && name == spot && people.IsHere(who)).Select(x => (x[1], people.Find(x[1]))).Prepend((You, player));
+        .Where(x => x is [var name, var who] && name == spot && people.IsHere(who)).Select(x => (x[1], people.Find(x[1]))).Prepend((you, player));
 
     IEnumerable<TalkStep> Unfold(TalkStep step)
     {
@@ -119,14 +119,14 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
         ["show", var picture] => new HoldUpAction(stage, new Sprite(picture)),
-        ["card", "opens"] => new PostcardAction(CardSeconds, () => stage.OpenCard()),
+        ["card", "opens"] => new PostcardAction(cardSeconds, () => stage.OpenCard()),
         ["card", "closes"] => new PostcardAction(0, PostcardView.Close),
-        ["card", "loses", "stamp"] => new PostcardAction(ChangeOfCardSeconds, () => stage.OpenCard().LiftStamp()),
-        ["card", "gets", "corner"] => new PostcardAction(ChangeOfCardSeconds, () => stage.OpenCard().AddCorner()),
+        ["card", "loses", "stamp"] => new PostcardAction(changeOfCardSeconds, () => stage.OpenCard().LiftStamp()),
+        ["card", "gets", "corner"] => new PostcardAction(changeOfCardSeconds, () => stage.OpenCard().AddCorner()),
         [var who, "follows"] => new CompanyAction(companions, who, isWith: true),
         [var who, "stays"] => new CompanyAction(companions, who, isWith: false),
         [var who, "walks", "to", var spot] => Walk(who, Spot(spot, who)),
-        [var who, "runs", "to", var spot] => Walk(who, Spot(spot, who), RunningPace),
+        [var who, "runs", "to", var spot] => Walk(who, Spot(spot, who), runningPace),
         [var who, "walks", var x, var y] => Walk(who, Beside(Actor(who), x, y)),
         [var who, "turns", var side] => new SetDirectionAction(Actor(who).Get<DirectionDataContainer>()!, Enum.Parse<Direction2D>(side, ignoreCase: true)),
         [var who, "hops", .. var times] => new HopAction(Actor(who), times is [var count] ? (int)Number(count) : 1),
@@ -135,7 +135,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
         [var who, "leaves"] => Leave(who),
-        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) is > 0 and < WithinReach),
+        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) is > 0 and < withinReach),
         [var who, "appears", .. var where] => Arrive(who, Place(where, who)),
         _ => throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene."),
     };
@@ -155,13 +155,13 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     WayAction Walk(string who, Func<Vector2> to, float pace = 1) => new(Actor(who).Get<WalkManager>()!, ground, to, pace);
 
     StartNPCDialogueAction Talk(string key) =>
-        new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? You));
+        new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? you));
 
-    NPCData Speaker(string who) => who == You ? ContentLibrary.Current.Get<NPCData>("people/player") : people.DataOf(who);
+    NPCData Speaker(string who) => who == you ? ContentLibrary.Current.Get<NPCData>("people/player") : people.DataOf(who);
 
     SceneObject Actor(string who) => IsPlayer(who) ? player : people.Find(who);
 
-    static bool IsPlayer(string who) => who is You or "player";
+    static bool IsPlayer(string who) => who is you or "player";
 
     /// <summary>A drawing that is nobody's.</summary>
     bool IsThing(string name) =>

@@ -7,7 +7,7 @@ namespace Zentoria.World.Positions;
 /// <summary>Remembers where the player walks, once a second at most, and writes it when the player leaves.</summary>
 public sealed class PlayerPositionSaver : Component
 {
-    const double SaveRate = 1;
+    const double saveRate = 1;
 
     [Authored] PlayerPositionSavedDataHolder _playerData = null!;
     [Authored] GameSceneList _gameSceneList = null!;
@@ -33,7 +33,7 @@ public sealed class PlayerPositionSaver : Component
 
     protected override void OnFrame()
     {
-        if (App.Current.Time.Time < lastSaveTime + SaveRate || !HasMoved) return;
+        if (App.Current.Time.Time < lastSaveTime + saveRate || !HasMoved) return;
         isInit = true;
         SavePosition(_autoSave);
     }

@@ -37,32 +37,32 @@ public sealed class CombinationLockBlockDataContainer : Component, IAnswer
 {
     [Authored] int _index = 0;
 
-    readonly ObservableValue<string> _currentAnswer = new("");
-    int _answerIndex;
-    string[] _choices = [];
+    readonly ObservableValue<string> currentAnswer = new("");
+    int answerIndex;
+    string[] choices = [];
 
     /// <summary>Its place in the row.</summary>
     public int Index => _index;
-    public ReadOnlyValue<string> CurrentAnswer => _currentAnswer;
+    public ReadOnlyValue<string> CurrentAnswer => currentAnswer;
 
     public void SetValue(string[] choices, int startIndex)
     {
-        (_choices, _answerIndex) = (choices, startIndex);
+        (this.choices, answerIndex) = (choices, startIndex);
         Refresh();
     }
 
     /// <summary>From one end on to the other.</summary>
     public void IncrementChoice(bool isUp)
     {
-        _answerIndex = (_answerIndex + (isUp ? 1 : -1) + _choices.Length) % _choices.Length;
+        answerIndex = (answerIndex + (isUp ? 1 : -1) + choices.Length) % choices.Length;
         Refresh();
     }
 
     public bool IsActivated() => Object.ActiveInHierarchy;
 
-    public string GetAnswer() => _currentAnswer.Value;
+    public string GetAnswer() => currentAnswer.Value;
 
-    void Refresh() => _currentAnswer.SetValue(_choices[_answerIndex]);
+    void Refresh() => currentAnswer.SetValue(choices[answerIndex]);
 }
 
 public sealed class CombinationLockAnswerProvider : Component, IAnswer
@@ -98,9 +98,9 @@ public sealed class CombinationLockIncrementChoiceButton : BasicButton
 {
     [Authored] bool _isUp = false;
 
-    CombinationLockBlockDataContainer _data = null!;
+    CombinationLockBlockDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<CombinationLockBlockDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<CombinationLockBlockDataContainer>()!;
 
-    protected override void ClickAction() => _data.IncrementChoice(_isUp);
+    protected override void ClickAction() => data.IncrementChoice(_isUp);
 }

@@ -1,5 +1,4 @@
 using Zentoria.Toolkit.Texts;
-using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.World.Puzzles;
 

@@ -17,13 +17,13 @@ public sealed class PuzzleWithPopupObjectInteractable : Component, IInteractable
     [Authored] int _priorityLevel = 0;
     [Authored] GameColor? _interactionColor = null;
 
-    readonly Subject<Unit> _onInteractionFinished = new();
+    readonly Subject<Unit> onInteractionFinished = new();
 
     public Sprite? Image { get; private set; }
     public bool IsImpactingInteractorDirection => _affectInteractorDirection;
     public int Priority => _priorityLevel;
     public SKColor Color => _interactionColor?.Color ?? SKColors.White;
-    public Observable<Unit> OnInteractionFinished => _onInteractionFinished;
+    public Observable<Unit> OnInteractionFinished => onInteractionFinished;
     public PuzzleData Puzzle => _puzzle;
 
     protected override void OnCreated() => Image = GetInParents<SpriteRenderer>()?.Sprite;
@@ -31,7 +31,7 @@ public sealed class PuzzleWithPopupObjectInteractable : Component, IInteractable
     public void PreInteractionAction(Interactor interactor) { }
 
     public Observable<Unit> InteractionAction(Interactor interactor) =>
-        _currentPuzzle.Ask(_puzzle, _puzzlePopupScreen).Do(onCompleted: _ => _onInteractionFinished.OnNext(Unit.Default));
+        _currentPuzzle.Ask(_puzzle, _puzzlePopupScreen).Do(onCompleted: _ => onInteractionFinished.OnNext(Unit.Default));
 
     public void CancelInteraction() => _puzzlePopupScreen.Close();
 }

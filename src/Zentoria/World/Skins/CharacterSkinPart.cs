@@ -5,7 +5,7 @@ namespace Zentoria.World.Skins;
 /// <summary>One layer of somebody's looks: what is worn, in which colour.</summary>
 public sealed class CharacterSkinPart
 {
-    const float EqualColors = 9.99999944e-11f;
+    const float equalColors = 9.99999944e-11f;
 
     [Authored] SkinElementData? _skin;
     [Authored] SKColorF _color = SKColors.White;
@@ -50,5 +50,5 @@ public sealed class CharacterSkinPart
     public void NotifySkinChange() => skinChanged.OnNext(_skin);
 
     public static bool AreEqual(SKColorF a, SKColorF b) =>
-        Vector4.DistanceSquared(new(a.Red, a.Green, a.Blue, a.Alpha), new(b.Red, b.Green, b.Blue, b.Alpha)) < EqualColors;
+        Vector4.DistanceSquared(new(a.Red, a.Green, a.Blue, a.Alpha), new(b.Red, b.Green, b.Blue, b.Alpha)) < equalColors;
 }

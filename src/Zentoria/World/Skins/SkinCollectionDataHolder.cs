@@ -7,7 +7,7 @@ public enum SkinOwnership { Anybody, FromTheStart, Found }
 /// <summary>Things to wear: those written down here, then those of the table that players own in this way.</summary>
 public sealed class SkinCollectionDataHolder : StaticDataHolder<SkinElementData[]>
 {
-    const string Table = "skins/elements/";
+    const string table = "skins/elements/";
 
     [Authored] Optional<SkinOwnership> _ofTheTable = default;
 
@@ -31,6 +31,6 @@ public sealed class SkinCollectionDataHolder : StaticDataHolder<SkinElementData[
                 SkinOwnership.Found => x is { FromTheStart: false, Found: not "" },
                 _ => true,
             })
-            .Select(static x => ContentLibrary.Current.Get<SkinElementData>(Table + x.Name));
+            .Select(static x => ContentLibrary.Current.Get<SkinElementData>(table + x.Name));
     }
 }

@@ -8,7 +8,7 @@ public static class SkinLook
 {
     // Brows are darker than the hair they belong to.
     static readonly SKColorF browInk = new SKColor(0x2B, 0x2A, 0x33);
-    const float BrowDarkness = .4f;
+    const float browDarkness = .4f;
 
     public static PersonLook ToLook(this CharacterSkin skin) => new(
         skin.SkinElements.Where(x => x.GetSkin() is { } worn && !worn.IsEmpty() && !skin.ShouldBeHidden(worn)).Select(x => ToLayer(x, skin)), skin.Size);
@@ -21,7 +21,7 @@ public static class SkinLook
     }
 
     static SKColorF? Brows(CharacterSkin skin) =>
-        skin.SkinElements.Find(static x => x.GetSkin()?.BodyElement?.Key == "hair") is { } hair ? Blend(hair.Color, browInk, BrowDarkness) : browInk;
+        skin.SkinElements.Find(static x => x.GetSkin()?.BodyElement?.Key == "hair") is { } hair ? Blend(hair.Color, browInk, browDarkness) : browInk;
 
     static SKColorF Blend(SKColorF a, SKColorF b, float share) =>
         new(a.Red + (b.Red - a.Red) * share, a.Green + (b.Green - a.Green) * share, a.Blue + (b.Blue - a.Blue) * share);

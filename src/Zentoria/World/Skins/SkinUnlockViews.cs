@@ -8,7 +8,7 @@ namespace Zentoria.World.Skins;
 /// <summary>Says that there is something new to wear.</summary>
 public sealed class SkinUnlockedFeedbackView : Component
 {
-    const float DurationSec = 1.5f;
+    const float durationSec = 1.5f;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameText _unlockText = new();
@@ -23,7 +23,7 @@ public sealed class SkinUnlockedFeedbackView : Component
 
     void Announce(SkinElementData element) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(_unlockText.Replace("#VALUE", _categories.GetCategory(element.BodyElement)?.GetName().ToString() ?? ""))
-        .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show(DurationSec);
+        .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show(durationSec);
 }
 
 /// <summary>Follows whether one thing to wear was found.</summary>

@@ -4,7 +4,7 @@ namespace Zentoria.World.Skins;
 
 public sealed class UnlockSkinElementCommand : ConsoleCommand
 {
-    const string All = "all";
+    const string all = "all";
 
     [Authored] SkinCollectionDataHolder _unlockableSkins = null!;
     [Authored] SkinsUnlockedSavedDataHolder _unlockedSkins = null!;
@@ -19,7 +19,7 @@ public sealed class UnlockSkinElementCommand : ConsoleCommand
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
         if (key == ListArg) return ShowList("List of skins:", _unlockableSkins.Value.Select(static x => x.Key));
-        var wanted = Array.FindAll(_unlockableSkins.Value, x => key == All || x.Key == key);
+        var wanted = Array.FindAll(_unlockableSkins.Value, x => key == all || x.Key == key);
         if (wanted.Length == 0) return ConsoleResult.BadArgument;
         foreach (var element in wanted) _unlockedSkins.UnlockSkinElement(element, save: true);
         return ConsoleResult.Done;

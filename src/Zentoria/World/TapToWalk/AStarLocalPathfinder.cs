@@ -8,7 +8,7 @@ namespace Zentoria.World.TapToWalk;
 /// </summary>
 public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, LayerMask walkableLayerMask, Collider? agentCollider)
 {
-    const int StepLimit = 1000;
+    const int stepLimit = 1000;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
@@ -25,7 +25,7 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
         var open = new PriorityQueue<Node, (float Whole, float Left, int Number)>();
         open.Enqueue(first, default);
 
-        for (var taken = 0; taken < StepLimit && TryTakeBest(open, out var node); taken++)
+        for (var taken = 0; taken < stepLimit && TryTakeBest(open, out var node); taken++)
         {
             if (node.HCost <= cellSize / 2) return WayTo(node);
             foreach (var (x, y) in neighbours)

@@ -12,9 +12,9 @@ namespace Zentoria.World.TapToWalk;
 [Requires(typeof(WalkManager))]
 public sealed class ClickToMoveController : Component
 {
-    const float TeleporterCheckRadius = 1;
-    const float BlockedDistanceCheck = 0.1f;
-    const double PositionCheckSec = 0.5;
+    const float teleporterCheckRadius = 1;
+    const float blockedDistanceCheck = 0.1f;
+    const double positionCheckSec = 0.5;
 
     [Authored] LayerMask _layersForRaycast = default;
     [Authored] float _round = 0.25f;
@@ -69,8 +69,8 @@ public sealed class ClickToMoveController : Component
 
     protected override void OnLateFrame()
     {
-        if (!IsMoving || Now - lastMovingTimeCheck < PositionCheckSec) return;
-        if (walkManager.GetPosition().DistanceTo(lastPositionCheck) < BlockedDistanceCheck) Cancel();
+        if (!IsMoving || Now - lastMovingTimeCheck < positionCheckSec) return;
+        if (walkManager.GetPosition().DistanceTo(lastPositionCheck) < blockedDistanceCheck) Cancel();
         else TakeSample();
     }
 
@@ -113,7 +113,7 @@ public sealed class ClickToMoveController : Component
     {
         walkCompleted.OnNext(true);
         IsMoving = false;
-        PhysicsSystem.Current.OverlapCircle(walkManager.GetPosition(), TeleporterCheckRadius, _layersForRaycast, found);
+        PhysicsSystem.Current.OverlapCircle(walkManager.GetPosition(), teleporterCheckRadius, _layersForRaycast, found);
         var teleporter = found.Select(static x => x.Get<ITeleporter>()).FirstOrDefault(static x => x is not null);
         if (teleporter?.CanBeTeleported(Object) == true) teleporter.Teleport(Object);
     }

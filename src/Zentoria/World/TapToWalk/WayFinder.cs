@@ -6,8 +6,8 @@ namespace Zentoria.World.TapToWalk;
 /// <summary>Turns a tapped point into the points to walk through: straight, round obstacles, or up to the first of them.</summary>
 public sealed class WayFinder(Collider agent, LayerMask layers, string moveableTag, float round)
 {
-    const float SafeDeltaDestination = 0.5f;
-    const float SafeDeltaOrigin = 0.25f;
+    const float safeDeltaDestination = 0.5f;
+    const float safeDeltaOrigin = 0.25f;
 
     readonly List<ColliderHit> hits = [];
 
@@ -39,7 +39,7 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         }
     }
 
-    static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - SafeDeltaDestination * Vector2.Normalize(to - from);
+    static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - safeDeltaDestination * Vector2.Normalize(to - from);
 
     /// <summary>Whether the agent, as wide as it is, gets from one point to the other.</summary>
     bool IsFree(Vector2 from, Vector2 to, out Vector2 obstacle)
@@ -47,7 +47,7 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         obstacle = default;
         if (from == to) return true;
         var direction = Vector2.Normalize(to - from);
-        var start = from + direction * SafeDeltaOrigin;
+        var start = from + direction * safeDeltaOrigin;
         var side = direction.GetOrthogonal() * agent.Bounds.Size.X * 0.25f;
         return IsLineFree(start, to, out obstacle) && IsLineFree(start + side, to + side, out obstacle) && IsLineFree(start - side, to - side, out obstacle);
     }

@@ -16,33 +16,33 @@ public sealed class LootableItemFromDialogueInteractable : WorldInteractable
     [Authored] bool _hideAfterLoot = true;
     [Authored] Optional<GameText> _overrideName = default;
 
-    readonly SerialDisposable _disposable = new();
-    ItemLooter _looter = null!;
-    SpriteRenderer? _renderer;
+    readonly SerialDisposable disposable = new();
+    ItemLooter looter = null!;
+    SpriteRenderer? renderer;
 
-    public ItemData Item => _looter.Item;
+    public ItemData Item => looter.Item;
 
-    public override Sprite? Image => _renderer?.Sprite;
+    public override Sprite? Image => renderer?.Sprite;
 
     protected override void OnCreated()
     {
-        _disposable.AddTo(this);
-        _looter = Get<ItemLooter>()!;
-        _renderer = GetInParents<SpriteRenderer>();
+        disposable.AddTo(this);
+        looter = Get<ItemLooter>()!;
+        renderer = GetInParents<SpriteRenderer>();
     }
 
     protected override Observable<Unit> Interact()
     {
         var dialogue = Get<IDialogueSelector>()!.GetDialogue();
-        _disposable.Disposable = _lastDialogueNode.Property.Changes.Where(x => x == _lootItemDialogueNodeTrigger).Take(1).Subscribe(_ => Loot());
+        disposable.Disposable = _lastDialogueNode.Property.Changes.Where(x => x == _lootItemDialogueNodeTrigger).Take(1).Subscribe(_ => Loot());
         NPCDialogueManager.Instance?.ResetNPCData();
         return DialogueManager.Instance!.StartInteractiveDialogueObservable(dialogue, Image, _overrideName.TryGet(out var name) ? name : Item.Name, isExitable: true)
-            .Do(onCompleted: _ => _disposable.Disposable = null);
+            .Do(onCompleted: _ => disposable.Disposable = null);
     }
 
     void Loot()
     {
-        _looter.Loot();
+        looter.Loot();
         if (_hideAfterLoot) _root.Active = false;
     }
 }

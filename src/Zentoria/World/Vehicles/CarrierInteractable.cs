@@ -15,18 +15,18 @@ public sealed class CarrierInteractable : Component, IInteractable, ITriggerable
     /// <summary>0 for any.</summary>
     [Authored] float _boardingDistance = 0;
 
-    readonly Subject<Unit> _onInteractionFinished = new();
-    PassengerCarrier _carrier = null!;
+    readonly Subject<Unit> onInteractionFinished = new();
+    PassengerCarrier carrier = null!;
 
     public Sprite? Image => _image;
     public bool IsImpactingInteractorDirection => _impactInteractorDirection;
     public int Priority => _priority;
     public SKColor Color => SKColors.White;
-    public Observable<Unit> OnInteractionFinished => _onInteractionFinished;
+    public Observable<Unit> OnInteractionFinished => onInteractionFinished;
 
     Transform IInteractable.Transform => Transform;
 
-    protected override void OnCreated() => _carrier = GetInParents<PassengerCarrier>()!;
+    protected override void OnCreated() => carrier = GetInParents<PassengerCarrier>()!;
 
     /// <summary>For vehicles that are made for a scene.</summary>
     public void OverridePassengers(params PotentialPassenger[] passengers) => _passengers = passengers;
@@ -36,7 +36,7 @@ public sealed class CarrierInteractable : Component, IInteractable, ITriggerable
     public Observable<Unit> InteractionAction(Interactor interactor)
     {
         Boarding();
-        _onInteractionFinished.OnNext(Unit.Default);
+        onInteractionFinished.OnNext(Unit.Default);
         return Observable.Return(Unit.Default);
     }
 
@@ -49,7 +49,7 @@ public sealed class CarrierInteractable : Component, IInteractable, ITriggerable
     public void Boarding()
     {
         foreach (var passenger in _passengers)
-            if (IsPassengerAllowedToBoard(passenger)) _carrier.AddPassenger(passenger, passenger.CurrentCarrier?.GetBoardedInfo(passenger));
+            if (IsPassengerAllowedToBoard(passenger)) carrier.AddPassenger(passenger, passenger.CurrentCarrier?.GetBoardedInfo(passenger));
     }
 
     public bool IsPassengerAllowedToBoard(PotentialPassenger passenger) =>

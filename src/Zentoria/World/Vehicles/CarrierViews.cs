@@ -49,15 +49,15 @@ public sealed class PassengerCarrierPlayerUIEnabler : Component
 /// <summary>Gets off; there wherever one can.</summary>
 public sealed class PassengerDisembarkButton : BasicButton
 {
-    DisembarkationSpotSensor _sensor = null!;
+    DisembarkationSpotSensor sensor = null!;
 
     protected override void OnCreated()
     {
-        _sensor = GetInParents<DisembarkationSpotSensor>()!;
-        _sensor.DetectedSpot.Subscribe(x => Show(x is not null)).AddTo(this);
+        sensor = GetInParents<DisembarkationSpotSensor>()!;
+        sensor.DetectedSpot.Subscribe(x => Show(x is not null)).AddTo(this);
     }
 
     public void Show(bool show) => Object.Active = show;
 
-    protected override void ClickAction() => _sensor.DetectedSpot.Value?.DisembarkAll(_sensor.Carrier);
+    protected override void ClickAction() => sensor.DetectedSpot.Value?.DisembarkAll(sensor.Carrier);
 }

@@ -11,21 +11,21 @@ public sealed class PassengerDisembarkationSpot : Component
 {
     [Authored] PassengerDisembarkInfo[] _passengers = [];
 
-    readonly Subject<Unit> _onDisembark = new();
-    readonly Subject<PassengerDisembarkInfo> _onPassengerDisembark = new();
+    readonly Subject<Unit> onDisembark = new();
+    readonly Subject<PassengerDisembarkInfo> onPassengerDisembark = new();
 
     public PassengerDisembarkationSpot() { }
 
     public PassengerDisembarkationSpot(params PassengerDisembarkInfo[] passengers) => _passengers = passengers;
 
-    public Observable<Unit> OnDisembark => _onDisembark;
-    public Observable<PassengerDisembarkInfo> OnPassengerDisembark => _onPassengerDisembark;
+    public Observable<Unit> OnDisembark => onDisembark;
+    public Observable<PassengerDisembarkInfo> OnPassengerDisembark => onPassengerDisembark;
 
     public void DisembarkAll(PassengerCarrier carrier)
     {
         foreach (var passenger in _passengers)
-            if (carrier.ReleasePassenger(passenger)) _onPassengerDisembark.OnNext(passenger);
-        _onDisembark.OnNext(Unit.Default);
+            if (carrier.ReleasePassenger(passenger)) onPassengerDisembark.OnNext(passenger);
+        onDisembark.OnNext(Unit.Default);
     }
 }
 
@@ -33,14 +33,14 @@ public sealed class PassengerDisembarkationSpot : Component
 [Requires(typeof(PassengerCarrier))]
 public sealed class DisembarkationSpotSensor : Component
 {
-    readonly ObservableValue<PassengerDisembarkationSpot?> _detectedSpot = new();
-    readonly HashSet<PassengerDisembarkationSpot> _detectedSpots = [];
-    PassengerCarrier? _carrier;
+    readonly ObservableValue<PassengerDisembarkationSpot?> detectedSpot = new();
+    readonly HashSet<PassengerDisembarkationSpot> detectedSpots = [];
+    PassengerCarrier? carrier;
 
-    public PassengerCarrier Carrier => _carrier ??= Get<PassengerCarrier>()!;
+    public PassengerCarrier Carrier => carrier ??= Get<PassengerCarrier>()!;
 
     /// <summary>The one reached last.</summary>
-    public ReadOnlyValue<PassengerDisembarkationSpot?> DetectedSpot => _detectedSpot;
+    public ReadOnlyValue<PassengerDisembarkationSpot?> DetectedSpot => detectedSpot;
 
     protected override void OnTriggerEnter(Collider other)
     {
@@ -54,12 +54,12 @@ public sealed class DisembarkationSpotSensor : Component
 
     public void AddSpot(PassengerDisembarkationSpot spot)
     {
-        _detectedSpots.Add(spot);
-        _detectedSpot.SetValue(spot);
+        detectedSpots.Add(spot);
+        detectedSpot.SetValue(spot);
     }
 
     public void RemoveSpot(PassengerDisembarkationSpot spot)
     {
-        if (_detectedSpots.Remove(spot)) _detectedSpot.SetValue(_detectedSpots.FirstOrDefault());
+        if (detectedSpots.Remove(spot)) detectedSpot.SetValue(detectedSpots.FirstOrDefault());
     }
 }

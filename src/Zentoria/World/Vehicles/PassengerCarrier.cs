@@ -7,8 +7,8 @@ public sealed class PassengerCarrier : Component
 {
     [Authored] string _key = "";
 
-    readonly ObservableList<IPassenger> _passengers = new();
-    readonly Dictionary<IPassenger, PassengerBoardedInfo> _passengersBoardedInfo = [];
+    readonly ObservableList<IPassenger> passengers = new();
+    readonly Dictionary<IPassenger, PassengerBoardedInfo> passengersBoardedInfo = [];
 
     public PassengerCarrier() { }
 
@@ -18,23 +18,23 @@ public sealed class PassengerCarrier : Component
     public string Key => _key;
 
     /// <summary>In the order of boarding.</summary>
-    public ObservableList<IPassenger> Passengers => _passengers;
+    public ObservableList<IPassenger> Passengers => passengers;
 
-    public bool ContainsPassenger(IPassenger passenger) => _passengers.Any(x => x.Object == passenger.Object);
+    public bool ContainsPassenger(IPassenger passenger) => passengers.Any(x => x.Object == passenger.Object);
 
-    public bool ContainsPlayer() => _passengers.Any(static x => x.IsPlayer);
+    public bool ContainsPlayer() => passengers.Any(static x => x.IsPlayer);
 
     /// <param name="boarderInfo">What somebody was like before boarding the vehicle he comes from.</param>
     public void AddPassenger(IPassenger passenger, PassengerBoardedInfo? boarderInfo)
     {
         if (ContainsPassenger(passenger)) return;
-        _passengers.Add(passenger);
-        _passengersBoardedInfo[passenger] = boarderInfo ?? PassengerBoardedInfo.Of(passenger.Object);
+        passengers.Add(passenger);
+        passengersBoardedInfo[passenger] = boarderInfo ?? PassengerBoardedInfo.Of(passenger.Object);
         passenger.Board(this);
         AttachPassenger(passenger);
     }
 
-    public PassengerBoardedInfo? GetBoardedInfo(IPassenger passenger) => _passengersBoardedInfo.GetValueOrDefault(passenger);
+    public PassengerBoardedInfo? GetBoardedInfo(IPassenger passenger) => passengersBoardedInfo.GetValueOrDefault(passenger);
 
     public void AttachPassenger(IPassenger passenger)
     {
@@ -54,8 +54,8 @@ public sealed class PassengerCarrier : Component
     public bool ReleasePassenger(PassengerDisembarkInfo info)
     {
         var passenger = info.Passenger;
-        if (_passengers.FirstOrDefault(x => x.Object == passenger.Object) is not { } rider) return false;
-        _passengers.Remove(rider);
+        if (passengers.FirstOrDefault(x => x.Object == passenger.Object) is not { } rider) return false;
+        passengers.Remove(rider);
         passenger.Object.SetParent(info.Parent);
         passenger.Transform.LocalPosition = new Vector3(info.LocalPosition, 0);
         passenger.RestoreDefaultSortingLayer();

@@ -9,14 +9,14 @@ public sealed class PassengerCarrierMusicPlayer : Component
 {
     [Authored] AssetReferenceAudio _musicRef = null!;
 
-    PassengerCarrier _carrier = null!;
+    PassengerCarrier carrier = null!;
 
     protected override void OnStart()
     {
-        _carrier = Get<PassengerCarrier>()!;
-        _carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ =>
+        carrier = Get<PassengerCarrier>()!;
+        carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ =>
         {
-            if (_carrier.ContainsPlayer()) GameMusicPlayer.Instance?.PlayMusic(_musicRef, forceAddToStack: false);
+            if (carrier.ContainsPlayer()) GameMusicPlayer.Instance?.PlayMusic(_musicRef, forceAddToStack: false);
             else GameMusicPlayer.Instance?.Stop(_musicRef);
         }).AddTo(this);
     }

@@ -21,14 +21,14 @@ public sealed class PassengersSeater : Component
 {
     [Authored] PassengerSeat[] _seats = [];
 
-    PassengerCarrier _carrier = null!;
+    PassengerCarrier carrier = null!;
 
-    protected override void OnCreated() => _carrier = GetInParents<PassengerCarrier>()!;
+    protected override void OnCreated() => carrier = GetInParents<PassengerCarrier>()!;
 
     protected override void OnEnabled()
     {
-        foreach (var passenger in _carrier.Passengers) PutPassengerOnSeat(passenger);
-        _carrier.Passengers.Added.Subscribe(x => PutPassengerOnSeat(x.Value)).AddToEnabled(this);
+        foreach (var passenger in carrier.Passengers) PutPassengerOnSeat(passenger);
+        carrier.Passengers.Added.Subscribe(x => PutPassengerOnSeat(x.Value)).AddToEnabled(this);
     }
 
     public void PutPassengerOnSeat(IPassenger passenger)

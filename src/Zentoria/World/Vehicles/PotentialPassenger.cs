@@ -26,13 +26,13 @@ public class PotentialPassenger : Component, IPassenger
     [Authored] int _seatIndex = 0;
     [Authored] bool _isPlayer = false;
 
-    readonly Subject<PassengerCarrier> _onBoardEvent = new();
-    readonly Subject<PassengerCarrier> _onUnboardEvent = new();
-    WorldRenderer[] _renderers = [];
-    WorldLayer _defaultLayerId;
+    readonly Subject<PassengerCarrier> onBoardEvent = new();
+    readonly Subject<PassengerCarrier> onUnboardEvent = new();
+    WorldRenderer[] renderers = [];
+    WorldLayer defaultLayerId;
 
-    public Observable<PassengerCarrier> OnBoardEvent => _onBoardEvent;
-    public Observable<PassengerCarrier> OnUnBoardEvent => _onUnboardEvent;
+    public Observable<PassengerCarrier> OnBoardEvent => onBoardEvent;
+    public Observable<PassengerCarrier> OnUnBoardEvent => onUnboardEvent;
     public PassengerCarrier? CurrentCarrier { get; private set; }
     public int SeatIndex => _seatIndex;
     public bool IsPlayer => _isPlayer;
@@ -41,26 +41,26 @@ public class PotentialPassenger : Component, IPassenger
     protected override void OnCreated()
     {
         DirectionData = Get<DirectionDataContainer>();
-        _renderers = [.. Object.GetAllInChildren<WorldRenderer>(includeInactive: true)];
-        _defaultLayerId = _renderers.FirstOrDefault()?.SortingLayer ?? default;
+        renderers = [.. Object.GetAllInChildren<WorldRenderer>(includeInactive: true)];
+        defaultLayerId = renderers.FirstOrDefault()?.SortingLayer ?? default;
     }
 
     public void Board(PassengerCarrier carrier)
     {
-        _onBoardEvent.OnNext(carrier);
+        onBoardEvent.OnNext(carrier);
         CurrentCarrier = carrier;
     }
 
     public void Unboard(PassengerCarrier carrier)
     {
         CurrentCarrier = null;
-        _onUnboardEvent.OnNext(carrier);
+        onUnboardEvent.OnNext(carrier);
     }
 
     /// <summary>Switched off and on, a renderer finds out whether it is now drawn together with a vehicle.</summary>
     public void SetSortingLayer(WorldLayer sortingLayerId)
     {
-        foreach (var renderer in _renderers)
+        foreach (var renderer in renderers)
         {
             renderer.SortingLayer = sortingLayerId;
             if (!renderer.Enabled) continue;
@@ -69,5 +69,5 @@ public class PotentialPassenger : Component, IPassenger
         }
     }
 
-    public void RestoreDefaultSortingLayer() => SetSortingLayer(_defaultLayerId);
+    public void RestoreDefaultSortingLayer() => SetSortingLayer(defaultLayerId);
 }

@@ -8,7 +8,7 @@ namespace Zentoria.World.Walking;
 [Requires(typeof(WalkManager)), Requires(typeof(GroundDetector)), Requires(typeof(DirectionDataContainer))]
 public sealed class IceSlider : Component
 {
-    const float Pace = 1.7f;
+    const float pace = 1.7f;
 
     [Authored] GroundData _ice = null!;
 
@@ -29,6 +29,6 @@ public sealed class IceSlider : Component
         if (walker.IsSliding && !isOnIce) walker.Stop();
         if (walker.IsSliding || !isOnIce || !direction.IsMoving.Value || direction.IsSpinning.Value) return;
         Get<ClickToMoveController>()?.Cancel();
-        walker.Slide(direction.CurrentDirection, Pace);
+        walker.Slide(direction.CurrentDirection, pace);
     }
 }

@@ -9,8 +9,8 @@ namespace Zentoria.World.Walking;
 [Requires(typeof(WalkManager))]
 public sealed class RandomWalkerAI : Component, IMutable
 {
-    const double StuckCheckSec = 0.5;
-    const float StuckDistance = 0.1f;
+    const double stuckCheckSec = 0.5;
+    const float stuckDistance = 0.1f;
 
     [Authored] UIScreenStack _stack = null!;
     [Authored] float _areaLeft = 2.5f;
@@ -102,8 +102,8 @@ public sealed class RandomWalkerAI : Component, IMutable
     /// <summary>Nobody walks against a wall for ever.</summary>
     void GiveUpIfStuck()
     {
-        if (App.Current.Time.Time < lastCheck + StuckCheckSec) return;
-        if (walkManager.GetPosition().DistanceTo(lastPlace) < StuckDistance) walkManager.Stop();
+        if (App.Current.Time.Time < lastCheck + stuckCheckSec) return;
+        if (walkManager.GetPosition().DistanceTo(lastPlace) < stuckDistance) walkManager.Stop();
         (lastPlace, lastCheck) = (walkManager.GetPosition(), App.Current.Time.Time);
     }
 }

@@ -18,19 +18,19 @@ public sealed class WalkerSpinnerAndMoveToInfinity : Component, ITriggerable
     [Authored] bool _disableColliderDuringSpin = true;
     [Authored] bool _dontForcePositionToCenter = false;
 
-    DirectionDataContainer _directionData = null!;
-    bool _isUsed;
+    DirectionDataContainer directionData = null!;
+    bool isUsed;
 
-    protected override void OnCreated() => _directionData = Get<DirectionDataContainer>()!;
+    protected override void OnCreated() => directionData = Get<DirectionDataContainer>()!;
 
     public void Trigger(SceneObject? source)
     {
-        if (_isUsed || source?.GetInParents<WalkManager>() is not { } walker) return;
+        if (isUsed || source?.GetInParents<WalkManager>() is not { } walker) return;
         walker.Get<DirectionDataContainer>()?.SetIsSpinning(true);
         if (_sound is not null) GetInParents<AudioSource>()?.PlayGameSound(_sound);
         walker.Get<ClickToMoveController>()?.Cancel();
         if (walker.Get<Collider>() is { } collider) collider.IsTrigger = _disableColliderDuringSpin;
-        _isUsed = true;
+        isUsed = true;
         if (_dontForcePositionToCenter) Slide(walker);
         else walker.WalkTo(_spinCenterPosition.Transform.Position.ToVector2(), _speedFactor).Take(1).Subscribe(_ => Slide(walker)).AddTo(this);
     }
@@ -39,8 +39,8 @@ public sealed class WalkerSpinnerAndMoveToInfinity : Component, ITriggerable
 
     void Slide(WalkManager walker)
     {
-        _isUsed = false;
-        walker.WalkTo(_directionData.CurrentDirection, _speedFactor);
+        isUsed = false;
+        walker.WalkTo(directionData.CurrentDirection, _speedFactor);
     }
 }
 

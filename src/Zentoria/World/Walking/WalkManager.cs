@@ -9,8 +9,8 @@ namespace Zentoria.World.Walking;
 public sealed class WalkManager : Component
 {
     public const float DeltaPosition = 0.05f;
-    const float EndlessWay = 9999;
-    const float LeastSlide = .01f;
+    const float endlessWay = 9999;
+    const float leastSlide = .01f;
 
     public static Vector2 NoDestination => new(float.MaxValue);
 
@@ -45,7 +45,7 @@ public sealed class WalkManager : Component
     protected override void OnPhysicsStep()
     {
         if (!HasDestination || paused) return;
-        if (ReachedDestination() || IsSliding && slidFrom?.DistanceTo(GetPosition()) < LeastSlide)
+        if (ReachedDestination() || IsSliding && slidFrom?.DistanceTo(GetPosition()) < leastSlide)
         {
             Stop();
             return;
@@ -105,7 +105,7 @@ public sealed class WalkManager : Component
     {
         IsSliding = false;
         this.speedFactor = speedFactor;
-        currentDestination = GetPosition() + direction.ToVector2() * EndlessWay;
+        currentDestination = GetPosition() + direction.ToVector2() * endlessWay;
     }
 
     /// <summary>Until something is in the way.</summary>

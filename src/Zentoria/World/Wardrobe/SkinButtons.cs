@@ -55,11 +55,11 @@ public sealed class SkinSelectionResetButton : BasicButton
 {
     [Authored] SkinSavedDataHolder _skinSavedData = null!;
 
-    CharacterSkin _previousSkin = new();
+    CharacterSkin previousSkin = new();
 
-    protected override void OnEnabled() => _previousSkin = _skinSavedData.Skin.Clone();
+    protected override void OnEnabled() => previousSkin = _skinSavedData.Skin.Clone();
 
-    protected override void ClickAction() => _skinSavedData.SetSkin(_previousSkin, save: true);
+    protected override void ClickAction() => _skinSavedData.SetSkin(previousSkin, save: true);
 }
 
 public sealed class SkinSelectionRollbackButton : BasicButton

@@ -14,11 +14,11 @@ public sealed class SkinElementItemsInstancier : Component
 {
     [Authored] AvailableSkinsRuntimeData _availableSkins = null!;
 
-    TemplateBasedPoolHandler _pool = null!;
+    TemplateBasedPoolHandler pool = null!;
 
     protected override void OnStart()
     {
-        _pool = Get<TemplateBasedPoolHandler>()!;
+        pool = Get<TemplateBasedPoolHandler>()!;
         GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab =>
         {
             if (tab is not null) Fill(_availableSkins.GetAllSkins(tab.Category));
@@ -27,10 +27,10 @@ public sealed class SkinElementItemsInstancier : Component
 
     void Fill(List<SkinElementData> elements)
     {
-        _pool.ReleaseActiveElements();
+        pool.ReleaseActiveElements();
         for (var i = elements.Count - 1; i >= 0; i--)
         {
-            var item = _pool.Get();
+            var item = pool.Get();
             item.SiblingIndex = 0;
             item.GetInChildren<SkinElementDataContainer>()!.SetValue(elements[i]);
         }
@@ -65,13 +65,13 @@ public sealed class SkinSelectionElementSelectedView : BasicImage
 {
     [Authored] Material _selectedMaterial = null!;
 
-    Material? _defaultMaterial;
+    Material? defaultMaterial;
 
-    protected override void OnCreated() => _defaultMaterial = GetMaterial();
+    protected override void OnCreated() => defaultMaterial = GetMaterial();
 
     protected override void OnEnabled() => GetInParents<SkinSelectionDataContainer>()!.CurrentSkin
         .CombineLatest(GetInParents<SkinElementDataContainer>()!.Property, static (worn, own) => worn == own)
-        .Subscribe(isWorn => SetMaterial(isWorn ? _selectedMaterial : _defaultMaterial)).AddToEnabled(this);
+        .Subscribe(isWorn => SetMaterial(isWorn ? _selectedMaterial : defaultMaterial)).AddToEnabled(this);
 }
 
 /// <summary>What is still to be found is seen, but cannot be put on.</summary>

@@ -11,7 +11,7 @@ public sealed class SkinSelectionElementDataContainer : Component
     [Authored] AvailableSkinsRuntimeData _availableSkinData = null!;
     [Authored] BodyElementsCategories _bodyElementCategories = null!;
 
-    readonly ObservableValue<CharacterSkinPart?> _skinPart = new();
+    readonly ObservableValue<CharacterSkinPart?> skinPart = new();
 
     public BodyElementsCategory Category => _bodyElementCategories.Get(Object.SiblingIndex);
     public GameText CategoryName => Category.GetName();
@@ -19,34 +19,34 @@ public sealed class SkinSelectionElementDataContainer : Component
     public int NChoices => Choices?.Count ?? 0;
 
     /// <summary>The player's layer of this category.</summary>
-    public ReadOnlyValue<CharacterSkinPart?> SkinPart => _skinPart;
+    public ReadOnlyValue<CharacterSkinPart?> SkinPart => skinPart;
 
     public Observable<SkinElementData?> WornElement =>
-        _skinPart.Where(static x => x is not null).Select(static x => x!.SkinChanged().Prepend(x.GetSkin())).Switch();
+        skinPart.Where(static x => x is not null).Select(static x => x!.SkinChanged().Prepend(x.GetSkin())).Switch();
 
     public Observable<SKColorF> WornColor =>
-        _skinPart.Where(static x => x is not null).Select(static x => x!.ColorChanged().Prepend(x.Color)).Switch();
+        skinPart.Where(static x => x is not null).Select(static x => x!.ColorChanged().Prepend(x.Color)).Switch();
 
-    public void Init() => _skinPart.SetValue(_skinSavedData.Skin.GetFirstSkinPart(Category));
+    public void Init() => skinPart.SetValue(_skinSavedData.Skin.GetFirstSkinPart(Category));
 
     public void ChangeSkin(SkinElementData element)
     {
         var color = ColorOf(element);
         _skinSavedData.ChangeSkin(Category, element, save: false);
-        _skinPart.Value!.SetColor(color);
+        skinPart.Value!.SetColor(color);
     }
 
     /// <summary>In which colour it would be worn: its own, until the player has chosen one for this layer.</summary>
     public SKColorF ColorOf(SkinElementData element)
     {
-        var part = _skinPart.Value!;
+        var part = skinPart.Value!;
         var isUnchosen = part.GetSkin() is { } worn && CharacterSkinPart.AreEqual(part.Color, worn.Color);
         return isUnchosen && element.BodyElement is { IsGrown: false } ? element.Color : part.Color;
     }
 
     public void ChangeSkinElementColor(SKColorF color)
     {
-        _skinPart.Value?.SetColor(color);
+        skinPart.Value?.SetColor(color);
         _skinSavedData.MarkAsDirty();
     }
 

@@ -5,55 +5,55 @@ namespace Zentoria.World.Wardrobe;
 /// <summary>Remembers the looks since the wardrobe was opened, the present one last.</summary>
 public sealed class SkinSelectionHistoryHandler : Component
 {
-    const int LimitHistorySize = 30;
-    const float ThrottleSeconds = .2f;
+    const int limitHistorySize = 30;
+    const float throttleSeconds = .2f;
 
-    readonly SerialDisposable _disposable = new();
-    readonly LinkedList<CharacterSkin> _history = [];
-    readonly ObservableValue<int> _historyCountProperty = new();
+    readonly SerialDisposable disposable = new();
+    readonly LinkedList<CharacterSkin> history = [];
+    readonly ObservableValue<int> historyCountProperty = new();
 
     [Authored] SkinSavedDataHolder _skinSavedData = null!;
 
-    public ReadOnlyValue<int> HistoryCountProperty => _historyCountProperty;
+    public ReadOnlyValue<int> HistoryCountProperty => historyCountProperty;
 
     public void TakeSnapshot()
     {
-        _history.AddLast(_skinSavedData.Skin.Clone());
-        if (_history.Count > LimitHistorySize) _history.RemoveFirst();
+        history.AddLast(_skinSavedData.Skin.Clone());
+        if (history.Count > limitHistorySize) history.RemoveFirst();
         PublishCount();
     }
 
     public void ClearHistory()
     {
-        _history.Clear();
+        history.Clear();
         PublishCount();
     }
 
     /// <summary>The look before is remembered anew as soon as it has rested.</summary>
     public void RollbackToPreviousState(bool save)
     {
-        if (_history.Count < 2) return;
-        _history.RemoveLast();
-        var previous = _history.Last!.Value;
-        _history.RemoveLast();
+        if (history.Count < 2) return;
+        history.RemoveLast();
+        var previous = history.Last!.Value;
+        history.RemoveLast();
         _skinSavedData.SetSkin(previous, save);
         PublishCount();
     }
 
-    protected override void OnCreated() => _disposable.AddTo(this);
+    protected override void OnCreated() => disposable.AddTo(this);
 
     protected override void OnEnabled()
     {
         ClearHistory();
         TakeSnapshot();
-        _disposable.Disposable = _skinSavedData.OnSkinChanged().Debounce(TimeSpan.FromSeconds(ThrottleSeconds)).Subscribe(_ => TakeSnapshot());
+        disposable.Disposable = _skinSavedData.OnSkinChanged().Debounce(TimeSpan.FromSeconds(throttleSeconds)).Subscribe(_ => TakeSnapshot());
     }
 
     protected override void OnDisabled()
     {
         ClearHistory();
-        _disposable.Disposable = null;
+        disposable.Disposable = null;
     }
 
-    void PublishCount() => _historyCountProperty.SetValue(_history.Count);
+    void PublishCount() => historyCountProperty.SetValue(history.Count);
 }

@@ -1,9 +1,7 @@
 using Xunit;
-using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
-using Zentoria.Testing;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Analytics;
 

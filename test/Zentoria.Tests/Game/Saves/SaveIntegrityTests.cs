@@ -3,7 +3,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Platform;
-using Zentoria.Lessons;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;

@@ -99,8 +99,8 @@ public sealed class KanjiRadicalStatusColorView : Component
 /// <summary>A year of school in the legend.</summary>
 public sealed class SchoolGradeElementView : Component
 {
-    const string ElementarySchoolKey = "Basic/ElementarySchool";
-    const string JuniorHighSchoolKey = "Basic/JuniorHighSchool";
+    const string elementarySchoolKey = "Basic/ElementarySchool";
+    const string juniorHighSchoolKey = "Basic/JuniorHighSchool";
 
     static readonly string[] grades = ["1", "2", "3", "4", "5", "6", "J1", "J2", "J3"];
 
@@ -118,7 +118,7 @@ public sealed class SchoolGradeElementView : Component
         if (SchoolGradeConstants.GetColorFromSchoolGrade(_schoolGrade) is { } color) _schoolGradeImage.Color = color;
         _gradeText.Value = _schoolGrade;
         _ageText.Value = Array.IndexOf(grades, _schoolGrade) is >= 0 and var year ? $"{year + 6}-{year + 7}" : "?";
-        _establishmentText.Value = new LocalizedString(IsJuniorHighSchool ? JuniorHighSchoolKey : ElementarySchoolKey);
+        _establishmentText.Value = new LocalizedString(IsJuniorHighSchool ? juniorHighSchoolKey : elementarySchoolKey);
     }
 
     protected override void OnEnabled() =>

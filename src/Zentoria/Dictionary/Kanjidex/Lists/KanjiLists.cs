@@ -98,19 +98,19 @@ public sealed class KanjiModelDataSetterFromVariable : Component
 [Requires(typeof(KanjiListDataContainer))]
 public sealed class KanjidexExistingFilterDataContainer : Component
 {
-    readonly ObservableValue<string[]> _existingSchoolGrades = new([]);
-    readonly ObservableValue<int[]> _existingFrequencies = new([]);
-    readonly ObservableValue<int[]> _existingStrokeCounts = new([]);
+    readonly ObservableValue<string[]> existingSchoolGrades = new([]);
+    readonly ObservableValue<int[]> existingFrequencies = new([]);
+    readonly ObservableValue<int[]> existingStrokeCounts = new([]);
 
-    public ReadOnlyValue<string[]> ExistingSchoolGrades => _existingSchoolGrades;
-    public ReadOnlyValue<int[]> ExistingFrequencies => _existingFrequencies;
-    public ReadOnlyValue<int[]> ExistingStrokeCounts => _existingStrokeCounts;
+    public ReadOnlyValue<string[]> ExistingSchoolGrades => existingSchoolGrades;
+    public ReadOnlyValue<int[]> ExistingFrequencies => existingFrequencies;
+    public ReadOnlyValue<int[]> ExistingStrokeCounts => existingStrokeCounts;
 
     protected override void OnCreated() => Get<KanjiListDataContainer>()!.FullList.Subscribe(kanji =>
     {
-        _existingSchoolGrades.SetValue([.. kanji.Select(static x => x.KanjiEntry.SchoolGrade).Distinct().Order()]);
-        _existingFrequencies.SetValue([.. kanji.Select(static x => x.KanjiEntry.FrequencyInt).Distinct()]);
-        _existingStrokeCounts.SetValue([.. kanji.Select(static x => x.KanjiEntry.Stroke).Distinct().Order()]);
+        existingSchoolGrades.SetValue([.. kanji.Select(static x => x.KanjiEntry.SchoolGrade).Distinct().Order()]);
+        existingFrequencies.SetValue([.. kanji.Select(static x => x.KanjiEntry.FrequencyInt).Distinct()]);
+        existingStrokeCounts.SetValue([.. kanji.Select(static x => x.KanjiEntry.Stroke).Distinct().Order()]);
     }).AddTo(this);
 }
 
@@ -118,10 +118,10 @@ public sealed class KanjidexExistingFilterDataContainer : Component
 [Requires(typeof(KanjiRadicalListDataContainer))]
 public sealed class KanjidexRadicalExistingFilterDataContainer : Component
 {
-    readonly ObservableValue<int[]> _existingStrokeCounts = new([]);
+    readonly ObservableValue<int[]> existingStrokeCounts = new([]);
 
-    public ReadOnlyValue<int[]> ExistingStrokeCounts => _existingStrokeCounts;
+    public ReadOnlyValue<int[]> ExistingStrokeCounts => existingStrokeCounts;
 
     protected override void OnCreated() => Get<KanjiRadicalListDataContainer>()!.FullList
-        .Subscribe(radicals => _existingStrokeCounts.SetValue([.. radicals.Select(static x => x.Radical.Stroke).Distinct().Order()])).AddTo(this);
+        .Subscribe(radicals => existingStrokeCounts.SetValue([.. radicals.Select(static x => x.Radical.Stroke).Distinct().Order()])).AddTo(this);
 }

@@ -57,20 +57,20 @@ public sealed class KanjiJLPTText : KanjiText
 
 public sealed class KanjiSchoolGradeText : KanjiText
 {
-    const string PrefixKey = "Basic/SchoolGrade/WithValue";
+    const string prefixKey = "Basic/SchoolGrade/WithValue";
 
     [Authored] bool _withPrefix = false;
 
-    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(PrefixKey, kanji.KanjiEntry.SchoolGrade) : kanji.KanjiEntry.SchoolGrade;
+    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(prefixKey, kanji.KanjiEntry.SchoolGrade) : kanji.KanjiEntry.SchoolGrade;
 }
 
 public sealed class KanjiStrokeCountText : KanjiText
 {
-    const string PrefixKey = "Basic/StrokeCount/WithValue";
+    const string prefixKey = "Basic/StrokeCount/WithValue";
 
     [Authored] bool _withPrefix = false;
 
-    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(PrefixKey, kanji.KanjiEntry.Stroke.ToString()) : kanji.KanjiEntry.Stroke.ToString();
+    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(prefixKey, kanji.KanjiEntry.Stroke.ToString()) : kanji.KanjiEntry.Stroke.ToString();
 }
 
 public sealed class KanjiFrequencyValueText : KanjiText
@@ -90,12 +90,12 @@ public sealed class KanjiReadingsText : KanjiText
 
 public sealed class KanjiAllReadingsText : KanjiText
 {
-    const string Separator = "、";
+    const string separator = "、";
 
     protected override bool IsHiddenWhenEmpty => true;
 
     protected override string GetText(KanjiModel kanji) =>
-        string.Join(Separator, kanji.Readings.OrderBy(static x => x.Type).Select(static x => string.Concat(x.Reading.Where(static y => !char.IsWhiteSpace(y)))));
+        string.Join(separator, kanji.Readings.OrderBy(static x => x.Type).Select(static x => string.Concat(x.Reading.Where(static y => !char.IsWhiteSpace(y)))));
 }
 
 /// <summary>The words the player knows with this kanji in them.</summary>
@@ -230,10 +230,10 @@ public sealed class KanjiRadicalMeaningText : KanjiRadicalText
 
 public sealed class KanjiRadicalStrokeCountText : KanjiRadicalText
 {
-    const string PrefixKey = "Basic/StrokeCount/WithValue";
+    const string prefixKey = "Basic/StrokeCount/WithValue";
 
     [Authored] bool _withPrefix = false;
 
     protected override string GetText(KanjiRadicalEntry radical) =>
-        _withPrefix ? new LocalizedString(PrefixKey).WithParameters([("#VALUE", radical.Stroke.ToString())]) : radical.Stroke.ToString();
+        _withPrefix ? new LocalizedString(prefixKey).WithParameters([("#VALUE", radical.Stroke.ToString())]) : radical.Stroke.ToString();
 }

@@ -6,32 +6,32 @@ namespace Zentoria.Dictionary.Kanjidex.Lists;
 /// <summary>Kanji the player picks one by one.</summary>
 public sealed class KanjiModelListDataContainer : Component
 {
-    readonly ObservableList<KanjiModel> _kanjiList = new();
+    readonly ObservableList<KanjiModel> kanjiList = new();
 
-    public ObservableList<KanjiModel> KanjiList => _kanjiList;
+    public ObservableList<KanjiModel> KanjiList => kanjiList;
 
     public void Add(KanjiModel? model)
     {
-        if (model is not null && !_kanjiList.Contains(model)) SafeAdd(model);
+        if (model is not null && !kanjiList.Contains(model)) SafeAdd(model);
     }
 
     /// <summary>The newest model of a kanji replaces an older one.</summary>
     public void SafeAdd(KanjiModel model)
     {
         Remove(model);
-        _kanjiList.Add(model);
+        kanjiList.Add(model);
     }
 
     public void Remove(KanjiModel? model)
     {
-        if (Find(model) is { } same) _kanjiList.Remove(same);
+        if (Find(model) is { } same) kanjiList.Remove(same);
     }
 
     public bool Contains(KanjiModel? model) => Find(model) is not null;
 
-    public void Clear() => _kanjiList.Clear();
+    public void Clear() => kanjiList.Clear();
 
-    KanjiModel? Find(KanjiModel? model) => model is null ? null : _kanjiList.FirstOrDefault(x => x.KanjiEntry == model.KanjiEntry);
+    KanjiModel? Find(KanjiModel? model) => model is null ? null : kanjiList.FirstOrDefault(x => x.KanjiEntry == model.KanjiEntry);
 }
 
 [Requires(typeof(RecyclingList))]

@@ -9,19 +9,19 @@ namespace Zentoria.Exams.Battles.Records;
 [Requires(typeof(RecyclingList))]
 public sealed class BattleListView : Component
 {
-    const int BattlesPerColumn = 2;
+    const int battlesPerColumn = 2;
 
     [Authored] BattleSavedDataHolder _battleSavedData = null!;
     [Authored] BattleDataList _gameBattleDataList = null!;
 
-    BattleData[] _orderedBattleList = [];
+    BattleData[] orderedBattleList = [];
 
     public int TotalBattles => _gameBattleDataList.Value.Length;
     public RecyclingList RecyclingList => Get<RecyclingList>()!;
 
     protected override void OnCreated()
     {
-        _orderedBattleList = [.. _gameBattleDataList.Value.OrderBy(static x => x.Prefecture).ThenBy(static x => x.Groups is [] ? int.MaxValue : x.GroupMax)];
+        orderedBattleList = [.. _gameBattleDataList.Value.OrderBy(static x => x.Prefecture).ThenBy(static x => x.Groups is [] ? int.MaxValue : x.GroupMax)];
         RecyclingList.ItemCallback = PopulateItems;
     }
 
@@ -33,18 +33,18 @@ public sealed class BattleListView : Component
 
     /// <summary>(-1, -1) for a battle that is not listed.</summary>
     public (int Row, int Column) GetBattleDataRow(BattleData battle) =>
-        Array.IndexOf(_orderedBattleList, battle) is >= 0 and var place ? (place / BattlesPerColumn, place % BattlesPerColumn) : (-1, -1);
+        Array.IndexOf(orderedBattleList, battle) is >= 0 and var place ? (place / battlesPerColumn, place % battlesPerColumn) : (-1, -1);
 
     public void RefreshList()
     {
         RecyclingList.Clear();
-        RecyclingList.RowCount = (TotalBattles + BattlesPerColumn - 1) / BattlesPerColumn;
+        RecyclingList.RowCount = (TotalBattles + battlesPerColumn - 1) / battlesPerColumn;
     }
 
     void PopulateItems(RecyclingListItem item, int rowIndex)
     {
         var row = item.Get<BattleRecordMultipleElementsDataContainer>()!;
-        for (var i = 0; i < BattlesPerColumn; i++) SetBattleData(_orderedBattleList.ElementAtOrDefault(rowIndex * BattlesPerColumn + i), row, i);
+        for (var i = 0; i < battlesPerColumn; i++) SetBattleData(orderedBattleList.ElementAtOrDefault(rowIndex * battlesPerColumn + i), row, i);
     }
 
     void SetBattleData(BattleData? battle, BattleRecordMultipleElementsDataContainer row, int index) =>
@@ -69,15 +69,15 @@ public sealed class BattleRecordDataContainer : Component
 {
     [Authored] ButtonUINavigationTarget _navigationTarget = null!;
 
-    readonly ObservableValue<BattleData?> _battleData = new();
-    readonly ObservableValue<BattleSavedData?> _battleSavedData = new();
+    readonly ObservableValue<BattleData?> battleData = new();
+    readonly ObservableValue<BattleSavedData?> battleSavedData = new();
 
-    public ReadOnlyValue<BattleData?> BattleData => _battleData;
-    public ReadOnlyValue<BattleSavedData?> BattleSavedData => _battleSavedData;
+    public ReadOnlyValue<BattleData?> BattleData => battleData;
+    public ReadOnlyValue<BattleSavedData?> BattleSavedData => battleSavedData;
 
-    public void SetBattleData(BattleData? battle) => _battleData.SetValue(battle, forceNotify: true);
+    public void SetBattleData(BattleData? battle) => battleData.SetValue(battle, forceNotify: true);
 
-    public void SetBattleSavedData(BattleSavedData? saved) => _battleSavedData.SetValue(saved);
+    public void SetBattleSavedData(BattleSavedData? saved) => battleSavedData.SetValue(saved);
 
     public void SelectForNavigation() => UINavigator.Instance?.Select(_navigationTarget, fromNavigation: false, force: true);
 }

@@ -6,17 +6,17 @@ public sealed class BattleResultSaver : TestResultSaver
 {
     [Authored] BattleSavedDataHolder _battleSavedData = null!;
 
-    BattleDataContainer _battleData = null!;
+    BattleDataContainer battleData = null!;
 
     protected override void OnCreated()
     {
-        _battleData = Get<BattleDataContainer>()!;
+        battleData = Get<BattleDataContainer>()!;
         base.OnCreated();
     }
 
     protected override void OnTestFinished(LanguageTest test)
     {
-        if (test is BattleTest battle && battle.GetScore() is > 0 and var score) _battleSavedData.SaveBattleScore(_battleData.BattleData!.Key, score, save: true);
+        if (test is BattleTest battle && battle.GetScore() is > 0 and var score) _battleSavedData.SaveBattleScore(battleData.BattleData!.Key, score, save: true);
         base.OnTestFinished(test);
     }
 }

@@ -10,19 +10,19 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
 
     [Authored] BattleDataList _gameBattles = null!;
 
-    readonly OrderedDictionary<string, BattleSavedData> _battleDataDict = [];
-    readonly Subject<BattleSavedData> _onBattleScoreUpdated = new();
+    readonly OrderedDictionary<string, BattleSavedData> battleDataDict = [];
+    readonly Subject<BattleSavedData> onBattleScoreUpdated = new();
 
     public BattleDataList GameBattles => _gameBattles;
 
-    public Observable<BattleSavedData> OnBattleScoreUpdated => _onBattleScoreUpdated;
+    public Observable<BattleSavedData> OnBattleScoreUpdated => onBattleScoreUpdated;
 
     /// <summary>Only a better score counts.</summary>
     public void SaveBattleScore(string key, int score, bool save)
     {
         if (GetBattleData(key) is { } known && known.BestScore >= score) return;
-        var record = _battleDataDict[key] = new BattleSavedData(key, score);
-        _onBattleScoreUpdated.OnNext(record);
+        var record = battleDataDict[key] = new BattleSavedData(key, score);
+        onBattleScoreUpdated.OnNext(record);
         if (save) Save();
     }
 
@@ -34,17 +34,17 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
 
     public bool HasWonBattle(BattleData battleData) => HasWonBattle(battleData.Key);
 
-    public bool HasWonBattle(string battleKey) => _battleDataDict.ContainsKey(battleKey);
+    public bool HasWonBattle(string battleKey) => battleDataDict.ContainsKey(battleKey);
 
-    public BattleSavedData? GetBattleData(string key) => _battleDataDict.GetValueOrDefault(key);
+    public BattleSavedData? GetBattleData(string key) => battleDataDict.GetValueOrDefault(key);
 
     public int GetBestScore(string key) => GetBattleData(key)?.BestScore ?? 0;
 
     public int GetStars(string key) => GetBattleData(key)?.Stars ?? 0;
 
-    public BattleStarsRecap GetBattleStarsRecap() => new(_battleDataDict.Values.Sum(static x => x.Stars), MostStars * _battleDataDict.Count);
+    public BattleStarsRecap GetBattleStarsRecap() => new(battleDataDict.Values.Sum(static x => x.Stars), MostStars * battleDataDict.Count);
 
-    public int GetTotalScore() => _battleDataDict.Values.Sum(static x => x.BestScore);
+    public int GetTotalScore() => battleDataDict.Values.Sum(static x => x.BestScore);
 
     /// <summary>The stars of any slot.</summary>
     public int ReadTotalScore(string saveDirectory) => ReadBattles(saveDirectory).Sum(static x => BattleScoreUtils.GetStarsNumberFromScore(x.S));
@@ -63,14 +63,14 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
         }
     }
 
-    protected override void ClearContent() => _battleDataDict.Clear();
+    protected override void ClearContent() => battleDataDict.Clear();
 
     protected override void Load(SerializableBattleSavedData record)
     {
-        foreach (var battle in record.B ?? []) _battleDataDict[battle.K ?? ""] = BattleSavedData.FromSerializedData(battle);
+        foreach (var battle in record.B ?? []) battleDataDict[battle.K ?? ""] = BattleSavedData.FromSerializedData(battle);
     }
 
-    protected override SerializableBattleSavedData ToSerializableData() => new() { B = [.. _battleDataDict.Values.Select(static x => x.ToSerializable())] };
+    protected override SerializableBattleSavedData ToSerializableData() => new() { B = [.. battleDataDict.Values.Select(static x => x.ToSerializable())] };
 
     public sealed record BattleStarsRecap(int Stars, int TotalGoldStars);
 }

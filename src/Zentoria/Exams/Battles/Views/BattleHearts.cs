@@ -26,27 +26,27 @@ public sealed class BattleHeartsDisplayView : Component
 {
     [Authored] BattleHeartView[] _hearts = [];
 
-    BattleDataContainer _data = null!;
-    int _remainingLife;
+    BattleDataContainer data = null!;
+    int remainingLife;
 
     protected override void OnStart()
     {
-        _data = GetInParents<BattleDataContainer>()!;
-        _data.BattleStateProp.Subscribe(x => Refresh(x == BattleState.Test)).AddTo(this);
+        data = GetInParents<BattleDataContainer>()!;
+        data.BattleStateProp.Subscribe(x => Refresh(x == BattleState.Test)).AddTo(this);
         GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: false }).Subscribe(_ => LooseLife()).AddTo(this);
     }
 
     public void Show()
     {
-        _remainingLife = _data.BattleData!.TestConfig.InitLife;
-        for (var i = 0; i < _hearts.Length; i++) _hearts[i].ShowPlace(i < _remainingLife);
-        foreach (var heart in _hearts.Take(_remainingLife)) heart.Show();
+        remainingLife = data.BattleData!.TestConfig.InitLife;
+        for (var i = 0; i < _hearts.Length; i++) _hearts[i].ShowPlace(i < remainingLife);
+        foreach (var heart in _hearts.Take(remainingLife)) heart.Show();
     }
 
     public void LooseLife()
     {
-        _remainingLife--;
-        if (_remainingLife >= 0) _hearts.ElementAtOrDefault(_remainingLife)?.Hide(withAnimation: true);
+        remainingLife--;
+        if (remainingLife >= 0) _hearts.ElementAtOrDefault(remainingLife)?.Hide(withAnimation: true);
     }
 
     public void Hide()

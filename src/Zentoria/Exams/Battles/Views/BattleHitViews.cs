@@ -1,11 +1,9 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
-using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Options;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Exams.Battles.Views;
 

@@ -13,24 +13,24 @@ public sealed class BattleMusicPlayer : Component
     [Authored] GameSound[] _victoryClips = [];
     [Authored] GameSound _defeatClip = null!;
 
-    BattleDataContainer _battleData = null!;
+    BattleDataContainer battleData = null!;
 
     protected override void OnStart()
     {
-        _battleData = Get<BattleDataContainer>()!;
-        _battleData.BattleStateProp.Subscribe(OnStateChanged).AddTo(this);
+        battleData = Get<BattleDataContainer>()!;
+        battleData.BattleStateProp.Subscribe(OnStateChanged).AddTo(this);
         BattleEvents.Instance.OnBattleFinished.Subscribe(_ => HandleEndBattleMusic()).AddTo(this);
     }
 
     /// <summary>A victory without a fight has no music.</summary>
     public void HandleEndBattleMusic()
     {
-        if (!_battleData.IsRunning || GameMusicPlayer.Instance is not { } player) return;
+        if (!battleData.IsRunning || GameMusicPlayer.Instance is not { } player) return;
         if (IsCurrentMusicBattleMusic()) player.StopCurrentMusic();
         player.UnMute();
     }
 
-    public bool IsCurrentMusicBattleMusic() => GameMusicPlayer.Instance?.IsMusicRunning(_battleData.BattleData?.MusicRef) ?? false;
+    public bool IsCurrentMusicBattleMusic() => GameMusicPlayer.Instance?.IsMusicRunning(battleData.BattleData?.MusicRef) ?? false;
 
     void OnStateChanged(BattleState state)
     {
@@ -42,14 +42,14 @@ public sealed class BattleMusicPlayer : Component
     {
         // Whoever tries again at once still hears how it ended.
         Get<AudioSource>()!.Stop();
-        GameMusicPlayer.Instance?.PlayMusic(_battleData.BattleData!.MusicRef, forceAddToStack: false);
+        GameMusicPlayer.Instance?.PlayMusic(battleData.BattleData!.MusicRef, forceAddToStack: false);
     }
 
     void PlayEnd()
     {
         if (IsCurrentMusicBattleMusic()) GameMusicPlayer.Instance!.StopCurrentMusic();
         GameMusicPlayer.Instance?.MuteCurrentMusic();
-        var clip = _battleData.HasWon ? _victoryClips[_battleData.CurrentTest!.GetStars() - 1] : _defeatClip;
+        var clip = battleData.HasWon ? _victoryClips[battleData.CurrentTest!.GetStars() - 1] : _defeatClip;
         clip.PlayAudio(Get<AudioSource>()!);
     }
 }

@@ -10,33 +10,33 @@ namespace Zentoria.Exams.Battles.Views;
 /// <summary>Two blinks, then a cloth is drawn over the world and both sides take their seats.</summary>
 public sealed class BattleStartAnimator : Component
 {
-    const float FadeCycleDurationSec = 0.4f;
-    const int FadeCyclesCount = 2;
-    const float ScaleTransitionDurationSec = 1;
+    const float fadeCycleDurationSec = 0.4f;
+    const int fadeCyclesCount = 2;
+    const float scaleTransitionDurationSec = 1;
 
     [Authored] CanvasGroup _canvasGroup = null!;
     [Authored] RectTransform _fadeImageTransform = null!;
     [Authored] SceneObject _vsScreenContainer = null!;
 
-    TweenSequence? _sequence;
+    TweenSequence? sequence;
 
     protected override void OnEnabled()
     {
         _canvasGroup.Alpha = 0;
-        _sequence = TweenRunner.Current.Sequence().WithTarget(this);
+        sequence = TweenRunner.Current.Sequence().WithTarget(this);
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
-            for (var i = 0; i < FadeCyclesCount; i++) _sequence.Append(Fade(1)).Append(Fade(0));
-        _sequence.AppendCallback(CoverNothing).Append(TweenRunner.Current.To(_fadeImageTransform, static x => x.LocalScale.X,
-            static (x, width) => x.LocalScale = x.LocalScale with { X = width }, 1, ScaleTransitionDurationSec)).AppendCallback(() => _vsScreenContainer.Active = true);
+            for (var i = 0; i < fadeCyclesCount; i++) sequence.Append(Fade(1)).Append(Fade(0));
+        sequence.AppendCallback(CoverNothing).Append(TweenRunner.Current.To(_fadeImageTransform, static x => x.LocalScale.X,
+            static (x, width) => x.LocalScale = x.LocalScale with { X = width }, 1, scaleTransitionDurationSec)).AppendCallback(() => _vsScreenContainer.Active = true);
     }
 
     protected override void OnDisabled()
     {
-        _sequence?.Kill();
+        sequence?.Kill();
         _vsScreenContainer.Active = false;
     }
 
-    Tween Fade(float alpha) => TweenRunner.Current.To(_canvasGroup, static x => x.Alpha, static (x, a) => x.Alpha = a, alpha, FadeCycleDurationSec);
+    Tween Fade(float alpha) => TweenRunner.Current.To(_canvasGroup, static x => x.Alpha, static (x, a) => x.Alpha = a, alpha, fadeCycleDurationSec);
 
     void CoverNothing()
     {
@@ -49,7 +49,7 @@ public sealed class BattleStartAnimator : Component
 [Requires(typeof(AudioSource))]
 public sealed class BattleVSScreenAnimator : Component
 {
-    const float Duration = 3;
+    const float duration = 3;
     const float soundDelay = 0.7f;
     const float textDelay = 1.3f;
 
@@ -62,6 +62,6 @@ public sealed class BattleVSScreenAnimator : Component
         foreach (var animation in _characterAnimations) animation.Animate();
         _challengeTextAnimation.Animate(delay: textDelay);
         Later.Seconds(soundDelay, () => _characterMoveSound.PlayAudio(Get<AudioSource>()!)).AddToEnabled(this);
-        Later.Seconds(Duration, GetInParents<BattleDataContainer>()!.StartIntroduction).AddToEnabled(this);
+        Later.Seconds(duration, GetInParents<BattleDataContainer>()!.StartIntroduction).AddToEnabled(this);
     }
 }

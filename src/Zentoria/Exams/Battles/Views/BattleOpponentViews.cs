@@ -76,28 +76,28 @@ public sealed class BattleEnnemyDialogueView : Component
     [Authored] float _introDelay = 0.5f;
 
     readonly SerialDisposable introduction = new();
-    TextTyper _typer = null!;
-    BattleDataContainer _data = null!;
+    TextTyper typer = null!;
+    BattleDataContainer data = null!;
 
     protected override void OnStart()
     {
         introduction.AddTo(this);
-        (_typer, _data) = (Get<TextTyper>()!, GetInParents<BattleDataContainer>()!);
-        _data.BattleStateProp.Subscribe(TypeText).AddTo(this);
+        (typer, data) = (Get<TextTyper>()!, GetInParents<BattleDataContainer>()!);
+        data.BattleStateProp.Subscribe(TypeText).AddTo(this);
     }
 
     /// <summary>An introduction that comes too late is not said any more.</summary>
     public void TypeText(BattleState state)
     {
         introduction.Disposable = null;
-        _typer.Type(state == BattleState.Introduction ? "" : GetText(state));
-        if (state == BattleState.Introduction) introduction.Disposable = Later.Seconds(_introDelay, () => _typer.Type(GetText(state)));
+        typer.Type(state == BattleState.Introduction ? "" : GetText(state));
+        if (state == BattleState.Introduction) introduction.Disposable = Later.Seconds(_introDelay, () => typer.Type(GetText(state)));
     }
 
     public string GetText(BattleState state) => state switch
     {
-        BattleState.Introduction => _data.BattleData!.IntroductionText,
-        BattleState.EndDialogue => _data.HasWon ? _data.BattleData!.VictoryText : _data.BattleData!.DefeatText,
+        BattleState.Introduction => data.BattleData!.IntroductionText,
+        BattleState.EndDialogue => data.HasWon ? data.BattleData!.VictoryText : data.BattleData!.DefeatText,
         _ => "",
     };
 }

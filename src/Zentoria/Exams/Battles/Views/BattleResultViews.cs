@@ -1,4 +1,3 @@
-using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Battles.Saves;
@@ -13,12 +12,12 @@ namespace Zentoria.Exams.Battles.Views;
 
 public sealed class BattleResultTextView : BasicText
 {
-    const string WonKey = "Basic/WellDone";
-    const string DefeatKey = "Battle/Defeat";
+    const string wonKey = "Basic/WellDone";
+    const string defeatKey = "Battle/Defeat";
 
     [Authored] GameTextDictionaryVariable _texts = null!;
 
-    protected override void OnEnabled() => SetText(_texts.GetText(GetInParents<BattleDataContainer>()!.HasWon ? WonKey : DefeatKey)?.GetText());
+    protected override void OnEnabled() => SetText(_texts.GetText(GetInParents<BattleDataContainer>()!.HasWon ? wonKey : defeatKey)?.GetText());
 }
 
 /// <summary>Stars and score are for who has won; who has not is asked to try again instead.</summary>
@@ -48,13 +47,13 @@ public sealed class BattleBestScoreDisplayView : WidgetWithContent
 {
     [Authored] BattleSavedDataHolder _battleSavedData = null!;
 
-    BattleDataContainer _battleData = null!;
+    BattleDataContainer battleData = null!;
 
-    protected override void OnCreated() => _battleData = GetInParents<BattleDataContainer>()!;
+    protected override void OnCreated() => battleData = GetInParents<BattleDataContainer>()!;
 
     protected override void OnEnabled() => Show(IsBestScore());
 
-    public bool IsBestScore() => _battleData is { CurrentTest: { } test, BattleData: { } battle } && test.GetScore() is > 0 and var score
+    public bool IsBestScore() => battleData is { CurrentTest: { } test, BattleData: { } battle } && test.GetScore() is > 0 and var score
         && (!_battleSavedData.HasWonBattle(battle) || score == _battleSavedData.GetBestScore(battle.Key));
 }
 
@@ -62,7 +61,7 @@ public sealed class BattleBestScoreDisplayView : WidgetWithContent
 [Requires(typeof(AudioSource))]
 public sealed class BattleScoreStarView : Component
 {
-    const float InitAnimationDelaySec = 0.6f;
+    const float initAnimationDelaySec = 0.6f;
     const float particleDelay = 0.2f;
 
     [Authored] Image _starFullImage = null!;
@@ -86,7 +85,7 @@ public sealed class BattleScoreStarView : Component
         var unlocked = test.GetStars() >= _index;
         RefreshStarView(unlocked);
         if (!unlocked) return;
-        var delay = _scaleAnimator.ShowDuration * (_index - 1) + InitAnimationDelaySec;
+        var delay = _scaleAnimator.ShowDuration * (_index - 1) + initAnimationDelaySec;
         AnimateStar(delay);
         EmitStarSound(delay);
         EmitStartParticles(delay + particleDelay);

@@ -18,12 +18,12 @@ public sealed class BattleTimeLeftView : Component
     [Authored] CanvasContinuousFadeAnimator _fadeAnimator = null!;
     [Authored] RectTransform _hand = null!;
 
-    IProgressBar _progressBar = null!;
+    IProgressBar progressBar = null!;
     Image bar = null!;
 
     protected override void OnStart()
     {
-        (_progressBar, bar) = (Get<IProgressBar>()!, Get<Image>()!);
+        (progressBar, bar) = (Get<IProgressBar>()!, Get<Image>()!);
         GetInParents<BattleTimer>()!.TimeLeftPrc.Subscribe(Refresh).AddTo(this);
     }
 
@@ -31,7 +31,7 @@ public sealed class BattleTimeLeftView : Component
     {
         // In steps of about a pixel, so that not every tick draws the screen anew.
         var shown = MathF.Round(Math.Clamp(timeLeft, 0, 1), 3);
-        _progressBar.SetValue(shown);
+        progressBar.SetValue(shown);
         _hand.AnchorMin = _hand.AnchorMax = new Vector2(shown, 0.5f);
         bar.Skin = timeLeft < _flickerThreshold ? "time_fill_low" : "time_fill";
         if (timeLeft < _flickerThreshold)

@@ -7,12 +7,12 @@ public sealed class BattleVirtualKanaKeyboardKeysInitialiser : VirtualKanaKeyboa
 {
     const int everyKey = 99;
 
-    BattleDataContainer _battleData = null!;
+    BattleDataContainer battleData = null!;
 
-    protected override void OnCreated() => _battleData = GetInParents<BattleDataContainer>()!;
+    protected override void OnCreated() => battleData = GetInParents<BattleDataContainer>()!;
 
     public override int GetNumberOfOptionalKeys() =>
-        GetAdditionalWords(GetWeight(_battleData.BattleData!.Prefecture, _battleData.BattleData.GroupMax)) + InitAdditionalKeys;
+        GetAdditionalWords(GetWeight(battleData.BattleData!.Prefecture, battleData.BattleData.GroupMax)) + InitAdditionalKeys;
 
     public static int GetWeight(int prefecture, int group) => prefecture * 100 + group + 100;
 

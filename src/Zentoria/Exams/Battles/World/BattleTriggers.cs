@@ -33,7 +33,7 @@ public sealed class TriggerAfterFirstBattleVictory : BaseTrigger
     /// <summary>Notices a victory that nobody told of.</summary>
     [Authored] bool _forceHackTrigger = false;
 
-    bool _didTrigger;
+    bool didTrigger;
 
     protected override void OnCreated()
     {
@@ -49,8 +49,8 @@ public sealed class TriggerAfterFirstBattleVictory : BaseTrigger
 
     protected override void OnFrame()
     {
-        if (_didTrigger || !_forceHackTrigger || !_dontListenVictory || !_battleSavedData.HasWonBattle(_battle)) return;
-        _didTrigger = true;
+        if (didTrigger || !_forceHackTrigger || !_dontListenVictory || !_battleSavedData.HasWonBattle(_battle)) return;
+        didTrigger = true;
         Trigger();
     }
 }

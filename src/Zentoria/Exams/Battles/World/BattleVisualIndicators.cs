@@ -11,9 +11,9 @@ public sealed class BattleVisualIndicator : Component
 {
     [Authored] BattleStarIconData _iconData = null!;
 
-    SpriteRenderer? _renderer;
+    SpriteRenderer? renderer;
 
-    public void Init() => (_renderer ??= GetInChildren<SpriteRenderer>(includeInactive: true)!).Sprite = _iconData.GetStarSprite();
+    public void Init() => (renderer ??= GetInChildren<SpriteRenderer>(includeInactive: true)!).Sprite = _iconData.GetStarSprite();
 }
 
 /// <summary>Marks whoever starts a battle until it is won.</summary>
@@ -21,13 +21,13 @@ public class BattleVisualIndicatorSpawner : Component
 {
     [Authored] Template _indicatorTemplate = null!;
 
-    SceneObject? _indicator;
-    BattleData? _battle;
+    SceneObject? indicator;
+    BattleData? battle;
 
     protected override void OnCreated()
     {
-        _battle = Get<BattleStarter>()?.GetBattleData();
-        BattleEvents.Instance.LastBattle.Where(x => x is { HasWon: true } && x.Battle == _battle).Subscribe(_ => DestroyIndicator()).AddTo(this);
+        battle = Get<BattleStarter>()?.GetBattleData();
+        BattleEvents.Instance.LastBattle.Where(x => x is { HasWon: true } && x.Battle == battle).Subscribe(_ => DestroyIndicator()).AddTo(this);
     }
 
     protected override void OnStart() => TryToShowIndicator();
@@ -41,15 +41,15 @@ public class BattleVisualIndicatorSpawner : Component
 
     public void SpawnIndicatorIfNeeded()
     {
-        if (_indicator is not null) return;
-        _indicator = SceneObject.Instantiate(_indicatorTemplate, Object);
-        _indicator.GetInChildren<BattleVisualIndicator>()!.Init();
+        if (indicator is not null) return;
+        indicator = SceneObject.Instantiate(_indicatorTemplate, Object);
+        indicator.GetInChildren<BattleVisualIndicator>()!.Init();
     }
 
     public void DestroyIndicator()
     {
-        _indicator?.Destroy();
-        _indicator = null;
+        indicator?.Destroy();
+        indicator = null;
     }
 }
 

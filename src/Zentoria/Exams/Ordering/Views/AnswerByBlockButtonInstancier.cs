@@ -6,20 +6,20 @@ public sealed class AnswerByBlockButtonInstancier : Component
     [Authored] Template _template = null!;
     [Authored] bool _isResult = false;
 
-    AnswerByBlocksDataContainer _data = null!;
+    AnswerByBlocksDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<AnswerByBlocksDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<AnswerByBlocksDataContainer>()!;
 
     protected override void OnStart()
     {
         Refresh();
-        _data.OnInitDone.Subscribe(_ => Refresh()).AddTo(this);
-        if (!_isResult) _data.OnAnswerConfirmed.Subscribe(_ => ShowSlots(0)).AddTo(this);
+        data.OnInitDone.Subscribe(_ => Refresh()).AddTo(this);
+        if (!_isResult) data.OnAnswerConfirmed.Subscribe(_ => ShowSlots(0)).AddTo(this);
     }
 
     void Refresh()
     {
-        var count = _data.GetNBlocks(_isResult);
+        var count = data.GetNBlocks(_isResult);
         while (Object.Children.Count < count) SceneObject.Instantiate(_template, Object);
         ShowSlots(count);
     }

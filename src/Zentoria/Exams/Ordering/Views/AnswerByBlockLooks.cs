@@ -1,4 +1,3 @@
-using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Colours;
 
 namespace Zentoria.Exams.Ordering.Views;

@@ -9,36 +9,36 @@ namespace Zentoria.Exams.Ordering.Views;
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class AnswerByBlockMoveAnimationView : Component
 {
-    const Ease FadeEase = Ease.InExpo;
-    const float AnimationDuration = .35f;
-    const Ease AnimationEase = Ease.InCubic;
+    const Ease fadeEase = Ease.InExpo;
+    const float animationDuration = .35f;
+    const Ease animationEase = Ease.InCubic;
 
     [Authored] SceneObject _resultPanel = null!;
     [Authored] SceneObject _pendingPanel = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
 
-    AnswerByBlocksDataContainer _data = null!;
-    TemplateBasedPoolHandler _pool = null!;
+    AnswerByBlocksDataContainer data = null!;
+    TemplateBasedPoolHandler pool = null!;
 
-    protected override void OnCreated() => (_data, _pool) = (GetInParents<AnswerByBlocksDataContainer>()!, Get<TemplateBasedPoolHandler>()!);
+    protected override void OnCreated() => (data, pool) = (GetInParents<AnswerByBlocksDataContainer>()!, Get<TemplateBasedPoolHandler>()!);
 
-    protected override void OnEnabled() => _data.OnBlockMoved.Where(static x => x.HasOriginAndDestination).Subscribe(Animate).AddToEnabled(this);
+    protected override void OnEnabled() => data.OnBlockMoved.Where(static x => x.HasOriginAndDestination).Subscribe(Animate).AddToEnabled(this);
 
     void Animate(MovedBlockInfo move)
     {
         var (inSentence, onOffer) = (_resultPanel.Children[move.ResultIndex], _pendingPanel.Children[move.PendingIndex]);
         var (origin, destination) = move.IsFromPending ? (onOffer, inSentence) : (inSentence, onOffer);
-        var copy = _pool.Get();
-        copy.GetInChildren<Text>()!.Value = _data.GetBlock(move.BlockIndex)!.ToDisplayString(_dictionaries, withFurigana: false, highlightedWord: null, withLink: false, withColor: false);
+        var copy = pool.Get();
+        copy.GetInChildren<Text>()!.Value = data.GetBlock(move.BlockIndex)!.ToDisplayString(_dictionaries, withFurigana: false, highlightedWord: null, withLink: false, withColor: false);
         copy.Transform.Position = origin.Transform.Position;
         var (flying, arriving) = (copy.Get<CanvasGroup>()!, destination.GetInChildren<CanvasGroup>(includeInactive: true)!);
         (flying.Alpha, arriving.Alpha) = (1, 0);
         TweenRunner.Current.Sequence().WithTarget(this)
-            .Append(TweenRunner.Current.To(copy.Transform, static x => x.Position, static (x, place) => x.Position = place, destination.Transform.Position, AnimationDuration).WithEase(AnimationEase))
-            .Join(TweenRunner.Current.To(flying, static x => x.Alpha, static (x, alpha) => x.Alpha = alpha, 0, AnimationDuration).WithEase(FadeEase))
+            .Append(TweenRunner.Current.To(copy.Transform, static x => x.Position, static (x, place) => x.Position = place, destination.Transform.Position, animationDuration).WithEase(animationEase))
+            .Join(TweenRunner.Current.To(flying, static x => x.Alpha, static (x, alpha) => x.Alpha = alpha, 0, animationDuration).WithEase(fadeEase))
             .AppendCallback(() =>
             {
-                _pool.Release(copy);
+                pool.Release(copy);
                 arriving.Alpha = 1;
             });
     }

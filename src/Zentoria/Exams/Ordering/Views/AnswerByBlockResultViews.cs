@@ -5,7 +5,6 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Buttons;
-using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Exams.Ordering.Views;
 
@@ -27,16 +26,16 @@ public sealed class AnswerByBlockResultDisplayView : Component
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    AnswerByBlocksDataContainer _data = null!;
+    AnswerByBlocksDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<AnswerByBlocksDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<AnswerByBlocksDataContainer>()!;
 
     protected override void OnStart()
     {
         Hide();
-        if (_data.AlwaysFireAuto) return;
-        _data.OnInitDone.Subscribe(_ => Hide()).AddTo(this);
-        _data.OnAnswerConfirmed.Subscribe(x => Refresh(ShouldShowAnswerFeedback(x.IsCorrect), x.IsCorrect)).AddTo(this);
+        if (data.AlwaysFireAuto) return;
+        data.OnInitDone.Subscribe(_ => Hide()).AddTo(this);
+        data.OnAnswerConfirmed.Subscribe(x => Refresh(ShouldShowAnswerFeedback(x.IsCorrect), x.IsCorrect)).AddTo(this);
     }
 
     public void Hide() => Refresh(show: false, isCorrect: false);
@@ -53,7 +52,7 @@ public sealed class AnswerByBlockResultDisplayView : Component
         _answerContainer.Active = withText;
         _separator?.Active = !show || withText;
         _pendingPanel.Active = !show;
-        if (withText) _answerText.Value = _data.OriginalSentence!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLinks: true, withColor: true);
+        if (withText) _answerText.Value = data.OriginalSentence!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLinks: true, withColor: true);
     }
 }
 
@@ -61,11 +60,11 @@ public sealed class AnswerByBlockResultDisplayView : Component
 [Requires(typeof(AnswerByBlocksDataContainer))]
 public sealed class AnswerByBlockSentenceAudioAutoPlayer : Component
 {
-    const float MinDelaySec = .3f;
+    const float minDelaySec = .3f;
 
-    AudioSource _source = null!;
+    AudioSource source = null!;
 
-    protected override void OnCreated() => _source = GetInParents<AudioSource>()!;
+    protected override void OnCreated() => source = GetInParents<AudioSource>()!;
 
     protected override void OnStart()
     {
@@ -79,13 +78,13 @@ public sealed class AnswerByBlockSentenceAudioAutoPlayer : Component
         }).AddTo(this);
     }
 
-    protected override void OnDisabled() => _source.Stop();
+    protected override void OnDisabled() => source.Stop();
 
     IEnumerator PlaySentence()
     {
-        yield return Wait.Seconds(MinDelaySec);
-        while (_source.IsPlaying) yield return null;
-        GetInParents<ISentenceAudio>()?.GetSentenceAudio()?.PlayAudio(_source);
+        yield return Wait.Seconds(minDelaySec);
+        while (source.IsPlaying) yield return null;
+        GetInParents<ISentenceAudio>()?.GetSentenceAudio()?.PlayAudio(source);
     }
 }
 

@@ -34,18 +34,18 @@ public sealed class OpenAnswerInputFieldFeedbackView : TestAnswerFeedbackView<Op
 [Requires(typeof(VirtualKeyboardInputData))]
 public sealed class OpenQuestionWithKeyboardValidationHandler : Component
 {
-    VirtualKeyboardInputData _keyboardData = null!;
-    TestDataContainer _testData = null!;
+    VirtualKeyboardInputData keyboardData = null!;
+    TestDataContainer testData = null!;
 
-    protected override void OnCreated() => (_keyboardData, _testData) = (Get<VirtualKeyboardInputData>()!, GetInParents<TestDataContainer>()!);
+    protected override void OnCreated() => (keyboardData, testData) = (Get<VirtualKeyboardInputData>()!, GetInParents<TestDataContainer>()!);
 
-    protected override void OnStart() => _keyboardData.OnInputSubmit.Subscribe(OnAnswerValidated).AddTo(this);
+    protected override void OnStart() => keyboardData.OnInputSubmit.Subscribe(OnAnswerValidated).AddTo(this);
 
     public void OnAnswerValidated(string answer)
     {
-        if (!_testData.IsDuringAQuestion.Value) return;
-        answer = TestInputValidationUtils.InputSafePostProcess(answer, _keyboardData.CharLimit.Value);
-        _keyboardData.SetValue(answer, appendCarret: false, fromInputField: false);
-        _testData.AnswerCurrentQuestion(answer, waitBeforeGoingToNextQuestion: false);
+        if (!testData.IsDuringAQuestion.Value) return;
+        answer = TestInputValidationUtils.InputSafePostProcess(answer, keyboardData.CharLimit.Value);
+        keyboardData.SetValue(answer, appendCarret: false, fromInputField: false);
+        testData.AnswerCurrentQuestion(answer, waitBeforeGoingToNextQuestion: false);
     }
 }

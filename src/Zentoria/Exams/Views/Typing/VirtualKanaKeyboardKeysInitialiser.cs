@@ -15,9 +15,9 @@ namespace Zentoria.Exams.Views.Typing;
 [Requires(typeof(VirtualKeyboardInputData))]
 public class VirtualKanaKeyboardKeysInitialiser : Component
 {
-    const int WordThresholdForNewKey = 25;
+    const int wordThresholdForNewKey = 25;
     protected const int InitAdditionalKeys = 2;
-    const float SmallKanaAlpha = 0.8f;
+    const float smallKanaAlpha = 0.8f;
 
     [Authored] WordsSavedDataHolder? _saveWordData = null;
     /// <summary>None where all kana can be typed anyway.</summary>
@@ -42,7 +42,7 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
     public static int GetCharLimit(string word) => GameOptions.Instance.HideNumberOfCharactersInputClue.Value ? 0 : word.Length;
 
     /// <summary>How many characters the player has to tell from those of the answer.</summary>
-    public virtual int GetNumberOfOptionalKeys() => _saveWordData!.WordCount / WordThresholdForNewKey + InitAdditionalKeys;
+    public virtual int GetNumberOfOptionalKeys() => _saveWordData!.WordCount / wordThresholdForNewKey + InitAdditionalKeys;
 
     /// <summary>In the order of their codes, so that no place gives the answer away; empty ones come last.</summary>
     public char[] GetKeysFromAnswer(string answer, int maxKeysNumber, int optionalKeys)
@@ -82,7 +82,7 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
             key.SetChar(character);
             key.Enable(character != '\0');
             key.Show(character != '\0');
-            key.SetAlpha(character.IsSmallKana() ? SmallKanaAlpha : 1);
+            key.SetAlpha(character.IsSmallKana() ? smallKanaAlpha : 1);
         }
     }
 }

@@ -13,7 +13,7 @@ namespace Zentoria.Exams.Views.Typing;
 /// </summary>
 public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 {
-    const int MaxChars = 30;
+    const int maxChars = 30;
 
     [Authored] SKColor _defaultColor = SKColors.Black;
     [Authored] Template _template = null!;
@@ -25,17 +25,17 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
     [Authored] GameColor _correctColor = null!;
     [Authored] GameColor _wrongColor = null!;
 
-    readonly List<ModelContainer> _instantiatedElements = [];
-    InputField? _inputField;
+    readonly List<ModelContainer> instantiatedElements = [];
+    InputField? inputField;
 
     /// <summary>An input method shows in the field itself what it is putting together.</summary>
-    bool IsComposing => _inputField is not null && _inputField.DisplayedText != _inputField.Value;
+    bool IsComposing => inputField is not null && inputField.DisplayedText != inputField.Value;
 
     bool IsTextWhole => IsComposing || _inputData.CharLimit.Value == 0;
 
     protected override void OnCreated()
     {
-        _inputField = GetInParents<InputField>();
+        inputField = GetInParents<InputField>();
         _textAreaText.Color = _defaultColor;
     }
 
@@ -67,7 +67,7 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
             var hasCaret = !hidesLength && i == caretPosition;
             if (i < input.Length) SetCharacter(input[i], i, hasCaret, hasCaretBehind, _defaultColor, !hidesLength);
             else if (!hidesLength || i == 0) Show(i, CreateEmptyChar(hasCaret, hasCaretBehind, _defaultColor, !hidesLength));
-            else _instantiatedElements[i].Object.Active = false;
+            else instantiatedElements[i].Object.Active = false;
         }
     }
 
@@ -89,7 +89,7 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     public void PrepareElements(int nCharLimit)
     {
-        while (_instantiatedElements.Count < Math.Min(nCharLimit, MaxChars)) InstantiateNewElement();
+        while (instantiatedElements.Count < Math.Min(nCharLimit, maxChars)) InstantiateNewElement();
     }
 
     public void ToggleTextAreaInsteadOfBlocks(bool showTextArea)
@@ -98,11 +98,11 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
         _container.Active = !showTextArea;
     }
 
-    public void InstantiateNewElement() => _instantiatedElements.Add(SceneObject.Instantiate(_template, _container).Get<ModelContainer>()!);
+    public void InstantiateNewElement() => instantiatedElements.Add(SceneObject.Instantiate(_template, _container).Get<ModelContainer>()!);
 
     public void HideAll()
     {
-        foreach (var element in _instantiatedElements) element.Object.Active = false;
+        foreach (var element in instantiatedElements) element.Object.Active = false;
     }
 
     public static bool ShouldHideBlocksNumber(bool showPlaceHolder) => GameOptions.Instance.HideNumberOfCharactersInputClue.Value || !showPlaceHolder;
@@ -118,8 +118,8 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     void Show(int index, VirtualKeyboardInputFieldCharViewModel model)
     {
-        while (_instantiatedElements.Count <= index) InstantiateNewElement();
-        _instantiatedElements[index].Object.Active = true;
-        _instantiatedElements[index].SetValue(model);
+        while (instantiatedElements.Count <= index) InstantiateNewElement();
+        instantiatedElements[index].Object.Active = true;
+        instantiatedElements[index].SetValue(model);
     }
 }

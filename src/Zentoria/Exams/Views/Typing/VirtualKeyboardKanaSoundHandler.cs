@@ -14,15 +14,15 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
     /// <summary>は and へ sound as they do in the word that is asked for.</summary>
     [Authored] bool _allowExceptionKanaSound = false;
 
-    VirtualKeyboardInputData _keyboardInputData = null!;
-    AudioSource _source = null!;
-    IExceptionInKanaPronunciation? _kanaExceptionContainer;
+    VirtualKeyboardInputData keyboardInputData = null!;
+    AudioSource source = null!;
+    IExceptionInKanaPronunciation? kanaExceptionContainer;
 
     protected override void OnCreated()
     {
-        _keyboardInputData = GetInParents<VirtualKeyboardInputData>()!;
-        _source = GetInParents<AudioSource>()!;
-        if (_allowExceptionKanaSound) _kanaExceptionContainer = GetInParents<IExceptionInKanaPronunciation>();
+        keyboardInputData = GetInParents<VirtualKeyboardInputData>()!;
+        source = GetInParents<AudioSource>()!;
+        if (_allowExceptionKanaSound) kanaExceptionContainer = GetInParents<IExceptionInKanaPronunciation>();
     }
 
     protected override void OnStart() => Get<VirtualKeyboard>()!.KeyPressed.Quiet(2).Subscribe(OnKeyPressed).AddTo(this);
@@ -36,16 +36,16 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
 
     public void PlayLastCharAudio()
     {
-        if (_keyboardInputData.Value is [.., var last]) ProcessChar(last);
+        if (keyboardInputData.Value is [.., var last]) ProcessChar(last);
     }
 
     public void ProcessChar(char c) =>
-        KanaAudioUtils.PlayKanaSound(OverrideCharIfNeeded(c), _keyboardInputData.Value is [.., var previous, _] ? previous : '\0', _source);
+        KanaAudioUtils.PlayKanaSound(OverrideCharIfNeeded(c), keyboardInputData.Value is [.., var previous, _] ? previous : '\0', source);
 
     public char OverrideCharIfNeeded(char c) => c switch
     {
-        'は' when _kanaExceptionContainer?.IsHaException() == true => 'わ',
-        'へ' when _kanaExceptionContainer?.IsHeException() == true => 'え',
+        'は' when kanaExceptionContainer?.IsHaException() == true => 'わ',
+        'へ' when kanaExceptionContainer?.IsHeException() == true => 'え',
         _ => c,
     };
 }

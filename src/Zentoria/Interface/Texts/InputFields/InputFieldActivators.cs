@@ -23,14 +23,14 @@ public sealed class InputFieldAutoActivatorOnEnable : Component
 [Requires(typeof(InputField))]
 public sealed class InputFieldActivatorAndroidFixOnInteraction : Component, IPointerClickHandler
 {
-    const float DelaySec = .3f;
+    const float delaySec = .3f;
 
     protected override void OnCreated()
     {
         if (!Utils.IsAndroid(true)) Destroy();
     }
 
-    void IPointerClickHandler.OnPointerClick(PointerEvent e) => Later.Seconds(DelaySec, ForceActivate).AddTo(this);
+    void IPointerClickHandler.OnPointerClick(PointerEvent e) => Later.Seconds(delaySec, ForceActivate).AddTo(this);
 
     public void ForceActivate() => Get<InputField>()!.Activate();
 }

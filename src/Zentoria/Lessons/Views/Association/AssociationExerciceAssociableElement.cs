@@ -13,19 +13,19 @@ public abstract class AssociationExerciceAssociableElement : Component
 {
     const float secondsWrong = 1;
 
-    readonly Subject<Unit> _onSelected = new();
-    ReactiveSelectableButton _selectableButton = null!;
-    AnswerLook _look = null!;
-    bool _wasInWrongFeedbackRoutine;
+    readonly Subject<Unit> onSelected = new();
+    ReactiveSelectableButton selectableButton = null!;
+    AnswerLook look = null!;
+    bool wasInWrongFeedbackRoutine;
 
-    public Observable<Unit> OnSelected => _onSelected;
-    public bool IsSelected => IsActiveAndEnabled && _selectableButton.IsSelected.Value;
+    public Observable<Unit> OnSelected => onSelected;
+    public bool IsSelected => IsActiveAndEnabled && selectableButton.IsSelected.Value;
 
     protected override void OnCreated()
     {
-        _selectableButton = Get<ReactiveSelectableButton>()!;
-        _look = Get<AnswerLook>()!;
-        _selectableButton.IsSelected.Changes.Subscribe(OnSelectionChanged).AddTo(this);
+        selectableButton = Get<ReactiveSelectableButton>()!;
+        look = Get<AnswerLook>()!;
+        selectableButton.IsSelected.Changes.Subscribe(OnSelectionChanged).AddTo(this);
         GetInParents<LessonDataContainer>()!.CurrentExercice.Changes.Subscribe(_ => Free()).AddTo(this);
         GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone.Where(IsNamedBy).Subscribe(x => OnAssociated(x.IsCorrect)).AddTo(this);
     }
@@ -33,38 +33,38 @@ public abstract class AssociationExerciceAssociableElement : Component
     /// <summary>Hidden in the middle of its moment, it would stay locked.</summary>
     protected override void OnEnabled()
     {
-        if (_wasInWrongFeedbackRoutine) Free();
+        if (wasInWrongFeedbackRoutine) Free();
     }
 
     protected abstract bool IsNamedBy(AssociationExerciceResponse response);
 
     void OnSelectionChanged(bool isSelected)
     {
-        _look.Show(isSelected ? AnswerState.Selected : AnswerState.Free);
-        if (isSelected) _onSelected.OnNext(Unit.Default);
+        look.Show(isSelected ? AnswerState.Selected : AnswerState.Free);
+        if (isSelected) onSelected.OnNext(Unit.Default);
     }
 
     void OnAssociated(bool isCorrect)
     {
-        _selectableButton.Select(false, forceNotify: false);
-        _look.Show(isCorrect ? AnswerState.Right : AnswerState.Wrong);
-        _selectableButton.Disable();
+        selectableButton.Select(false, forceNotify: false);
+        look.Show(isCorrect ? AnswerState.Right : AnswerState.Wrong);
+        selectableButton.Disable();
         if (!isCorrect) StartRoutine(FreeAfterAMoment());
     }
 
     IEnumerator FreeAfterAMoment()
     {
-        _wasInWrongFeedbackRoutine = true;
+        wasInWrongFeedbackRoutine = true;
         yield return Wait.Seconds(secondsWrong);
         Free();
     }
 
     void Free()
     {
-        _wasInWrongFeedbackRoutine = false;
-        _selectableButton.Enable();
-        _selectableButton.Select(false, forceNotify: false);
-        _look.Show(AnswerState.Free);
+        wasInWrongFeedbackRoutine = false;
+        selectableButton.Enable();
+        selectableButton.Select(false, forceNotify: false);
+        look.Show(AnswerState.Free);
     }
 }
 

@@ -13,15 +13,15 @@ public sealed class AssociationExerciceAssociationHandler : Component
     [Authored] AssociationExerciceFlashCardAssociableElement[] _flashCardElements = [];
     [Authored] AssociationExerciceWordAssociableElement[] _wordElements = [];
 
-    readonly Subject<AssociationExerciceResponse> _onAssociationDone = new();
-    LessonDataContainer _data = null!;
+    readonly Subject<AssociationExerciceResponse> onAssociationDone = new();
+    LessonDataContainer data = null!;
 
-    public Observable<AssociationExerciceResponse> OnAssociationDone => _onAssociationDone;
-    public FlashCardAssociationExercice? CurrentExercice => _data.CurrentExercice.Value as FlashCardAssociationExercice;
+    public Observable<AssociationExerciceResponse> OnAssociationDone => onAssociationDone;
+    public FlashCardAssociationExercice? CurrentExercice => data.CurrentExercice.Value as FlashCardAssociationExercice;
 
     protected override void OnCreated()
     {
-        _data = GetInParents<LessonDataContainer>()!;
+        data = GetInParents<LessonDataContainer>()!;
         foreach (var card in _flashCardElements) card.OnSelected.DelayFrame(1).Subscribe(_ => OnFlashCardSelected(card)).AddTo(this);
         foreach (var word in _wordElements) word.OnSelected.DelayFrame(1).Subscribe(_ => OnWordSelected(word)).AddTo(this);
     }
@@ -40,6 +40,6 @@ public sealed class AssociationExerciceAssociationHandler : Component
     {
         if (CurrentExercice is not { } exercice || word.Word is not { } entry) return;
         var isCorrect = exercice.AssociateElementWithFlashCard(entry, card.FlashCardIndex);
-        _onAssociationDone.OnNext(new AssociationExerciceResponse(isCorrect, card, word, isFlashCardSelectedLast));
+        onAssociationDone.OnNext(new AssociationExerciceResponse(isCorrect, card, word, isFlashCardSelectedLast));
     }
 }

@@ -7,25 +7,25 @@ namespace Zentoria.Lessons.Views.Association;
 /// <summary>A place for one word.</summary>
 public sealed class AssociationExerciceWordElementDataContainer : Component
 {
-    readonly ObservableValue<DictionaryEntry?> _dictionaryEntry = new();
+    readonly ObservableValue<DictionaryEntry?> dictionaryEntry = new();
 
-    public ReadOnlyValue<DictionaryEntry?> DictionaryEntry => _dictionaryEntry;
+    public ReadOnlyValue<DictionaryEntry?> DictionaryEntry => dictionaryEntry;
 
-    public void SetWord(DictionaryEntry? entry) => _dictionaryEntry.SetValue(entry, forceNotify: true);
+    public void SetWord(DictionaryEntry? entry) => dictionaryEntry.SetValue(entry, forceNotify: true);
 }
 
 /// <summary>A place for one card.</summary>
 public sealed class AssociationExerciceFlashCardElementDataContainer : Component
 {
-    readonly ObservableValue<AssociationExerciceFlashCardElement?> _flashCard = new();
+    readonly ObservableValue<AssociationExerciceFlashCardElement?> flashCard = new();
 
     public int Index { get; private set; }
-    public ReadOnlyValue<AssociationExerciceFlashCardElement?> FlashCard => _flashCard;
+    public ReadOnlyValue<AssociationExerciceFlashCardElement?> FlashCard => flashCard;
 
     public void SetFlashCard(AssociationExerciceFlashCardElement? card, int index)
     {
         Index = index;
-        _flashCard.SetValue(card, forceNotify: true);
+        flashCard.SetValue(card, forceNotify: true);
     }
 }
 

@@ -13,11 +13,11 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     [Authored] ExempleSentenceDataContainer _exempleSentence = null!;
     [Authored] AnswerByBlocksDataContainer _answerByBlockDataContainer = null!;
 
-    PutSentenceInCorrectOrderExercice? _exercice;
+    PutSentenceInCorrectOrderExercice? exercice;
 
     public override void Init(PutSentenceInCorrectOrderExercice exercice)
     {
-        _exercice = exercice;
+        this.exercice = exercice;
         _exempleSentence.SetValue(exercice.ExempleSentence);
         _sentenceMeaningText.Value = exercice.SentenceMeaning ?? "";
         if (exercice.ExerciceSentence is { } sentence) _answerByBlockDataContainer.Init(sentence);
@@ -30,10 +30,10 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     {
         if (!isCorrect)
         {
-            _exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
+            exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
             return;
         }
-        _exercice!.SentenceAudio?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
-        _exercice.AutoFinish();
+        exercice!.SentenceAudio?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
+        exercice.AutoFinish();
     }
 }

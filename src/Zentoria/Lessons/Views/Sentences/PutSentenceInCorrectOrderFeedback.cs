@@ -9,11 +9,11 @@ namespace Zentoria.Lessons.Views.Sentences;
 
 public sealed class PutSentenceInCorrectOrderConfirmButton : BasicButton
 {
-    AnswerByBlocksDataContainer _data = null!;
+    AnswerByBlocksDataContainer data = null!;
 
-    protected override void OnCreated() => _data = GetInParents<AnswerByBlocksDataContainer>()!;
+    protected override void OnCreated() => data = GetInParents<AnswerByBlocksDataContainer>()!;
 
-    protected override void ClickAction() => _data.ConfirmAnswer();
+    protected override void ClickAction() => data.ConfirmAnswer();
 }
 
 /// <summary>Takes the sentence as it stands.</summary>

@@ -10,21 +10,21 @@ public sealed class LessonTextExerciceAnswerValidator : Component
 {
     [Authored] VirtualKeyboardInputData _virtualKeyboard = null!;
 
-    readonly Subject<AnswerData> _onAnswerGiven = new();
-    LessonDataContainer _wordLessonData = null!;
+    readonly Subject<AnswerData> onAnswerGiven = new();
+    LessonDataContainer wordLessonData = null!;
 
-    public Observable<AnswerData> OnAnswerGiven => _onAnswerGiven;
+    public Observable<AnswerData> OnAnswerGiven => onAnswerGiven;
 
-    protected override void OnCreated() => _wordLessonData = GetInParents<LessonDataContainer>()!;
+    protected override void OnCreated() => wordLessonData = GetInParents<LessonDataContainer>()!;
 
     protected override void OnEnabled() => _virtualKeyboard.OnInputSubmit.Subscribe(OnInputValidated).AddToEnabled(this);
 
     void OnInputValidated(string input)
     {
-        if (_wordLessonData.CurrentExercice.Value is not TextAnswerBasedExercice exercice || exercice.IsFinished()) return;
+        if (wordLessonData.CurrentExercice.Value is not TextAnswerBasedExercice exercice || exercice.IsFinished()) return;
         input = TestInputValidationUtils.InputSafePostProcess(input, _virtualKeyboard.CharLimit.Value);
         _virtualKeyboard.SetValue(input, appendCarret: false, fromInputField: false);
-        _onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(input), input, exercice.GetCorrectAnswer()));
+        onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(input), input, exercice.GetCorrectAnswer()));
     }
 
     public sealed record AnswerData(bool IsCorrect, string Answer, string CorrectAnswer);

@@ -2,21 +2,20 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
-using Zentoria.Toolkit.Containers;
 
 namespace Zentoria.Story.Quests.Views;
 
 /// <summary>Types what is to be done next whenever that changes.</summary>
 public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
 {
-    const int FramesUnchanged = 2;
+    const int framesUnchanged = 2;
 
     [Authored] QuestSaveDataHolder _questSaveData = null!;
     [Authored] Text _currentObjectiveText = null!;
     [Authored] TextTyper _objectiveTyper = null!;
     [Authored] bool _displayWhenActive = false;
 
-    protected override void OnStart() => _questSaveData.CurrentObjective.Quiet(FramesUnchanged).AsUnitObservable()
+    protected override void OnStart() => _questSaveData.CurrentObjective.Quiet(framesUnchanged).AsUnitObservable()
         .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => RefreshWhenSeen()).AddTo(this);
 
     protected override void OnEnabled()

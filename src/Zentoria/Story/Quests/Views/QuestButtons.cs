@@ -29,7 +29,7 @@ public sealed class QuestDescriptionPopupOpener : BasicButton
 
 public sealed class QuestDescriptionTooltipOpener : BasicButton
 {
-    const float ObjectiveSize = .8f;
+    const float objectiveSize = .8f;
 
     [Authored] TooltipBlueprint _tooltip = null!;
     [Authored] bool _displayObjectiveList = true;
@@ -37,7 +37,7 @@ public sealed class QuestDescriptionTooltipOpener : BasicButton
     protected override void ClickAction()
     {
         if (GetInParents<QuestDataContainer>()!.Value is { } quest)
-            TooltipManager.Instance!.Create(_tooltip).SetTitle(quest.Title).SetText(QuestText.Of(quest, _displayObjectiveList, static x => x.Size(ObjectiveSize))).Show();
+            TooltipManager.Instance!.Create(_tooltip).SetTitle(quest.Title).SetText(QuestText.Of(quest, _displayObjectiveList, static x => x.Size(objectiveSize))).Show();
     }
 }
 

@@ -10,9 +10,9 @@ public sealed class NotCompletedQuestsDataSetter : Component
     [Authored] QuestSaveDataHolder _saveData = null!;
     [Authored] SceneObject _noQuestContent = null!;
 
-    TemplateBasedPoolHandler _poolHandler = null!;
+    TemplateBasedPoolHandler poolHandler = null!;
 
-    protected override void OnCreated() => _poolHandler = Get<TemplateBasedPoolHandler>()!;
+    protected override void OnCreated() => poolHandler = Get<TemplateBasedPoolHandler>()!;
 
     protected override void OnEnabled()
     {
@@ -23,13 +23,13 @@ public sealed class NotCompletedQuestsDataSetter : Component
         _noQuestContent.Active = quests.Count == 0;
         for (var i = 0; i < quests.Count; i++)
         {
-            var row = _poolHandler.Get();
+            var row = poolHandler.Get();
             row.Get<QuestDataContainer>()!.SetValue(quests[i], forceNotify: true);
             row.SiblingIndex = i;
         }
     }
 
-    public void HideAll() => _poolHandler.ReleaseActiveElements();
+    public void HideAll() => poolHandler.ReleaseActiveElements();
 }
 
 /// <summary>Lists what is done, the latest first.</summary>
@@ -39,21 +39,21 @@ public sealed class CompletedQuestsListView : Component
     [Authored] QuestSaveDataHolder _saveData = null!;
     [Authored] SceneObject _noQuestContent = null!;
 
-    RecyclingList _recyclingList = null!;
-    List<Quest?> _completedQuests = [];
+    RecyclingList recyclingList = null!;
+    List<Quest?> completedQuests = [];
 
     protected override void OnCreated()
     {
-        _recyclingList = Get<RecyclingList>()!;
-        _recyclingList.ItemCallback = (row, index) => row.Get<QuestDataContainer>()!.SetValue(_completedQuests[index]);
+        recyclingList = Get<RecyclingList>()!;
+        recyclingList.ItemCallback = (row, index) => row.Get<QuestDataContainer>()!.SetValue(completedQuests[index]);
     }
 
     protected override void OnEnabled()
     {
-        _recyclingList.Clear();
-        _completedQuests = _saveData.GetCompletedQuests();
-        _recyclingList.RowCount = _completedQuests.Count;
-        _noQuestContent.Active = _completedQuests.Count == 0;
+        recyclingList.Clear();
+        completedQuests = _saveData.GetCompletedQuests();
+        recyclingList.RowCount = completedQuests.Count;
+        _noQuestContent.Active = completedQuests.Count == 0;
     }
 }
 
@@ -64,7 +64,7 @@ public sealed class QuestObjectivesDataSetter : Component
     [Authored] Template _template = null!;
     [Authored] SceneObject _content = null!;
 
-    readonly List<QuestObjectiveDataContainer> _instantiatedContainers = [];
+    readonly List<QuestObjectiveDataContainer> instantiatedContainers = [];
 
     protected override void OnStart() => GetInParents<QuestDataContainer>()!.Property.Subscribe(Show).AddTo(this);
 
@@ -79,7 +79,7 @@ public sealed class QuestObjectivesDataSetter : Component
             if (!objective.IsHiddenObjective() && IsKnown(objective, allBeforeCompleted)) Fill(rows++, objective);
             allBeforeCompleted &= _saveData.IsObjectiveCompleted(objective);
         }
-        for (var i = rows; i < _instantiatedContainers.Count; i++) _instantiatedContainers[i].Object.Active = false;
+        for (var i = rows; i < instantiatedContainers.Count; i++) instantiatedContainers[i].Object.Active = false;
     }
 
     bool IsKnown(QuestObjective objective, bool allBeforeCompleted) => objective.DependantObjective is { } needed
@@ -88,8 +88,8 @@ public sealed class QuestObjectivesDataSetter : Component
 
     void Fill(int row, QuestObjective objective)
     {
-        if (row == _instantiatedContainers.Count) _instantiatedContainers.Add(SceneObject.Instantiate(_template, _content).Get<QuestObjectiveDataContainer>()!);
-        _instantiatedContainers[row].SetValue(objective, forceNotify: true);
-        _instantiatedContainers[row].Object.Active = true;
+        if (row == instantiatedContainers.Count) instantiatedContainers.Add(SceneObject.Instantiate(_template, _content).Get<QuestObjectiveDataContainer>()!);
+        instantiatedContainers[row].SetValue(objective, forceNotify: true);
+        instantiatedContainers[row].Object.Active = true;
     }
 }

@@ -37,14 +37,14 @@ public sealed class ObjectiveCompletedStyleView : Component
     [Authored] Text _descriptionText = null!;
     [Authored] QuestSaveDataHolder _saveData = null!;
 
-    QuestDataContainer _questData = null!;
+    QuestDataContainer questData = null!;
 
-    protected override void OnCreated() => _questData = GetInParents<QuestDataContainer>()!;
+    protected override void OnCreated() => questData = GetInParents<QuestDataContainer>()!;
 
     protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective =>
     {
         if (objective is null) return;
-        var isCompleted = _questData.Value is { } quest && _saveData.IsObjectiveCompleted(objective, quest);
+        var isCompleted = questData.Value is { } quest && _saveData.IsObjectiveCompleted(objective, quest);
         _opacityGroup.Alpha = isCompleted ? _completedOpacity : 1;
         _descriptionText.FontStyle = isCompleted ? FontStyles.Strikethrough : FontStyles.Normal;
         _checkObject.Active = isCompleted;
@@ -58,13 +58,13 @@ public sealed class ObjectiveHintView : Component
     [Authored] Text _text = null!;
     [Authored] QuestSaveDataHolder _saveData = null!;
 
-    QuestDataContainer _questData = null!;
+    QuestDataContainer questData = null!;
 
-    protected override void OnCreated() => _questData = GetInParents<QuestDataContainer>()!;
+    protected override void OnCreated() => questData = GetInParents<QuestDataContainer>()!;
 
     protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective =>
     {
-        var isShown = objective?.ObjectiveHint is not null && _questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
+        var isShown = objective?.ObjectiveHint is not null && questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
             && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
         Show(isShown);
         if (isShown) SetText(objective!.ObjectiveHint!);

@@ -116,9 +116,9 @@ public sealed class ClockBasedPuzzleKeyboardInitializer : Component
     [Authored] SceneObject _container = null!;
     [Authored] VirtualKeyboardInputData _inputData = null!;
 
-    readonly SerialDisposable _wrongAnswerDisposable = new();
+    readonly SerialDisposable wrongAnswerDisposable = new();
 
-    protected override void OnCreated() => _wrongAnswerDisposable.AddTo(this);
+    protected override void OnCreated() => wrongAnswerDisposable.AddTo(this);
 
     protected override void OnEnabled()
     {
@@ -128,7 +128,7 @@ public sealed class ClockBasedPuzzleKeyboardInitializer : Component
 
     protected override void OnDisabled()
     {
-        _wrongAnswerDisposable.Disposable = null;
+        wrongAnswerDisposable.Disposable = null;
         _inputData.SetValue("", appendCarret: true, fromInputField: false);
     }
 
@@ -136,11 +136,11 @@ public sealed class ClockBasedPuzzleKeyboardInitializer : Component
     {
         var clock = puzzle as IClockPuzzle;
         _container.Active = clock is { ShouldWriteTimeText: true };
-        _wrongAnswerDisposable.Disposable = null;
+        wrongAnswerDisposable.Disposable = null;
         if (!_container.Active) return;
         _inputData.SetCharLimit(clock!.TimeTexts.Max(static x => x.Length), showPlaceHolders: !clock.HasSeveralPossibleTimeText);
         _inputData.SetValue("", appendCarret: true, fromInputField: false);
-        _wrongAnswerDisposable.Disposable = PuzzleEvents.Instance.PuzzleAnswerEvent.Where(x => x.Puzzle == puzzle && !x.Success)
+        wrongAnswerDisposable.Disposable = PuzzleEvents.Instance.PuzzleAnswerEvent.Where(x => x.Puzzle == puzzle && !x.Success)
             .Subscribe(_ => _inputData.NotifyWrongAnswer(_inputData.Value, clock.TimeTexts.MinBy(x => _inputData.Value.DistanceTo(x))!));
     }
 }
