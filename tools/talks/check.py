@@ -44,8 +44,8 @@ CONDITIONS = "start done heard lesson begun won with secret wears owns item on k
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
-                   rf"\w+ ((walks|runs) to \w+|(walks|moves) {BY}|turns (left|right|up|down)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+                   rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
         "title": (40, 20), "objective": (60, 30), "note": (160, 68)}
@@ -409,7 +409,7 @@ class Check:
             say("!", line, f"no talk or scene {keys[0]}")
         elif kind in ("done", "lesson", "begun", "won", "with", "secret", "wears", "owns", "item", "from", "until"):
             for key in keys:
-                if key not in PLANNED and not tables.lesson(key) and key not in self.own:
+                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and key in heard):
                     say("!", line, f"the plan has no {key}")
 
     def start(self, say, line, start, scenes):
