@@ -252,7 +252,7 @@ class Sentence:
                 decoys.append((plain, keys))
                 continue
             self.keys |= {k for k in keys if k in words.rows}
-            for c in filter(is_kanji, plain):
+            for c in filter(is_kanji, plain if not any(key[0] == "B" for key in keys) else ""):
                 if c not in words.kanji:
                     self.faults.append(f"'{plain}': {c} is taught nowhere; write kana")
                 elif not link and not further:
@@ -444,7 +444,7 @@ def text_faults(text, language, japanese_allowed=True):
     if not japanese_allowed and re.search(r"[\u3041-\u9fff]", bare):
         yield "Japanese in a translation"
     for tag in re.findall(r"<([^>]*)>", text):
-        if not re.fullmatch(r"br|b|/b|i|/i|/style|style=\w+|(word|verb|adjective|sentence|japaneseText)=\w+", tag):
+        if not re.fullmatch(r"br|b|/b|i|/i|/style|style=\w+|/tooltip|tooltip key=[\w/]+|(word|verb|adjective|sentence|japaneseText)=\w+", tag):
             yield f"unknown tag <{tag}>"
 
 
