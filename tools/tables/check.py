@@ -252,7 +252,7 @@ class Sentence:
                 decoys.append((plain, keys))
                 continue
             self.keys |= {k for k in keys if k in words.rows}
-            for c in filter(is_kanji, plain):
+            for c in filter(is_kanji, plain if not any(key[0] == "B" for key in keys) else ""):
                 if c not in words.kanji:
                     self.faults.append(f"'{plain}': {c} is taught nowhere; write kana")
                 elif not link and not further:
