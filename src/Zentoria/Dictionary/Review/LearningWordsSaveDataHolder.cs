@@ -139,8 +139,9 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
     {
         try
         {
-            foreach (var record in SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, file, _isEncrypted)?.W ?? [])
-                if (record is not null) Add(WordToLearn.FromSerializableData(record, _srsData));
+            var records = SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, file, _isEncrypted)?.W ?? [];
+            if (records.Contains(null!)) SlotFiles.KeepCopy(slot, file);
+            foreach (var record in records.Where(static x => x is not null)) Add(WordToLearn.FromSerializableData(record, _srsData));
         }
         catch (Exception error)
         {

@@ -20,7 +20,9 @@ public static class LastGoodSlot
         if (SaveStorage.Current.ReadSaveSlotContent(slot) is not { } content) return;
         // What cannot be read today stays as it was kept before.
         var archive = Read(slot) ?? new CloudArchive(slot);
-        foreach (var file in content.Files.Where(x => IsHolderFile(x.Path) && IsReadable(x.Path, x.Bytes, holders) && !Array.Exists(holders, holder => holder.HasLostData && holder.Owns(x.Path)))) archive.SetEntry(file.Path, file.Bytes, file.LastWriteTime);
+        foreach (var file in content.Files.Where(static x => IsHolderFile(x.Path)))
+            if (!IsSame(file.Bytes, archive.GetEntryBytes(file.Path)) && IsReadable(file.Path, file.Bytes, holders) && !Array.Exists(holders, x => x.HasLostData && x.Owns(file.Path)))
+                archive.SetEntry(file.Path, file.Bytes, file.LastWriteTime);
         SaveStorage.Current.WriteFile(slot, Archive, archive.Pack());
     }
 
@@ -29,7 +31,7 @@ public static class LastGoodSlot
     {
         foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
         {
-            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && IsReadable(good.Path, present, holders)) continue;
+            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && (IsSame(present, good.Bytes) || IsReadable(good.Path, present, holders))) continue;
             BringBack(slot, good);
         }
     }
@@ -39,7 +41,7 @@ public static class LastGoodSlot
     {
         var isMended = false;
         foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
-            if (holder.Owns(good.Path) && !good.Bytes.AsSpan().SequenceEqual(SaveStorage.Current.ReadFile(slot, good.Path))) isMended |= BringBack(slot, good);
+            if (holder.Owns(good.Path) && !IsSame(good.Bytes, SaveStorage.Current.ReadFile(slot, good.Path))) isMended |= BringBack(slot, good);
         return isMended;
     }
 
@@ -68,6 +70,8 @@ public static class LastGoodSlot
 
     static bool IsHolderFile(string path) =>
         path.EndsWith(".data", StringComparison.Ordinal) && path != "version.data" && !path.StartsWith(SlotFiles.EarlierFolder + "/", StringComparison.Ordinal);
+
+    static bool IsSame(byte[] bytes, byte[]? others) => bytes.AsSpan().SequenceEqual(others);
 
     static bool IsReadable(string path, byte[] bytes, BasicSaveData[] holders) =>
         Array.Find(holders, x => x.Owns(path)) is { } holder ? holder.CanRead(path, bytes) : IsRecord(bytes);
