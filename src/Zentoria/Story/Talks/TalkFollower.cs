@@ -17,7 +17,7 @@ public sealed class TalkFollower : Component
         place = _talks.PlaceOfScene(Object.Scene!.Path);
         if (place is null) return;
         StoryConditions.Instance.AnswerFor("heard", key => _heard.HasHeard(NameOf(key)));
-        // Who asked before got no answer.
+        // The map has asked before.
         StoryConditions.Instance.NotifyChange();
 
         var dialogue = Get<DialogueDataContainer>()!;
