@@ -70,6 +70,19 @@ public sealed class PuzzlePlayTests
         }
     }
 
+    [Fact]
+    public void SoftSandGivesTheBallBackWhereItLayFirst()
+    {
+        using var game = new TestGame("sandMuseum");
+        game.SeeSceneOut();
+        var ball = game.Find("Ball");
+        ball.Transform.Position = game.Find("SoftSand").Transform.Position;
+        game.Seconds(.3);
+        Assert.False(ball.Active);
+        game.Until(() => ball.Active, 3);
+        Assert.InRange(Vector3.Distance(game.Find("FirstPlace").Transform.Position, ball.Transform.Position), 0, .3f);
+    }
+
     [Theory]
     [InlineData("redClock", "じゅうにじはん", true)]
     [InlineData("redClock", "じゅうにじ", false)]
