@@ -13,7 +13,8 @@ namespace Zentoria.Testing;
 /// </summary>
 public sealed class Faults : ILogListener
 {
-    const int shown = 5;
+    const int shown = 60;
+    const string silentSound = "The sound '";
 
     readonly ConcurrentDictionary<string, int> heard = [];
     readonly ConcurrentBag<string> expected = [];
@@ -27,12 +28,18 @@ public sealed class Faults : ILogListener
     /// <summary>Errors with this in their text may come.</summary>
     public static void Allow(string part) => OfThisTest.allowed.Add(part);
 
+    /// <summary>Something else is wrong, and the test goes on to find more.</summary>
+    public static void Report(string text) => OfThisTest.heard.AddOrUpdate(text, 1, static (_, count) => count + 1);
+
     public static void Watch(App app) => app.Services.Add<ILogListener>(OfThisTest);
 
     public void Hear(LogMessage message)
     {
-        if (message.Kind is LogKind.Error or LogKind.Exception) heard.AddOrUpdate(message.Text, 1, static (_, count) => count + 1);
+        if (message.Kind is LogKind.Error or LogKind.Exception && !IsMissingVoice(message.Text)) heard.AddOrUpdate(message.Text, 1, static (_, count) => count + 1);
     }
+
+    /// <summary>New lines are spoken last, and tests of the voices count what is missing. Other sounds have small addresses.</summary>
+    static bool IsMissingVoice(string text) => text.StartsWith(silentSound, StringComparison.Ordinal) && char.IsUpper(text[silentSound.Length]);
 
     internal static void CheckTest() => OfThisTest.Check();
 
@@ -49,7 +56,7 @@ public sealed class Faults : ILogListener
         heard.Clear();
         expected.Clear();
         if (unexpected.Length > 0)
-            throw new InvalidOperationException($"The game logged {unexpected.Sum(static x => x.Value)} errors that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
+            throw new InvalidOperationException($"The game logged {unexpected.Sum(static x => x.Value)} errors, or showed some, that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
         if (missing.Length > 0) throw new InvalidOperationException($"The game was to log an error with '{string.Join("', '", missing)}' and did not.");
     }
 }

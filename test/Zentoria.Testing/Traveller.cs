@@ -117,6 +117,7 @@ public class Traveller
             case "lock": PuzzleSolver.Open(game, Hands); break;
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
+            case "advice": Hands.Use("Popup/Cancel"); break;
             case null: Watch(); break;
             default: LeadOn(); break;
         }
