@@ -117,6 +117,7 @@ public class Traveller
             case "lock": PuzzleSolver.Open(game, Hands); break;
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
+            case "menu" or "dictionary": Hands.GoBack(); break;
             case null: Watch(); break;
             default: LeadOn(); break;
         }
@@ -124,9 +125,19 @@ public class Traveller
 
     void Explain()
     {
-        if (Hands.Way != Way.Mouse) Hands.Confirm();
+        var wanted = TutorialManager.Instance!.CurrentTutorialStep.Value?.ButtonKey;
+        if (game.FindOrNone("Finisher/Anywhere") is null
+            && game.App.Scenes.FindComponents<TutorialNextStepButton>().Find(x => x.Key == wanted && x.Object.Name != "Next") is { } pointedAt) Press(pointedAt.Object);
+        else if (Hands.Way != Way.Mouse) Hands.Confirm();
         else if (game.FindOrNone("Panel/Next") is { } next) Hands.Use(next);
         else if (game.FindOrNone("Finisher/Anywhere") is { } anywhere) Hands.Use(anywhere);
+    }
+
+    /// <summary>In the world the menu is opened by its key.</summary>
+    void Press(SceneObject button)
+    {
+        if (button.Name == "Menu" && Hands.Way != Way.Mouse) Hands.OpenMenu();
+        else Hands.Use(button);
     }
 
     /// <summary>The introduction and cut scenes are places without a player.</summary>

@@ -1,6 +1,8 @@
 using SkiaSharp;
+using System.Globalization;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.People;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Skins;
@@ -16,11 +18,24 @@ public sealed class CastTable : DataAsset, IAssetFolder
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
 
-    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(PersonOf(name)), SkinOf(look)) : null;
+    TextTable? murmurs;
+
+    TextTable Murmurs => murmurs ??= TextTable.Load(ArtLibrary.Instance.PathOf("people/murmurs.tsv"));
+
+    public DataAsset? Find(string name)
+    {
+        if (WorldSystem.Instance.People.Look(name) is not { } look) return null;
+        var (murmur, pitch) = MurmurOf(PersonOf(name));
+        return new NPCData(name, NameOf(PersonOf(name)), SkinOf(look), murmur, pitch);
+    }
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
         new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin());
+
+    (GameSound? Murmur, float Pitch) MurmurOf(string person) => Murmurs.IndexOf(person) is >= 0 and var row
+        ? (ContentLibrary.Current.Get<GameSound>("sounds/voice_" + Murmurs.Cell(row, "Murmur")), float.Parse(Murmurs.Cell(row, "Pitch"), CultureInfo.InvariantCulture))
+        : (null, 1);
 
     /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
     static string PersonOf(string look) => look.Split('_')[0];

@@ -94,6 +94,7 @@ public sealed class MapWays : Component
         way.Transform.Position = new Vector3(stairs.Bounds.Center, 0);
         way.Get<BoxCollider>()!.Size = stairs.Bounds.Size;
         way.Direction = DirectionInto(stairs) ?? facing;
+        way.IsOpenToAllSides = stairs.AnySide;
         way.OverrideDestination(place, facing);
     }
 
