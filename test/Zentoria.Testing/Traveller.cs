@@ -107,10 +107,10 @@ public class Traveller
     protected virtual void Answer()
     {
         if (!game.IsShown) return;
-        if (TutorialManager.Instance is { IsTutorialRunning: true }) Explain();
+        if (TutorialStatusData.Instance.IsTutorialRunning.Value) Explain();
         else switch (Stack.GetLast()?.Name)
         {
-            case "dialogue" or "message": Talk(); break;
+            case "dialogue" or "message" or "postcard": Talk(); break;
             case "lesson": Learn(); break;
             case "battle": Fight(); break;
             case "bag": Give(); break;
@@ -125,7 +125,7 @@ public class Traveller
 
     void Explain()
     {
-        var wanted = TutorialManager.Instance!.CurrentTutorialStep.Value?.ButtonKey;
+        if (TutorialManager.Instance!.CurrentTutorialStep.Value?.ButtonKey is not { } wanted) return;
         if (game.FindOrNone("Finisher/Anywhere") is null
             && game.App.Scenes.FindComponents<TutorialNextStepButton>().Find(x => x.Key == wanted && x.Object.Name != "Next") is { } pointedAt) Press(pointedAt.Object);
         else if (Hands.Way != Way.Mouse) Hands.Confirm();
@@ -152,7 +152,7 @@ public class Traveller
     /// <summary>On a screen that asks for nothing special the most important button leads on.</summary>
     void LeadOn()
     {
-        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x.IsElligibleForAction()).MaxBy(static x => x.Priority);
+        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x is not InputFieldUINavigationTarget && x.IsElligibleForAction()).MaxBy(static x => x.Priority);
         if (best is not null) Hands.Use(best.Object);
     }
 
