@@ -8,7 +8,7 @@ namespace Zentoria.Interface.Keyboards;
 
 /// <summary>Players who want it can type as soon as the field is there.</summary>
 [Requires(typeof(InputField))]
-public sealed class InputFieldAutoActivatorOnEnable : Component
+public sealed class InputFieldAutoActivatorForKeyboard : Component
 {
     [Authored] PlayerInputVariable _playerInput = null!;
 
