@@ -5,7 +5,6 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
@@ -29,10 +28,10 @@ public sealed class TestGame : IDisposable
     public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null)
     {
         App = new App();
-        App.AddTestServices();
+        App.PrepareForTest();
         App.Services.Add<IScreen>(screen = new OffscreenWindow(width, height));
         AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
-        AudioOutput.Start(new SilentAudioDevice());
+        AudioOutput.Start(Sounds);
         Devices = new TestDevices(InputSystem.Instance);
         prepare?.Invoke(App);
         ZentoriaGame.Start(App, scene);
@@ -41,6 +40,7 @@ public sealed class TestGame : IDisposable
 
     public App App { get; }
     public TestDevices Devices { get; }
+    public SoundLog Sounds { get; } = new();
 
     /// <summary>What gamepad and keyboard have chosen.</summary>
     public RectTransform? Chosen => App.Scenes.FindComponents<BaseUINavigationTarget>().Find(static x => x.IsSelected.Value)?.RectTransform;
@@ -143,7 +143,11 @@ public sealed class TestGame : IDisposable
         Frames(1);
     }
 
-    public void Dispose() => App.Dispose();
+    public void Dispose()
+    {
+        App.Dispose();
+        Faults.CheckEnd();
+    }
 
     Vector2 PlaceOf(string name)
     {

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Content;
@@ -12,7 +11,7 @@ public class AuthoredContentTests
     public void EveryAssetTemplateAndSceneLoads()
     {
         using var app = new App();
-        app.AddTestServices();
+        app.PrepareForTest();
         var content = new ContentLibrary(ContentFolder.Find(), typeof(GameText).Assembly, typeof(App).Assembly);
         app.Services.Add(content);
         Assert.Empty(content.CheckAll().Select(static x => x.Message));

@@ -14,8 +14,6 @@ public sealed class FakeVoiceHandler : Component
     [Authored] GameSound _sound = null!;
 
     readonly SerialDisposable repetition = new();
-    public GameSound Sound { get => _sound; set => _sound = value; }
-
     TextTyper textTyper = null!;
     AudioSource audioSource = null!;
     GameTextDataContainer? gameTextData;

@@ -1,4 +1,3 @@
-using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Skins;
 
@@ -10,20 +9,17 @@ public class NPCData : DataAsset, IKey
     [Authored] string _key = "";
     [Authored] GameText _npcName = new();
     [Authored] float _pitch = 1;
-    /// <summary>Heard while lines without a recorded voice are typed.</summary>
-    [Authored] GameSound? _murmur = null;
     [Authored] CharacterSkin _characterSkin = new();
     [Authored] NPCType? _type = null;
 
     public NPCData() { }
 
-    public NPCData(string key, GameText name, CharacterSkin skin, GameSound? murmur = null, float pitch = 1) =>
-        (_key, _npcName, _characterSkin, _murmur, _pitch) = (key, name, skin, murmur, pitch);
+    public NPCData(string key, GameText name, CharacterSkin skin, float pitch = 1) =>
+        (_key, _npcName, _characterSkin, _pitch) = (key, name, skin, pitch);
 
     public virtual string Key => _key;
     public GameText DisplayName => _npcName;
     public float Pitch => _pitch;
-    public GameSound? Murmur => _murmur;
     public NPCType? Type => _type;
 
     public virtual CharacterSkin GetSkin() => _characterSkin;

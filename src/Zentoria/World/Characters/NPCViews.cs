@@ -1,8 +1,6 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Texts;
-using Zentoria.Interface.Typewriter;
-using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Skins;
 
@@ -15,16 +13,6 @@ public sealed class NPCAudioPitchSetter : Component
     {
         if (npc is not null) Get<AudioSource>()!.Pitch = npc.Pitch;
     }).AddTo(this);
-}
-
-/// <summary>Everybody murmurs in a voice of their own while lines without a recorded one are typed.</summary>
-[Requires(typeof(FakeVoiceHandler))]
-public sealed class NPCMurmurSetter : Component
-{
-    [Authored] GameSound _stranger = null!;
-
-    protected override void OnStart() => GetInParents<NPCReactiveDataContainer>()!.Property
-        .Subscribe(npc => Get<FakeVoiceHandler>()!.Sound = npc?.Murmur ?? _stranger).AddTo(this);
 }
 
 public sealed class NPCNameTextView : BasicText
