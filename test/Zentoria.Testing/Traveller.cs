@@ -118,6 +118,7 @@ public class Traveller
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
             case "menu" or "dictionary": Hands.GoBack(); break;
+            case "advice": Hands.Use("Popup/Cancel"); break;
             case null: Watch(); break;
             default: LeadOn(); break;
         }
