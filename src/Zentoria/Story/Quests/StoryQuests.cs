@@ -49,6 +49,7 @@ public sealed class StoryQuests : Component
         conditions.AnswerFor("lesson", _lessons.IsLessonFinished);
         conditions.AnswerFor("begunLesson", key => _lessons.IsLessonStarted(key) && !_lessons.IsLessonFinished(key));
         conditions.AnswerFor("done", key => FindQuestWith(key) is { } quest && _save.IsObjectiveCompleted(quest.GetObjective(key)!, quest));
+        conditions.AnswerFor("quest", _save.IsQuestCompleted);
         conditions.AnswerFor("open", IsOpen);
         conditions.AnswerFor("begunQuest", key => _save.NotCompletedQuests.Any(x => x.Key == key || _save.GetCurrentObjectiveFromQuest(x)?.Key == key));
     }

@@ -41,6 +41,9 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
     /// <summary>The way one walks in.</summary>
     public Direction2D Direction { get => _direction; set => _direction = value; }
 
+    /// <summary>Whichever way one walks in.</summary>
+    public bool IsOpenToAllSides { get; set; }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -79,7 +82,7 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
     }
 
     bool IsWalkingIn(SceneObject target) =>
-        target.GetInParents<DirectionDataContainer>() is { IsMoving.Value: true } walker && walker.CurrentDirection == _direction
+        target.GetInParents<DirectionDataContainer>() is { IsMoving.Value: true } walker && (IsOpenToAllSides || walker.CurrentDirection == _direction)
             && arrival.Value.Walker != walker;
 
     IEnumerator TeleportRoutine(SceneObject target)

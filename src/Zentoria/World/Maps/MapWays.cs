@@ -93,6 +93,8 @@ public sealed class MapWays : Component
         way.Object.Name = $"To {stairs.Scene}/{stairs.Spot}";
         way.Get<BoxCollider>()!.Size = stairs.Bounds.Size;
         way.Direction = DirectionInto(stairs) ?? facing;
+        way.IsOpenToAllSides = stairs.AnySide;
+        presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
         way.OverrideDestination(place, facing);
         presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
     }
