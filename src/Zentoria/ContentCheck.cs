@@ -66,10 +66,12 @@ public sealed class ContentCheck(ContentLibrary content)
     /// <summary>A screen that nobody makes would open as nothing.</summary>
     IEnumerable<string> Screens()
     {
-        var files = Directory.EnumerateFiles(Path.Combine(content.Folder, "templates"), "*.xml", SearchOption.AllDirectories).ToDictionary(static x => x, File.ReadAllText);
-        return from file in files
-               let name = Path.GetRelativePath(Path.Combine(content.Folder, "templates"), file.Key)[..^4].Replace('\\', '/')
-               where file.Value.Contains("<UIScreenDisplayer ") && !files.Any(x => x.Key != file.Key && x.Value.Contains(name))
+        var texts = ((string[])["assets", "templates", "scenes"]).SelectMany(x => Directory.EnumerateFiles(Path.Combine(content.Folder, x), "*.xml", SearchOption.AllDirectories))
+            .Select(File.ReadAllText).ToArray();
+        return from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "templates", "views"), "*.xml")
+               where File.ReadAllText(file).Contains("<UIScreenDisplayer ")
+               let name = "views/" + Path.GetFileNameWithoutExtension(file)
+               where !texts.Any(x => x.Contains(name))
                select $"content/templates/{name}.xml shows a screen, but nobody makes it. Add '{name}' to the list in content/templates/scene/interface.xml.";
     }
 

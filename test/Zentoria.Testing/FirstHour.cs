@@ -25,10 +25,13 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("firstLine", "takamatsu", ["bench"]),
         ("oneBowl", "takamatsuNoodles", ["tamako"]),
         ("houseExam", "takamatsuStage", ["father"]),
+        ("iAdjective", "takamatsuNoodles", ["tamako"]),
         ("p1g4", "takamatsu", ["tome"]),
         ("p1g6", "takamatsu", ["oonishi"]),
         ("p1g8", "takamatsu", ["midori"]),
+        ("dePlace", "takamatsu", ["midori"]),
         ("p1g9", "takamatsuStage", ["father"]),
+        ("aruIru", "takamatsuStage", ["father"]),
         ("showPhoto", "ritsurin", ["hajime"]),
     ];
 

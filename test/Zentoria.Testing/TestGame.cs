@@ -5,7 +5,6 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
@@ -29,7 +28,7 @@ public sealed class TestGame : IDisposable
     public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null)
     {
         App = new App();
-        App.AddTestServices();
+        App.PrepareForTest();
         App.Services.Add<IScreen>(screen = new OffscreenWindow(width, height));
         AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         AudioOutput.Start(new SilentAudioDevice());
@@ -143,7 +142,11 @@ public sealed class TestGame : IDisposable
         Frames(1);
     }
 
-    public void Dispose() => App.Dispose();
+    public void Dispose()
+    {
+        App.Dispose();
+        Faults.CheckEnd();
+    }
 
     Vector2 PlaceOf(string name)
     {

@@ -31,7 +31,7 @@ pl          NonpastPlainPositive         PresentPlainPositive             p2g3 p
 cv          NonpastPoliteNegative        -                                p0g5 p0g4 -     -
 ca          -                            PresentPoliteNegative            -    -    p1g12 p0g4
 mashou      VolitionalPolitePositive     -                                p1g12 -   -     -
-mashita     PastPolitePositive           PastPolitePositive               p1g15 p1g17 p2g13 p1g17
+mashita     PastPolitePositive           PastPolitePositive               p1g15 p1g17 p1g25 p1g17
 stem        Stem                         Stem                             p1g26 -   p1g20 -
 na          -                            Noun                             -    -    -     p2g4
 te          Te                           Te                               p2g5 p2g25 p2g9 p2g25
@@ -40,24 +40,24 @@ naidesu     NonpastPoliteNegativeCasual  PresentPoliteNegativeCasual      p2g8 p
 janai       NonpastPlainNegativeColl     PresentPlainNegativeColl         -    p2g22 -    p2g4
 janaidesu   NonpastPoliteNegativeColl    PresentPoliteNegativeCasualColl  -    p2g22 -    p2g4
 jaarimasen  NonpastFormalNegativeColl    PresentPoliteNegativeColl        -    p2g22 -    p2g4
-ta          PastPlainPositive            PastPlainPositive                p2g16 p2g17 p2g13 p2g17
+ta          PastPlainPositive            PastPlainPositive                p2g16 p2g17 p1g25 p2g17
 """
 FORMS = [line.split() for line in FORMS.strip().splitlines()]
 
 # Topics ("i" = information, no examples needed) and drills with the word lesson that comes before them.
 TOPICS = """razezu:p0g1:i desu:p0g1 waTopic:p0g2 kaQuestion:p0g2 dakuten:p0g3:i noLink:p0g3 kosoado:p0g4 masu:p0g5
 smallKana:p1g2:i moNe:p1g2 smallTsu:p1g3:i kudasai:p1g3 gaSuki:p1g3 iAdjective:p1g3 toAnd:p1g6 bigNumbers:p1g6:i
-niPlace:p1g7 dePlace:p1g8 katakana:p1g9:i aruIru:p1g9 konoNoun:p1g10 niTime:p1g11 mashouKa:p1g12 somebody:p1g14
-karaMade:p1g15 mashitaPast:p1g15 waGa:p1g16 jouzu:p1g17 counting:p1g18 naru:p1g20 karaReason:p1g25 niIku:p1g26
+niPlace:p1g7 dePlace:p1g8 katakana:p1g9:i aruIru:p1g9 konoNoun:p1g10 niTime:p1g11 clockTimes:p1g11:i mashouKa:p1g12 somebody:p1g14 haOrGa:p1g14
+karaMade:p1g15 mashitaPast:p1g15 waGa:p1g16 jouzu:p1g17 masenDeshita:p1g17 counting:p1g18 naru:p1g20 karaReason:p1g25 niIku:p1g26
 kanjiReadings:p2g3:i noGaSuki:p2g3 kotoDekiru:p2g3 yaNado:p2g4 teKudasai:p2g5 teLink:p2g5 teIru:p2g6 teMoIi:p2g7
-teWaIkenai:p2g7 stateOpen:p2g8 tai:p2g9 relative:p2g11 peopleCounting:p2g12:i yoriHou:p2g13 amariNai:p2g14 naide:p2g15
+teWaIkenai:p2g7 stateOpen:p2g8 tai:p2g9 katakanaTwins:p2g9:i relative:p2g11 peopleCounting:p2g12 yoriHou:p2g13 months:p2g13:i amariNai:p2g14 naide:p2g15
 teKara:p2g16 toki:p2g17 giving:p2g18 plainTalk:p2g20:i taKoto:p2g21 toOmou:p2g22 sugiru:p2g23 kata:p2g24 houGaIi:p2g26
-nakereba:p2g28 nakutemo:p2g29 nagara:p2g30 node:p2g33 noni:p2g35 potential:p2g35 teShimau:p2g36 pairs:p2g36 mieru:p2g39
+nakereba:p2g28 nakutemo:p2g29 nagara:p2g30 node:p2g33 noni:p2g35 potential:p2g35 teShimau:p2g36 pairs:p2g36 nDesu:p2g37 mieru:p2g39
 teAgeru:p2g42 volitional:p2g44 tara:p3g2 teMiru:p3g3 bakari:p3g5 madeNi:p3g6 souHear:p3g7 kamo:p3g9 souLook:p3g10
 ba:p3g14 tame:p3g14 tari:p3g14 casual:p3g15 passive:p3g16 teOku:p3g17 causative:p3g19 youDa:p3g20 keigoOther:p3g21
 keigoSelf:p3g21 kaDouka:p3g22 temo:p3g23"""
-DRILLS = """deharimasen:p0g4 iNo:p1g12 deshita:p1g17 kagawaMaster:p1g24 ravelinDictionary:p2g3 naAdjIntro:p2g4 naAdjNeg:p2g4
-teForm:p2g5 naiForm:p2g8 stem:p2g9 iPast:p2g13 daDatta:p2g17 taForm:p2g21 jaNai:p2g22 deLink:p2g25 written:p2g29
+DRILLS = """deharimasen:p0g4 iNo:p1g12 deshita:p1g17 kagawaMaster:p1g24 iPast:p1g25 ravelinDictionary:p2g3 naAdjIntro:p2g4 naAdjNeg:p2g4
+teForm:p2g5 naiForm:p2g8 stem:p2g9 daDatta:p2g17 taForm:p2g21 jaNai:p2g22 deLink:p2g25 written:p2g29
 mixedVerbs:p3g2 mixedAll:p3g13"""
 TAGS = """greeting people family body feeling health food drink taste clothes home thing tool school language work money
 shop town place nature weather season animal plant colour size quality number time day travel vehicle position direction
@@ -66,7 +66,7 @@ humble""".split()
 CATEGORIES = """verb adjective particle grammar noun pronoun question determiner number counter time adverb conjunction
 expression suffix JapaneseProperNouns PrefectureNames TownNames""".split()
 ELEMENTS = """noun person place time thing number sentence question verb masu stem dict nai te ta ba will plain adjective i
-iStem na reason counter word""".split()
+iStem taStem baStem na reason counter word""".split()
 
 
 def lesson(key):
@@ -252,7 +252,7 @@ class Sentence:
                 decoys.append((plain, keys))
                 continue
             self.keys |= {k for k in keys if k in words.rows}
-            for c in filter(is_kanji, plain):
+            for c in filter(is_kanji, plain if not any(key[0] == "B" for key in keys) else ""):
                 if c not in words.kanji:
                     self.faults.append(f"'{plain}': {c} is taught nowhere; write kana")
                 elif not link and not further:
@@ -272,6 +272,89 @@ class Sentence:
             self.looks.append(("plain", "not linked: " + " ".join(free)))
         if len(self.blocks) > 1 and not re.search(r"[。！？…」』]$", self.plain):
             self.faults.append("no full stop, question mark or closing bracket at the end")
+
+
+# ---- questions for a missing particle
+
+class Replacements:
+    """Finds particles that another one could replace, so that it is never offered as a wrong answer.
+
+    It looks at the words around them and would rather name one too many than leave a question with two right answers."""
+
+    LIVING = {"people", "family", "animal"}
+    MOTION = {f"K{n:05d}" for n in (41, 42, 190, 189, 194, 211, 298, 326, 328, 351, 352, 384, 394)}   # を is their way, or they say と
+    FROM_SOMEBODY = {"K00303", "K00366", "K00539", "K01089"}
+    MEET = "K00192"
+    NO = re.compile("ません|ない|なかった")
+    WISH = re.compile("た(い|く|かった)")
+    ABLE = re.compile("[えけせてねべめれげ](ます|ません|ました|る|ない|た)$")
+
+    def __init__(self, words, rows):
+        self.rows = words.rows
+        self.particles = {row["Word"] for row in words.rows.values() if row["Category"] == "particle"}
+        self.done_to_things, self.with_ni = set(), set()     # verbs that follow を, times that に follows
+        for blocks in (blocks for row in rows for blocks in self.clauses(row["sentence"])):
+            for before, (text, *_), (_, after, _) in zip(blocks, blocks[1:], blocks[2:]):
+                if text == "を" and self.kind(after) == "verb" and after not in self.MOTION:
+                    self.done_to_things.add(after)
+                if text == "に" and self.tags(before[1]) & {"time", "day", "season"}:
+                    self.with_ni.add(before[1])
+
+    def kind(self, key):
+        return self.rows[key]["Category"] if key in self.rows else ""
+
+    def tags(self, key):
+        return set(self.rows[key]["Tag"].split(",")) if key in self.rows else set()
+
+    @staticmethod
+    def clauses(sentence):
+        """Its parts up to a full stop: text, word and form of each block."""
+        clause = []
+        for block in sentence.split("|"):
+            if block in PUNCTUATION and block != "、" or block.endswith("：") or "<br>" in block:
+                yield clause
+                clause = []
+            elif not block.startswith("*") or FURTHER.match(block):
+                link = LINK.search(block)
+                key = (FURTHER.findall(block) or [link[2] if link else ""])[0]
+                clause.append((without_furigana(without_marks(block)), key, link[2][6:] if link else ""))
+        yield clause
+
+    def find(self, sentence):
+        return {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, _) in enumerate(clause)
+                if i and text in self.particles and self.kind(key) == "particle"
+                for other in self.others(text, clause[i - 1], clause[i + 1:])}
+
+    def others(self, text, before, after):
+        texts, keys = [t for t, _, _ in after], {key for _, key, _ in after}
+        if text in "はに" and before[1] in self.with_ni:
+            yield "に" if text == "は" else "は"
+        if text == "は" and "を" not in texts and keys & self.done_to_things and not self.is_doer(before):
+            yield "を"
+        if text == "を" and self.NO.search("".join(texts)):
+            yield "は"
+        if text in "がを" and (any(map(self.WISH.fullmatch, (re.sub("です$", "", t) for t in texts)))
+                              or any(not key and self.ABLE.search(t) for t, key, _ in after[:2])):
+            yield "を" if text == "が" else "が"
+        if text in "がの" and self.describes(after, text == "の"):
+            yield "の" if text == "が" else "が"
+        if text in ("に", "から") and keys & self.FROM_SOMEBODY:
+            yield "から" if text == "に" else "に"
+        if text in "にと" and self.MEET in keys:
+            yield "と" if text == "に" else "に"
+
+    def is_doer(self, block):
+        return (block[0] in self.particles or block[0] == "さん" or block[1] in self.with_ni
+                or self.kind(block[1]) == "pronoun" and block[0] not in "これそれあれ" or bool(self.tags(block[1]) & self.LIVING))
+
+    def describes(self, after, at_once):
+        """父が作るカレー: a verb or adjective in its plain form, and then the noun that it describes."""
+        for i, (text, key, form) in enumerate(after[:-1]):
+            if text in self.particles or text == "、":
+                return False
+            if form in ("z", "pl", "ta", "nai", "na") and key != "K00001":
+                return (not at_once or i == 0) and (self.kind(after[i + 1][1]) in ("noun", "time", "grammar"))
+        return False
 
 
 # ---- reading aloud
@@ -361,7 +444,7 @@ def text_faults(text, language, japanese_allowed=True):
     if not japanese_allowed and re.search(r"[\u3041-\u9fff]", bare):
         yield "Japanese in a translation"
     for tag in re.findall(r"<([^>]*)>", text):
-        if not re.fullmatch(r"br|b|/b|i|/i|/style|style=\w+|(word|verb|adjective|sentence|japaneseText)=\w+", tag):
+        if not re.fullmatch(r"br|b|/b|i|/i|/style|style=\w+|/tooltip|tooltip key=[\w/]+|(word|verb|adjective|sentence|japaneseText)=\w+", tag):
             yield f"unknown tag <{tag}>"
 
 
@@ -382,7 +465,7 @@ HEADS = {file: columns.split(",") for file, columns in {
     "short-definitions": "Key,English,French",
     "clothes": "Key,English,French",
     "pictures": "Key,Word,Ambiguous",
-    "sentences": "Key,sentence,meaning English,meaning French,unlock,word,politness,contracted,checked",
+    "sentences": "Key,sentence,meaning English,meaning French,unlock,word,politness,contracted,checked,replaceable",
     "topics": "Key,Title English,Title French,Text English,Text French,Sentences",
     "formations": "Key,Formation,Word,OtherKeys",
     "verbs": "Key,Dictionary,Furigana,Category,HasFuriganaException,NonpastPlainPositive,NonpastPolitePositive,"
@@ -406,6 +489,7 @@ class Checker:
     def __init__(self, aloud):
         self.words, self.found, self.aloud = Words(), [], aloud
         self.tables = {kind: self.table(kind) for kind in HEADS}
+        self.replacements = Replacements(self.words, self.tables["sentences"])
 
     def say(self, level, file, row, column, fault):
         number, key = (row["_n"], row.get("Key", "")) if row else ("-", "")
@@ -617,6 +701,8 @@ class Checker:
                 say("unlock", f"needs {name(sentence.level)}, opens at {name(bound)}: {' '.join(late) or 'a kanji'}")
             elif sentence.forms > bound and "form" not in checked:
                 look("unlock", f"a form first shown at {name(sentence.forms)} (form)")
+            if missing := self.replacements.find(row["sentence"]) - set(row["replaceable"].split(",")):
+                say("replaceable", f"a question for a particle would have two right answers; run mend to add {' '.join(sorted(missing))}")
             mains[word] += unlock == "default"
             uses.update(sentence.keys)
             if sentence.solid < 2:
@@ -767,6 +853,7 @@ class Checker:
 def mend(words):
     for kind in HEADS:
         head, rows = read(f"{kind}.tsv")
+        replacements = Replacements(words, rows) if kind == "sentences" else None
         for row in rows:
             for column in head:
                 if column.endswith(("English", "French")):
@@ -774,6 +861,7 @@ def mend(words):
                     row[column] = re.sub(r"\[note\](?!<br>)", "[note]<br>", row[column])
             if kind == "sentences":
                 mend_sentence(row, words)
+                row["replaceable"] = ",".join(sorted(replacements.find(row["sentence"]) | set(filter(None, row["replaceable"].split(",")))))
         write(f"{kind}.tsv", head, rows)
 
 

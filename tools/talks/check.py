@@ -42,10 +42,10 @@ BUBBLE = re.compile(r"\((\w+)\) (.*)")
 KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
 CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor from until enter spot".split()
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
-STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride""".split()
+STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
-                   rf"\w+ ((walks|runs) to \w+|(walks|moves) {BY}|turns (left|right|up|down)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+                   rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
         "title": (40, 20), "objective": (60, 30), "note": (160, 68)}
@@ -220,7 +220,8 @@ class Check:
         """Gives the text its key, checks it, and keeps what the tables get."""
         say = functools.partial(self.say, file.name)
         text.key = key
-        self.speaker = speaker or block.speaker or (block.key if block.kind == "bubbles" else "you")
+        bubbling = block.kind == "bubbles" and (block.rest[1:] or [block.key])[0]      # cityTalk of shoppers
+        self.speaker = speaker or block.speaker or bubbling or "you"
         entry = {}
         if text.ja:
             line, plain, new = self.sentence(say, block, text.line, text.ja)
@@ -408,7 +409,7 @@ class Check:
             say("!", line, f"no talk or scene {keys[0]}")
         elif kind in ("done", "lesson", "begun", "won", "with", "secret", "wears", "owns", "item", "from", "until"):
             for key in keys:
-                if key not in PLANNED and not tables.lesson(key) and key not in self.own:
+                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and key in heard):
                     say("!", line, f"the plan has no {key}")
 
     def start(self, say, line, start, scenes):
@@ -417,7 +418,9 @@ class Check:
             say("!", line, f"cannot start this: {' '.join(start)}")
         elif kind == "scene" and keys[0] not in scenes:
             say("!", line, f"no scene {keys[0]}")
-        elif kind not in ("scene", "gift") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:
+        elif kind == "word" and keys[0] not in words.rows:
+            say("!", line, f"no word {keys[0]}")
+        elif kind not in ("scene", "gift", "word") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:
             say("!", line, f"the plan has no {kind} {keys[0]}")
 
     def quest(self, say, block):

@@ -27,9 +27,9 @@ sealed class CallNode(ValueReader reader, NameScope scope, string text, XObject 
         var method = target.GetType().GetMethods(BindingFlags.Instance | BindingFlags.Public)
             .FirstOrDefault(x => x.Name == name && x.GetParameters().Length == (argument is null ? 0 : 1));
         if (method is null) return null;
-        if (argument is null) return () => Guard.Run((method, target), static x => x.method.Invoke(x.target, null));
+        if (argument is null) return () => Guard.Run((target, method), static x => x.method.Invoke(x.target, null));
         if (reader.ReadText(argument, method.GetParameters()[0].ParameterType, at) is not { } value) return static () => { };
         var arguments = new[] { value.Make(null) };
-        return () => Guard.Run((method, target, arguments), static x => x.method.Invoke(x.target, x.arguments));
+        return () => Guard.Run((target, method, arguments), static x => x.method.Invoke(x.target, x.arguments));
     }
 }

@@ -11,7 +11,7 @@ public static class Guard
         }
         catch (Exception e)
         {
-            Log.Exception(e);
+            Log.Exception(e, item);
         }
     }
 }

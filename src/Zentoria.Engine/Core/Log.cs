@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using R3;
 
 namespace Zentoria.Engine.Core;
@@ -6,11 +7,18 @@ public enum LogKind { Info, Warning, Error, Exception }
 
 public sealed record LogMessage(LogKind Kind, string Text);
 
+/// <summary>A service that hears every line the moment it is written, on whatever thread that is.</summary>
+public interface ILogListener
+{
+    void Hear(LogMessage message);
+}
+
 /// <summary>One line for each thing worth knowing, on the terminal and to whoever listens inside the game.</summary>
 public static class Log
 {
     static readonly AppLocal<Subject<LogMessage>> messages = new(() => new Subject<LogMessage>());
 
+    /// <summary>Delivered within the frames of the game.</summary>
     public static Observable<LogMessage> Messages => messages.Value;
 
     public static void Info(string text) => Write(LogKind.Info, text);
@@ -21,12 +29,18 @@ public static class Log
 
     public static void Exception(Exception exception) => Write(LogKind.Exception, exception.ToString());
 
+    /// <param name="source">What was being called, such as a component; of several things together the first.</param>
+    public static void Exception(Exception exception, object? source) =>
+        Write(LogKind.Exception, $"In {(source is ITuple { Length: > 0 } all ? all[0] : source)}: {exception}");
+
     static void Write(LogKind kind, string text)
     {
         var line = kind == LogKind.Info ? text : $"{kind}: {text}";
         Console.Error.WriteLine(line);
         if (App.CurrentOrNone is not { } app) return;
-        if (SynchronizationContext.Current is FrameSynchronizationContext) messages.Value.OnNext(new LogMessage(kind, text));
-        else app.Post(() => messages.Value.OnNext(new LogMessage(kind, text)));
+        var message = new LogMessage(kind, text);
+        app.Services.Find<ILogListener>()?.Hear(message);
+        if (SynchronizationContext.Current is FrameSynchronizationContext) messages.Value.OnNext(message);
+        else app.Post(() => messages.Value.OnNext(message));
     }
 }

@@ -135,7 +135,7 @@ public abstract class Component : EngineObject
         IsDestroyed = true;
     }
 
-    public override string ToString() => $"{Object?.Name} ({GetType().Name})";
+    public override string ToString() => $"{GetType().Name} on {Object?.HierarchyName}";
 }
 
 enum ComponentState { Dormant, Created, Enabled }

@@ -49,7 +49,7 @@ sealed class RoutineRunner
         catch (Exception e)
         {
             routine.Stop();
-            Log.Exception(e);
+            Log.Exception(e, routine.Owner);
         }
     }
 }

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 
 namespace Zentoria.Tests.Content;
 
@@ -11,7 +10,7 @@ public class AuthoredContentTests
     public void EverythingAuthoredLoadsAndEveryNameLeadsSomewhere()
     {
         using var app = new App();
-        app.AddTestServices();
+        app.PrepareForTest();
         ZentoriaGame.AddContent(app);
         Assert.Empty(new ContentCheck(ContentLibrary.Current).FindProblems());
     }

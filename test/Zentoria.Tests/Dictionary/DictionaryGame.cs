@@ -28,7 +28,7 @@ sealed class DictionaryGame : IDisposable
 
     public DictionaryGame(IFiles? files = null, string language = "en-US")
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         App.Services.Add<ILocale>(new TestLocale(language));
         if (files is not null) App.Services.Add(files);
         App.Services.Add(content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly));

@@ -155,6 +155,7 @@ public sealed class DictionaryScreenTests : IDisposable
     [InlineData(true, "mailto:")]
     public void TheTableOfWordsLeavesTheGame(bool isDiskFull, string opened)
     {
+        if (isDiskFull) Faults.Expect("could not be written: No space left");
         var files = (MemoryFiles)game.App.Services.Get<IFiles>();
         if (isDiskFull) files.WriteError = new IOException("No space left on device");
         game.Click("StatsTab");

@@ -85,6 +85,7 @@ public sealed class ReviewTests : IDisposable
     [InlineData("""{"W":[null]}""")]
     public void ADamagedFileCostsNeitherItsWordsNorOthers(string content)
     {
+        if (content != "%") Faults.Expect("The reviews in D/d_0.data");
         game.Reviews.AddNewWord("K00060", save: true);
         var damaged = content == "%" ? Encoding.UTF8.GetBytes(content) : Encoding.UTF8.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(content)));
         SaveStorage.Current.WriteFile(DictionaryGame.Slot, "D/d_0.data", damaged);
@@ -98,6 +99,7 @@ public sealed class ReviewTests : IDisposable
     [Fact]
     public void AFullDiskCostsNoWords()
     {
+        Faults.Expect(Save.DyingFiles.Error);
         game.Reviews.AddNewWord(sea, save: true);
         var disk = new Save.DyingFiles(game.Files);
         using var next = new DictionaryGame(disk);

@@ -2,7 +2,6 @@ using R3;
 using Xunit;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Tables;
 
@@ -54,8 +53,8 @@ public sealed class WordTests : IDisposable
     [Fact]
     public void WordsThatPointAtEachOtherAreLeftOut()
     {
-        var errors = new List<string>();
-        using var _ = Log.Messages.Where(static x => x.Kind == LogKind.Error).Subscribe(x => errors.Add(x.Text));
+        Faults.Expect("K00002 → K00003 → K00002");
+        Faults.Expect("K00003 → K00002 → K00003");
         Import(
             "K00001\tい\t\t\tP12\tnoun\ttrue\t\t1\tfood, nothing ,food\tN5\t海うみ,,0, 山\tone[#ichi][note]<br>!![/note]\t\t\t\t\t\t",
             "K00002\tろ\t\t\t\tnoun\tTRUE\t1\t1\t\t\t\t\t\t\t\tK00003\t\t",
@@ -69,8 +68,6 @@ public sealed class WordTests : IDisposable
         Assert.Equal((12, int.MaxValue, false, "one"), (word.Prefecture, word.Group, word.IsGrammar, word.Meaning));
         Assert.Equal("food", Assert.Single(word.Tags).Key);
         Assert.Equal(["海うみ", " 山"], word.KanjiReadings);
-        game.Frames();
-        Assert.Contains(errors, static x => x.Contains("K00002 → K00003 → K00002"));
     }
 
     [Fact]
@@ -88,7 +85,7 @@ public sealed class WordTests : IDisposable
         var upTo = game.Words.GetWordsUpToPrefecture(1, 2, includeProperNoun: false);
         Assert.Equal((1, 2), upTo.Max(static x => (x.Prefecture, x.Group)));
         Assert.DoesNotContain(upTo, static x => x.IsProperNoun);
-        Assert.Equal(1125 - 7, game.Words.GetUnlockableWordCount());
+        Assert.Equal(1147 - 7, game.Words.GetUnlockableWordCount());
         Assert.False(game.Words.Get("B00001")!.IsElligibleForTest(9, 9));
     }
 

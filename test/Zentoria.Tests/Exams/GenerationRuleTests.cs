@@ -120,6 +120,39 @@ public sealed class GenerationRuleTests : IDisposable
         for (var i = 0; i < 50; i++) Assert.DoesNotContain("暑い", KanjiFromReadingMultipleChoiceQuestion.GetChoices(4, hot, fewKanji));
     }
 
+    /// <summary>Where this particle stands, the other would be just as right.</summary>
+    [Theory]
+    [InlineData("104", "から", "ので")]
+    [InlineData("2351", "けど", "が")]
+    [InlineData("1945", "のに", "けど")]
+    [InlineData("1251", "が", "を")]
+    [InlineData("1303", "が", "の")]
+    [InlineData("1468", "に", "から")]
+    [InlineData("1145", "に", "と")]
+    [InlineData("141", "は", "に")]
+    [InlineData("255", "は", "を")]
+    [InlineData("1198", "を", "は")]
+    [InlineData("2281", "ほど", "くらい")]
+    [InlineData("283", "よ", "ね")]
+    public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
+    {
+        var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
+        var sentence = exam.Game.Sentences.Get(key)!;
+        Assert.Contains(asked.Key, sentence.AllDictionaryEntryKeys);
+        var choices = WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(asked, sentence, all.Words).Select(static x => x.Word.Word).ToArray();
+        Assert.DoesNotContain(other, choices);
+        Assert.True(choices.Length >= 3);
+    }
+
+    [Fact]
+    public void WhatStandsTwiceIsMissingTwice()
+    {
+        var goodNight = Word("K00052");
+        var sentence = exam.Game.Sentences.GetExempleSentences(goodNight.Key, onlyUnlocked: false)!
+            .First(x => x.Sentence.GetBlocks().Count(x => x.IsRelatedToWord(goodNight)) == 2);
+        Assert.DoesNotContain("おやすみ", sentence.Sentence.Replace(goodNight, "……").ToString());
+    }
+
     [Fact]
     public void DecoysAreNoWordsOfTheSentence()
     {

@@ -2,7 +2,6 @@ using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
@@ -14,7 +13,7 @@ public sealed class LanguageTestTests : IDisposable
 {
     readonly App app = new();
 
-    public LanguageTestTests() => app.AddTestServices();
+    public LanguageTestTests() => app.PrepareForTest();
 
     public void Dispose() => app.Dispose();
 

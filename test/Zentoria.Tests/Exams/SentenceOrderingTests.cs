@@ -2,7 +2,6 @@ using R3;
 using Xunit;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
@@ -25,7 +24,7 @@ public sealed class SentenceOrderingTests : IDisposable
 
     public SentenceOrderingTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         test = screen.AddComponent<TestDataContainer>();
         blocks = screen.AddComponent<AnswerByBlocksDataContainer>().With("fireCompleteAuto", true);
         screen.AddComponent<TestAnswerByBlocksResultChecker>();

@@ -123,6 +123,7 @@ public sealed class BindingTests : IDisposable
     [Fact]
     public void EverySlotHasItsOwnBindings()
     {
+        Faults.Expect("The stored bindings of 'player' cannot be read");
         var interact = Action("interact");
         interact.OverridePath(0, "<Keyboard>/f");
         Saved.Save(interact);

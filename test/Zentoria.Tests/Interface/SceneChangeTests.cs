@@ -95,6 +95,7 @@ public sealed class SceneChangeTests : IDisposable
     [InlineData("sunkenCity", "maps/town")]
     public void ALoadedSlotBringsThePlayerBack(string saved, string path)
     {
+        if (saved == "sunkenCity") Faults.Expect("in the scene 'sunkenCity', which the game does not have");
         game.Add("Return", """<SceneLoaderFromSavedData saveData="places/save" sceneList="places/all" />""");
         save.SetSceneTag("slot", saved);
         save.Load("slot");

@@ -43,6 +43,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void AForcedMusicMustBeStoppedAsOftenAsItWasStarted()
     {
+        Faults.Expect("'music/nowhere' stays silent");
         Music.PlayMusic(town, forceAddToStack: true);
         Music.PlayMusic(town, forceAddToStack: true);
         Music.PlayMusic(new("music/nowhere"), forceAddToStack: true);

@@ -5,7 +5,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Texts;
@@ -21,7 +20,7 @@ sealed class Stage : IDisposable
 
     public Stage(int width = 1920, int height = 1080)
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         screen = new OffscreenWindow(width, height);
         App.Services.Add<IScreen>(screen);
         App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(GameText).Assembly));

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Readings;
 
@@ -11,7 +10,7 @@ public sealed class FakeReadingGeneratorTests : IDisposable
 {
     readonly App app = new();
 
-    public FakeReadingGeneratorTests() => app.AddTestServices(seed: 5);
+    public FakeReadingGeneratorTests() => app.PrepareForTest(seed: 5);
 
     public void Dispose() => app.Dispose();
 

@@ -4,7 +4,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Japanese.Model;
@@ -18,7 +17,7 @@ sealed class JapaneseGame : IDisposable
 
     public JapaneseGame()
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         screen = (OffscreenWindow)App.Services.Get<IScreen>();
         Content = new ContentLibrary(ContentFolder.Find(), typeof(Kana).Assembly, typeof(App).Assembly);
         App.Services.Add(Content);

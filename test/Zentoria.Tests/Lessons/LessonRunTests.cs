@@ -64,15 +64,16 @@ public sealed class LessonRunTests : IDisposable
     [Fact]
     public void ALessonWithoutExercisesIsDoneWhenItIsClosed()
     {
-        game.Begin("razezu");
+        game.Begin("dakuten");
         Assert.Equal(LessonState.LessonExplanationPage, game.State);
         game.Running.ContinueLesson();
         Assert.Equal((LessonState.LessonExplanationPage, 1f), (game.State, game.Running.ExerciceSequence!.GetProgress()));
         game.Screen.Close();
-        Assert.Equal(["page", "done razezu"], game.Told);
+        Assert.Equal(["page", "done dakuten"], game.Told);
     }
 
     [Theory]
+    [InlineData("razezu")]
     [InlineData("desu")]
     [InlineData("p1g5")]
     [InlineData("kagawaMaster")]

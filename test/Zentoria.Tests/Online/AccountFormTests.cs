@@ -1,7 +1,6 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
 using Zentoria.Online.Accounts;
@@ -21,7 +20,7 @@ public sealed class AccountFormTests : IDisposable
 
     public AccountFormTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         ErrorManager.Instance.OnError.Subscribe(x => errors.Add($"{x.Code} {x.Text}"));
         SaveStorage.Current.CreateSaveSlot("a");
         account = new BackEndCredentialSaveDataHolder().With("saveFileName", "account");

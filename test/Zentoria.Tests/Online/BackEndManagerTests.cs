@@ -10,7 +10,7 @@ public sealed class BackEndManagerTests : IDisposable
 {
     readonly App app = new();
 
-    public BackEndManagerTests() => app.AddTestServices();
+    public BackEndManagerTests() => app.PrepareForTest();
 
     public void Dispose() => app.Dispose();
 
@@ -166,6 +166,7 @@ public sealed class BackEndManagerTests : IDisposable
     [InlineData("nonsense", false)]
     public void PasswordsTravelEnciphered(string address, bool isUsed)
     {
+        if (!isUsed) Faults.Expect("begin with https://");
         var files = app.Services.Get<Zentoria.Engine.Storage.IFiles>();
         files.Write(Path.Combine(files.DataFolder, "online.json"), System.Text.Encoding.UTF8.GetBytes($$"""{ "BackEnd": "{{address}}" }"""));
         Assert.Equal(isUsed, Manager.IsEnabled);

@@ -161,6 +161,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("damaged account", 0)]
     public void Without_the_cloud_the_journey_of_this_computer_goes_on(string reason, int errors)
     {
+        if (reason == "damaged account") Faults.Expect("account was not loaded");
         away.Play(hour: 8, "はな");
         if (reason == "no network") away.Web.IsReachable = false;
         if (reason == "no server") server.Failures["GetFiles"] = ScriptedServer.Unreachable;
@@ -200,6 +201,7 @@ public sealed class CloudSaveTests : IDisposable
     [Fact]
     public void An_import_that_is_cut_short_leaves_a_whole_journey()
     {
+        Faults.Allow(DyingFiles.Error);
         home.Play(hour: 10, "ゆき");
         home.Upload();
         for (var changes = 0; ; changes += 3)

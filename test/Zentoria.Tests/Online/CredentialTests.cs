@@ -2,7 +2,6 @@ using System.Text;
 using R3;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Online.Accounts;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Storage;
@@ -20,7 +19,7 @@ public sealed class CredentialTests : IDisposable
 
     public CredentialTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         foreach (var slot in new[] { "a", "b" }) SaveStorage.Current.CreateSaveSlot(slot);
         account = new BackEndCredentialSaveDataHolder().With("saveFileName", "account").With("isCrypted", false);
     }
@@ -64,7 +63,7 @@ public sealed class CredentialTests : IDisposable
         var file = SaveStorage.Current.ReadFile("a", "account.data")!;
 
         using var other = new App();
-        other.AddTestServices();
+        other.PrepareForTest();
         _ = new ScriptedServer(other, Settings(2));
         SaveStorage.Current.CreateSaveSlot("a");
         SaveStorage.Current.WriteFile("a", "account.data", file);

@@ -1,7 +1,6 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Online.BackEnd;
 using Zentoria.Online.PlayerData;
 using Zentoria.Save.Storage;
@@ -16,7 +15,7 @@ public sealed class OnlinePlayerDataTests : IDisposable
 
     public OnlinePlayerDataTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         server = new ScriptedServer(app);
         BackEndManager.Instance.SetCustomId("ann");
         BackEndManager.Instance.Login().Subscribe();

@@ -24,7 +24,7 @@ public sealed class PlayerNameTests : IDisposable
 
     public PlayerNameTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         app.Services.Add(new Engine.Content.ContentLibrary(folder, typeof(ZentoriaGame).Assembly));
         File.WriteAllText(Path.Combine(folder, "words.txt"), "cat\r\n\r\n  dog \ncat\n^_^\n");
         words = new ProfanityFilterSources().With("sources", new[] { "words.txt" });

@@ -5,6 +5,8 @@ namespace Zentoria.Tests.Save;
 /// <summary>Files whose machine dies after so many changes: nothing later reaches them.</summary>
 sealed class DyingFiles(IFiles inner) : IFiles
 {
+    public const string Error = "The machine is dead.";
+
     public IFiles Inner => inner;
     public int ChangesLeft { get; set; } = int.MaxValue;
     public bool IsDead { get; private set; }
@@ -62,6 +64,6 @@ sealed class DyingFiles(IFiles inner) : IFiles
     void Change()
     {
         IsDead |= ChangesLeft-- <= 0;
-        if (IsDead) throw new IOException("The machine is dead.");
+        if (IsDead) throw new IOException(Error);
     }
 }

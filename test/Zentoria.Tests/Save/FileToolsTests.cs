@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Toolkit.Files;
 
@@ -17,7 +16,7 @@ public sealed class FileToolsTests : IDisposable
 
     public FileToolsTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         files = (MemoryFiles)app.Services.Get<IFiles>();
     }
 
@@ -26,6 +25,7 @@ public sealed class FileToolsTests : IDisposable
     [Fact]
     public void A_backup_carries_the_time_and_the_later_of_one_second_stays()
     {
+        Faults.Expect("the disk is full");
         Assert.False(FileUtils.BackupFileWithTimestamp("/data/options.data", ".bak"));
         files.Write("/data/options.data", [1]);
         Assert.True(FileUtils.BackupFileWithTimestamp("/data/options.data", ".bak"));
@@ -39,6 +39,7 @@ public sealed class FileToolsTests : IDisposable
     [Fact]
     public void An_export_lands_among_the_documents_or_says_no()
     {
+        Faults.Expect("the place is read-only");
         Assert.True(FileUtils.TrySaveFileInDocumentsOfSystem("stats.csv", "Zentoria", "猫", out var path));
         Assert.Equal([0xEF, 0xBB, 0xBF, .. Encoding.UTF8.GetBytes("猫")], files.Read(path)!);
         files.WriteError = new UnauthorizedAccessException();

@@ -72,6 +72,7 @@ public sealed class HolderTests : IDisposable
     [InlineData("eyJMIjpudWxsLCJQIjozfQ==", true)]
     public void What_cannot_be_read_is_kept_before_it_is_written_over(string text, bool isError)
     {
+        if (isError) Faults.Expect("diary was not loaded");
         var content = Encoding.UTF8.GetBytes(text);
         Put("d.data", content);
         for (var start = 0; start < 3; start++)
@@ -93,6 +94,8 @@ public sealed class HolderTests : IDisposable
     [Fact]
     public void Nothing_unreadable_is_written_over_while_no_copy_can_be_kept()
     {
+        Faults.Expect("no copy of it could be kept");
+        Faults.Expect("the disk is full");
         Put("d.data", [1, 2, 3]);
         diary.Load("a");
         files.WriteError = new IOException("full", 28);
@@ -108,6 +111,7 @@ public sealed class HolderTests : IDisposable
     [InlineData(30, "read-only")]
     public void A_refused_save_is_told_once_and_done_as_soon_as_the_disk_allows(int code, string reason)
     {
+        Faults.Expect("diary was not saved");
         diary.Load("a");
         diary.Save();
         var old = Read("d.data");

@@ -116,6 +116,7 @@ public sealed class PlayerDataTests : IDisposable
     [Fact]
     public void A_damaged_options_file_is_mended_by_the_options_of_the_moment()
     {
+        Faults.Expect("options was not loaded");
         var volume = new FloatOption("volume", 1);
         Put("options.data", "eyJEIjp7");
         game.Manager.LoadSaveSlot("a");

@@ -27,6 +27,7 @@ public class PowerCutTests
     [InlineData("new game", 1)]
     public void Every_start_finds_the_old_state_or_the_new(string deed, int states)
     {
+        Faults.Allow(DyingFiles.Error);
         var seen = new HashSet<string>();
         var isDone = false;
         for (var changes = 0; !isDone; changes++)

@@ -25,7 +25,7 @@ public sealed class SaveGame : IDisposable
     /// <param name="holders">The holders of the save list, as content; without them those of the game.</param>
     public SaveGame(IFiles? files = null, string? holders = null)
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         if (files != null) App.Services.Add(files);
         Directory.CreateDirectory(Path.Combine(folder, "assets"));
         Directory.CreateDirectory(Path.Combine(folder, "templates"));
@@ -72,12 +72,12 @@ public sealed class SaveGame : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>The game's own holders refer to its other assets. Those of words are left out, and tables keep their first line only: whole ones would make every start slow.</summary>
+    /// <summary>The game's own holders refer to its other assets. Those of words are left out, and tables keep their first line only, except the one that lessons look into: whole ones would make every start slow.</summary>
     void CopyAssetsOfTheGame()
     {
         Directory.CreateDirectory(Path.Combine(folder, "tables"));
         foreach (var table in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "tables"), "*.tsv"))
-            File.WriteAllLines(Path.Combine(folder, "tables", Path.GetFileName(table)), File.ReadLines(table).Take(1));
+            File.WriteAllLines(Path.Combine(folder, "tables", Path.GetFileName(table)), Path.GetFileName(table) == "topics.tsv" ? File.ReadLines(table) : File.ReadLines(table).Take(1));
         foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "assets")))
         {
             var lines = File.ReadLines(file).Where(static x => !needOtherContent.Any(x.TrimStart().StartsWith));

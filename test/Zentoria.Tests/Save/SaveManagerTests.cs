@@ -61,6 +61,7 @@ public sealed class SaveManagerTests : IDisposable
     [Fact]
     public void An_error_on_the_way_is_told_and_everything_loads_all_the_same()
     {
+        Faults.Expect("quests are damaged");
         Put("old/version.data", "1.00.07.03");
         Put("old/playerName.data", "eyJOIjoi44KG44GNIn0=");
         game.Versioning.Step = () => throw new InvalidDataException("quests are damaged");

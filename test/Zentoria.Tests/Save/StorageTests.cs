@@ -12,7 +12,7 @@ public sealed class StorageTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-slots-").FullName;
     readonly App app = new();
 
-    public StorageTests() => app.AddTestServices();
+    public StorageTests() => app.PrepareForTest();
 
     public void Dispose()
     {

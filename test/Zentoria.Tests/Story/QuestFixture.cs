@@ -1,5 +1,4 @@
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Quests;
@@ -15,7 +14,7 @@ sealed class QuestFixture : IDisposable
 
     public QuestFixture(params Quest[] quests)
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         SaveStorage.Current.CreateSaveSlot(Slot);
         All.SetValue(quests);
         Save = NewHolder();

@@ -39,7 +39,7 @@ public sealed class StoryQuestsTests : IDisposable
     {
         Assert.Equal("windowWords", Save.CurrentObjective.Value!.Key);
         Assert.True(IsTrue("begun", "windowWords"));
-        Finish("p0g1", "p0g2");
+        Finish("p0g1", "p0g2", "waTopic");
         Assert.Equal("chooseMeal", Save.CurrentObjective.Value!.Key);
         Assert.True(IsTrue("done", "windowWords"));
         Assert.False(IsTrue("until", "trolleyWords"));

@@ -12,7 +12,7 @@ sealed class TextGame : IDisposable
 {
     public TextGame(string systemLanguage = "en-US")
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         App.Services.Add<ILocale>(new TestLocale(systemLanguage));
         AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(Language).Assembly));

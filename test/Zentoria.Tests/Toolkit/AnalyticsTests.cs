@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Toolkit.Analytics;
 
 namespace Zentoria.Tests.Toolkit;
@@ -9,7 +8,7 @@ public sealed class AnalyticsTests : IDisposable
 {
     readonly App app = new();
 
-    public AnalyticsTests() => app.AddTestServices();
+    public AnalyticsTests() => app.PrepareForTest();
 
     public void Dispose() => app.Dispose();
 

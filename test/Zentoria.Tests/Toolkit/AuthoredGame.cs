@@ -2,7 +2,6 @@ using System.Diagnostics;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Texts;
 
@@ -15,7 +14,7 @@ sealed class AuthoredGame : IDisposable
 
     public AuthoredGame()
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         AudioOutput.Start(new SilentAudioDevice());
         Content = new ContentLibrary(folder, typeof(GameText).Assembly, typeof(AuthoredGame).Assembly);
         App.Services.Add(Content);

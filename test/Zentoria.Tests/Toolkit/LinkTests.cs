@@ -12,7 +12,7 @@ public sealed class LinkTests : IDisposable
     readonly string folder = Directory.CreateTempSubdirectory("links-").FullName;
     readonly App app = new();
 
-    public LinkTests() => app.AddTestServices();
+    public LinkTests() => app.PrepareForTest();
 
     public void Dispose()
     {

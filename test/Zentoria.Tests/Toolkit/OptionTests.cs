@@ -2,7 +2,6 @@ using System.Globalization;
 using R3;
 using Xunit;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Preferences;
 
@@ -12,7 +11,7 @@ public sealed class OptionTests : IDisposable
 {
     readonly App app = new();
 
-    public OptionTests() => app.AddTestServices();
+    public OptionTests() => app.PrepareForTest();
 
     public void Dispose() => app.Dispose();
 

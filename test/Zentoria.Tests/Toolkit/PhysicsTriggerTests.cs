@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Triggers;
 
@@ -28,7 +27,7 @@ public sealed class PhysicsTriggerTests : IDisposable
 
     (SceneObject Root, Counter Counter) Build(string trigger)
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         Directory.CreateDirectory(Path.Combine(folder, "templates"));
         File.WriteAllText(Path.Combine(folder, "templates", "place.xml"), $"""
             <Template><Object name="Place">

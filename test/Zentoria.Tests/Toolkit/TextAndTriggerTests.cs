@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Singletons;
 using Zentoria.Toolkit.Tables;
@@ -23,7 +22,7 @@ public sealed class TextAndTriggerTests : IDisposable
 
     public TextAndTriggerTests()
     {
-        app.AddTestServices();
+        app.PrepareForTest();
         Write("tables/some.tsv", "Key\tOther\tEnglish\nhello\t1\tHello #NAME!\nname\t2\tMika\nhello\t3\tnever\nshort");
         Write("assets/some.xml", """<TwoColumns table="some"><headers><DictionaryHeader key="Text" value="English" /></headers></TwoColumns>""");
         Write("assets/texts.xml", """<GameTextDictionaryVariable source="some" />""");

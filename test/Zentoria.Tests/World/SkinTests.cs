@@ -58,6 +58,7 @@ public sealed class SkinTests : IDisposable
     [Fact]
     public void AFailedWriteLeavesTheChangeToBeSaved()
     {
+        Faults.Expect("skin was not saved");
         var announced = 0;
         Player.OnSkinSavedObservable().Subscribe(_ => announced++);
         ((MemoryFiles)game.Files).WriteError = new IOException("The disk is full.");

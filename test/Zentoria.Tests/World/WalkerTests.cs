@@ -8,6 +8,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Sequences;
 using Zentoria.World.Walking;
@@ -92,6 +93,7 @@ public sealed class WalkerTests : IDisposable
     WalkManager Person(Vector2 at)
     {
         var person = ContentLibrary.Current.Get<Template>("world/person").Build();
+        person.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Get<NPCData>("people/tome"));
         person.Transform.Position = new Vector3(at, 0);
         game.App.Scenes.Active.Add(person);
         return person.Get<WalkManager>()!;

@@ -53,6 +53,22 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void EachListShowsItsOwnThings_OneAfterTheOther()
+    {
+        Open();
+        foreach (var (tab, key) in new[] { ("Top", "jinbei"), ("Hair", "bob"), ("Top", "jinbei") })
+        {
+            game.Click($"{tab}/Choose");
+            game.Seconds(.5);
+            var shown = game.Find("Things").GetAllInChildren<SkinElementDataContainer>();
+            Assert.Contains(shown, x => x.Value!.Key == key);
+            Assert.Equal(Get<AvailableSkinsRuntimeData>("skins/available").GetAllSkins(Tab(tab).Category).Count, shown.Count);
+            game.Click("ClothesSheet/Return");
+            game.Seconds(.5);
+        }
+    }
+
+    [Fact]
     public void EachStepCanBeTakenBack_AndTheWholeLook()
     {
         Open();

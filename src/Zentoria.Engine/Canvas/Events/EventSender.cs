@@ -36,7 +36,7 @@ static class EventSender
             }
             catch (Exception fault)
             {
-                Log.Exception(fault);
+                Log.Exception(fault, handler);
             }
         }
     }

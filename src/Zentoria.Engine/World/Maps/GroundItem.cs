@@ -12,6 +12,8 @@ namespace Zentoria.Engine.World.Maps;
 sealed class GroundItem : WorldItem, IDisposable
 {
     const int side = 8;
+    /// <summary>Rows below the border. The picture goes that far when a talk covers its lower part.</summary>
+    const int beyond = 8;
 
     readonly ArtLibrary art;
     readonly MapRoom room;
@@ -19,11 +21,13 @@ sealed class GroundItem : WorldItem, IDisposable
     readonly Dictionary<SKPointI, ArtImage> chunks = [];
     readonly List<SKPointI> far = [];
     readonly List<GroundPiece> pieces = [];
+    readonly int lastRow;
     int tile;
 
     public GroundItem(ArtLibrary art, MapRoom room)
     {
         (this.art, this.room) = (art, room);
+        lastRow = room.Ground.Rows - 1 + (IsOutdoors(room.Ground) ? beyond : 0);
         Layer = WorldLayer.Ground;
     }
 
@@ -54,7 +58,7 @@ sealed class GroundItem : WorldItem, IDisposable
         SKRectI seen = new(
             Math.Max(0, Divide(view.Left - left, size)), Math.Max(0, Divide(view.Top - top, size)),
             Math.Min((room.Ground.Columns - 1) / side, Divide(view.Left + view.Screen.Width - 1 - left, size)),
-            Math.Min((room.Ground.Rows - 1) / side, Divide(view.Top + view.Screen.Height - 1 - top, size)));
+            Math.Min(lastRow / side, Divide(view.Top + view.Screen.Height - 1 - top, size)));
         var made = false;
         for (var row = seen.Top; row <= seen.Bottom; row++)
             for (var column = seen.Left; column <= seen.Right; column++)
@@ -64,6 +68,13 @@ sealed class GroundItem : WorldItem, IDisposable
     }
 
     public void Dispose() => Clear();
+
+    static bool IsOutdoors(MapGround ground)
+    {
+        for (var column = 0; column < ground.Columns; column++)
+            if (ground.Kind(column, ground.Rows - 1).Steps == "-") return false;
+        return true;
+    }
 
     (int Left, int Top) Corner() => (CameraView.Pixel(room.Bounds.Min.X * tile), CameraView.Pixel(-room.Bounds.Max.Y * tile));
 
@@ -79,7 +90,7 @@ sealed class GroundItem : WorldItem, IDisposable
     /// <summary>The squares around the seen ones come one a frame, before the camera gets there.</summary>
     void MakeOneAhead(SKRectI seen)
     {
-        for (var row = Math.Max(0, seen.Top - 1); row <= Math.Min((room.Ground.Rows - 1) / side, seen.Bottom + 1); row++)
+        for (var row = Math.Max(0, seen.Top - 1); row <= Math.Min(lastRow / side, seen.Bottom + 1); row++)
             for (var column = Math.Max(0, seen.Left - 1); column <= Math.Min((room.Ground.Columns - 1) / side, seen.Right + 1); column++)
             {
                 var made = false;
@@ -107,7 +118,7 @@ sealed class GroundItem : WorldItem, IDisposable
     ArtImage Make(SKPointI at)
     {
         int left = at.X * side, top = at.Y * side;
-        int columns = Math.Min(side, room.Ground.Columns - left), rows = Math.Min(side, room.Ground.Rows - top);
+        int columns = Math.Min(side, room.Ground.Columns - left), rows = Math.Min(side, lastRow + 1 - top);
         var whole = true;
         var info = new SKImageInfo(columns * tile, rows * tile, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
@@ -117,7 +128,7 @@ sealed class GroundItem : WorldItem, IDisposable
                 for (var column = 0; column < columns; column++)
                 {
                     pieces.Clear();
-                    room.Ground.AddPieces(left + column, top + row, pieces);
+                    room.Ground.AddPieces(left + column, Math.Min(top + row, room.Ground.Rows - 1), pieces);
                     whole &= pieces.Count > 0;
                     foreach (var piece in pieces)
                         Draw(canvas, piece, column * tile, row * tile);

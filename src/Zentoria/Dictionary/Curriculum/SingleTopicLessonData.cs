@@ -13,10 +13,14 @@ public class SingleTopicLessonData : LessonData, IDescription, ILessonTopic
     [Authored] ExempleSentencesDictionary? _exempleSentenceDictionary = null;
     [Authored] bool _isGrammar = false;
     [Authored] LessonTopicTable? _topics = null;
+    [Authored] string[] _wordsToWrite = [];
 
     public override string Key => _key;
     public string Description => _lessonContent;
     public bool IsGrammar => _isGrammar;
+
+    /// <summary>Keys of words to be typed after the page.</summary>
+    public string[] WordsToWrite => _wordsToWrite;
 
     public ExempleSentence?[] ExempleSentences => Array.ConvertAll(_exempleSentenceKeys, x => _exempleSentenceDictionary?.Get(x));
 

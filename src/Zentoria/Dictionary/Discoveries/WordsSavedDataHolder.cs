@@ -59,6 +59,8 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     {
         if (!AreDakutenUnlocked()) return;
         var kana = kanaUnlocked.ToHashSet();
+        // No word is written with ヲ today.
+        if (kana.Contains("を") && kana.Contains("ワ")) kana.Add("ヲ");
         foreach (var known in kanaUnlocked)
             foreach (var voiced in JapaneseConstants.GetRelatedDakutenArray(known[0], true) ?? []) kana.Add(voiced.ToString());
         foreach (var composed in JapaneseConstants.GetAllKana())

@@ -11,6 +11,8 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
 {
     public const string UnlockedByDefault = "default";
 
+    const char replaces = '/';
+
     JapaneseSentence? sentence;
     HashSet<string>? allDictionaryEntryKeys;
     LoadableAudioService? audioService;
@@ -24,6 +26,8 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     public required string MainWordKey { get; init; }
     public required PolitnessLevel Politness { get; init; }
     public required bool IsContracted { get; init; }
+    /// <summary>Particles that others could replace: は/を where は stands and を would be right, too.</summary>
+    public required IReadOnlySet<string> Replaceable { get; init; }
     public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
 
     public JapaneseSentence Sentence => sentence ??= new JapaneseSentence(AnnotatedSentence);
@@ -48,6 +52,11 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{Key}");
 
     public bool IsMain(string wordKey) => wordKey == MainWordKey && IsUnlockedByDefault;
+
+    public bool CanReplace(string particle, string other) => Replaceable.Contains(particle + replaces + other);
+
+    /// <summary>Every particle that could stand in another's place.</summary>
+    public IEnumerable<string> GetReplacements() => Replaceable.Select(static x => x[(x.IndexOf(replaces) + 1)..]);
 
     public string GetText() => Sentence.ToDisplayString(FuriganaSaveData);
 

@@ -14,6 +14,7 @@ public sealed class ExempleSentencesData : CSVLocalizedDictionaryData
     public const string WordKey = "word";
     public const string PolitnessKey = "politness";
     public const string ContractedKey = "contracted";
+    public const string ReplaceableKey = "replaceable";
 
     const string noMeaning = "(N/A)";
 
@@ -34,6 +35,7 @@ public sealed class ExempleSentencesData : CSVLocalizedDictionaryData
             MainWordKey = GetStringContent(WordKey, cells),
             Politness = GetPolitness(cells),
             IsContracted = GetBoolContent(ContractedKey, cells),
+            Replaceable = GetStringContent(ReplaceableKey, cells).Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet(),
             FuriganaSaveData = _furiganaSaveData,
         };
     }

@@ -56,11 +56,12 @@ public sealed class JapaneseSentence
             ? x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor)
             : x.ToWordString()));
 
-    /// <summary>The same sentence when it does not hold the word.</summary>
+    /// <summary>Wherever the word stands in this form: a second one would tell what is missing. The same sentence when it does not hold the word.</summary>
     public JapaneseSentence Replace(DictionaryEntry entry, string newStr)
     {
         if (Array.Find(blocks, x => x.IsRelatedToWord(entry)) is not { } block) return this;
-        return new JapaneseSentence(string.Join(Separator, inSourceOrder.Select(x => x == block ? newStr : x.OriginalString)));
+        var text = block.ToWordString();
+        return new JapaneseSentence(string.Join(Separator, inSourceOrder.Select(x => x.IsRelatedToWord(entry) && x.ToWordString() == text ? newStr : x.OriginalString)));
     }
 
     public IJapaneseWordWithMeaning? FindFirstWordRelatedToEntry(DictionaryEntry entry, JapaneseWordsDictionaries? dictionaries) =>

@@ -38,7 +38,7 @@ public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
     public DictionaryEntry[] GetAllWordsFromPrefecture(int prefecture, int[]? groups = null) => GetValues().GetAllWordsFromPrefecture(prefecture, groups);
 
     public DictionaryEntry[] GetWordsUpToPrefecture(int maxPrefecture, int maxGroup, bool includeProperNoun) =>
-        GetValues().GetAllWordsUpToPrefectureAndGroup(maxPrefecture, maxGroup, includeProperNoun);
+        GetValues().Where(static x => !x.IsNotInLesson).GetAllWordsUpToPrefectureAndGroup(maxPrefecture, maxGroup, includeProperNoun);
 
     protected override void OnMarkedAsDirty()
     {

@@ -23,13 +23,18 @@ public sealed class DictionaryEntryReadingTextView : BasicText
     });
 }
 
+/// <summary>The meaning in a word or two, for words that need more elsewhere.</summary>
 public sealed class DictionaryEntryShortDefinitionTextView : BasicText
 {
+    /// <summary>Stands there for all other words.</summary>
+    [Authored] SceneObject? _meaning = null;
+
     protected override void OnStart() => this.FollowWord(entry =>
     {
         if (entry is null) return;
         SetText(entry.ShortDefinition?.ToString());
         Object.Active = entry.ShortDefinition is not null;
+        if (_meaning != null) _meaning.Active = !Object.Active;
     });
 }
 
@@ -84,6 +89,27 @@ public sealed class DictionaryEntryProperNounTagView : WidgetWithContent
         if (entry is null || !entry.IsProperNoun) return;
         _image.Material = entry.IsCharacterName ? _nameMaterial : _townPrefectureMaterial;
         _text.Value = new LocalizedString(entry.IsCharacterName ? japaneseNameKey : entry.Category == DictionaryEntryCategory.TownName ? townKey : prefectureKey);
+    });
+}
+
+public sealed class DictionaryEntryGrammarTagView : WidgetWithContent
+{
+    protected override void OnStart() => this.FollowWord(x => Show(x is { IsGrammar: true }));
+}
+
+public sealed class DictionaryEntryVocabularyTagView : WidgetWithContent
+{
+    protected override void OnStart() => this.FollowWord(x => Show(x is { IsGrammar: false }));
+}
+
+public sealed class DictionaryEntryJlptTagView : WidgetWithContent
+{
+    [Authored] Engine.Canvas.Text _text = null!;
+
+    protected override void OnStart() => this.FollowWord(entry =>
+    {
+        Show(entry is { JLPT: not "" });
+        _text.Value = entry?.JLPT ?? "";
     });
 }
 

@@ -8,6 +8,7 @@ using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Exams.Dialogues;
 
@@ -21,6 +22,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     [Authored] GameSound _correctSound = null!;
     [Authored] GameSound _wrongSound = null!;
     [Authored] ShakingAnimator _shakeAnimation = null!;
+    [Authored] TextFormatter _names = null!;
 
     DialogueAnswer[] answers = [];
 
@@ -44,7 +46,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     {
         if (!IsShown() || input.Trim() == "") return;
         var text = TestInputValidationUtils.InputSafePostProcess(input.Trim(), _keyboard.CharLimit.Value);
-        var match = Array.Find(answers, x => TextOf(x) == text);
+        var match = Array.Find(answers, x => TextOf(x) == text || !TextOf(x).IsKana());
         Get<AudioSource>()!.PlayGameSound(match is null ? _wrongSound : _correctSound);
         if (match is not null)
         {
@@ -55,7 +57,12 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
         if (answers.Length == 1) _keyboard.NotifyWrongAnswer(text, TextOf(answers[0]));
     }
 
-    static string TextOf(DialogueAnswer answer) => answer.GetGameText().GetText();
+    /// <summary>A name in Latin letters is written as it sounds. How one with kanji sounds only the player knows, so nothing they write is wrong.</summary>
+    string TextOf(DialogueAnswer answer)
+    {
+        var text = _names.ProcessString(answer.GetGameText().GetText());
+        return text.IsKana() ? text : text.ToLowerInvariant().ToHiragana();
+    }
 }
 
 public sealed class DialogueGiveUpButton : BasicButton

@@ -83,6 +83,9 @@ public sealed class FocusTestDataContainer : Component
     public ConjugatedEntry? GetExempleConjugatedEntry(UnlockableConjugationForm form) =>
         _dictionary.Get(examplePerTypeKeys[form.ConjugableType])?.ConjugableEntry?.GetConjugatedWord(form.Form);
 
+    /// <summary>です and な-adjectives have no stem.</summary>
+    public bool HasExemple(UnlockableConjugationForm form) => GetExempleConjugatedEntry(form) is not null;
+
     public string GetExempleText(UnlockableConjugationForm form) =>
         $"({GetExempleConjugatedEntry(form)?.ToDisplayString(withFurigana: false, withColor: false)})".WithStyle(TextStyle.Meaning).NonBreaking();
 

@@ -92,7 +92,7 @@ public sealed class FocusTestConjugableFormListView : Component
     public void RefreshList(ConjugableEntryType? type)
     {
         currentForms = data.IsConjugationTypeUnlocked(type)
-            ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).OrderBy(static x => x.Form.GetDisplayOrder())]
+            ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).Where(data.HasExemple).OrderBy(static x => x.Form.GetDisplayOrder())]
             : [];
         Get<RecyclingList>()!.RowCount = currentForms.Length;
         _noResultElement.Active = currentForms.Length == 0;

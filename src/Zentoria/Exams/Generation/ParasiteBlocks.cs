@@ -11,8 +11,11 @@ namespace Zentoria.Exams.Generation;
 /// <summary>Decoys among the blocks of a sentence: words that could stand there but belong nowhere.</summary>
 public static class ParasiteBlocks
 {
+    public static JapaneseSentence AddParasiteBlocks(ExempleSentence sentence, int n, TestMaterial material) =>
+        AddParasiteBlocks(sentence.Sentence, n, material, sentence.GetReplacements());
+
     /// <summary>The sentence itself when none of its blocks to be moved is a word that decoys could resemble.</summary>
-    public static JapaneseSentence AddParasiteBlocks(JapaneseSentence sentence, int n, TestMaterial material)
+    public static JapaneseSentence AddParasiteBlocks(JapaneseSentence sentence, int n, TestMaterial material, IEnumerable<string>? alsoRight = null)
     {
         if (n == 0) return sentence;
         var movable = FindEntries(sentence, includeFixedBlocks: false, material.Dictionaries);
@@ -25,7 +28,7 @@ public static class ParasiteBlocks
             BasedOnReading = true,
             BasedOnMeaning = true,
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey)).ToHashSet(),
-            WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>()).ToHashSet(),
+            WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>()).Concat(alsoRight ?? []).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);
         return new JapaneseSentence(sentence.OriginalString

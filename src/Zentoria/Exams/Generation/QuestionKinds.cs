@@ -24,7 +24,7 @@ static class QuestionKinds
         if (sentence is null) yield break;
         yield return PutSentenceInCorrectOrder;
         if (Utils.RandomTirage(grammarAudioShare)) yield return PutSentenceInCorrectOrderFromAudio;
-        if (entry.IsParticle && WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(entry, material.Words).Length > 2) yield return ParticleInSentenceMultiple;
+        if (entry.IsParticle && WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(entry, sentence, material.Words).Length > 2) yield return ParticleInSentenceMultiple;
     }
 
     static IEnumerable<TestQuestionType> GetVocabularyQuestionTypes(DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material)

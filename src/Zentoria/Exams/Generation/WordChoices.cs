@@ -26,9 +26,10 @@ static class WordChoices
     }
 
     /// <summary>The written form is the right answer: only written forms are on offer.</summary>
-    public static MultipleChoiceAnswerWithJapaneseWords FromParticles(int numberOfAnswers, DictionaryEntry particle, IReadOnlyList<DictionaryEntry> candidates)
+    public static MultipleChoiceAnswerWithJapaneseWords FromParticles(
+        int numberOfAnswers, DictionaryEntry particle, ExempleSentence sentence, IReadOnlyList<DictionaryEntry> candidates)
     {
-        var others = WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(particle, candidates).DistinctBy(static x => x.Word.Word).ToArray();
+        var others = WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(particle, sentence, candidates).DistinctBy(static x => x.Word.Word).ToArray();
         IJapaneseWordWithMeaning[] words = [.. others.PickNRandomElements(numberOfAnswers - 1), particle];
         words.Shuffle();
         return new MultipleChoiceAnswerWithJapaneseWords(words, particle.Word.Word, static x => x.Word);

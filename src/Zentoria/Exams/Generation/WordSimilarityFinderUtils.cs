@@ -38,11 +38,13 @@ public static class WordSimilarityFinderUtils
         return words;
     }
 
-    public static DictionaryEntry[] GetCandidatesForParticleQuestion(DictionaryEntry testedEntry, IEnumerable<DictionaryEntry> candidates)
+    /// <summary>Particles that would be wrong in the place of this one.</summary>
+    public static DictionaryEntry[] GetCandidatesForParticleQuestion(DictionaryEntry testedEntry, ExempleSentence sentence, IEnumerable<DictionaryEntry> candidates)
     {
         var particle = testedEntry.Word.Word;
         var verySimilarWords = JapaneseConstants.GetVerySimilarWords(particle);
-        return [.. candidates.Where(x => x.IsParticle && x.Word.Word != particle && !(verySimilarWords?.Contains(x.Word.Word) ?? false))];
+        return [.. candidates.Where(x => x.IsParticle && x.Word.Word != particle && !testedEntry.SynonymKeys.Contains(x.Key)
+            && !(verySimilarWords?.Contains(x.Word.Word) ?? false) && !sentence.CanReplace(particle, x.Word.Word))];
     }
 
     public static int GetWordPriorityWeight(

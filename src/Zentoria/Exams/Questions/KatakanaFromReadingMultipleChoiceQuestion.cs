@@ -33,7 +33,7 @@ public sealed class KatakanaFromReadingMultipleChoiceQuestion(int numberOfAnswer
     static IEnumerable<string> GetLookAlikes(string word, IReadOnlySet<char> kanaPool) =>
         from place in Enumerable.Range(0, word.Length)
         from kana in JapaneseConstants.GetRessemblingKana(word[place], includeDakuten: true, includeSmallKana: false)
-        where kanaPool.Contains(kana)
+        where kana.IsKatakana() && kanaPool.Contains(kana)
         select Replace(word, place, kana);
 
     static void Fill(List<string> choices, int wanted, string word, char[] katakana)

@@ -48,7 +48,7 @@ public sealed class ParticleInSentenceMultipleChoiceQuestion(
     : WordInSentenceQuestion(
         new TextQuestionWithHintStatement(
             entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning, TestDescriptions.Particle),
-        WordChoices.FromParticles(numberOfAnswers, entry, material.Words), entry, entry, exempleSentence);
+        WordChoices.FromParticles(numberOfAnswers, entry, exempleSentence, material.Words), entry, entry, exempleSentence);
 
 public sealed class WordFromImageMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)

@@ -20,7 +20,7 @@ public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topi
     static QuestionAnswerByBlocks CreateAnswer(ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material)
     {
         var sentence = exempleSentence.Sentence;
-        var blocks = sentence.IsLongSentence(material.Dictionaries) ? sentence : ParasiteBlocks.AddParasiteBlocks(sentence, parasiteBlockCount, material);
+        var blocks = sentence.IsLongSentence(material.Dictionaries) ? sentence : ParasiteBlocks.AddParasiteBlocks(exempleSentence, parasiteBlockCount, material);
         return new QuestionAnswerByBlocks(blocks, exempleSentence, sentence.ToString(material.Dictionaries));
     }
 }

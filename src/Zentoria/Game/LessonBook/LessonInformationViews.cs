@@ -1,3 +1,4 @@
+using Zentoria.Toolkit.Texts;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Grammar;
 using Zentoria.Dictionary.Sentences;
@@ -72,6 +73,7 @@ public sealed class LessonSummaryTextView : BasicText
 public sealed class LessonIndicatorTextView : BasicText
 {
     [Authored] JapaneseWordDictionary _dictionary = null!;
+    [Authored] GameText _textWithValue = new();
 
     protected override void OnCreated()
     {
@@ -81,7 +83,7 @@ public sealed class LessonIndicatorTextView : BasicText
 
     public void RefreshView(LessonData? lesson)
     {
-        if (lesson is not null) SetText(lesson is WordLessonData words ? GetWordCount(words).ToString() : "");
+        if (lesson is not null) SetText(lesson is WordLessonData words ? _textWithValue.ToString().Replace("#VALUE", GetWordCount(words).ToString()) : "");
     }
 
     public int GetWordCount(WordLessonData lesson) => _dictionary.GetWordsFromLesson(lesson).Length;

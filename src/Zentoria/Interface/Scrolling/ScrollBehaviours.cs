@@ -45,12 +45,18 @@ public sealed class ScrollViewPositionReseter : Component
     [Authored] bool _isVertical = true;
     [Authored] bool _isInitPositionAtOne = false;
     [Authored] bool _frameSafety = true;
+    /// <summary>What the content tells about, if that can change while it is shown.</summary>
+    [Authored] IDataContainer? _whenChanged = null;
 
     public float InitPositon => _isInitPositionAtOne ? 1 : 0;
 
     public void ResetPosition() => Get<ScrollView>()!.SetPosition(_isVertical, InitPositon);
 
-    protected override void OnStart() => ResetPosition();
+    protected override void OnStart()
+    {
+        ResetPosition();
+        _whenChanged?.Changed.Subscribe(_ => ResetPosition()).AddTo(this);
+    }
 
     protected override void OnEnabled()
     {

@@ -40,6 +40,7 @@ public sealed class LessonExercicesGenerator : Component
         WordLessonData words => new ExerciceSequence([.. GenerateWordLessonExercices(words)]),
         ConjugationLessonData conjugation => new ExerciceSequence([.. GenerateConjugationExercices(conjugation)]),
         SingleTopicLessonData { IsGrammar: true } topic => new ExerciceSequence(GenerateSingleTopicGrammarLessonExercices(topic)),
+        SingleTopicLessonData topic => new ExerciceSequence([.. topic.WordsToWrite.Select(_dictionary.Get).OfType<DictionaryEntry>().Select(static x => new WriteEntryReadingExercice(x))]),
         _ => new ExerciceSequence(),
     };
 

@@ -10,7 +10,7 @@ public sealed class PutSentenceInCorrectOrderExercice(ILessonTopic topic, Exempl
     : TextAnswerBasedExercice(topic, isSkipable: true)
 {
     public readonly JapaneseSentence? ExerciceSentence =
-        exempleSentence is null ? null : ParasiteBlocks.AddParasiteBlocks(exempleSentence.Sentence, nParasiteBlocks, material);
+        exempleSentence is null ? null : ParasiteBlocks.AddParasiteBlocks(exempleSentence, nParasiteBlocks, material);
 
     public readonly ExempleSentence? ExempleSentence = exempleSentence;
 

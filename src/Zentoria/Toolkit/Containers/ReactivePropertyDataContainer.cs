@@ -1,13 +1,21 @@
 namespace Zentoria.Toolkit.Containers;
 
+/// <summary>For those who only want to know when its value changes.</summary>
+public interface IDataContainer
+{
+    Observable<Unit> Changed { get; }
+}
+
 /// <summary>Holds a value for the components beneath it.</summary>
-public abstract class ReactivePropertyDataContainer<T> : Component
+public abstract class ReactivePropertyDataContainer<T> : Component, IDataContainer
 {
     readonly ObservableValue<T> property = new();
 
     public ReadOnlyValue<T> Property => property;
 
     public T Value => property.Value;
+
+    public Observable<Unit> Changed => property.Changes.AsUnitObservable();
 
     public void SetValue(T value, bool forceNotify = false) => property.SetValue(value, forceNotify);
 }

@@ -50,13 +50,21 @@ public sealed class GamePauserOnUnfocus : Component
     }
 }
 
-/// <summary>The screen that greets a player who comes back.</summary>
+/// <summary>Says that the game waits, for as long as it does.</summary>
 [AssetPath("Singletons/GameResumerScreen")]
 public sealed class GameResumerScreen : SingletonFromAsset<GameResumerScreen>
 {
+    protected override void OnEnabled() => GamePauseManager.Instance.OnGameResumed.Subscribe(_ => Hide()).AddToEnabled(this);
+
     public void Show() => Object.Active = true;
 
     public void Hide() => Object.Active = false;
+}
+
+/// <summary>To be shown before the pause begins: what ends the pause has to hear of it.</summary>
+public sealed class GameResumerScreenOpener : TriggerableAction
+{
+    public override void Trigger(SceneObject? source) => GameResumerScreen.Instance?.Show();
 }
 
 public sealed class GameResumerScreenTrigger : Component

@@ -15,6 +15,7 @@ public sealed class GamePauseManager
     public static GamePauseManager Instance => instance.Value;
 
     public Observable<Unit> OnGamePaused => onGamePaused;
+    public Observable<Unit> OnGameResumed => onGameResumed;
 
     public void PauseGame()
     {

@@ -13,6 +13,9 @@ public abstract class BubbleDialogue : DataAsset
     /// <summary>While nobody holds the bubble.</summary>
     public float DurationSec => _durationSec;
     public GameSound? Sound => _sound.Or(null);
+
+    /// <summary>Whether it may be said by now.</summary>
+    public virtual bool IsInTime => true;
 }
 
 public sealed class TextBubbleDialogue : BubbleDialogue, IHasText
@@ -26,9 +29,13 @@ public sealed class GameTextBasedBubbleDialogue : BubbleDialogue, IHasText
 {
     [Authored] GameText _gameText = new();
 
+    readonly Func<bool>? isInTime;
+
     public GameTextBasedBubbleDialogue() { }
 
-    public GameTextBasedBubbleDialogue(GameText text) => _gameText = text;
+    public GameTextBasedBubbleDialogue(GameText text, Func<bool>? isInTime = null) => (_gameText, this.isInTime) = (text, isInTime);
+
+    public override bool IsInTime => isInTime?.Invoke() ?? true;
 
     public GameText GetGameText() => _gameText;
 

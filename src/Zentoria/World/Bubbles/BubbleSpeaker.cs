@@ -35,7 +35,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
         return speechBubble.Show(dialogue, dialogue.Sound);
     }
 
-    public Observable<Unit> SpeakObservable() => SpeakObservable(_defaultDialogues.PickOneRandomElement()!);
+    public Observable<Unit> SpeakObservable() => SpeakObservable(PickDialogue());
 
     public void Speak(BubbleDialogue dialogue)
     {
@@ -43,7 +43,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
         speaking.Disposable = SpeakObservable(dialogue).Take(1).Subscribe();
     }
 
-    public void Speak() => Speak(_defaultDialogues.PickOneRandomElement()!);
+    public void Speak() => Speak(PickDialogue());
 
     public override void Trigger(SceneObject? source)
     {
@@ -53,6 +53,8 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     public override bool HasNoEffect() => _defaultDialogues.Count == 0;
 
     public override void Cancel() => speaking.Disposable = null;
+
+    BubbleDialogue PickDialogue() => _defaultDialogues.Where(static x => x.IsInTime).PickOneRandomElement()!;
 
     SpeechBubbleDisplayer MakeBubble()
     {

@@ -23,6 +23,9 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
 
     public SceneObject? Target => _target;
 
+    /// <summary>So much of the picture's lower part is covered. The target is shown above that, even where the map ends.</summary>
+    public float CoveredBelow { get; set; }
+
     protected override void OnCreated() => camera = Get<WorldCamera>()!;
 
     protected override void OnStart() => cameraBounds = App.Current.Scenes.FindComponent<CameraBoundsHolder>();
@@ -42,7 +45,8 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
     protected override void OnLateFrame()
     {
         if (!_target.Exists() || isTransition) return;
-        MoveTo(LimitPosition(_target.Transform.Position.ToVector2()));
+        var place = _target.Transform.Position.ToVector2();
+        MoveTo(Uncover(LimitPosition(place), place));
     }
 
     public void SetTarget(SceneObject target)
@@ -58,7 +62,7 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
         isTransition = target is not null;
         if (target is null) return;
         var place = target.Transform.Position.ToVector2();
-        if (cameraBounds != null) place = KeepInside(place, cameraBounds.Area);
+        if (cameraBounds != null) place = Uncover(KeepInside(place, cameraBounds.Area), target.Transform.Position.ToVector2());
         TweenRunner.Current.To(this, static x => x.Transform.Position.ToVector2(), static (x, place) => x.MoveTo(place), place, transitionDuration)
             .WithEase(ease).OnComplete(() => isTransition = false);
     }
@@ -99,6 +103,8 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
     Vector2 KeepInside(Vector2 place, Bounds area) => new(
         KeepInside(place.X, area.Min.X, area.Max.X, HalfView.X),
         KeepInside(place.Y, area.Min.Y, area.Max.Y, HalfView.Y));
+
+    Vector2 Uncover(Vector2 place, Vector2 target) => CoveredBelow > 0 ? place with { Y = MathF.Min(place.Y, target.Y + HalfView.Y - CoveredBelow) } : place;
 
     static float KeepInside(float place, float low, float high, float half) =>
         high - low <= 2 * half ? (low + high) / 2 : Math.Clamp(place, low + half, high - half);

@@ -23,7 +23,7 @@ public sealed class CastTable : DataAsset, IAssetFolder
         new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin());
 
     /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
-    static string PersonOf(string look) => look.Split('_')[0];
+    public static string PersonOf(string look) => look.Split('_')[0];
 
     /// <summary>The rival is called what the player calls her.</summary>
     GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);

@@ -22,11 +22,14 @@ public sealed class TalkSpeakerSwitcher : Component
         // Whoever starts a dialogue says last who speaks in it.
         Get<DialogueDataContainer>()!.CurrentDialogue.Changes.EndOfFrame().Subscribe(node =>
         {
-            if (!manager.IsDialogueRunning || node is null || place.BlockOf(node) is not { Texts.Length: > 0, Speaker: { } speaker } || speaker == manager.CurrentNPC?.Key) return;
+            if (!manager.IsDialogueRunning || node is null || place.BlockOf(node) is not { Texts.Length: > 0, Speaker: { } speaker } || speaker == PersonOf(manager.CurrentNPC)) return;
             if (Find(speaker) is { } npc) manager.ChangeSpeaker(npc);
         }).AddTo(this);
     }
 
+    /// <summary>Whoever wears other clothes keeps them.</summary>
+    static string? PersonOf(NPCData? npc) => npc is null ? null : CastTable.PersonOf(npc.Key);
+
     /// <summary>People without a name of their own are known only to who spoke to them.</summary>
-    NPCData? Find(string speaker) => speaker == you ? _player : speaker == first?.Key ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
+    NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
 }

@@ -26,6 +26,9 @@ public sealed class TargetFollowWalkerAI : Component
     public ReadOnlyValue<bool> IsFollowingProperty => isFollowing;
     public bool IsFollowing => isFollowing.Value;
 
+    /// <summary>Also while it waits.</summary>
+    public bool HasTarget => targetWalker != null;
+
     WalkManager OwnWalker => Get<WalkManager>()!;
     DirectionDataContainer OwnDirection => Get<DirectionDataContainer>()!;
 

@@ -2,6 +2,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Maps;
 
@@ -13,6 +14,8 @@ public sealed class MapCompanions : Component
 
     [Authored] CompanionsSavedDataHolder _saved = null!;
     [Authored] SceneObject _player = null!;
+
+    public IEnumerable<SceneObject> People => _saved.Companions.Select(Get<MapPeople>()!.Find);
 
     protected override void OnStart()
     {
@@ -33,9 +36,9 @@ public sealed class MapCompanions : Component
     {
         foreach (var who in _saved.Companions)
         {
-            var follower = Get<MapPeople>()!.Find(who).Get<TargetFollowWalkerAI>()!;
-            if (isPaused) follower.PauseFollowing();
-            else follower.ResumeFollowing();
+            var person = Get<MapPeople>()!.Find(who);
+            if (isPaused) person.Get<TargetFollowWalkerAI>()!.PauseFollowing();
+            else if (person.Get<PotentialPassenger>() is not { CurrentCarrier: not null }) person.Get<TargetFollowWalkerAI>()!.ResumeFollowing();
         }
     }
 

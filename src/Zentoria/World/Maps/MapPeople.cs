@@ -1,9 +1,12 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
+using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
+using Zentoria.World.Following;
 using Zentoria.World.Skins;
 using Zentoria.World.Walking;
 
@@ -16,6 +19,8 @@ namespace Zentoria.World.Maps;
 [Requires(typeof(TileMap))]
 public sealed class MapPeople : Component
 {
+    const float head = 2;
+
     [Authored] TalkBook _talks = null!;
     [Authored] CastTable _people = null!;
     [Authored] Template _speaker = null!;
@@ -25,7 +30,9 @@ public sealed class MapPeople : Component
     readonly List<SceneObject> settled = [];
     readonly Dictionary<string, SceneObject> visitors = [];
     readonly HashSet<SceneObject> away = [];
+    readonly Dictionary<SceneObject, MapSpot> homes = [];
     StoryPresence presence = null!;
+    bool isAnybodyAstray;
 
     protected override void OnCreated()
     {
@@ -36,6 +43,11 @@ public sealed class MapPeople : Component
             if (place is not null) Guard.Run(spot, x => AddSpeakers(place, x));
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
             foreach (var where in thing.Places) Guard.Run(where, x => AddPasserBy(place, thing, x));
+    }
+
+    protected override void OnFrame()
+    {
+        if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning) SendHome();
     }
 
     /// <summary>Somebody who lives here, or else could come for a while.</summary>
@@ -49,16 +61,49 @@ public sealed class MapPeople : Component
     {
         var person = Find(who);
         person.Transform.Position = new Vector3(at, 0);
+        person.Get<PersonRenderer>()!.Nearer = 0;
         away.Remove(person);
         presence.Refresh();
     }
 
-    /// <summary>Until one comes here the next time.</summary>
+    /// <summary>Until nobody looks any more.</summary>
     public void Leave(string who)
     {
         away.Add(Find(who));
         presence.Refresh();
     }
+
+    /// <summary>After a scene everybody goes back to where the story has him, as soon as the player does not see it.</summary>
+    public void EndScene() => isAnybodyAstray = true;
+
+    void SendHome()
+    {
+        isAnybodyAstray = false;
+        foreach (var (person, home) in homes)
+        {
+            if (!away.Contains(person) && person.Transform.Position.ToVector2() == home.At || IsCompanion(person)) continue;
+            if (person.Active && IsSeen(person.Transform.Position.ToVector2()) || IsSeen(home.At))
+            {
+                isAnybodyAstray = true;
+                continue;
+            }
+            away.Remove(person);
+            person.Transform.Position = new Vector3(home.At, 0);
+            person.Get<PersonRenderer>()!.Nearer = home.Nearer;
+            person.Get<DirectionDataContainer>()!.SetDirection(home.Facing.ToDirection());
+        }
+        foreach (var visitor in visitors.Values)
+        {
+            if (!visitor.Active || IsCompanion(visitor)) continue;
+            if (IsSeen(visitor.Transform.Position.ToVector2())) isAnybodyAstray = true;
+            else away.Add(visitor);
+        }
+        presence.Refresh();
+    }
+
+    static bool IsCompanion(SceneObject person) => person.Get<TargetFollowWalkerAI>() is { HasTarget: true };
+
+    static bool IsSeen(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(head).Contains(place);
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
 
@@ -98,6 +143,7 @@ public sealed class MapPeople : Component
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow && !spot.Sits);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
+        homes[person] = spot;
         Add(person, block.Key, spot.At, spot.Facing, () => StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
     }
 

@@ -30,12 +30,16 @@ public sealed class MapTalks : Component
             foreach (var where in thing.Places) Add(place, thing, where);
     }
 
-    /// <summary>What somebody or something says in passing.</summary>
+    /// <summary>What somebody or something says in passing. Some of it waits until the player can follow.</summary>
     public static void AddBubbles(SceneObject speaker, TalkPlace place, MapThing thing)
     {
-        foreach (var talk in thing.Talks)
-            if (talk.Kind == "says" && place.Block("bubbles", talk.Key) is { } block)
-                speaker.Get<BubbleSpeaker>()!.DefaultDialogues.AddRange(block.Texts.Select(x => new GameTextBasedBubbleDialogue(place.Text(x))));
+        foreach (var talk in thing.Talks.Where(static x => x.Kind == "says"))
+            foreach (var block in place.Blocks.Where(x => x.Kind == "bubbles" && (x.Key == talk.Key || (x.Options is ["of", var who] && who == talk.Key))))
+            {
+                var conditions = block.When.SelectMany(static x => x.All).ToArray();
+                speaker.Get<BubbleSpeaker>()!.DefaultDialogues.AddRange(
+                    block.Texts.Select(x => new GameTextBasedBubbleDialogue(place.Text(x), () => StoryConditions.Instance.AreTrue(conditions))));
+            }
     }
 
     void Add(TalkPlace place, MapThing thing, MapPlace where)

@@ -115,6 +115,8 @@ public sealed class MapPlays : Component
         var stage = sequence.Get<PlayStage>()!;
         playing = null;
         Get<MapCompanions>()!.Pause(false);
+        Get<MapPeople>()!.EndScene();
+        _player.Get<PersonRenderer>()!.Nearer = 0;
         GameMusicPlayer.Instance?.UnMute();
         stage.Close();
         Get<TileMap>()!.Hour = null;
@@ -149,7 +151,7 @@ public sealed class MapPlays : Component
     }
 
     static IEnumerable<string> SpotsOf(TalkBlock scene) => scene.Steps.Select(static x => x.Do?.Split(' '))
-        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>();
+        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs" or "rides", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>();
 
     static bool HasItsSpots(MapScene map, TalkBlock scene) =>
         SpotsOf(scene).All(x => map.AllSpots().Any(y => y.Spot.Name == x || y.Spot.Name.StartsWith(x + "/", StringComparison.Ordinal)));

@@ -24,6 +24,7 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         var collider = walker.Get<Collider>()!;
+        walker.Get<PersonRenderer>()!.Nearer = 0;
         var walk = Observable.Return(Unit.Default);
         foreach (var point in FindWay(collider, walker.GetPosition(), destination ??= findDestination()))
             walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace));
@@ -55,18 +56,39 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
     }
 }
 
-/// <summary>Shows somebody who acts where the player's surroundings end.</summary>
+/// <summary>The way of somebody with a bicycle.</summary>
+public sealed class RideAction(WayAction way, PlayStage stage, SceneObject who, Func<Vector2> to) : BaseAction
+{
+    const string bicycle = "bicycle_race";
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        stage.Mount(who, bicycle, isGoingLeft: to().X < who.Transform.Position.X);
+        return way.PerformAction(previousAction);
+    }
+
+    public override void SkipAction() => way.SkipAction();
+}
+
+/// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide him.</summary>
 /// <param name="goal">Where he goes now.</param>
-public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, Func<Vector2>? goal = null) : BaseAction
+public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, Func<Vector2>? goal = null) : BaseAction
 {
     const string playerTag = "Player";
     const float duration = .8f;
-    const float margin = 1.5f;
+    const float side = 1.5f;
+    /// <summary>The bar of a scene, and a head.</summary>
+    const float above = 3.4f;
+    const float bar = 2;
+    const float box = 6.2f;
+    /// <summary>The speaker's portrait stands at the left of the box.</summary>
+    const float portraitWidth = 9.4f;
+    const float portraitHeight = 9;
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         if (camera.Target == who || !who.ActiveInHierarchy || !map.Room.Bounds.Contains(who.Transform.Position.ToVector2())) return Observable.Return(Unit.Default);
-        if (who.Tag != playerTag && IsInSight(who.Transform.Position.ToVector2()) && (goal is null || IsInSight(goal()))) return Observable.Return(Unit.Default);
+        if (IsInSight(who.Transform.Position.ToVector2()) && (goal is null || IsInSight(goal()))) return Observable.Return(Unit.Default);
         camera.SetTarget(who, duration, Ease.InOutSine);
         return Observable.Timer(TimeSpan.FromSeconds(duration));
     }
@@ -76,7 +98,34 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
         if (who.Tag == playerTag) camera.SetTarget(who);
     }
 
-    static bool IsInSight(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(-margin).Contains(place);
+    bool IsInSight(Vector2 place)
+    {
+        if (WorldCamera.Current is not { } view) return false;
+        var seen = view.Bounds;
+        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - above) return false;
+        return place.Y > seen.Min.Y + (!speaks ? bar : place.X < seen.Min.X + portraitWidth ? portraitHeight : box);
+    }
+}
+
+/// <summary>Moves the picture to a place, or back to the player.</summary>
+public sealed class LookAction(CameraTargetFollowerWithinConstraintArea camera, SceneObject at) : BaseAction
+{
+    const float duration = 1.4f;
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        if (camera.Target == at) return Observable.Return(Unit.Default);
+        camera.SetTarget(at, duration, Ease.InOutSine);
+        return Observable.Timer(TimeSpan.FromSeconds(duration));
+    }
+
+    public override void SkipAction() => camera.SetTarget(at);
+}
+
+/// <summary>Turns to whoever is meant, wherever he stands by then.</summary>
+public sealed class TurnToAction(SceneObject who, SceneObject other) : InstantAction
+{
+    public override void SkipAction() => who.Get<DirectionDataContainer>()!.SetDirection(other.Transform.Position.ToVector2() - who.Transform.Position.ToVector2());
 }
 
 public sealed class HopAction(SceneObject who, int times) : BaseAction

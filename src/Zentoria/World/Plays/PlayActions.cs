@@ -1,9 +1,12 @@
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Audio;
+using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 
 namespace Zentoria.World.Plays;
@@ -26,6 +29,16 @@ public sealed class AppearAction(MapPeople people, string who, Func<Vector2> at)
 public sealed class PlaceAction(SceneObject who, Func<Vector2> at) : InstantAction
 {
     public override void SkipAction() => who.Transform.Position = new Vector3(at(), 0);
+}
+
+/// <summary>Looks as the spot says, and sits where one can sit.</summary>
+public sealed class SettleInAction(SceneObject who, MapSpot spot) : InstantAction
+{
+    public override void SkipAction()
+    {
+        who.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
+        who.Get<PersonRenderer>()!.Nearer = spot.Nearer;
+    }
 }
 
 public sealed class LeaveAction(MapPeople people, string who) : InstantAction
@@ -57,6 +70,17 @@ public sealed class ChangeLookAction(SceneObject who, string look) : InstantActi
 public sealed class SetHourAction(TileMap map, float hour) : InstantAction
 {
     public override void SkipAction() => map.Hour = hour;
+}
+
+/// <summary>Until the scene is over.</summary>
+public sealed class WeatherAction(Weather sky, WeatherKind kind, PlayStage stage) : InstantAction
+{
+    public override void SkipAction()
+    {
+        var before = sky.Kind;
+        stage.AtTheEnd(() => sky.Kind = before);
+        sky.Kind = kind;
+    }
 }
 
 public sealed class DarkenAction(PlayStage stage, bool isDark) : InstantAction(stage.DarkDuration)

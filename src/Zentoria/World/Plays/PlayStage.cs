@@ -12,12 +12,15 @@ public sealed class PlayStage : Component
 {
     const float popDuration = .25f;
     const float sizeInHands = .6f;
+    const float widest = 1720;
 
     [Authored] FadeAnimator _dark = null!;
     [Authored] FadeAnimator _held = null!;
     [Authored] Image _picture = null!;
+    [Authored] SceneObject _frame = null!;
 
     readonly Dictionary<string, SceneObject> things = [];
+    readonly List<Action> endings = [];
     bool isDark;
     bool isHolding;
     bool hasOpenedCard;
@@ -37,11 +40,30 @@ public sealed class PlayStage : Component
     /// <summary>Nothing puts away what was held up.</summary>
     public void Hold(Sprite? picture)
     {
-        if (picture is not null) _picture.Sprite = picture;
+        if (picture is not null) Frame(picture);
         if (picture is not null == isHolding) return;
         isHolding = !isHolding;
         Fade(_held, isHolding);
     }
+
+    /// <summary>A view is shown as wide as it is.</summary>
+    void Frame(Sprite picture)
+    {
+        var size = ArtLibrary.Instance.Picture(picture.Path).Size;
+        var frame = (RectTransform)_frame.Transform;
+        frame.SizeDelta = new Vector2(MathF.Min(widest, frame.SizeDelta.Y * size.Width / size.Height), frame.SizeDelta.Y);
+        _picture.Sprite = picture;
+    }
+
+    /// <summary>A place for the camera to look at.</summary>
+    public SceneObject Sight(Vector2 at)
+    {
+        var sight = Object.AddChild("Sight");
+        sight.Transform.Position = new Vector3(at, 0);
+        return sight;
+    }
+
+    public void AtTheEnd(Action ending) => endings.Add(ending);
 
     public PostcardView OpenCard()
     {
@@ -62,6 +84,18 @@ public sealed class PlayStage : Component
         Grow(thing, 0, isLifted ? sizeInHands : 1);
     }
 
+    /// <summary>Somebody sits on it, and it goes where he goes. It is drawn facing right.</summary>
+    public void Mount(SceneObject rider, string drawing, bool isGoingLeft)
+    {
+        if (!things.TryGetValue(drawing, out var thing))
+        {
+            things[drawing] = thing = rider.AddChild(drawing);
+            thing.Transform.LocalPosition = new Vector3(0, -.12f, 0);
+            thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
+        }
+        thing.Get<SpriteRenderer>()!.FlipX = isGoingLeft;
+    }
+
     public void Move(string drawing, Vector2 by, float seconds)
     {
         var place = Thing(drawing).Transform;
@@ -74,6 +108,7 @@ public sealed class PlayStage : Component
     public void Close()
     {
         foreach (var thing in things.Values) thing.Active = false;
+        foreach (var ending in Enumerable.Reverse(endings)) ending();
         Hold(null);
         Darken(false);
         if (hasOpenedCard) PostcardView.Close();

@@ -2,6 +2,7 @@ using System.Globalization;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
@@ -15,6 +16,7 @@ using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 using Zentoria.World.Puzzles;
 using Zentoria.World.Sequences;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.World.Plays;
@@ -27,10 +29,11 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     const string you = "you";
     const float withinReach = 2;
     const float runningPace = 2.4f;
+    const float ridingPace = 4;
     const float cardSeconds = 1;
     const float changeOfCardSeconds = 2;
 
-    static readonly Vector2 besidePlayer = new(1.2f, 0);
+    static readonly Vector2[] besidePlayer = [new(1.2f, 0), new(-1.2f, 0), new(1.2f, -1), new(-1.2f, -1)];
 
     readonly MapPeople people = map.Get<MapPeople>()!;
     readonly MapCompanions companions = map.Get<MapCompanions>()!;
@@ -38,6 +41,10 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly CameraTargetFollowerWithinConstraintArea camera = App.Current.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()!;
     /// <summary>Who comes or goes in the scene, and whether he is there at the step that is being written.</summary>
     readonly Dictionary<string, bool> isHere = [];
+    readonly HashSet<string> isPlaced = [];
+    readonly Dictionary<string, string> clothes = [];
+    string lastSpeaker = you;
+    bool isLookingAway;
 
     /// <param name="elsewhere">A spot to which the player is brought for the scene.</param>
     public List<BaseAction> Write(TalkStep[] written, string? elsewhere = null) =>
@@ -47,23 +54,24 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     {
         var steps = written.SelectMany(Unfold).ToArray();
         // Whoever moves without having come before came along with the player.
-        var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "runs" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
+        var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "runs" or "rides" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
             .DistinctBy(static x => x![0]).Where(x => x![1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
-            .Select(x => Arrive(x![0], () => player.Transform.Position.ToVector2() + besidePlayer)).ToList<BaseAction>();
+            .Select((x, i) => Arrive(x![0], () => player.Transform.Position.ToVector2() + besidePlayer[i % besidePlayer.Length])).ToList<BaseAction>();
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
-            if (ActorOf(step) is { } who) actions.Add(new WatchAction(camera, ground, who, GoalOf(step)));
+            if (ActorOf(step) is { } who && !(isLookingAway && who == player)) Watch(who, step);
             if (step.Do is { } deed)
             {
                 var action = Act(deed.Split(' '));
                 action.RunInParallel = step.Along;
                 actions.Add(action);
-                if (!step.Along && deed.Split(' ') is [var walker, "walks" or "runs", "to", var end]) actions.Add(Face(Actor(walker), end, walker));
+                if (deed.Split(' ') is [_, "turns", ..] or [_, "walks" or "runs" or "rides", "to", _] or [_, "appears", _]) isPlaced.Add(deed.Split(' ')[0]);
+                if (!step.Along && deed.Split(' ') is [var walker, "walks" or "runs" or "rides", "to", var end]) actions.Add(Face(Actor(walker), end, walker));
                 if (deed.Split(' ') is [var guest, "appears", var door] && !IsThing(guest)) actions.Add(Face(Actor(guest), door, guest));
                 continue;
             }
-            if (step.Bubble && (isHere.TryGetValue(step.Who!, out var here) ? here : people.IsHere(step.Who!)))
+            if (step.Bubble && IsThere(step.Who!))
             {
                 actions.Add(new ShowSpeechBubbleAction(people.Find(step.Who!).Get<BubbleSpeaker>()!, new GameTextBasedBubbleDialogue(place.Text(step.Text!))));
                 continue;
@@ -71,20 +79,37 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             // What somebody says without a pause is one dialogue.
             var said = steps.Skip(i).TakeWhile(x => x.Who == step.Who && x.Bubble == step.Bubble).ToArray();
             i += said.Length - 1;
+            if (ListenerOf(step.Who!) is { } listener) actions.Add(new TurnToAction(Actor(step.Who!), listener));
+            lastSpeaker = step.Who!;
             actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!)));
         }
-        actions.Add(new WatchAction(camera, ground, player));
+        actions.Add(new LookAction(camera, player));
         return actions;
+
+        void Watch(SceneObject who, TalkStep step)
+        {
+            actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false }, GoalOf(step)));
+            isLookingAway = false;
+        }
     }
 
+    /// <summary>To whom somebody turns who speaks: the one who spoke before, or the player. Who was turned or placed on purpose stays so.</summary>
+    SceneObject? ListenerOf(string speaker)
+    {
+        if (IsPlayer(speaker) || isPlaced.Contains(speaker) || !IsThere(speaker)) return null;
+        return lastSpeaker != speaker && !IsPlayer(lastSpeaker) && IsThere(lastSpeaker) ? Actor(lastSpeaker) : player;
+    }
+
+    bool IsThere(string who) => isHere.TryGetValue(who, out var here) ? here : people.IsHere(who);
+
     /// <summary>Who is to be seen at this step.</summary>
-    SceneObject? ActorOf(TalkStep step) => (step.Who ?? (step.Do!.Split(' ') is [var name, "walks" or "runs" or "turns" or "hops" or "spins", ..] ? name : null)) switch
+    SceneObject? ActorOf(TalkStep step) => (step.Who ?? (step.Do!.Split(' ') is [var name, "walks" or "runs" or "rides" or "turns" or "hops" or "spins", ..] ? name : null)) switch
     {
         null => null,
         var who => Actor(who),
     };
 
-    Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs", "to", var spot] ? Spot(spot, who) : null;
+    Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs" or "rides", "to", var spot] ? Spot(spot, who) : null;
 
     IEnumerable<BaseAction> BringTo(string spot) =>
         [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))), .. Party(spot).Select(x => Face(x.Who, spot, x.Name)), new DarkenAction(stage, isDark: false)];
@@ -115,6 +140,9 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["talk", var key] => Talk(key),
         ["puzzle", var key] => new PuzzleAction(ContentLibrary.Current.Get<PuzzleData>("puzzles/" + key), stage),
         ["hour", var hour] => new SetHourAction(ground, Number(hour)),
+        ["weather", var kind] => new WeatherAction(map.Get<Weather>()!, Enum.Parse<WeatherKind>(kind, ignoreCase: true), stage),
+        ["look", you] => Look(player),
+        ["look", var goal] => Look(ground.Scene.SpotCalled(goal) is { } spot ? stage.Sight(spot.At) : Actor(goal)),
         ["dark"] => new DarkenAction(stage, isDark: true),
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
@@ -127,23 +155,38 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var who, "stays"] => new CompanyAction(companions, who, isWith: false),
         [var who, "walks", "to", var spot] => Walk(who, Spot(spot, who)),
         [var who, "runs", "to", var spot] => Walk(who, Spot(spot, who), runningPace),
+        [var who, "rides", "to", var spot] => new RideAction(Walk(who, Spot(spot, who), ridingPace), stage, Actor(who), Spot(spot, who)),
         [var who, "walks", var x, var y] => Walk(who, Beside(Actor(who), x, y)),
+        [var who, "turns", "to", var other] => new TurnToAction(Actor(who), Actor(other)),
         [var who, "turns", var side] => new SetDirectionAction(Actor(who).Get<DirectionDataContainer>()!, Enum.Parse<Direction2D>(side, ignoreCase: true)),
         [var who, "hops", .. var times] => new HopAction(Actor(who), times is [var count] ? (int)Number(count) : 1),
         [var who, "spins"] => new SpinAction(Actor(who).Get<DirectionDataContainer>()!),
-        [var who, "looks", var look] => new ChangeLookAction(Actor(who), look),
+        [var who, "looks", var look] => Dress(who, look),
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
         [var who, "leaves"] => Leave(who),
         [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) is > 0 and < withinReach),
+        [you or "player", "appears", .. var where] => new PlaceAction(player, Place(where, you)),
         [var who, "appears", .. var where] => Arrive(who, Place(where, who)),
         _ => throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene."),
     };
+
+    LookAction Look(SceneObject at)
+    {
+        isLookingAway = at != player;
+        return new LookAction(camera, at);
+    }
 
     AppearAction Arrive(string who, Func<Vector2> at)
     {
         isHere[who] = true;
         return new AppearAction(people, who, at);
+    }
+
+    ChangeLookAction Dress(string who, string look)
+    {
+        clothes[who] = look;
+        return new ChangeLookAction(Actor(who), look);
     }
 
     LeaveAction Leave(string who)
@@ -157,7 +200,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     StartNPCDialogueAction Talk(string key) =>
         new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? you));
 
-    NPCData Speaker(string who) => who == you ? ContentLibrary.Current.Get<NPCData>("people/player") : people.DataOf(who);
+    NPCData Speaker(string who) => who == you ? ContentLibrary.Current.Get<NPCData>("people/player")
+        : clothes.TryGetValue(who, out var look) ? ContentLibrary.Current.Get<NPCData>("people/" + look) : people.DataOf(who);
 
     SceneObject Actor(string who) => IsPlayer(who) ? player : people.Find(who);
 
@@ -178,6 +222,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     /// <summary>Where several have their place at one spot, each takes his own.</summary>
     Func<Vector2> Spot(string name, string guest)
     {
+        // A boat lies where one has left it.
+        if (map.Children.FirstOrDefault(x => x.Name == name && x.Get<PassengerCarrier>() is not null) is { } vehicle) return () => vehicle.Transform.Position.ToVector2();
         var at = SpotFor(name, guest).At;
         return () => at;
     }
@@ -185,8 +231,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     MapSpot SpotFor(string name, string guest) =>
         ground.Scene.SpotCalled($"{name}/{guest}") ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.");
 
-    SetDirectionAction Face(SceneObject who, string spot, string guest) =>
-        new(who.Get<DirectionDataContainer>()!, SpotFor(spot, guest).Facing.ToDirection());
+    BaseAction Face(SceneObject who, string spot, string guest) => new SettleInAction(who, SpotFor(spot, guest));
 
     static Func<Vector2> Beside(SceneObject who, string x, string y)
     {

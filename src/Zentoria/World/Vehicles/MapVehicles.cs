@@ -2,6 +2,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 
@@ -11,7 +12,7 @@ namespace Zentoria.World.Vehicles;
 /// Lays each vehicle of a map on the spot of its name. It goes as far as the map says, and the player gets off wherever there
 /// is a shore. A talk begins the ride with <c>ride camel</c>.
 /// </summary>
-[Requires(typeof(TileMap))]
+[Requires(typeof(TileMap)), Requires(typeof(MapCompanions))]
 public sealed class MapVehicles : Component
 {
     const string templates = "world/vehicles/";
@@ -44,9 +45,24 @@ public sealed class MapVehicles : Component
 
         var waters = new VehicleWaters(room, new(room, limits => limits.From is null && (limits.Until is null || limits.Until != area.Limits.From)), area.Bounds, spot.At);
         vehicle.AddComponent(new WaterKeeper(waters));
-        vehicle.Get<PassengerCarrier>()!.Passengers.CountValue.Changes.EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+        var carrier = vehicle.Get<PassengerCarrier>()!;
+        carrier.Passengers.Added.Where(static x => x.Value.IsPlayer).Subscribe(_ => BringCompanions(carrier)).AddTo(this);
+        carrier.Passengers.Removed.Where(static x => x.Value.IsPlayer).EndOfFrame().Subscribe(_ => LetCompanionsOff(carrier)).AddTo(this);
+        carrier.Passengers.CountValue.Changes.EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
         presence.Add(vehicle, spot.At, area.Limits);
         foreach (var (place, facing) in waters.Landings()) AddLanding(place, facing, player);
+    }
+
+    void BringCompanions(PassengerCarrier carrier)
+    {
+        foreach (var companion in Get<MapCompanions>()!.People) carrier.AddPassenger(companion.Get<PotentialPassenger>()!, null);
+    }
+
+    /// <summary>They step ashore where the player did.</summary>
+    void LetCompanionsOff(PassengerCarrier carrier)
+    {
+        foreach (var companion in carrier.Passengers.OfType<PotentialPassenger>().ToArray())
+            carrier.ReleasePassenger(new PassengerDisembarkInfo(companion, Object, _player.Transform.Position.ToVector2(), _player.Get<DirectionDataContainer>()!.CurrentDirection));
     }
 
     PassengerCarrier? VehicleCalled(string key) => Object.Children.Select(static x => x.Get<PassengerCarrier>()).FirstOrDefault(x => x?.Key == key);

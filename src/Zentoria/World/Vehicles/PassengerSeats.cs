@@ -1,4 +1,5 @@
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
 
@@ -13,6 +14,20 @@ public sealed class PassengerSeat : Component
         passenger.Object.SetParent(Object);
         passenger.Object.Transform.LocalPosition = Vector3.Zero;
         passenger.SetSortingLayer(_layer);
+    }
+}
+
+/// <summary>Keeps a seat behind the first one, whichever way the vehicle goes.</summary>
+public sealed class SeatBehind : Component
+{
+    [Authored] Vector2 _distance = Vector2.One;
+
+    Vector2 first;
+
+    protected override void OnStart()
+    {
+        first = Transform.LocalPosition.ToVector2();
+        GetInParents<DirectionDataContainer>()!.DirectionProperty.Subscribe(x => Transform.LocalPosition = new Vector3(first - x.ToVector2() * _distance, 0)).AddTo(this);
     }
 }
 

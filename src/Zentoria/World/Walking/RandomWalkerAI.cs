@@ -63,7 +63,7 @@ public sealed class RandomWalkerAI : Component, IMutable
     public void Unmute()
     {
         IsMute = false;
-        WalkOn();
+        if (IsActiveAndEnabled) WalkOn();
     }
 
     /// <summary>For people that code puts into the world.</summary>

@@ -32,7 +32,7 @@ public sealed class SkinElementItemsInstancier : Component
         {
             var item = pool.Get();
             item.SiblingIndex = 0;
-            item.GetInChildren<SkinElementDataContainer>()!.SetValue(elements[i]);
+            item.GetInChildren<SkinElementDataContainer>(includeInactive: true)!.SetValue(elements[i]);
         }
     }
 }

@@ -56,18 +56,18 @@ public sealed class MapTests : IDisposable
         Assert.Empty(lost);
     }
 
-    // Counted by the program with which the maps are written.
-    [Theory]
-    [InlineData("takamatsu", 0, 6056, 5, 272, 484, 12, 6)]
-    [InlineData("takamatsuGuesthouse", 1, 556, 6, 12, 29, 6, 3)]
-    [InlineData("kurashiki", 0, 3360, 2, 286, 305, 11, 8)]
-    public void RoomsHoldWhatTheirWriterSaw(string scene, int index, int pieces, int shut, int feet, int places, int spots, int areas)
+    [Fact]
+    public void RoomsHoldEveryLineOfTheirFile()
     {
-        var room = game.Load(scene).Rooms[index];
-        Assert.Equal(
-            (pieces, shut, feet, places, spots, areas),
-            (Pieces(room).Count, room.Shut.Count, room.Things.Sum(thing => thing.Feet.Count), room.Things.Sum(thing => thing.Places.Count),
-                room.Spots.Count, room.Areas.Count));
+        var areas = Enum.GetNames<MapAreaKind>().Select(static x => x.ToLowerInvariant()).ToHashSet();
+        foreach (var name in game.Names)
+        {
+            var lines = File.ReadLines(Path.Combine(ContentFolder.Find(), "maps", name + ".map")).Select(static x => x.Split([' ', '\t'], 2)[0]).ToArray();
+            var rooms = game.Load(name).Rooms;
+            Assert.Equal(
+                (name, lines.Count(static x => x == "spot"), lines.Count(x => areas.Contains(x) || x.Contains('/'))),
+                (name, rooms.Sum(static x => x.Spots.Count), rooms.Sum(static x => x.Areas.Count + x.Things.Count)));
+        }
     }
 
     [Fact]

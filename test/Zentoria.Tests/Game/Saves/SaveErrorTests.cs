@@ -17,6 +17,8 @@ public sealed class SaveErrorTests : IDisposable
     [Fact]
     public void AFullDiskIsToldOnce_AndEveryFailureIsReported()
     {
+        Faults.Expect("the disk is full");
+        Faults.Expect("bag was not loaded");
         AnalyticsManager.Instance.Install(reports);
         SaveManager.Instance!.StartNewGame();
         game.Until(() => game.IsShown);

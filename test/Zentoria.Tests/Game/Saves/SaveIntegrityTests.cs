@@ -159,6 +159,7 @@ public sealed class SaveIntegrityTests : IDisposable
     [InlineData("")]
     public void NothingOfADamagedSlotIsLost(string version)
     {
+        Faults.Expect("quests was not loaded");
         PutText("slot", "version.data", version);
         Put("slot", "playerName", "{'N':'ゆき'}");
         Put("slot", "bag", "{'I':[{'K':'oldHat','C':2},{'K':'harmonica','C':1}]}");

@@ -1,7 +1,6 @@
 using System.Text;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
 using Zentoria.Save.Format;
@@ -17,7 +16,7 @@ public sealed class Slots : IDisposable
 
     public Slots()
     {
-        App.AddTestServices();
+        App.PrepareForTest();
         App.Services.Add<IFiles>(new DeviceFiles(folder));
         ZentoriaGame.AddContent(App);
     }

@@ -107,7 +107,7 @@ public sealed class SchoolGradeElementView : Component
     [Authored] string _schoolGrade = "";
     [Authored] Text _gradeText = null!;
     [Authored] Text _ageText = null!;
-    [Authored] Text _establishmentText = null!;
+    [Authored] Text? _establishmentText = null;
     [Authored] Image _schoolGradeImage = null!;
     [Authored] SceneObject _selectedObject = null!;
 
@@ -118,7 +118,7 @@ public sealed class SchoolGradeElementView : Component
         if (SchoolGradeConstants.GetColorFromSchoolGrade(_schoolGrade) is { } color) _schoolGradeImage.Color = color;
         _gradeText.Value = _schoolGrade;
         _ageText.Value = Array.IndexOf(grades, _schoolGrade) is >= 0 and var year ? $"{year + 6}-{year + 7}" : "?";
-        _establishmentText.Value = new LocalizedString(IsJuniorHighSchool ? juniorHighSchoolKey : elementarySchoolKey);
+        if (_establishmentText != null) _establishmentText.Value = new LocalizedString(IsJuniorHighSchool ? juniorHighSchoolKey : elementarySchoolKey);
     }
 
     protected override void OnEnabled() =>

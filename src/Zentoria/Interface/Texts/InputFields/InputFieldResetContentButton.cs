@@ -3,9 +3,17 @@ using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Interface.Texts.InputFields;
 
+/// <summary>Empties a field; there while there is something in it.</summary>
 public sealed class InputFieldResetContentButton : BasicButton
 {
     [Authored] InputField _inputField = null!;
+
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Object.Active = _inputField.Value != "";
+        _inputField.Changed.Subscribe(x => Object.Active = x != "").AddTo(this);
+    }
 
     protected override void ClickAction()
     {

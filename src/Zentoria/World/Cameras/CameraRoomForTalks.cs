@@ -1,0 +1,38 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Sequences;
+
+namespace Zentoria.World.Cameras;
+
+/// <summary>Lifts whoever the camera shows above the box of a talk. In a scripted scene the picture then stays so, or it would rock.</summary>
+[Requires(typeof(CameraTargetFollowerWithinConstraintArea))]
+public sealed class CameraRoomForTalks : Component
+{
+    const float boxHeight = 5.7f;
+    const float duration = .35f;
+
+    [Authored] UIScreen _talk = null!;
+
+    CameraTargetFollowerWithinConstraintArea follower = null!;
+    Tween? change;
+
+    static bool IsScenePlaying => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning;
+
+    protected override void OnCreated() => follower = Get<CameraTargetFollowerWithinConstraintArea>()!;
+
+    protected override void OnStart()
+    {
+        _talk.IsInStack.Subscribe(isTalking =>
+        {
+            if (isTalking) Cover(boxHeight);
+            else if (!IsScenePlaying) Cover(0);
+        }).AddTo(this);
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(_ => !_talk.IsInStack.Value).Subscribe(_ => Cover(0)).AddTo(this);
+    }
+
+    void Cover(float height)
+    {
+        change?.Kill();
+        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, duration).WithEase(Ease.InOutSine);
+    }
+}

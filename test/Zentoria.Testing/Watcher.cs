@@ -1,0 +1,167 @@
+using R3;
+using System.Numerics;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
+using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Characters;
+using Zentoria.World.Interaction;
+using Zentoria.World.Plays;
+
+namespace Zentoria.Testing;
+
+/// <summary>
+/// Looks at the picture while the story is played: whoever speaks has to be seen, every text of a scene is shown and fits, and
+/// nothing of a scene outlives it. What it finds fails the test, unless <c>known-staging.tsv</c> has it.
+/// </summary>
+sealed class Watcher
+{
+    const int pace = 6;
+    const int framesToBeShown = 4;
+    const int framesOfAftermath = 150;
+    const float chest = 1;
+    const float elbowRoom = .5f;
+
+    static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
+
+    readonly TestGame game;
+    readonly HashSet<string> shown = [];
+    readonly HashSet<StagingFault> seen = [];
+    (string Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
+    (string Scene, int Frames)? aftermath;
+
+    Watcher(TestGame game) => this.game = game;
+
+    static TalkBook Talks => ContentLibrary.Current.Get<TalkBook>("talks");
+    static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
+
+    public static void Watch(TestGame game)
+    {
+        var watcher = new Watcher(game);
+        game.App.Steps.Add(FramePhase.EndOfFrame, watcher.Look);
+        ActionSequenceEvents.Instance.OnActionSequenceStarted.Subscribe(_ => watcher.aftermath = null);
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(x => watcher.EndScene(x.Sequence, x.Canceled));
+    }
+
+    void Look()
+    {
+        if (aftermath is { } after && (aftermath = after with { Frames = after.Frames + 1 }) is { Frames: framesOfAftermath }) LookBack(after.Scene);
+        if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || Stack.GetLast()?.Name != "dialogue" || Stack.Count > 1)
+        {
+            EndLine();
+            return;
+        }
+        var text = manager.Get<GameTextDataContainer>()!.Value?.ToString() ?? "";
+        if (line?.Text != text || line?.Speaker != speaker)
+        {
+            EndLine();
+            line = (text, speaker, SceneOf(), 0, null);
+        }
+        var (_, _, scene, frames, wrong) = line!.Value;
+        if (frames % pace == framesToBeShown)
+        {
+            var now = WrongWith(speaker).Concat(WrongWithText());
+            if (wrong is null) wrong = [.. now];
+            else if (wrong.Count > 0) wrong.IntersectWith(now);
+        }
+        line = (text, speaker, scene, frames + 1, wrong);
+    }
+
+    /// <summary>What was wrong all the time.</summary>
+    void EndLine()
+    {
+        if (line is not { } last) return;
+        line = null;
+        if (last.Frames > framesToBeShown) shown.Add(last.Text);
+        foreach (var what in last.Wrong ?? []) Report(new StagingFault(last.Scene, last.Speaker.Key, what), last.Text);
+    }
+
+    void EndScene(ActionSequenceStarter sequence, bool isCanceled)
+    {
+        EndLine();
+        if (sequence.Get<PlayStage>() is not { } stage || Talks.PlaceOfScene(game.App.Scenes.Active.Path) is not { } place || place.Block("scene", sequence.Object.Name) is not { } scene) return;
+        var name = $"{place.Key}/{scene.Key}";
+        aftermath = (name, 0);
+        if (isCanceled || stage.IsGivenUp || sequence.LastSequenceWasSkipped) return;
+        foreach (var step in scene.Steps)
+            if (step is { Who: { } who, Text: { } text, Bubble: false } && !shown.Contains(place.Text(text).ToString()!))
+                Report(new StagingFault(name, who, "is never heard"), place.Text(text).ToString()!);
+        foreach (var known in StagingFault.Known.Keys.Where(x => x.Scene == name && !seen.Contains(x) && x.What != "leaves something behind"))
+            Faults.Report($"'{known}' does not happen any more. Take the line out of known-staging.tsv.");
+        shown.Clear();
+    }
+
+    void LookBack(string scene)
+    {
+        if (!game.IsShown || game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is not { Enabled.Value: true }) return;
+        var left = new List<string>();
+        if (game.App.Scenes.FindComponent<PlayStage>() is not null) left.Add("its stage");
+        if (game.FindOrNone("CinemaMode/Top") is { } bar && bar.Transform.LocalScale.Y > .01f) left.Add("the bars");
+        if (GameMusicPlayer.Instance is { } music && music.GetCurrentMusic() is not null && music.AudioSource.Clip is null) left.Add("silence");
+        if (game.App.Scenes.FindComponent<TileMap>() is { Hour: not null }) left.Add("its hour");
+        if (left.Count > 0) Report(new StagingFault(scene, "-", "leaves something behind"), string.Join(", ", left));
+    }
+
+    void Report(StagingFault fault, string detail)
+    {
+        if (seen.Add(fault) && !StagingFault.Known.ContainsKey(fault)) Faults.Report($"{fault}: {detail}");
+    }
+
+    /// <summary>The small scene that is played, or else the talk.</summary>
+    string SceneOf()
+    {
+        var map = game.App.Scenes.Active.Path;
+        var place = Talks.PlaceOfScene(map);
+        var sequence = ActionSequenceEvents.Instance.CurrentActionSequences.FirstOrDefault(static x => x.Get<PlayStage>() is not null);
+        if (sequence is not null) return $"{place?.Key}/{sequence.Object.Name}";
+        var node = ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
+        return $"{map}: {(node is null ? null : place?.BlockOf(node)?.Key)}";
+    }
+
+    IEnumerable<string> WrongWith(NPCData speaker)
+    {
+        var player = game.App.Scenes.FindByTag("Player");
+        if (player is null || WorldCamera.Current is not { } camera) yield break;
+        var people = game.App.Scenes.FindComponents<NPCDataContainer>().Where(static x => x.Object.Get<PersonRenderer>() is not null).ToArray();
+        var who = speaker.Key == "player" ? player : people.FirstOrDefault(x => x.GetData() == speaker || x.GetData()?.Key == speaker.Key)?.Object;
+        if (who is null)
+        {
+            yield return "is not there";
+            yield break;
+        }
+        var at = who.Transform.Position.ToVector2();
+        var place = camera.WorldToScreen(at + new Vector2(0, chest));
+        if (!camera.Sees(at + new Vector2(0, chest))) yield return "is outside the picture";
+        foreach (var cover in covers)
+            if (game.FindOrNone(cover) is { Transform: RectTransform box } && box.Rect.Contains(box.FromScreen(place))) yield return $"is behind the {cover}";
+        foreach (var other in people.Select(static x => x.Object).Append(player))
+            if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
+    }
+
+    IEnumerable<string> WrongWithText()
+    {
+        if (game.FindOrNone("TalkBox/Speech")?.Get<Text>() is { } text && text.PreferredHeight > text.Rect.Height + 1) yield return "says more than the box holds";
+    }
+}
+
+/// <summary>Something wrong with a scene, as one line of <c>known-staging.tsv</c> has it. The reason behind it says why it may stay, or nothing.</summary>
+sealed record StagingFault(string Scene, string Who, string What)
+{
+    public static readonly IReadOnlyDictionary<StagingFault, string> Known = Read();
+
+    public override string ToString() => $"{Scene}, {Who} {What}";
+
+    static Dictionary<StagingFault, string> Read()
+    {
+        using var file = new StreamReader(typeof(StagingFault).Assembly.GetManifestResourceStream("known-staging.tsv")!);
+        return file.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1).Select(static x => x.Split('\t'))
+            .ToDictionary(static x => new StagingFault(x[0], x[1], x[2]), static x => x[3]);
+    }
+}

@@ -1,0 +1,59 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Lists;
+using Zentoria.Dictionary.Review;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Tests.Dictionary;
+
+/// <summary>What a word's own page tells, and what the player sets there.</summary>
+public sealed class WordPageTests : IDisposable
+{
+    const string eat = "K00048", teFormOfEat = "<link=v:K00048te>", reading = "<voffset=";
+
+    readonly TestGame game = new("tottoriCafe", 1920, 1080);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Way.Mouse, "en")]
+    [InlineData(Way.Keyboard, "en")]
+    [InlineData(Way.Gamepad, "fr")]
+    public void FormsAreLockedUntilTheyAreLearnt_AndAWordLosesItsOwnFurigana(Way way, string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(eat, save: false);
+        Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews").AddNewWord(eat, save: false);
+        Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").ChangeOption((int)FuriganaMode.WordByWord);
+        var forms = Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
+        forms.UnlockFirstForms();
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(.5);
+        var hands = new Hands(game, way);
+
+        Assert.DoesNotContain(Texts("Forms"), static x => x.Contains(teFormOfEat));
+        forms.Unlock(Asset<UnlockableConjugationForm>("dictionary-forms/vTe"), save: false);
+        var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
+        list.SelectWord(list.SelectedWord.Value, forceNotify: true);
+        game.Frames(2);
+        game.Screenshot($"word-page-{way}");
+        Assert.Contains(Texts("Forms"), static x => x.Contains(teFormOfEat));
+        Assert.Contains(WordsIn("Sentences"), static x => x.Contains(reading));
+        hands.Use("OwnFurigana/Hide");
+        game.Screenshot($"word-page-hidden-{way}");
+        Assert.DoesNotContain(WordsIn("Sentences").Concat(WordsIn("Forms")), static x => x.Contains(reading));
+    }
+
+    /// <summary>The word itself, wherever it is written.</summary>
+    IEnumerable<string> WordsIn(string below) => Texts(below).SelectMany(static x => x.Split("<link=")).Where(static x => x.StartsWith("v:" + eat, StringComparison.Ordinal)).Select(static x => x.Split("</link>")[0]);
+
+    IEnumerable<string> Texts(string below) => game.Find(below).GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled).Select(static x => x.Value);
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+}

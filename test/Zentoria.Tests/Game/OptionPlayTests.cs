@@ -1,0 +1,89 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Interface.Badges;
+using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Tests.Game;
+
+/// <summary>What the player sets is what the game then does.</summary>
+public sealed class OptionPlayTests : IDisposable
+{
+    readonly TestGame game = new("tottoriCafe", 2560, 1080);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("key")]
+    [InlineData("click")]
+    [InlineData("gamepad")]
+    public void TheGameWaitsForAGamepadThatIsLostWhileItIsUsed(string sign)
+    {
+        var pad = game.Devices.Connect(new XboxGamepad());
+        InputSystem.Instance.Disconnect(pad);
+        game.Frames(5);
+        Assert.Equal(1, game.App.Time.TimeScale);
+
+        // Twice: the second loss has to be noticed like the first.
+        for (var i = 0; i < 2; i++)
+        {
+            InputSystem.Instance.Reconnect(pad);
+            game.Devices.Tap(pad.ButtonEast);
+            game.Frames(30);
+            InputSystem.Instance.Disconnect(pad);
+            game.Frames(5);
+            Assert.Equal(0, game.App.Time.TimeScale);
+            Assert.NotNull(game.FindOrNone("Waiting"));
+            if (sign == "key") game.Tap(Key.Space);
+            else if (sign == "click") game.Click("Waiting");
+            else InputSystem.Instance.Reconnect(pad);
+            game.Frames(5);
+            Assert.Equal(1, game.App.Time.TimeScale);
+            Assert.Null(game.FindOrNone("Waiting"));
+            if (sign == "gamepad") InputSystem.Instance.Disconnect(pad);
+            game.Tap(Key.Space);
+        }
+    }
+
+    [Fact]
+    public void CornersComeCloserOnWideScreensAndChangeSidesForLeftHandedPeople()
+    {
+        Assert.InRange(CornerOfMenu(), 2400, 2560);
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("AccessibilityTab");
+        new Hands(game, Way.Mouse).Use("LeftHanded/Toggle");
+        DisplayOptions.Instance.SmallUIRatio.SetValue("4:3");
+        game.Click("Back");
+        game.Seconds(.5);
+        Assert.InRange(CornerOfMenu(), 560, 720);
+        game.Click("Menu");
+        game.Seconds(.5);
+        Assert.True(Asset<UIScreen>("screens/menu").IsVisible.Value);
+    }
+
+    [Fact]
+    public void WhoeverFeelsHurriedSwitchesTheirRedDotsOff()
+    {
+        Asset<BadgeWithEditableValueData>("badges/focusTest").SetValue(1, forceNotify: false);
+        game.Frames(2);
+        Assert.NotEqual(0, Asset<BadgeData>("badges/menu").Property.Value);
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("GameTab");
+        game.Click("TestDots");
+        Assert.False(Asset<BadgeData>("badges/focusTest").Visibility.Value);
+        Assert.Equal(0, Asset<BadgeData>("badges/menu").Property.Value);
+    }
+
+    float CornerOfMenu()
+    {
+        var place = game.Find("Corner/Menu").Rect();
+        return place.ToScreen(place.Rect.Center).X;
+    }
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+}
