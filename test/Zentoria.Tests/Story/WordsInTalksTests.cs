@@ -1,6 +1,6 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using R3;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Tooltips;
@@ -46,7 +46,7 @@ public sealed class WordsInTalksTests : IDisposable
         Assert.Contains("海", speech.Value);
 
         if (way == Way.Mouse) game.Devices.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(6).Center)));
-        else hands.Use("Talk/Continue");
+        else hands.Use("TalkBox/Next");
         game.Seconds(.3);
         Assert.Equal("The end.", speech.Value);
     }
