@@ -1,4 +1,5 @@
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Keyboards;
 
@@ -18,4 +19,11 @@ public abstract class KeyboardKey : BasicButton
     public void Show(bool show) => Object.Active = show;
 
     protected abstract void KeyAction();
+
+    /// <summary>For a key of a real keyboard. Enter then ends the text, and does not repeat the key.</summary>
+    protected void PressByKeyboard()
+    {
+        TriggerAction();
+        UINavigator.Instance?.UnSelectCurrentTarget();
+    }
 }
