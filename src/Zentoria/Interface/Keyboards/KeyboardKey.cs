@@ -20,10 +20,11 @@ public abstract class KeyboardKey : BasicButton
 
     protected abstract void KeyAction();
 
-    /// <summary>For a key of a real keyboard. Enter then ends the text, and does not repeat the key.</summary>
+    /// <summary>For a key of a real keyboard, whose Enter then ends the text and does not repeat the letter.</summary>
     protected void PressByKeyboard()
     {
         TriggerAction();
-        UINavigator.Instance?.UnSelectCurrentTarget();
+        var enter = Keyboard.GetKeys().FirstOrDefault(static x => x is KeyboardValidateKey { IsActiveAndEnabled: true });
+        if (enter is not null) UINavigator.Instance?.Select(enter.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
     }
 }
