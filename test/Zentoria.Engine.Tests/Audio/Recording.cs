@@ -6,9 +6,11 @@ using static SDL.SDL3;
 
 namespace Zentoria.Engine.Tests.Audio;
 
-/// <summary>What the sound card would have got: the real device, writing to a file in real time.</summary>
+/// <summary>What the sound card would have got: the real device, writing to a file. Time is what has been written, however busy the machine is.</summary>
 static class Recording
 {
+    const double bytesPerSecond = 48000 * 2 * sizeof(float);
+
     /// <summary>The left channel at 48 kHz, from the first sound to the last.</summary>
     public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play)
     {
@@ -21,10 +23,7 @@ static class Recording
             {
                 var library = new AudioLibrary(audioFolder, AudioLoading.AtOnce);
                 var output = AudioOutput.Start(new SdlAudioDevice(library));
-                play(output, library, seconds =>
-                {
-                    for (var end = Environment.TickCount64 + (long)(seconds * 1000); Environment.TickCount64 < end; Thread.Sleep(10)) app.RunFrame(0.01);
-                });
+                play(output, library, seconds => Wait(app, path, seconds));
             }
             var both = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(path));
             var left = new float[both.Length / 2];
@@ -36,6 +35,21 @@ static class Recording
         {
             SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
             File.Delete(path);
+        }
+    }
+
+    static void Wait(App app, string path, double seconds)
+    {
+        var last = new FileInfo(path).Length;
+        for (var left = seconds; left > 0;)
+        {
+            Thread.Sleep(5);
+            var now = new FileInfo(path).Length;
+            var passed = (now - last) / bytesPerSecond;
+            if (passed == 0) continue;
+            app.RunFrame(passed);
+            left -= passed;
+            last = now;
         }
     }
 }
