@@ -31,7 +31,7 @@ public sealed class TestGame : IDisposable
         App.PrepareForTest();
         App.Services.Add<IScreen>(screen = new OffscreenWindow(width, height));
         AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
-        AudioOutput.Start(new SilentAudioDevice());
+        AudioOutput.Start(Sounds);
         Devices = new TestDevices(InputSystem.Instance);
         prepare?.Invoke(App);
         ZentoriaGame.Start(App, scene);
@@ -40,6 +40,7 @@ public sealed class TestGame : IDisposable
 
     public App App { get; }
     public TestDevices Devices { get; }
+    public SoundLog Sounds { get; } = new();
 
     /// <summary>What gamepad and keyboard have chosen.</summary>
     public RectTransform? Chosen => App.Scenes.FindComponents<BaseUINavigationTarget>().Find(static x => x.IsSelected.Value)?.RectTransform;

@@ -90,10 +90,12 @@ class Line:
 
 
 # People who learn hear a little slower; the synthesiser's own speed is that of the evening news.
-KANA_VOICE = Voice("F", speed=0.6)
-WORD_VOICE = Voice("F", speed=0.72)
-SENTENCE_VOICE = Voice("F", speed=0.8)
+KANA_VOICE = Voice("F", pitch=0.7, speed=0.6)
+WORD_VOICE = Voice("F", pitch=0.7, speed=0.6)
+SENTENCE_VOICE = Voice("F", pitch=0.7, speed=0.62)
 TALK_SPEED = 0.85
+FIRST_TALK_SPEED = 0.7
+FIRST_PLACES = {"introduction", "plane", "airport", "takamatsu", "ritsurin", "konpira", "marugame", "thanksLane"}
 
 
 def read_table(path):
@@ -239,11 +241,12 @@ class Cast:
         row = next((self.rows[name] for name in (*parents(key), speaker) if name in self.rows), None)
         if not row:
             raise BadContent(f"{key}: nobody knows the voice of '{speaker}'; add a row to {HERE.name}/cast.tsv")
-        if row["Voice"] in self.rows:
-            return self.voice("", row["Voice"])
+        while row["Voice"] in self.rows:
+            row = self.rows[row["Voice"]]
         voices = row["Voice"].split(",")
         number = re.search(r"(\d+)\D*$", key)
-        return Voice.parse(voices[(int(number[1]) if number else 1) % len(voices) - 1], TALK_SPEED)
+        speed = FIRST_TALK_SPEED if key.partition("/")[0] in FIRST_PLACES else TALK_SPEED
+        return Voice.parse(voices[(int(number[1]) if number else 1) % len(voices) - 1], speed)
 
     def name_lines(self):
         for key, row in self.rows.items():

@@ -7,7 +7,7 @@ from lines import BadContent
 from speech import RATE, library
 
 FRAME = RATE // 50
-BITRATE = 22000
+BITRATE = 16000
 VOICE_APPLICATION, SET_BITRATE, SET_SIGNAL, GET_LOOKAHEAD, VOICE = 2048, 4002, 4024, 4027, 3001
 
 

@@ -34,6 +34,14 @@ def of_labels(labels):
     return [re.search(r"-(\w+)\+", label)[1] for label in labels]
 
 
+def in_two(labels):
+    """The female models take びょ for ぼ and みゃ for ま; after a plain consonant they do know や, ゆ and よ."""
+    sounds = [(part, label.partition("/A:")[2]) for sound, label in zip(of_labels(labels), labels)
+              for part in ([sound[0], "y"] if sound in ("by", "my", "py", "ry") else [sound])]
+    names = ["xx", "xx", *(name for name, _ in sounds), "xx", "xx"]
+    return tuple("{}^{}-{}+{}={}/A:".format(*names[n:n + 5]) + rest for n, (_, rest) in enumerate(sounds))
+
+
 def smooth(sounds):
     """Long vowels and voiceless ones count as the plain ones; 言う may sound like ゆう."""
     text = " " + " ".join(s.lower() if s in "AIUEO" else s for s in sounds if s not in ("sil", "pau")) + " "

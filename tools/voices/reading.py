@@ -5,10 +5,11 @@ right; a block that is read wrong is given in kana."""
 import re, subprocess, tempfile
 from dataclasses import dataclass
 from functools import lru_cache
+from itertools import groupby
 from os.path import isdir
 
 import phonemes
-from lines import BadContent, hiragana, katakana
+from lines import HERE, BadContent, hiragana, katakana, read_table
 
 DICTIONARIES = ["/var/lib/mecab/dic/open-jtalk/naist-jdic", "/usr/local/lib/open_jtalk/dic"]
 VOWELS = {vowel: "".join(row) for vowel, row in {
@@ -19,6 +20,9 @@ VOWELS = {vowel: "".join(row) for vowel, row in {
 # The synthesiser reads these otherwise, and has no accent for them in kana: words that sound the same.
 SAME_SOUND = {("下", "した"): "舌", ("書き", "かき"): "描き", ("三朝", "みささ"): "ミササ"}
 SAME_BEGINNING = {("開", "あ"): "空"}
+
+# It knows no accent, or a wrong one, for these: words as long as they are, with the right one.
+SAME_ACCENT = {(row["Word"], row["Sound"]): row["Like"] for row in read_table(HERE / "accents.tsv")}
 
 
 @dataclass(frozen=True)
@@ -101,7 +105,24 @@ def settle(blocks, model):
             break
         steps = [attempt((*taken[:n], taken[n] + 1, *taken[n + 1:])) for n in sorted(near, key=lambda n: (n not in bad, n))]
         bad, taken, parts, analysis = min(steps, key=lambda step: len(step[0]))
-    return Spoken(punctuate("".join(parts)), analysis.labels, tuple(in_kana(blocks, parts)), fault(blocks, analysis))
+    return Spoken(punctuate("".join(parts)), accented(blocks, parts, analysis.labels, model), tuple(in_kana(blocks, parts)),
+                  fault(blocks, analysis))
+
+
+def accented(blocks, parts, labels, model):
+    """The sounds of these labels, with the accents of the words that the table names."""
+    like = [SAME_ACCENT.get((block.kanji or block.written, block.sound), part) for block, part in zip(blocks, parts)]
+    if like == parts:
+        return labels
+    morae, others = by_mora(labels), by_mora(analyse(punctuate("".join(like)), model).labels)
+    if len(morae) != len(others):
+        return labels
+    return tuple(f"{label.partition('/A:')[0]}/A:{other}" for (_, mora), (other, _) in zip(morae, others) for label in mora)
+
+
+def by_mora(labels):
+    """All sounds of a mora have the same description after their names."""
+    return [(place, list(mora)) for place, mora in groupby(labels, lambda label: label.partition("/A:")[2])]
 
 
 def in_kana(blocks, parts):

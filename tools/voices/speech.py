@@ -1,7 +1,10 @@
 """Speaks labels with the HTS engine, and makes every clip equally loud, without silence around it."""
 import ctypes, math, re
 from array import array
-from ctypes import byref, c_char_p, c_double, c_size_t, c_void_p
+from ctypes import byref, c_char, c_char_p, c_double, c_size_t, c_void_p
+from dataclasses import dataclass
+from itertools import accumulate
+from statistics import median
 
 import phonemes
 from lines import BadContent
@@ -10,10 +13,17 @@ RATE = 48000
 FRAME = RATE // 200              # 5 ms, the step of the engine
 F0 = 1                           # its stream of pitches, as logarithms
 HALF_TONE = math.log(2) / 12
+VOWELS = "a", "i", "u", "e", "o", "N"
 ALPHA = 0.55                     # frequency warping of these voices at 48 kHz; more makes a larger throat
-RISE = {"F": 4, "M": 10}          # half tones by which the model of a question rises; the male voice resists
-VOICED = {"F": 0.5, "M": 0.3}    # the male voice whispers its endings, where a question is heard
+VOICED = {"F": 0.5, "M": 0.3}    # how sure the model must be that a sound has a voice
+VOICED_QUESTION = 0.05           # the male voice whispers its endings, where a question is heard
 PACE = {"angry": 1.25, "sad": 1.2, "shy": 1.25}   # these moods were recorded more slowly than the others
+ACCENT = 2.0                     # half tones by which accented morae stand out more than in the melody of the model
+COMPASS = -5, 7                  # half tones below and above the speaker's middle
+QUESTION = -1, 7                 # half tones from the speaker's middle, over the last vowel
+QUESTION_FRAMES = 30             # the shortest last vowel of a question
+SHORTEST_N = 16                  # frames of ん at full speed; the female voices have half of it
+BREATH = 5.0                     # ふ is this much stronger than in these voices, where nobody hears it
 SHORTEST, LONGEST = 0.22, 0.45   # seconds of a whole clip, and of each mora in it
 HISS = 0.5                       # the loudest し or ち, beside the loudest vowel
 LOUDNESS = -19.0                 # LUFS
@@ -33,7 +43,7 @@ class Engine:
     """One loaded voice, female or male."""
 
     def __init__(self, model, sex):
-        self.rise = RISE[sex] * HALF_TONE
+        self.voiced = VOICED[sex]
         self.hts, self.c = library("libHTSEngine.so.1"), ctypes.CDLL(None)
         self.hts.HTS_Engine_get_state_mean.restype = c_double
         self.hts.HTS_Engine_get_nstate.restype = self.hts.HTS_Engine_get_state_duration.restype = c_size_t
@@ -42,52 +52,58 @@ class Engine:
         self.hts.HTS_Engine_initialize(self.self)
         if not self.hts.HTS_Engine_load(self.self, (c_char_p * 1)(model.encode()), c_size_t(1)):
             raise BadContent(f"{model} cannot be loaded as a voice")
-        self.hts.HTS_Engine_set_msd_threshold(self.self, c_size_t(F0), c_double(VOICED[sex]))
+        self.states = self.hts.HTS_Engine_get_nstate(self.self)
         self.hts.HTS_Engine_set_volume(self.self, c_double(-9))   # headroom; the level is set later
 
-    def speak(self, labels, pitch, speed):
-        """Single vowels come out too short to be understood, and some particles very long: then it tries again."""
-        samples = trimmed(self.samples(labels, pitch, speed))
-        heard = (len(samples) - LEAD - TAIL) / RATE
-        if heard < SHORTEST and speed > 0.05:
-            return self.speak(labels, pitch, speed * 0.7)
-        if heard > LONGEST * phonemes.morae(labels) and "pau" not in phonemes.of_labels(labels):
-            return self.speak(labels, pitch, speed * 1.3)
-        return samples
+    def lengths(self, labels, speed):
+        """Frames of every sound, as the model has them."""
+        self.begin(labels, speed)
+        lengths = [sum(self.state_frames(place)) for place in range(len(labels))]
+        self.hts.HTS_Engine_refresh(self.self)
+        return lengths
 
-    def samples(self, labels, pitch, speed):
-        """16-bit samples. A question, marked in its labels, ends on a rising vowel."""
-        self.hts.HTS_Engine_set_alpha(self.self, c_double(ALPHA - 0.05 * math.log2(pitch)))
-        self.hts.HTS_Engine_set_speed(self.self, c_double(speed))
-        self.hts.HTS_Engine_add_half_tone(self.self, c_double(12 * math.log2(pitch)))
-        lines = (c_char_p * len(labels))(*(label.encode() for label in labels))
-        if not self.hts.HTS_Engine_generate_state_sequence_from_strings(self.self, lines, c_size_t(len(labels))):
-            raise BadContent("The HTS engine did not accept the labels of Open JTalk")
-        self.raise_questions(labels)
+    def melody(self, labels):
+        """The logarithm of the pitch of every sound; consonants have that of their vowel."""
+        self.begin(labels, 1)
+        pitches, following = [], 0
+        for place, sound in reversed(list(enumerate(phonemes.of_labels(labels)))):
+            if sound in VOWELS or not following:
+                first = place * self.states
+                following = median(self.hts.HTS_Engine_get_state_mean(self.self, c_size_t(F0), c_size_t(n), c_size_t(0))
+                                   for n in range(first, first + self.states))
+            pitches.insert(0, following)
+        self.hts.HTS_Engine_refresh(self.self)
+        return pitches
+
+    def speak(self, labels, lengths, pitches, throat, voiced=None):
+        """16-bit samples: every sound with its length in frames, every state with the logarithm of its pitch."""
+        self.hts.HTS_Engine_set_alpha(self.self, c_double(throat))
+        self.hts.HTS_Engine_set_msd_threshold(self.self, c_size_t(F0), c_double(voiced or self.voiced))
+        self.begin(timed(labels, lengths), 1, timed=True)
+        self.sing(pitches, [frames for place in range(len(labels)) for frames in self.state_frames(place)])
         self.hts.HTS_Engine_generate_parameter_sequence(self.self)
         self.hts.HTS_Engine_generate_sample_sequence(self.self)
         samples = self.generated()
         self.hts.HTS_Engine_refresh(self.self)
         return samples
 
-    def frames(self, place):
-        """The length of one sound."""
-        states = self.hts.HTS_Engine_get_nstate(self.self)
-        return sum(self.hts.HTS_Engine_get_state_duration(self.self, c_size_t(place * states + n)) for n in range(states))
+    def begin(self, labels, speed, timed=False):
+        self.hts.HTS_Engine_set_phoneme_alignment_flag(self.self, c_char(timed))
+        self.hts.HTS_Engine_set_speed(self.self, c_double(speed))
+        lines = (c_char_p * len(labels))(*(label.encode() for label in labels))
+        if not self.hts.HTS_Engine_generate_state_sequence_from_strings(self.self, lines, c_size_t(len(labels))):
+            raise BadContent("The HTS engine did not accept the labels of Open JTalk")
 
-    def raise_questions(self, labels):
-        """These voices have never learnt to ask: here the last vowel of a question goes up."""
-        states = self.hts.HTS_Engine_get_nstate(self.self)
-        for place in question_ends(labels):
-            slope = self.rise / self.frames(place)
-            for n in range(states):
-                self.change_pitch(place * states + n, self.rise * n / (states - 1), slope)
+    def state_frames(self, place):
+        first = place * self.states
+        return [self.hts.HTS_Engine_get_state_duration(self.self, c_size_t(n)) for n in range(first, first + self.states)]
 
-    def change_pitch(self, state, rise, slope):
-        state, mean, delta = c_size_t(state), c_size_t(0), c_size_t(1)
-        pitch = self.hts.HTS_Engine_get_state_mean(self.self, c_size_t(F0), state, mean)
-        self.hts.HTS_Engine_set_state_mean(self.self, c_size_t(F0), state, mean, c_double(pitch + rise))
-        self.hts.HTS_Engine_set_state_mean(self.self, c_size_t(F0), state, delta, c_double(slope))
+    def sing(self, pitches, frames):
+        for state, pitch in enumerate(pitches):
+            before, after = max(0, state - 1), min(len(pitches) - 1, state + 1)
+            slope = (pitches[after] - pitches[before]) / max(1, frames[state] + (frames[before] + frames[after]) / 2)
+            for order, mean in enumerate((pitch, slope, 0)):
+                self.hts.HTS_Engine_set_state_mean(self.self, c_size_t(F0), c_size_t(state), c_size_t(order), c_double(mean))
 
     def generated(self):
         data, size = c_void_p(), c_size_t()
@@ -97,6 +113,69 @@ class Engine:
         samples = array("h", ctypes.string_at(data, size.value))
         self.c.free(data)
         return samples
+
+
+def timed(labels, lengths):
+    ends = list(accumulate(lengths))
+    return [f"{(end - length) * 50000} {end * 50000} {label}" for label, length, end in zip(labels, lengths, ends)]
+
+
+class Speaker:
+    """A voice that speaks with the melody of another one: the female models let the pitch fall a mora too late."""
+
+    def __init__(self, voice, singer):
+        self.voice, self.singer = voice, singer
+
+    def speak(self, labels, pitch, speed):
+        """Single vowels come out too short to be understood, and some particles very long: then it tries again."""
+        speech = self.attempt(labels, pitch, speed)
+        heard = (len(speech.samples) - LEAD - TAIL) / RATE
+        if heard < SHORTEST and speed > 0.05:
+            return self.speak(labels, pitch, speed * 0.7)
+        if heard > LONGEST * phonemes.morae(labels) and "pau" not in phonemes.of_labels(labels):
+            return self.speak(labels, pitch, speed * 1.3)
+        return speech
+
+    def attempt(self, labels, pitch, speed):
+        asking = question_ends(labels)
+        lengths = self.lengths(labels, speed, asking)
+        middle = middle_of(labels, self.voice.melody(labels)) + math.log(pitch)
+        wanted = labels, lengths, self.pitches(labels, middle, asking), ALPHA - 0.05 * math.log2(pitch)
+        samples = self.voice.speak(*wanted)
+        if asking:
+            samples = with_sounds(samples, self.voice.speak(*wanted, voiced=VOICED_QUESTION), lengths, asking)
+        return Speech(*trimmed(breathed(samples, labels, lengths), lengths), math.exp(middle))
+
+    def lengths(self, labels, speed, asking):
+        lengths = self.voice.lengths(labels, speed)
+        for place, sound in enumerate(phonemes.of_labels(labels)):
+            least = SHORTEST_N / speed if sound == "N" else QUESTION_FRAMES if place in asking else 0
+            lengths[place] = max(lengths[place], round(least))
+        return lengths
+
+    def pitches(self, labels, middle, asking):
+        """The logarithm of the pitch of every state."""
+        melody = self.singer.melody(labels)
+        usual, pitches = middle_of(labels, melody), []
+        for place, label in enumerate(labels):
+            tone = (melody[place] - usual) / HALF_TONE + ACCENT * accent(label)
+            low, high = QUESTION if place in asking else [max(COMPASS[0], min(COMPASS[1], tone))] * 2
+            pitches += [middle + HALF_TONE * (low + (high - low) * n / (self.voice.states - 1)) for n in range(self.voice.states)]
+        return pitches
+
+
+def middle_of(labels, melody):
+    vowels = [pitch for pitch, sound in zip(melody, phonemes.of_labels(labels)) if sound in VOWELS]
+    return sum(vowels) / max(1, len(vowels))
+
+
+def accent(label):
+    """1 in high morae, -1 in low ones, 0 in silence. The first mora is low, unless the pitch falls after it."""
+    mora, phrase = re.search(r"/A:-?\d+\+(\d+)\+", label), re.search(r"/F:(\d+)_(\d+)#", label)
+    if not mora or not phrase:
+        return 0
+    place, (size, fall) = int(mora[1]), map(int, phrase.groups())
+    return 1 if (place > 1 or fall == 1 < size) and place <= fall else -1
 
 
 def question_ends(labels):
@@ -125,16 +204,49 @@ def loudness(samples):
     return -0.691 + 10 * math.log10(sum(spoken) / len(spoken) + 1e-12)
 
 
-def trimmed(samples):
-    """Without the silence around it, and with pauses no longer than a breath."""
+@dataclass(frozen=True)
+class Speech:
+    samples: array
+    sounds: tuple      # where each sound begins and ends
+    middle: float      # Hertz
+
+
+def trimmed(samples, lengths):
+    """Without the silence around it, and with pauses no longer than a breath; and where every sound is then."""
     floor = SILENCE * max(map(abs, samples))
     loud = [n for n in range(0, len(samples), FRAME) if max(map(abs, samples[n:n + FRAME])) > floor]
-    spoken, start = array("h"), max(0, loud[0] - LEAD)
+    parts = [max(0, loud[0] - LEAD)]
     for before, after in zip(loud, loud[1:]):
         if after - before > PAUSE:
-            spoken += samples[start:before + PAUSE * 2 // 3]
-            start = after - PAUSE // 3
-    return spoken + samples[start:loud[-1] + FRAME + TAIL]
+            parts += [before + PAUSE * 2 // 3, after - PAUSE // 3]
+    parts = list(zip(parts[::2], [*parts[1::2], loud[-1] + FRAME + TAIL]))
+    spoken = array("h")
+    for start, end in parts:
+        spoken += samples[start:end]
+    ends = [sum(max(0, min(end, place * FRAME) - start) for start, end in parts) for place in accumulate(lengths, initial=0)]
+    return spoken, tuple(zip(ends, ends[1:]))
+
+
+def with_sounds(samples, others, lengths, places):
+    """Some sounds of another rendering of the same."""
+    for place in places:
+        start, end = (sum(lengths[:n]) * FRAME for n in (place, place + 1))
+        for n in range(start, end):
+            share = min(1, (n - start) / FRAME, (end - n) / FRAME)
+            samples[n] = round(samples[n] + share * (others[n] - samples[n]))
+    return samples
+
+
+def breathed(samples, labels, lengths):
+    """With a ふ that can be heard."""
+    ends = list(accumulate(lengths))
+    for sound, length, end in zip(phonemes.of_labels(labels), lengths, ends):
+        if sound == "f":
+            first, last = (end - length) * FRAME, end * FRAME
+            for n in range(first, last):
+                gain = 1 + (BREATH - 1) * min(1, (n - first) / FRAME, (last - n) / FRAME / 2)
+                samples[n] = max(-32767, min(32767, round(samples[n] * gain)))
+    return samples
 
 
 def softened(samples):

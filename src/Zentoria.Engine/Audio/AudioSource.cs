@@ -103,13 +103,18 @@ public sealed class AudioSource : Component
         own = Start(_clip, new PlayOptions { Loop = _loop });
     }
 
-    /// <summary>Plays a clip over whatever sounds; the source's own clip stays.</summary>
-    public void PlayOnce(AudioClip? clip, float volume = 1) => Start(clip, new PlayOptions { Scale = volume });
+    /// <summary>Plays a clip over whatever sounds; the source's own clip stays. Volume and pitch are this one play's.</summary>
+    public void PlayOnce(AudioClip? clip, float volume = 1, float pitch = 1) => Start(clip, new PlayOptions { Scale = volume, PitchScale = pitch });
+
+    /// <summary>The sample at which the source's own clip is, or 0.</summary>
+    public int Position => own is { IsPlaying: true } ? own.Position : 0;
 
     /// <summary>Goes over to a clip at the place where the present one is: for music in several versions.</summary>
-    public void CrossFade(AudioClip clip, double seconds)
+    public void CrossFade(AudioClip clip, double seconds) => FadeTo(clip, Position % clip.Samples, seconds);
+
+    /// <summary>Goes over to a clip, or to silence.</summary>
+    public void FadeTo(AudioClip? clip, int from, double seconds)
     {
-        var from = own is { IsPlaying: true } ? own.Position % clip.Samples : 0;
         own?.FadeOut(seconds);
         _clip = clip;
         own = Start(clip, new PlayOptions { Loop = _loop, From = from, FadeIn = seconds });

@@ -6,6 +6,7 @@ public sealed class AudioVoice
     readonly AudioOutput output;
     readonly IDeviceVoice voice;
     readonly float scale;
+    readonly float pitchScale;
     VoiceSettings settings;
     double fade = 1;
     double fadeSpeed;
@@ -15,6 +16,7 @@ public sealed class AudioVoice
     {
         this.output = output;
         scale = options.Scale;
+        pitchScale = options.PitchScale;
         Clip = clip;
         Group = options.Group;
         Volume = options.Volume;
@@ -47,7 +49,7 @@ public sealed class AudioVoice
     /// <summary>What reaches the ear of the clip's own strength, from 0 to 1.</summary>
     public float Loudness => settings.Gain;
 
-    VoiceSettings Wanted => new(IsMuted ? 0 : scale * Volume * (float)fade * output.Gain(Group), Pitch, Loop);
+    VoiceSettings Wanted => new(IsMuted ? 0 : scale * Volume * (float)fade * output.Gain(Group), Pitch * pitchScale, Loop);
 
     public void Stop()
     {
@@ -75,13 +77,14 @@ public sealed class AudioVoice
     }
 }
 
-/// <summary>How a clip starts. <c>Scale</c> belongs to this one play, <c>Volume</c> may change later.</summary>
+/// <summary>How a clip starts. <c>Scale</c> and <c>PitchScale</c> belong to this one play, <c>Volume</c> and <c>Pitch</c> may change later.</summary>
 public readonly record struct PlayOptions()
 {
     public AudioGroup Group { get; init; }
     public float Scale { get; init; } = 1;
     public float Volume { get; init; } = 1;
     public float Pitch { get; init; } = 1;
+    public float PitchScale { get; init; } = 1;
     public bool IsMuted { get; init; }
     public bool Loop { get; init; }
 

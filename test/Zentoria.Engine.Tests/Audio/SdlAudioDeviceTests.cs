@@ -67,14 +67,11 @@ public class SdlAudioDeviceTests
             var clip = library.Load("Tones/long").Clip!;
             var first = sound.Play(clip, new PlayOptions());
             wait(0.5);
-            // On a busy machine the first one would be further by then.
-            sound.Paused = true;
             sound.Play(clip, new PlayOptions { From = first.Position, FadeIn = 0.3 });
             first.FadeOut(0.3);
-            sound.Paused = false;
             wait(0.6);
-        });
-        Assert.InRange(Measure(heard.AsSpan(2400..45000)).Weakest, TonePack.Strength * 0.85f, TonePack.Strength * 1.05f);
+        }, byTheClock: true);
+        Assert.InRange(Measure(heard.AsSpan(2400..^4800)).Weakest, TonePack.Strength * 0.85f, TonePack.Strength * 1.05f);
     }
 
     [Fact]

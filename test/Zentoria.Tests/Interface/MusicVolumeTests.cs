@@ -45,7 +45,7 @@ public sealed class MusicVolumeTests : IDisposable
 
     void AssertVolume(float expected)
     {
-        stage.Seconds(.7);
+        stage.Seconds(GameMusicVolumeBalancer.RestAfterVoice + .7);
         Assert.Equal(expected, GameMusicPlayer.Instance!.AudioSource.Volume, .001f);
     }
 }

@@ -34,10 +34,31 @@ public sealed class SoundTests : IDisposable
         Music.Stop(town);
         Assert.Equal("music/battle_1 2", Heard);
         Music.Stop(battle);
-        Assert.Equal("music/harbour 0", Heard);
+        game.Seconds(1);
+        Assert.Equal("music/harbour 4", Heard);
         Music.Stop(town);
+        game.Seconds(1);
         Assert.Equal("", Heard);
         Assert.Null(Music.GetCurrentMusic());
+    }
+
+    [Fact]
+    public void APlaceGoesOnWithItsMusicAndABattleBeginsAnew()
+    {
+        Music.PlayMusic(town, forceAddToStack: false);
+        game.Seconds(3.01);
+        Music.Stop(town);
+        game.Seconds(2);
+        Music.PlayMusic(town, forceAddToStack: false);
+        Music.PlayMusic(battle, forceAddToStack: false);
+        game.Seconds(4);
+        Music.Stop(battle);
+        Music.PlayMusic(battle, forceAddToStack: false);
+        game.Seconds(1.01);
+        Assert.Equal("music/battle_1 1", Heard);
+        Music.Stop(battle);
+        game.Seconds(1);
+        Assert.Equal("music/harbour 4", Heard);
     }
 
     [Fact]
@@ -50,10 +71,12 @@ public sealed class SoundTests : IDisposable
         Music.Stop(town);
         Assert.True(Music.IsMusicRunning(town));
         Music.MuteCurrentMusic();
+        game.Seconds(1);
         Assert.Equal("", Heard);
         Music.UnMute();
         Assert.Equal("music/harbour 0", Heard);
         Music.ClearStack();
+        game.Seconds(1);
         Assert.Equal("", Heard);
     }
 

@@ -4,6 +4,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Colours;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Pools;
@@ -20,6 +21,7 @@ public sealed class NewWordsUnlockedAnimationView : WidgetWithContent, IWordUnlo
     public const int AudioMaxSound = 4;
 
     [Authored] GameSound _sound = null!;
+    [Authored] GameSound? _kanjiSound = null;
     [Authored] RectTransform _startArea = null!;
     [Authored] RectTransform _endArea = null!;
 
@@ -39,6 +41,7 @@ public sealed class NewWordsUnlockedAnimationView : WidgetWithContent, IWordUnlo
         foreach (var word in wordList) DisplayFeedbackElement(word.Word.Word, isKanji: false);
         foreach (var kanji in kanjiList) DisplayFeedbackElement(kanji.ToString(), isKanji: true);
         sounds = StartRoutine(EmitSoundRoutine(wordList.Count + kanjiList.Count));
+        if (kanjiList.Count > 0 && _kanjiSound is not null) LastingSoundPlayer.Instance?.PlaySound(_kanjiSound);
     }
 
     void DisplayFeedbackElement(string word, bool isKanji)

@@ -26,6 +26,8 @@ public sealed class IntroductionRazezuStartAnimationView : Component
     /// <summary>How he is seen once he is there.</summary>
     [Authored] BasicAnimator? _closeUp = null;
 
+    bool isOtherFoot;
+
     protected override void OnCreated() => steps.AddTo(this);
 
     protected override void OnStart()
@@ -59,7 +61,8 @@ public sealed class IntroductionRazezuStartAnimationView : Component
 
     void Step()
     {
-        if (_groudType?.StepSound is { } sound) Get<AudioSource>()!.PlayGameSound(sound, stopCurrent: false);
+        isOtherFoot = !isOtherFoot;
+        if ((isOtherFoot ? _groudType?.OtherStepSound : _groudType?.StepSound) is { } sound) Get<AudioSource>()!.PlayGameSound(sound, stopCurrent: false);
     }
 
     static Vector3 Scale(float scale) => new(scale, scale, 1);

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Interface.Screens;
@@ -15,6 +16,13 @@ public sealed class UIScreenSoundHandler : Component
     protected override void OnCreated()
     {
         source = Get<AudioSource>()!;
-        GetInParents<UIScreenDisplayer>()?.Screen.IsInStack.Changes.Subscribe(isOpen => (isOpen ? _openSound : _closeSound)?.PlayAudio(source)).AddTo(this);
+        GetInParents<UIScreenDisplayer>()?.Screen.IsInStack.Changes.Subscribe(isOpen => Sound(isOpen ? _openSound : _closeSound)).AddTo(this);
+    }
+
+    void Sound(GameSound? sound)
+    {
+        if (sound is null) return;
+        UIButtonSoundPlayer.Instance?.GiveWay();
+        sound.PlayAudio(source);
     }
 }

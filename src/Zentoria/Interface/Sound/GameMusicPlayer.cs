@@ -6,7 +6,7 @@ namespace Zentoria.Interface.Sound;
 
 /// <summary>
 /// Plays one music at a time and remembers what played before: whoever starts a music stops it again, and the one underneath
-/// goes on.
+/// goes on where it was. So does the music of a place that the player comes back to.
 /// </summary>
 [AssetPath("Singletons/GameMusicPlayer")]
 [Requires(typeof(AudioSource))]
@@ -16,8 +16,10 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     [Authored] float _backgroundModeVolume = 0.1f;
     [Authored] float _changeVolumeProgressiveDurationSec = 0.25f;
     [Authored] float _changeVolumeProgressiveDurationLonguerSec = 0.5f;
+    [Authored] float _changeMusicDurationSec = 0.6f;
 
     readonly List<AssetReferenceAudio> musicStack = [];
+    readonly Dictionary<AudioClip, int> leftAt = [];
     AudioSource? audioSource;
 
     enum AddStackMethod { ForceAdd = 0, OnlyIfDifferent = 1, DontAdd = 2 }
@@ -32,8 +34,8 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     public void Stop(AssetReferenceAudio? audioRef)
     {
         if (!IsMusicRunning(audioRef)) return;
-        Silence(audioRef!);
         musicStack.RemoveAt(musicStack.Count - 1);
+        if (musicStack.Count == 0) GoTo(null);
         PlayPreviousMusic();
     }
 
@@ -41,8 +43,8 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
 
     public void ClearStack()
     {
-        foreach (var music in musicStack) Silence(music);
         musicStack.Clear();
+        GoTo(null);
     }
 
     public void PlayPreviousMusic() => PlayMusic(GetCurrentMusic(), AddStackMethod.DontAdd);
@@ -68,8 +70,8 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
 
     public void RestorePitch() => SetPitch(1);
 
-    /// <summary>Ends the sound; <see cref="UnMute"/> begins the same music anew.</summary>
-    public void MuteCurrentMusic() => AudioSource.Clip = null;
+    /// <summary>Ends the sound; <see cref="UnMute"/> goes on with it.</summary>
+    public void MuteCurrentMusic() => GoTo(null);
 
     public void UnMute()
     {
@@ -85,14 +87,16 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     void PlayMusic(AssetReferenceAudio? musicRef, AddStackMethod method)
     {
         if (musicRef is not { IsSet: true } || AudioLibrary.Current.Find(musicRef.Address) is not { } clip) return;
+        var isStartedOverAnother = method != AddStackMethod.DontAdd && musicStack.Count > 0 && !IsMusicRunning(musicRef);
         if (method == AddStackMethod.ForceAdd || method == AddStackMethod.OnlyIfDifferent && !IsMusicRunning(musicRef)) musicStack.Add(musicRef);
-        if (AudioSource.Clip == clip && AudioSource.IsPlaying) return;
-        AudioSource.Clip = clip;
-        AudioSource.Play();
+        if (isStartedOverAnother) leftAt.Remove(clip);
+        GoTo(clip);
     }
 
-    void Silence(AssetReferenceAudio music)
+    void GoTo(AudioClip? clip)
     {
-        if (AudioSource.Clip == AudioLibrary.Current.Find(music.Address)) AudioSource.Stop();
+        if (AudioSource.Clip == clip && (clip is null || AudioSource.IsPlaying)) return;
+        if (AudioSource.Clip is { } last) leftAt[last] = AudioSource.Position;
+        AudioSource.FadeTo(clip, clip is null ? 0 : leftAt.GetValueOrDefault(clip), _changeMusicDurationSec);
     }
 }

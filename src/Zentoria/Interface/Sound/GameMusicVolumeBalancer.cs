@@ -7,12 +7,17 @@ public sealed class GameMusicVolumeBalancer : Component
 {
     public const float BattleModeFactor = .38f;
     public const float LessonModeFactor = .45f;
+    public const float RestAfterVoice = 1;
 
     [Authored] UIScreenStack _stack = null!;
     [Authored] UIScreen? _lessonScreen = null;
     [Authored] UIScreenLayer _battleLayer = null!;
     [Authored] UIScreenLayer _fullScreenLayer = null!;
     [Authored] UIScreen _settingsScreen = null!;
+
+    readonly SerialDisposable rest = new();
+
+    protected override void OnCreated() => rest.AddTo(this);
 
     protected override void OnEnabled() => ListenToScreenChanges();
 
@@ -23,9 +28,14 @@ public sealed class GameMusicVolumeBalancer : Component
         AudioEvents.Instance.OnAllVoiceStopped.Subscribe(_ => OnVoiceStopped()).AddToEnabled(this);
     }
 
-    public void OnVoiceStarted() => StartBackgroundMode();
+    public void OnVoiceStarted()
+    {
+        rest.Disposable = null;
+        StartBackgroundMode();
+    }
 
-    public void OnVoiceStopped() => RefreshVolumeStatus();
+    /// <summary>Where words follow each other the music waits for the last one.</summary>
+    public void OnVoiceStopped() => rest.Disposable = Later.Seconds(RestAfterVoice, RefreshVolumeStatus);
 
     /// <summary>In the settings the player hears the music as it is, whatever else is open.</summary>
     public void RefreshVolumeStatus()

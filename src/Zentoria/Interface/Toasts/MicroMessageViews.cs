@@ -1,6 +1,6 @@
-using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Input;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Interface.Widgets;
@@ -28,16 +28,14 @@ public sealed class MicroMessageImageView : BasicImage
     });
 }
 
-[Requires(typeof(AudioSource))]
 public sealed class MicroMessageSoundHandler : Component
 {
     [Authored] bool _isSecondary = false;
 
-    protected override void OnStart()
+    protected override void OnStart() => this.FollowMessage(model =>
     {
-        var source = Get<AudioSource>()!;
-        this.FollowMessage(model => (_isSecondary ? model?.SecondarySound : model?.Sound)?.PlayAudio(source));
-    }
+        if ((_isSecondary ? model?.SecondarySound : model?.Sound) is { } sound) LastingSoundPlayer.Instance?.PlaySound(sound);
+    });
 }
 
 [Requires(typeof(ParticleBurst))]

@@ -25,13 +25,23 @@ public sealed class LessonProgressBarView : Component
     public void RefreshView() => Get<ProgressBarView>()!.SetValue(data.ExerciceSequence?.GetProgress() ?? 0);
 }
 
+/// <summary>Every exercise sounds higher than the one before. The last one is praised by the end of the lesson.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class LessonMinigameCompletedSoundHandler : Component
 {
-    [Authored] GameSound _sound = null!;
+    [Authored] GameSound[] _sounds = [];
 
-    protected override void OnStart() =>
-        LessonsEvents.Instance.OnCurrentExerciceFinished.Subscribe(_ => Get<AudioSource>()!.PlayGameSound(_sound)).AddTo(this);
+    int finished;
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<LessonDataContainer>()!;
+        data.ExerciceSequenceProperty.Subscribe(_ => finished = 0).AddTo(this);
+        LessonsEvents.Instance.OnCurrentExerciceFinished.Subscribe(_ =>
+        {
+            if (data.ExerciceSequence?.IsFinished() != true) Get<AudioSource>()!.PlayGameSound(_sounds[Math.Min(finished++, _sounds.Length - 1)]);
+        }).AddTo(this);
+    }
 }
 
 /// <summary>Says what to do.</summary>

@@ -60,7 +60,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     {
         var tweens = TweenRunner.Current;
         tweens.KillAll(this, complete: true);
-        _voice.PlayGameSound(_turnSound);
+        LastingSoundPlayer.Instance?.PlaySound(_turnSound);
         tweens.Sequence().WithTarget(this).Append(Narrow(0)).AppendCallback(() => Show(photograph: !IsPhotographUp)).Append(Narrow(1));
 
         Tween Narrow(float width) => tweens.To(Transform, static x => x.LocalScale.X, static (x, width) => x.LocalScale = x.LocalScale with { X = width }, width, halfTurn);

@@ -26,7 +26,7 @@ public abstract class BaseAction
     public override string ToString() => _name;
 }
 
-/// <summary>Does not wait for the sound's end.</summary>
+/// <summary>Sounds over what is still heard, and does not wait for its end.</summary>
 public sealed class PlaySoundAction : BaseAction
 {
     [Authored] AudioSource _source = null!;
@@ -38,7 +38,7 @@ public sealed class PlaySoundAction : BaseAction
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
-        _source.PlayGameSound(_sound);
+        _source.PlayGameSound(_sound, stopCurrent: false);
         return Observable.Return(Unit.Default);
     }
 

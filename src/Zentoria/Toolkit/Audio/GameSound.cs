@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Platform;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Toolkit.Audio;
@@ -17,6 +18,8 @@ public sealed class GameSound : StaticDataHolder<AssetReferenceAudio?>, IPlayabl
     static readonly AppLocal<HashSet<GameSound>> activeLoadedSounds = new(static () => []);
 
     [Authored] float _volume = 1;
+    /// <summary>What is heard again and again is never twice the same: 0.04 is up to 4 % higher or lower.</summary>
+    [Authored] float _pitchVariation = 0;
     [Authored] bool _doNotRelease = false;
 
     AudioLoad? load;
@@ -39,9 +42,12 @@ public sealed class GameSound : StaticDataHolder<AssetReferenceAudio?>, IPlayabl
         if (audioSource == null || !HasAudio()) return;
         LoadAsync(clip =>
         {
-            if (audioSource != null) audioSource.PlayIfPossible(clip, _volume, stopCurrent);
+            if (audioSource != null) audioSource.PlayIfPossible(clip, _volume, stopCurrent, DrawPitch());
         });
     }
+
+    float DrawPitch() =>
+        _pitchVariation == 0 ? 1 : App.Current.Services.Get<RandomSources>().Range(1 - _pitchVariation, 1 + _pitchVariation);
 
     public AudioLoad? LoadAsync(Action<AudioClip?>? onCompleted = null)
     {

@@ -5,10 +5,10 @@ namespace Zentoria.Toolkit.Audio;
 
 public static class AudioSourceExtensions
 {
-    public static void PlayIfPossible(this AudioSource source, AudioClip? audioClip, float volume = 1, bool stopCurrent = true)
+    public static void PlayIfPossible(this AudioSource source, AudioClip? audioClip, float volume = 1, bool stopCurrent = true, float pitch = 1)
     {
         if (stopCurrent && source.IsPlaying) source.Stop();
-        if (audioClip is not null) source.PlayOnce(audioClip, volume);
+        if (audioClip is not null) source.PlayOnce(audioClip, volume, pitch);
     }
 
     public static void PlayGameSound(this AudioSource source, GameSound gameSound, bool stopCurrent = true) => gameSound.PlayAudio(source, stopCurrent);

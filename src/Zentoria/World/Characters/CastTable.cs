@@ -15,18 +15,21 @@ public sealed class CastTable : DataAsset, IAssetFolder
 
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
+    [Authored] VoicePitch[] _pitches = [];
 
-    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(PersonOf(name)), SkinOf(look)) : null;
+    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(PersonOf(name)), SkinOf(look), PitchOf(PersonOf(name))) : null;
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
-        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin());
+        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin(), PitchOf(key));
 
     /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
     public static string PersonOf(string look) => look.Split('_')[0];
 
     /// <summary>The rival is called what the player calls her.</summary>
     GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);
+
+    float PitchOf(string person) => Array.Find(_pitches, x => x.People.Contains(person))?.Pitch ?? 1;
 
     static CharacterSkin SkinOf(PersonLook look, float? size = null)
     {
@@ -41,5 +44,11 @@ public sealed class CastTable : DataAsset, IAssetFolder
         var isInList = WorldSystem.Instance.People.Element(layer.Category, layer.Element) is not null;
         var element = ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + (isInList ? layer.Element : $"{layer.Category}_{layer.Element}"));
         return new CharacterSkinPart(element, layer.Tint ?? SKColors.White, layer.SecondTint ?? SKColors.White);
+    }
+
+    public sealed class VoicePitch
+    {
+        [Authored] public float Pitch = 1;
+        [Authored] public string[] People = [];
     }
 }

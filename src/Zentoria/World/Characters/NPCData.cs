@@ -14,7 +14,8 @@ public class NPCData : DataAsset, IKey
 
     public NPCData() { }
 
-    public NPCData(string key, GameText name, CharacterSkin skin) => (_key, _npcName, _characterSkin) = (key, name, skin);
+    public NPCData(string key, GameText name, CharacterSkin skin, float pitch = 1) =>
+        (_key, _npcName, _characterSkin, _pitch) = (key, name, skin, pitch);
 
     public virtual string Key => _key;
     public GameText DisplayName => _npcName;

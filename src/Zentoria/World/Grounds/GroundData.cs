@@ -6,8 +6,10 @@ namespace Zentoria.World.Grounds;
 public sealed class GroundData : DataAsset
 {
     [Authored] GameSound? _sound = null;
+    [Authored] GameSound? _otherFoot = null;
 
     public GameSound? StepSound => _sound;
+    public GameSound? OtherStepSound => _otherFoot ?? _sound;
     public float StepVolume => _sound?.Volume ?? 1;
 }
 

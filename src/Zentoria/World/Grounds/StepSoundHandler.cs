@@ -4,8 +4,8 @@ using Zentoria.World.Directions;
 
 namespace Zentoria.World.Grounds;
 
-/// <summary>Lets steps be heard while its owner walks.</summary>
-[Requires(typeof(AudioSource)), Requires(typeof(GroundDetector))]
+/// <summary>Lets steps be heard while its owner walks, left and right in one beat, which short halts do not break.</summary>
+[Requires(typeof(AudioSource))]
 public sealed class StepSoundHandler : Component
 {
     [Authored] float _repeatRateSec = 0.4f;
@@ -14,13 +14,17 @@ public sealed class StepSoundHandler : Component
     AudioSource source = null!;
     GroundDetector groundDetector = null!;
     DirectionDataContainer directionData = null!;
+    double nextStep;
+    bool isOtherFoot;
+
+    static double Now => App.Current.Time.Time;
 
     protected override void OnCreated()
     {
         steps.AddTo(this);
         source = Get<AudioSource>()!;
         source.Loop = false;
-        groundDetector = Get<GroundDetector>()!;
+        groundDetector = GetInParents<GroundDetector>()!;
         directionData = GetInParents<DirectionDataContainer>()!;
     }
 
@@ -33,18 +37,17 @@ public sealed class StepSoundHandler : Component
     void Refresh()
     {
         steps.Disposable = null;
-        if (!directionData.IsMoving.Value || groundDetector.CurrentGround.Value is not { } ground)
-        {
-            source.Stop();
-            return;
-        }
+        if (!directionData.IsMoving.Value || groundDetector.CurrentGround.Value is not { } ground) return;
         source.Volume = ground.StepVolume;
-        Step();
-        steps.Disposable = Later.Repeat(_repeatRateSec, _repeatRateSec, Step);
+        if (nextStep <= Now) Step();
+        steps.Disposable = Later.Repeat(nextStep - Now, _repeatRateSec, Step);
     }
 
     void Step()
     {
-        if (groundDetector.CurrentGround.Value?.StepSound is { } sound) source.PlayGameSound(sound, stopCurrent: false);
+        nextStep = Now + _repeatRateSec;
+        isOtherFoot = !isOtherFoot;
+        var ground = groundDetector.CurrentGround.Value;
+        if ((isOtherFoot ? ground?.OtherStepSound : ground?.StepSound) is { } sound) source.PlayGameSound(sound, stopCurrent: false);
     }
 }

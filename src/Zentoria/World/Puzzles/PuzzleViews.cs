@@ -1,7 +1,7 @@
-using Zentoria.Engine.Audio;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
@@ -63,7 +63,7 @@ public sealed class PuzzleScreenFeedbackHandler : Component
 
     void Answer(bool isRight)
     {
-        GetInParents<AudioSource>()!.PlayGameSound(isRight ? _successSound : _wrongSound);
+        LastingSoundPlayer.Instance?.PlaySound(isRight ? _successSound : _wrongSound);
         if (isRight) GetInParents<UIScreenDisplayer>()!.Screen.Close();
         else GetInParents<ShakingAnimator>()!.Animate();
     }

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Options;
@@ -44,7 +45,10 @@ public sealed class BattleStreakView : WidgetWithContent
 [Requires(typeof(AudioSource))]
 public sealed class BattleHitSounds : Component
 {
+    const float pauseBetweenSounds = .3f;
+
     [Authored] GameSound[] _right = [];
+    /// <summary>One after the other.</summary>
     [Authored] GameSound[] _wrong = [];
 
     protected override void OnStart()
@@ -56,9 +60,14 @@ public sealed class BattleHitSounds : Component
     void Play(bool isCorrect, int streak)
     {
         var source = Get<AudioSource>()!;
+        UIButtonSoundPlayer.Instance?.GiveWay();
         if (isCorrect) _right[Math.Clamp(streak, 1, _right.Length) - 1].PlayAudio(source, stopCurrent: false);
         else
-            foreach (var sound in _wrong) sound.PlayAudio(source, stopCurrent: false);
+            for (var i = 0; i < _wrong.Length; i++)
+            {
+                var sound = _wrong[i];
+                Later.Seconds(i * pauseBetweenSounds, () => sound.PlayAudio(source, stopCurrent: false)).AddTo(this);
+            }
     }
 }
 

@@ -1,18 +1,21 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Audio;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views.Typing;
 
-/// <summary>Says each kana that is typed on the keys.</summary>
+/// <summary>Says each kana that is typed on the keys; other keys click, and all of them where the player wants no voice.</summary>
 [Requires(typeof(VirtualKeyboard))]
 public sealed class VirtualKeyboardKanaSoundHandler : Component
 {
     /// <summary>は and へ sound as they do in the word that is asked for.</summary>
     [Authored] bool _allowExceptionKanaSound = false;
+    [Authored] GameSound? _keySound = null;
 
     VirtualKeyboardInputData keyboardInputData = null!;
     AudioSource source = null!;
@@ -32,6 +35,7 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
     public void OnKeyPressed(KeyboardKey key)
     {
         if (GameOptions.Instance.KanaSoundKeyboardEnable.Value && (key is KeyboardDakutenKey || key is KeyboardCharKey { Value: var kana } && kana.IsKana())) PlayLastCharAudio();
+        else if (_keySound is not null) UIButtonSoundPlayer.Instance?.Click(_keySound);
     }
 
     public void PlayLastCharAudio()

@@ -1,3 +1,4 @@
+using System.Collections;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Ordering;
@@ -12,6 +13,8 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     [Authored] Text _sentenceMeaningText = null!;
     [Authored] ExempleSentenceDataContainer _exempleSentence = null!;
     [Authored] AnswerByBlocksDataContainer _answerByBlockDataContainer = null!;
+
+    const float pauseBeforeSentence = .3f, longestLoad = 1;
 
     PutSentenceInCorrectOrderExercice? exercice;
 
@@ -33,7 +36,19 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
             exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
             return;
         }
-        exercice!.SentenceAudio?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
-        exercice.AutoFinish();
+        StopRoutines();
+        StartRoutine(SayAndFinish(exercice!));
+    }
+
+    /// <summary>The last block says its word first; then the whole sentence is heard, and only then the lesson goes on.</summary>
+    IEnumerator SayAndFinish(PutSentenceInCorrectOrderExercice finished)
+    {
+        var source = GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource();
+        yield return Wait.Seconds(pauseBeforeSentence);
+        while (source.IsPlaying) yield return null;
+        finished.SentenceAudio?.PlayAudio(source);
+        for (var end = App.Current.Time.Time + longestLoad; !source.IsPlaying && finished.SentenceAudio is not null && App.Current.Time.Time < end;) yield return null;
+        while (source.IsPlaying) yield return null;
+        finished.AutoFinish();
     }
 }
