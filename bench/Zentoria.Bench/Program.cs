@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using R3;
 using Zentoria;
@@ -14,6 +15,12 @@ using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
+
+if (args is ["learner", ..])
+{
+    LearnerReport.Write(args.Length > 1 ? int.Parse(args[1], CultureInfo.InvariantCulture) : 1);
+    return;
+}
 
 // What the engine adds to the bare drawing calls, all measured in one run. Times alone say little on another machine.
 const int frames = 300;

@@ -47,7 +47,7 @@ FORMS = [line.split() for line in FORMS.strip().splitlines()]
 # Topics ("i" = information, no examples needed) and drills with the word lesson that comes before them.
 TOPICS = """razezu:p0g1:i desu:p0g1 waTopic:p0g2 kaQuestion:p0g2 dakuten:p0g3:i noLink:p0g3 kosoado:p0g4 masu:p0g5
 smallKana:p1g2:i moNe:p1g2 smallTsu:p1g3:i kudasai:p1g3 gaSuki:p1g3 iAdjective:p1g3 toAnd:p1g6 bigNumbers:p1g6:i
-niPlace:p1g7 dePlace:p1g8 katakana:p1g9:i aruIru:p1g9 konoNoun:p1g10 niTime:p1g11 clockTimes:p1g11:i mashouKa:p1g12 somebody:p1g14 haOrGa:p1g14
+niPlace:p1g7 dePlace:p1g8 katakana:p1g9:i aruIru:p1g9 konoNoun:p1g10 niTime:p1g11 clockTimes:p1g11:i mashouKa:p1g12 kanjiPictures:p1g12:i somebody:p1g14 haOrGa:p1g14
 karaMade:p1g15 mashitaPast:p1g15 waGa:p1g16 jouzu:p1g17 masenDeshita:p1g17 counting:p1g18 naru:p1g20 karaReason:p1g25 niIku:p1g26
 kanjiReadings:p2g3:i noGaSuki:p2g3 kotoDekiru:p2g3 yaNado:p2g4 teKudasai:p2g5 teLink:p2g5 teIru:p2g6 teMoIi:p2g7
 teWaIkenai:p2g7 stateOpen:p2g8 tai:p2g9 katakanaTwins:p2g9:i relative:p2g11 peopleCounting:p2g12 yoriHou:p2g13 months:p2g13:i amariNai:p2g14 naide:p2g15
@@ -274,14 +274,16 @@ class Sentence:
             self.faults.append("no full stop, question mark or closing bracket at the end")
 
 
-# ---- questions for a missing particle
+# ---- questions with a second right answer
 
-class Replacements:
-    """Finds particles that another one could replace, so that it is never offered as a wrong answer.
+class SecondAnswers:
+    """Finds particles that another one could replace, so that it is never offered as a wrong answer, and phrases that could
+    change places when the sentence is put in order.
 
-    It looks at the words around them and would rather name one too many than leave a question with two right answers."""
+    It looks at the words around them and would rather name one particle too many than leave a question with two right answers."""
 
     LIVING = {"people", "family", "animal"}
+    PLACES = {"を", "に", "で", "へ", "から", "まで"}
     MOTION = {f"K{n:05d}" for n in (41, 42, 190, 189, 194, 211, 298, 326, 328, 351, 352, 384, 394)}   # を is their way, or they say と
     FROM_SOMEBODY = {"K00303", "K00366", "K00539", "K01089"}
     MEET = "K00192"
@@ -294,7 +296,7 @@ class Replacements:
         self.particles = {row["Word"] for row in words.rows.values() if row["Category"] == "particle"}
         self.done_to_things, self.with_ni = set(), set()     # verbs that follow を, times that に follows
         for blocks in (blocks for row in rows for blocks in self.clauses(row["sentence"])):
-            for before, (text, *_), (_, after, _) in zip(blocks, blocks[1:], blocks[2:]):
+            for before, (text, *_), (_, after, *_) in zip(blocks, blocks[1:], blocks[2:]):
                 if text == "を" and self.kind(after) == "verb" and after not in self.MOTION:
                     self.done_to_things.add(after)
                 if text == "に" and self.tags(before[1]) & {"time", "day", "season"}:
@@ -308,7 +310,7 @@ class Replacements:
 
     @staticmethod
     def clauses(sentence):
-        """Its parts up to a full stop: text, word and form of each block."""
+        """Its parts up to a full stop: text, word and form of each block, and whether it is pinned."""
         clause = []
         for block in sentence.split("|"):
             if block in PUNCTUATION and block != "、" or block.endswith("：") or "<br>" in block:
@@ -317,16 +319,32 @@ class Replacements:
             elif not block.startswith("*") or FURTHER.match(block):
                 link = LINK.search(block)
                 key = (FURTHER.findall(block) or [link[2] if link else ""])[0]
-                clause.append((without_furigana(without_marks(block)), key, link[2][6:] if link else ""))
+                clause.append((without_furigana(without_marks(block)), key, link[2][6:] if link else "", block[0] == "$"))
         yield clause
 
-    def find(self, sentence):
-        return {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, _) in enumerate(clause)
+    def orders(self, sentence):
+        """駅で友だちに and 友だちに駅で, unless a block of one is pinned."""
+        for clause in self.clauses(sentence):
+            phrase, free = [], []
+            for (text, key, _, pinned), after in zip(clause, clause[1:]):
+                if self.kind(key) == "verb":
+                    break
+                if text == "、":
+                    phrase, free = [], [*free, ""]
+                    continue
+                phrase.append((text, pinned))
+                if text in self.PLACES and self.kind(key) == "particle" and self.kind(after[1]) != "particle":
+                    free.append("" if any(pin for _, pin in phrase) else "".join(t for t, _ in phrase))
+                    phrase = []
+            yield from ((a, b) for a, b in zip(free, free[1:]) if a and b)
+
+    def particles_of(self, sentence):
+        return {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, *_) in enumerate(clause)
                 if i and text in self.particles and self.kind(key) == "particle"
                 for other in self.others(text, clause[i - 1], clause[i + 1:])}
 
     def others(self, text, before, after):
-        texts, keys = [t for t, _, _ in after], {key for _, key, _ in after}
+        texts, keys = [t for t, *_ in after], {key for _, key, *_ in after}
         if text in "はに" and before[1] in self.with_ni:
             yield "に" if text == "は" else "は"
         if text == "は" and "を" not in texts and keys & self.done_to_things and not self.is_doer(before):
@@ -334,7 +352,7 @@ class Replacements:
         if text == "を" and self.NO.search("".join(texts)):
             yield "は"
         if text in "がを" and (any(map(self.WISH.fullmatch, (re.sub("です$", "", t) for t in texts)))
-                              or any(not key and self.ABLE.search(t) for t, key, _ in after[:2])):
+                              or any(not key and self.ABLE.search(t) for t, key, *_ in after[:2])):
             yield "を" if text == "が" else "が"
         if text in "がの" and self.describes(after, text == "の"):
             yield "の" if text == "が" else "が"
@@ -349,7 +367,7 @@ class Replacements:
 
     def describes(self, after, at_once):
         """父が作るカレー: a verb or adjective in its plain form, and then the noun that it describes."""
-        for i, (text, key, form) in enumerate(after[:-1]):
+        for i, (text, key, form, _) in enumerate(after[:-1]):
             if text in self.particles or text == "、":
                 return False
             if form in ("z", "pl", "ta", "nai", "na") and key != "K00001":
@@ -489,7 +507,7 @@ class Checker:
     def __init__(self, aloud):
         self.words, self.found, self.aloud = Words(), [], aloud
         self.tables = {kind: self.table(kind) for kind in HEADS}
-        self.replacements = Replacements(self.words, self.tables["sentences"])
+        self.second = SecondAnswers(self.words, self.tables["sentences"])
 
     def say(self, level, file, row, column, fault):
         number, key = (row["_n"], row.get("Key", "")) if row else ("-", "")
@@ -701,8 +719,10 @@ class Checker:
                 say("unlock", f"needs {name(sentence.level)}, opens at {name(bound)}: {' '.join(late) or 'a kanji'}")
             elif sentence.forms > bound and "form" not in checked:
                 look("unlock", f"a form first shown at {name(sentence.forms)} (form)")
-            if missing := self.replacements.find(row["sentence"]) - set(row["replaceable"].split(",")):
+            if missing := self.second.particles_of(row["sentence"]) - set(row["replaceable"].split(",")):
                 say("replaceable", f"a question for a particle would have two right answers; run mend to add {' '.join(sorted(missing))}")
+            for one, other in self.second.orders(row["sentence"]):
+                say("sentence", f"{one} and {other} could change places: pin one of them with $")
             mains[word] += unlock == "default"
             uses.update(sentence.keys)
             if sentence.solid < 2:
@@ -853,7 +873,7 @@ class Checker:
 def mend(words):
     for kind in HEADS:
         head, rows = read(f"{kind}.tsv")
-        replacements = Replacements(words, rows) if kind == "sentences" else None
+        second = SecondAnswers(words, rows) if kind == "sentences" else None
         for row in rows:
             for column in head:
                 if column.endswith(("English", "French")):
@@ -861,7 +881,7 @@ def mend(words):
                     row[column] = re.sub(r"\[note\](?!<br>)", "[note]<br>", row[column])
             if kind == "sentences":
                 mend_sentence(row, words)
-                row["replaceable"] = ",".join(sorted(replacements.find(row["sentence"]) | set(filter(None, row["replaceable"].split(",")))))
+                row["replaceable"] = ",".join(sorted(second.particles_of(row["sentence"]) | set(filter(None, row["replaceable"].split(",")))))
         write(f"{kind}.tsv", head, rows)
 
 

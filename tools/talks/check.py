@@ -40,9 +40,9 @@ INSERT = re.compile(r"\{([^}]*)\}")
 SAID = re.compile(r"(\w+): (.*)")
 BUBBLE = re.compile(r"\((\w+)\) (.*)")
 KINDS = "place known person talk look sign bubbles scene gesture picture quest battle screen".split()
-CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor from until enter spot".split()
+CONDITIONS = "start done heard lesson begun won with secret wears owns item on kanji score floor due from until enter spot".split()
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
-STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word""".split()
+STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
@@ -348,6 +348,8 @@ class Check:
                 say("!", block.starts[0][0], "something starts only where the talk ends")
             for line, start in block.starts:
                 self.start(say, line, start, scenes)
+                if start[:1] == ["review"]:
+                    target(line, start[1])
             for line, conditions, key in block.when:
                 for condition in conditions:
                     self.condition(say, line, condition, {*talks, *scenes})
@@ -420,7 +422,7 @@ class Check:
             say("!", line, f"no scene {keys[0]}")
         elif kind == "word" and keys[0] not in words.rows:
             say("!", line, f"no word {keys[0]}")
-        elif kind not in ("scene", "gift", "word") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:
+        elif kind not in ("scene", "gift", "word", "review") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:
             say("!", line, f"the plan has no {kind} {keys[0]}")
 
     def quest(self, say, block):

@@ -20,3 +20,11 @@ public sealed class SmartTestConfig : IJapaneseTestConfig
     public int MaxParasiteBlockInSentence => 2;
     public int RetryPerQuestion => 2;
 }
+
+/// <summary>A few words by the way: nothing to write, nothing to put in order.</summary>
+public sealed class QuickReviewConfig : IJapaneseTestConfig
+{
+    public TestQuestionType[] AllowedQuestions { get; } = [.. Enum.GetValues<TestQuestionType>().Where(static x => x.ToString().Contains("Multiple", StringComparison.Ordinal))];
+    public int MaxParasiteBlockInSentence => 0;
+    public int RetryPerQuestion => 1;
+}

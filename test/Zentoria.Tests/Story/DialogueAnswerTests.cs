@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Exams.Ordering;
+using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Characters;
 
@@ -27,6 +28,22 @@ public sealed class DialogueAnswerTests : IDisposable
         game.Tap(Key.Enter);
         game.Seconds(.5);
         Assert.Same(Talk(next), Current);
+    }
+
+    [Theory]
+    [InlineData("Mika", "mika")]
+    [InlineData("ハル", "haru")]
+    [InlineData("美香", "mika")]
+    public void TheOwnNameIsWrittenAsItSounds(string name, string typed)
+    {
+        ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").ChangeName(name);
+        var fan = ContentLibrary.Current.Get<DialogueNodeData>("talks/marugame/fanBrush");
+        Ask(fan, "Kana");
+        game.Click("Field");
+        game.Type(typed);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.NotSame(fan, Current);
     }
 
     [Fact]
@@ -66,9 +83,11 @@ public sealed class DialogueAnswerTests : IDisposable
 
     static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/takamatsu/" + key);
 
-    void Ask(string talk, string answers)
+    void Ask(string talk, string answers) => Ask(Talk(talk), answers);
+
+    void Ask(DialogueNodeData talk, string answers)
     {
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(Talk(talk), ContentLibrary.Current.Get<NPCData>("people/tome"), forceOpen: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, ContentLibrary.Current.Get<NPCData>("people/tome"), forceOpen: false);
         game.Until(() =>
         {
             if (game.FindOrNone(answers) is not null) return true;

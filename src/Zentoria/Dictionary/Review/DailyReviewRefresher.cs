@@ -2,11 +2,26 @@ using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Dictionary.Review;
 
-/// <summary>Who comes back to the game on another day finds that day's words.</summary>
+/// <summary>Who comes back to the game on another day finds that day's words, also when it was left running.</summary>
 public sealed class DailyReviewRefresher : Component
 {
+    const float secondsBetweenLooks = 60;
+
     [Authored] LearningWordsSaveDataHolder _learningWordsSavedData = null!;
 
-    protected override void OnStart() => ApplicationFocusEventsHandler.Instance?.ApplicationLooseFocusObservable
-        .Where(static left => !left).Subscribe(_ => _learningWordsSavedData.RefreshWordsToReviewTodayIfNeeded()).AddTo(this);
+    protected override void OnStart()
+    {
+        ApplicationFocusEventsHandler.Instance?.ApplicationLooseFocusObservable.Where(static left => !left).Subscribe(_ => Refresh()).AddTo(this);
+        var today = Today;
+        Later.Repeat(secondsBetweenLooks, secondsBetweenLooks, () =>
+        {
+            if (today == Today) return;
+            today = Today;
+            Refresh();
+        }).AddTo(this);
+    }
+
+    static DateTime Today => App.Current.Services.Get<TimeProvider>().GetLocalNow().Date;
+
+    void Refresh() => _learningWordsSavedData.RefreshWordsToReviewTodayIfNeeded();
 }

@@ -54,7 +54,7 @@ public sealed partial class LearningWordsSaveDataHolder
         {
             if (SlotFiles.Read<SerializableDailyCheckData>(slot, DailyTrackingFile, _isEncrypted) is { } record)
             {
-                wordsToReviewToday = new WordsToReviewToday(DateTimeUtils.CreateFromSeconds(record.T), record.K);
+                wordsToReviewToday = new WordsToReviewToday(DateTimeUtils.CreateFromSeconds(record.T), record.K?.Where(static x => x is not null).ToArray());
                 advicePopupShownToday = record.W && wordsToReviewToday.Time.Date == LocalNow.Date;
             }
         }

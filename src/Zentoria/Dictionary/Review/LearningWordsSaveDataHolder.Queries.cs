@@ -31,12 +31,14 @@ public sealed partial class LearningWordsSaveDataHolder
 
     public int GetMasteryLevel(string wordKey, bool isPrevious) => Get(wordKey)?.GetMaxedMasteryPoints(isPrevious) ?? 0;
 
-    public int GetNewWordsLearntTodayCount()
-    {
-        var clock = App.Current.Services.Get<TimeProvider>();
-        var today = LocalNow.Date;
-        return words.Values.Count(x => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(x.DiscoveredDate, DateTimeKind.Utc), clock.LocalTimeZone).Date == today);
-    }
+    public int GetNewWordsLearntTodayCount() => words.Values.Count(static x => IsToday(x.DiscoveredDate));
+
+    /// <summary>A word that was asked twice counts twice.</summary>
+    public int GetReviewsTodayCount() => words.Values.Sum(static x => x.GetReviewHistory().Reverse().TakeWhile(static review => IsToday(review.Date)).Count());
+
+    /// <summary>By the clock on the wall.</summary>
+    public static bool IsToday(DateTime utc) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), App.Current.Services.Get<TimeProvider>().LocalTimeZone).Date == LocalNow.Date;
 
     /// <summary>The sum of all masteries over time; nothing before the first review.</summary>
     public (DateTime[]? Dates, double[]? Values) GetTotalMasteryProgress()

@@ -123,14 +123,25 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         WriteDailyData(slot);
     }
 
-    protected override void BackupSaveWithError(string slot) { }
+    internal override bool Owns(string file) => file == DailyTrackingFile || file.StartsWith(WordsFolder + "/", StringComparison.Ordinal);
+
+    internal override bool CanRead(string file, byte[] bytes) => file == DailyTrackingFile
+        ? JsonFileHelper.CanLoad<SerializableDailyCheckData>(bytes, _isEncrypted)
+        : JsonFileHelper.CanLoad<SerializableWordsDueDateSaveData>(bytes, _isEncrypted);
+
+    protected override void BackupSaveWithError(string slot)
+    {
+        foreach (var file in ListWordFiles(slot).Append(DailyTrackingFile)) SlotFiles.KeepCopy(slot, file);
+    }
 
     /// <summary>A damaged file must not cost the words of the others; a copy of it is kept before it is written again.</summary>
     void LoadWords(string slot, string file)
     {
         try
         {
-            foreach (var record in SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, file, _isEncrypted)?.W ?? []) Add(WordToLearn.FromSerializableData(record, _srsData));
+            var records = SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, file, _isEncrypted)?.W ?? [];
+            foreach (var record in records.Where(static x => x is not null)) Add(WordToLearn.FromSerializableData(record, _srsData));
+            if (records.Contains(null!)) throw new InvalidDataException("some of its words are empty");
         }
         catch (Exception error)
         {

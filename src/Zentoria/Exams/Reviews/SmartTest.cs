@@ -32,8 +32,16 @@ public static class SmartTestGenerationUtils
     public static SmartTest GenerateTest(
         WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
         ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        new(new SmartTestConfig(), GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
+        GenerateTest(new SmartTestConfig(), wordSavedData, dictionaries, conjugationSavedData, exempleSentences, wordsDueDate, wordDictionary);
+
+    public static SmartTest GenerateTest(
+        IJapaneseTestConfig config, WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
+        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
+        new(config, GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
 }
+
+/// <summary>Whether a review also asks to write and to build sentences; the words behind those of the day can do without.</summary>
+public enum ReviewDepth { Thorough, QuickBeyondToday, Quick }
 
 /// <summary>Offers a smart test to the test screen.</summary>
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
@@ -44,7 +52,10 @@ public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
     [Authored] ExempleSentencesDictionary _exempleSentences = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+    [Authored] ReviewDepth _depth = ReviewDepth.Thorough;
+
+    bool IsQuick => _depth == ReviewDepth.Quick || (_depth == ReviewDepth.QuickBeyondToday && _wordsDueDate.GetWordsToReviewTodayTotalCount() == 0);
 
     public LanguageTest GenerateTest() =>
-        SmartTestGenerationUtils.GenerateTest(_wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
+        SmartTestGenerationUtils.GenerateTest(IsQuick ? new QuickReviewConfig() : new SmartTestConfig(), _wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
 }

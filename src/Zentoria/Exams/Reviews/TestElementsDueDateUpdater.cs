@@ -13,12 +13,14 @@ public sealed class TestElementsDueDateUpdater : Component
 
     protected override void OnCreated() => testData = Get<TestDataContainer>()!;
 
-    public void UpdateDueDateOfTestedElements()
+    public void UpdateDueDateOfTestedElements() => Review(testData.CurrentTest.Value?.GetQuestions() ?? [], _wordsDueDate);
+
+    public static void Review(IEnumerable<TestQuestion> questions, LearningWordsSaveDataHolder wordsDueDate)
     {
         var seen = new HashSet<string>();
-        foreach (var question in testData.CurrentTest.Value?.GetQuestions().OrderByDescending(static x => x.WrongAnswerCount) ?? Enumerable.Empty<TestQuestion>())
+        foreach (var question in questions.OrderByDescending(static x => x.WrongAnswerCount))
             if (question is { Topic: DictionaryEntry word, IsAlreadyAnswered: true } && seen.Add(word.Key))
-                _wordsDueDate.NotifySuccess(word.Key, question.WrongAnswerCount == 0, save: false);
-        _wordsDueDate.Save();
+                wordsDueDate.NotifySuccess(word.Key, question.WrongAnswerCount == 0, save: false);
+        wordsDueDate.Save();
     }
 }

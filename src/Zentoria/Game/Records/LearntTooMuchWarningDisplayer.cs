@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Interface.Popups;
+using Zentoria.Interface.Screens;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
@@ -7,41 +8,49 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Game.Records;
 
-/// <summary>Whoever has met very many words today is advised to rest, once a day.</summary>
+/// <summary>Whoever has met very many words today is advised to rest, once a day, and to look at the old words first. Considered whenever it appears.</summary>
 public sealed class LearntTooMuchWarningDisplayer : Component
 {
     [Authored] LearningWordsSaveDataHolder _learningWordSavedData = null!;
+    [Authored] LearningPace _pace = null!;
     [Authored] PopupBlueprint _warningPopup = null!;
     [Authored] Sprite _senseiImage = null!;
     [Authored] GameText _warningDescription = new();
     [Authored] string _wordCountStyle = "";
     [Authored] GameText _quitTheGame = new();
     [Authored] GameText _continueToPlay = new();
+    [Authored] GameText _reviewFirst = new();
+    [Authored] UIScreen _reviewScreen = null!;
     [Authored] PopupBlueprint _exitGamePopup = null!;
     [Authored] GameText _exitGameDescription = new();
     [Authored] GameText _yes = new();
     [Authored] GameText _no = new();
 
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
         if (!GameOptions.Instance.DisplayLearntTooMuchWarning.Value) return;
         var words = _learningWordSavedData.GetNewWordsLearntTodayCount();
         if (ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning
             || !_learningWordSavedData.CanShowRestAdvicePopup()
-            || words < GameOptions.Instance.NumberOfReviewPerDay.Value) return;
+            || words < GameOptions.Instance.NumberOfReviewPerDay.Value
+            || !_pace.IsHeadFull) return;
         _learningWordSavedData.MarkAdvicePopupAsShown();
         AdviseToRest(words);
     }
 
-    void AdviseToRest(int words) => PopupManager.Instance!.Create(_warningPopup)
-        .SetImage(_senseiImage)
-        .SetDescription(_warningDescription.ToString().Replace("#VALUE", $"<style={_wordCountStyle}>{words}</style>"))
-        .SetCancelButtonText(_continueToPlay)
-        .SetConfirmationButtonText(_quitTheGame)
-        .SetClosePopupOnConfirmation(false)
-        .SetConfirmAction(AskToQuit)
-        .SetClosePopupOnBackground(false)
-        .Show();
+    void AdviseToRest(int words)
+    {
+        var popup = PopupManager.Instance!.Create(_warningPopup)
+            .SetImage(_senseiImage)
+            .SetDescription(_warningDescription.ToString().Replace("#VALUE", $"<style={_wordCountStyle}>{words}</style>"))
+            .SetCancelButtonText(_continueToPlay)
+            .SetClosePopupOnBackground(false);
+        if (_pace.IsDayFull || _pace.WaitingCount == 0)
+            popup.SetConfirmationButtonText(_quitTheGame).SetClosePopupOnConfirmation(false).SetConfirmAction(AskToQuit).Show();
+        else
+            popup.SetConfirmationButtonText(_reviewFirst).SetConfirmAction(_reviewScreen.Open)
+                .SetHasFooterButton(true).SetFooterButtonText(_quitTheGame).SetFooterAction(AskToQuit).Show();
+    }
 
     void AskToQuit() => PopupManager.Instance!.Create(_exitGamePopup)
         .SetDescription(_exitGameDescription)

@@ -18,9 +18,11 @@ public sealed partial class SaveIntegrityChecker
         if (ReviewedWords(slot) is not { Count: > 0 } words) return;
         var done = PlacesBehindThePlayer(slot);
 
-        if (_lessonsSaved.ReadData(slot) is null
-            && _lessons.Value.Where(x => done.Any(place => place.Lessons.Contains(x)) || (x is WordLessonData lesson && KnowsAll(lesson, words))).ToArray() is { Length: > 0 } lessons)
-            _lessonsSaved.WriteData(slot, new() { C = Array.ConvertAll(lessons, static x => x.Key) });
+        // The copy that took the place of a lost file may be older than the words.
+        var record = _lessonsSaved.ReadData(slot);
+        var learnt = record?.C ?? [];
+        if (_lessons.Value.Where(x => !learnt.Contains(x.Key) && ((record is null && done.Any(place => place.Lessons.Contains(x))) || (x is WordLessonData lesson && KnowsAll(lesson, words)))).ToArray() is { Length: > 0 } lessons)
+            _lessonsSaved.WriteData(slot, new() { C = [.. learnt, .. lessons.Select(static x => x.Key)], R = Array.FindAll(record?.R ?? [], x => !Array.Exists(lessons, lesson => lesson.Key == x.K)) });
 
         if (done.Length == 0) return;
         if (_questSavedData.ReadData(slot) is null)

@@ -2,7 +2,7 @@ using Zentoria.Dictionary.Review;
 
 namespace Zentoria.Game.Saves;
 
-/// <summary>Words are learnt in lessons: the two must agree.</summary>
+/// <summary>Words are learnt in lessons: what lessons taught is there to be reviewed.</summary>
 public sealed partial class SaveIntegrityChecker
 {
     void LessonsIntegrity(string slot)
@@ -32,12 +32,10 @@ public sealed partial class SaveIntegrityChecker
         var taught = _wordDictionary.GetWordsKeysFromLessons(completed);
         var reviewed = ReviewedWords(slot);
         var missing = taught.Where(x => LearningWordsSaveDataHolder.IsImpactedByDueDate(x) && !reviewed.Contains(x)).ToArray();
-        var surplus = reviewed.Where(x => !taught.Contains(x)).ToArray();
-        if (missing.Length + surplus.Length == 0) return;
+        if (missing.Length == 0) return;
 
         _wordsDueDateSaved.Load(slot);
         foreach (var word in missing) _wordsDueDateSaved.AddNewWord(word, save: false);
-        foreach (var word in surplus) _wordsDueDateSaved.RemoveWord(word, save: false);
         _wordsDueDateSaved.Save();
     }
 

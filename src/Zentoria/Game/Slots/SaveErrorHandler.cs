@@ -1,20 +1,23 @@
 using Zentoria.Interface.Popups;
 using Zentoria.Save.Holders;
+using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Analytics;
 using Zentoria.Toolkit.Files;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Slots;
 
-/// <summary>Reports every failed save and load, and tells the player once when the disk is full.</summary>
+/// <summary>Reports every failed save and load, and tells the player once that nothing is kept.</summary>
 public sealed class SaveErrorHandler : Component
 {
     [Authored] Sprite _warningIcon = null!;
     [Authored] PopupBlueprint _errorPopup = null!;
     [Authored] GameText _diskFullErrorMessage = new();
+    /// <summary>With #FOLDER for where the journeys are.</summary>
+    [Authored] GameText _notSavedErrorMessage = new();
     [Authored] GameText _ok = new();
 
-    bool diskFullPopupDisplayed;
+    bool isTold;
 
     protected override void OnStart()
     {
@@ -24,18 +27,18 @@ public sealed class SaveErrorHandler : Component
 
     void OnSaveDataError(BasicSaveData holder, Exception exception)
     {
-        if (exception is IOException && exception.IsDiskFullException() && !diskFullPopupDisplayed) ShowDiskFullPopup();
+        if (!isTold && PopupManager.Instance is { } popups) Tell(popups, exception);
         AnalyticsManager.CurrentPlatform.LogException(new SaveException(holder, exception));
     }
 
     void OnLoadDataError(BasicSaveData holder, Exception exception) => AnalyticsManager.CurrentPlatform.LogException(new LoadException(holder, exception));
 
-    void ShowDiskFullPopup()
+    void Tell(PopupManager popups, Exception exception)
     {
-        diskFullPopupDisplayed = true;
-        PopupManager.Instance!.Create(_errorPopup)
+        isTold = true;
+        popups.Create(_errorPopup)
             .SetImage(_warningIcon)
-            .SetDescription(_diskFullErrorMessage)
+            .SetDescription(exception.IsDiskFullException() ? _diskFullErrorMessage.ToString()! : _notSavedErrorMessage.ToString()!.Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()))
             .SetConfirmationButtonText(_ok)
             .SetHasCancelButton(false)
             .Show();

@@ -5,6 +5,8 @@ namespace Zentoria.Interface.SceneLoading;
 public sealed class SerializableSceneTagSaveData
 {
     [Authored] public string? Scene = "";
+    /// <summary>Where the player arrives there; 0 for no special place.</summary>
+    [Authored] public int P = 0;
 }
 
 /// <summary>Keeps in the save slot where the player is.</summary>
@@ -15,18 +17,30 @@ public sealed class SceneTagSaveData : JsonBasedSaveData<SerializableSceneTagSav
     public string SceneTag => sceneTagProperty.Value;
     public ReadOnlyValue<string> SceneTagProperty => sceneTagProperty;
 
-    public void UpdateSceneTag(string? sceneTag, bool save)
+    /// <summary>For who was on the way there when the game ended.</summary>
+    public int SpawnPoint { get; private set; }
+
+    public void UpdateSceneTag(string? sceneTag, bool save, int spawnPoint = 0)
     {
         if (string.IsNullOrEmpty(sceneTag) || sceneTag == SceneTag) return;
+        SpawnPoint = spawnPoint;
         sceneTagProperty.SetValue(sceneTag);
         if (save) Save();
     }
 
-    protected override void ClearContent() => sceneTagProperty.SetValue("");
+    protected override void ClearContent()
+    {
+        SpawnPoint = 0;
+        sceneTagProperty.SetValue("");
+    }
 
-    protected override void Load(SerializableSceneTagSaveData record) => sceneTagProperty.SetValue(record.Scene ?? "");
+    protected override void Load(SerializableSceneTagSaveData record)
+    {
+        SpawnPoint = record.P;
+        sceneTagProperty.SetValue(record.Scene ?? "");
+    }
 
-    protected override SerializableSceneTagSaveData ToSerializableData() => new() { Scene = SceneTag };
+    protected override SerializableSceneTagSaveData ToSerializableData() => new() { Scene = SceneTag, P = SpawnPoint };
 }
 
 /// <summary>The tag in any slot, without touching the present game.</summary>

@@ -40,7 +40,7 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
     public void LoadScene()
     {
         var (scene, spawnPoint) = overriding ?? FindDestination();
-        if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save);
+        if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save, spawnPoint);
         _spawnPoint.Set(spawnPoint);
         if (_sound is not null) LastingSoundPlayer.Instance?.PlaySound(_sound);
         Later.Frames(_delayFrame ? 1 : 0, () => SceneLoader.Instance?.LoadScene(scene.ScenePath, _loadingType, SceneLoadMode.Single, _transitionIn, _transitionOut)).AddTo(this);

@@ -3,7 +3,7 @@ using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Running;
 
-/// <summary>Writes down how a lesson ended, behind the words and forms that it brought.</summary>
+/// <summary>Writes down each step of a lesson, and how it ended, behind the words and forms that it brought.</summary>
 [Requires(typeof(LessonDataContainer))]
 public sealed class LessonSaver : Component
 {
@@ -19,10 +19,17 @@ public sealed class LessonSaver : Component
         // The exercises are those of now: the next lesson may begin within these frames.
         LessonsEvents.Instance.OnLessonFinished.Select(x => (x.Success, x.Lesson, Sequence: GetSequenceOf(x.Lesson))).DelayFrame(framesForUnlockers)
             .Subscribe(x => Save(x.Success, x.Lesson, x.Sequence)).AddTo(this);
+        LessonsEvents.Instance.OnCurrentExerciceJustFinished.Subscribe(_ => SaveStep(lessonData.LessonData!, lessonData.ExerciceSequence!)).AddTo(this);
     }
 
     /// <summary>Nothing for a lesson that was played elsewhere.</summary>
     ExerciceSequence? GetSequenceOf(LessonData lesson) => lessonData!.LessonData == lesson ? lessonData.ExerciceSequence : null;
+
+    /// <summary>The last one ends the lesson.</summary>
+    void SaveStep(LessonData lesson, ExerciceSequence sequence)
+    {
+        if (!sequence.IsFinished()) _lessonSavedData.SaveLessonProgress(lesson, sequence.GetFinishedCount(), sequence.Count);
+    }
 
     void Save(bool success, LessonData lesson, ExerciceSequence? sequence)
     {

@@ -7,8 +7,13 @@ namespace Zentoria.Lessons.Running;
 public sealed class TalkLessons : Component
 {
     [Authored] LessonDataList _lessons = null!;
+    [Authored] LessonAdvice _advice = null!;
 
-    protected override void OnCreated() => StoryStarts.Instance.StartWith("lesson", key => LessonManager.Instance?.StartLesson(LessonCalled(key), allowSkip: true));
+    protected override void OnCreated() => StoryStarts.Instance.StartWith("lesson", key =>
+    {
+        var lesson = LessonCalled(key);
+        _advice.Before(lesson, () => LessonManager.Instance?.StartLesson(lesson, allowSkip: true));
+    });
 
     LessonData LessonCalled(string key) =>
         _lessons.GetLesson(key) ?? throw new ArgumentException($"A talk begins the lesson {key}, which does not exist. {_lessons.Name} lists those that do.");

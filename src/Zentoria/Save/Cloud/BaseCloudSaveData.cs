@@ -303,8 +303,11 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         if (GetCurrentSaveDirectory() == slot) uploadInfo = info;
     }
 
-    static CloudArchive? ReadSaveSlot(string slot) =>
-        SaveStorage.Current.ReadSaveSlotContent(slot) is { } content ? CloudArchive.FromSlotContent(content) : null;
+    static CloudArchive? ReadSaveSlot(string slot)
+    {
+        SaveFrame.Instance.WriteNow();
+        return SaveStorage.Current.ReadSaveSlotContent(slot) is { } content ? CloudArchive.FromSlotContent(content) : null;
+    }
 
     static void KeepReplaced(string slot, byte[] packed)
     {

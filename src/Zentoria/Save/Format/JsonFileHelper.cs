@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Zentoria.Engine.Storage;
 
 namespace Zentoria.Save.Format;
@@ -10,16 +11,28 @@ public static class JsonFileHelper
 
     public static string Serialize<T>(T data, bool useEngineSerialization = false) => Json.Write(data, FormOf(useEngineSerialization));
 
-    /// <exception cref="System.Text.Json.JsonException">The text is no JSON, or does not fit the record.</exception>
+    /// <exception cref="JsonException">The text is no JSON, or does not fit the record.</exception>
     public static T? Deserialize<T>(string json, bool useEngineSerialization = false) => Json.Read<T>(json, FormOf(useEngineSerialization));
 
     public static byte[] ToJsonFileBytes<T>(T data, bool isBase64, bool useEngineSerialization = false) =>
         [.. utf8WithMark.Preamble, .. Encoding.UTF8.GetBytes(EncodeContent(data, isBase64, useEngineSerialization))];
 
     /// <summary>Nothing for a file that is missing, empty or not the Base64 it should be.</summary>
-    /// <exception cref="System.Text.Json.JsonException">The text is no JSON, or does not fit the record.</exception>
+    /// <exception cref="JsonException">The text is no JSON, or does not fit the record.</exception>
     public static T? Load<T>(byte[]? fileBytes, bool isBase64, bool useEngineSerialization = false) =>
         ReadJson(fileBytes, isBase64) is { Length: > 0 } json ? Deserialize<T>(json, useEngineSerialization) : default;
+
+    public static bool CanLoad<T>(byte[] fileBytes, bool isBase64, bool useEngineSerialization = false) where T : class
+    {
+        try
+        {
+            return Load<T>(fileBytes, isBase64, useEngineSerialization) is not null;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
 
     /// <summary>"" for a missing file, nothing for one that is not the Base64 it should be.</summary>
     public static string? ReadJson(byte[]? fileBytes, bool isBase64)

@@ -14,6 +14,10 @@ public abstract class BasicSaveData : DataAsset
     readonly Subject<Unit> onDataUnload = new();
     string saveDirectory = "";
     bool lastSaveFailed;
+    bool isRetry;
+
+    /// <summary>It began with its default data instead of what was saved.</summary>
+    internal bool HasLostData { get; private set; }
 
     public static Observable<(BasicSaveData Holder, Exception Error)> SaveExceptionObservable => shared.Value.SaveErrors;
     public static Observable<(BasicSaveData Holder, Exception Error)> LoadExceptionObservable => shared.Value.LoadErrors;
@@ -60,11 +64,11 @@ public abstract class BasicSaveData : DataAsset
         }
     }
 
-    /// <summary>True when the data is written.</summary>
+    /// <summary>False when it failed at once. What is saved within a frame is written at its end, see <see cref="SaveFrame"/>.</summary>
     public bool Save()
     {
         if (!IsInitialized()) return false;
-        lastSaveFailed = false;
+        lastSaveFailed = isRetry = false;
         return SaveOnly(SaveProcess);
     }
 
@@ -92,10 +96,15 @@ public abstract class BasicSaveData : DataAsset
     {
         if (!IsInitialized()) return false;
         if (TryWrite(write) is not { } error) return true;
-        Log.Error($"{Name} was not saved: {error.Message}");
-        shared.Value.SaveErrors.OnNext((this, error));
+        Report(error);
         return false;
     }
+
+    /// <summary>Whether a file of the slot is one of this holder's.</summary>
+    internal virtual bool Owns(string file) => false;
+
+    /// <summary>Whether a file of this holder holds what it should.</summary>
+    internal virtual bool CanRead(string file, byte[] bytes) => true;
 
     /// <summary>Keeps a copy of what could not be read.</summary>
     protected abstract void BackupSaveWithError(string slot);
@@ -110,20 +119,35 @@ public abstract class BasicSaveData : DataAsset
     internal void SaveAgainIfFailed()
     {
         if (!lastSaveFailed || !IsInitialized()) return;
-        lastSaveFailed = false;
+        (lastSaveFailed, isRetry) = (false, true);
         TryWrite(SaveProcess);
+    }
+
+    /// <summary>The disk refused at the end of the frame.</summary>
+    internal void OnNotWritten(Exception error)
+    {
+        lastSaveFailed = true;
+        if (!isRetry) Report(error);
+    }
+
+    void Report(Exception error)
+    {
+        Log.Error($"{Name} was not saved: {error.Message}");
+        shared.Value.SaveErrors.OnNext((this, error));
     }
 
     bool TryLoad(string slot)
     {
         try
         {
+            HasLostData = false;
             ClearContent();
             LoadProcess(slot);
             return true;
         }
         catch (Exception error)
         {
+            HasLostData = true;
             BackupSaveWithError(slot);
             Log.Error($"{Name} was not loaded and starts anew: {error.Message}");
             shared.Value.LoadErrors.OnNext((this, error));
@@ -140,6 +164,7 @@ public abstract class BasicSaveData : DataAsset
         try
         {
             write(saveDirectory);
+            SaveFrame.Instance.Add(this);
             return null;
         }
         catch (Exception error)

@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Zentoria.Save.Cloud;
 using Zentoria.Save.Format;
-using Zentoria.Save.Storage;
 
 namespace Zentoria.Save.Holders;
 
@@ -28,10 +27,10 @@ public abstract class JsonBasedSaveData<T> : BasicSaveData where T : class, new(
 
     public override bool CanDisplaySavefeedback() => _displaySaveFeedback;
 
-    public override bool SaveFileExists(string slot) => SaveStorage.Current.FileExists(slot, FileNameWithExtension);
+    public override bool SaveFileExists(string slot) => SaveFrame.Instance.Exists(slot, FileNameWithExtension);
 
     public override string ReadSaveFileContent(string slot) =>
-        JsonFileHelper.ReadJson(SaveStorage.Current.ReadFile(slot, FileNameWithExtension), _isCrypted) ?? "";
+        JsonFileHelper.ReadJson(SaveFrame.Instance.Read(slot, FileNameWithExtension), _isCrypted) ?? "";
 
     /// <summary>What the file of any slot holds; nothing without one. The holder itself does not change.</summary>
     public T? ReadData(string slot) => SlotFiles.Read<T>(slot, FileNameWithExtension, _isCrypted, UseEngineJsonSerialization);
@@ -77,6 +76,10 @@ public abstract class JsonBasedSaveData<T> : BasicSaveData where T : class, new(
     protected override void LoadDefaultData() => Load(GetDefaultValue());
 
     protected override void SaveProcess(string slot) => WriteData(slot, ToSerializableData());
+
+    internal override bool Owns(string file) => file == FileNameWithExtension;
+
+    internal override bool CanRead(string file, byte[] bytes) => JsonFileHelper.CanLoad<T>(bytes, _isCrypted, UseEngineJsonSerialization);
 
     protected override void BackupSaveWithError(string slot) => SlotFiles.KeepCopy(slot, FileNameWithExtension);
 }

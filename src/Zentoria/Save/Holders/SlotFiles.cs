@@ -33,7 +33,7 @@ public static class SlotFiles
     public static T? Read<T>(string slot, string file, bool isBase64, bool useEngineSerialization = false) where T : class
     {
         var isNews = unreadable.Value.Add((slot, file));
-        var bytes = SaveStorage.Current.ReadFile(slot, file);
+        var bytes = SaveFrame.Instance.Read(slot, file);
         try
         {
             var record = JsonFileHelper.Load<T>(bytes, isBase64, useEngineSerialization);
@@ -58,7 +58,7 @@ public static class SlotFiles
             throw new IOException($"{file} of the save slot {slot} was not written: what it held could not be read, and no copy of it could be kept.");
         var bytes = JsonFileHelper.ToJsonFileBytes(record, isBase64, useEngineSerialization);
         if (update.Value.Folder is { } earlier) KeepEarlier(slot, file, bytes, $"{earlier}/{file}");
-        SaveStorage.Current.WriteFile(slot, file, bytes);
+        SaveFrame.Instance.Write(slot, file, bytes);
     }
 
     /// <summary>Keeps the file as it is under another name, unless that was done before.</summary>

@@ -79,6 +79,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         loadId++;
         ForgetCloudCheck();
         foreach (var holder in _saveList.Value) Guard.Run(holder, static x => x.Unload());
+        SaveFrame.Instance.WriteNow();
         KeepOpenSlot();
         openSlot = null;
     }
@@ -101,17 +102,28 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>The slot is gone or another one now: nothing of what is in memory may be written into it.</summary>
     internal void LeaveSlot(string slot)
     {
+        SaveFrame.Instance.Forget(slot);
         foreach (var holder in _saveList.Value) holder.LeaveSlot(slot);
         if (openSlot == slot) openSlot = null;
     }
 
     public void LoadExistingFiles(string slot)
     {
-        Guard.Run(slot, LastGoodSlot.Mend);
+        // An update has its own order, which the version file ends.
+        SaveFrame.Instance.End();
+        Guard.Run((slot, _saveList), static x => LastGoodSlot.Mend(x.slot, x._saveList.Value));
         var isUpToDate = BringUpToDate(slot);
         LoadSaveFilesFromSlot(slot);
         if (isUpToDate) RefreshVersionFile(slot);
         KeepOpenSlot();
+    }
+
+    protected override bool Register()
+    {
+        if (!base.Register()) return false;
+        App.Current.Steps.Add(FramePhase.Events, SaveFrame.Instance.Begin).AddTo(this);
+        App.Current.Steps.Add(FramePhase.Draw, SaveFrame.Instance.End).AddTo(this);
+        return true;
     }
 
     protected override void OnFrame()
@@ -124,6 +136,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     protected override void OnDisabled()
     {
         RetryFailedSaves();
+        SaveFrame.Instance.End();
         KeepOpenSlot();
     }
 
@@ -167,9 +180,14 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     void LoadSaveFilesFromSlot(string slot)
     {
         openSlot = slot;
-        foreach (var holder in _saveList.Value.OrderByDescending(static x => x.LoadPriority)) Guard.Run((holder, slot), static x => x.holder.Load(x.slot));
+        foreach (var holder in _saveList.Value.OrderByDescending(static x => x.LoadPriority)) Guard.Run((holder, slot), static x => Load(x.holder, x.slot));
         onDataLoaded.OnNext(Unit.Default);
         DataLoadedAtLeastOnce = true;
+    }
+
+    static void Load(BasicSaveData holder, string slot)
+    {
+        if (!holder.Load(slot) && LastGoodSlot.Mend(slot, holder)) holder.Load(slot);
     }
 
     void RefreshVersionFile(string slot)
@@ -186,7 +204,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     void KeepOpenSlot()
     {
-        if (openSlot is { } slot) Guard.Run(slot, LastGoodSlot.Keep);
+        if (openSlot is { } slot) Guard.Run((slot, _saveList), static x => LastGoodSlot.Keep(x.slot, x._saveList.Value));
     }
 
     void RetryFailedSaves()

@@ -10,6 +10,7 @@ public sealed class FileSystemSaveStorage : ISaveStorage
 
     readonly IFiles files = App.Current.Services.Get<IFiles>();
     readonly SlotFolders folders;
+    readonly SlotJournal journal;
     readonly string globalRoot;
 
     public FileSystemSaveStorage(string? slotsRoot = null, string? globalRoot = null)
@@ -18,6 +19,8 @@ public sealed class FileSystemSaveStorage : ISaveStorage
         this.globalRoot = globalRoot ?? ApplicationPaths.GetLocalRootDataPath();
         folders = new SlotFolders(files, SaveSlotsRoot);
         folders.FinishInterrupted();
+        journal = new SlotJournal(files, SaveSlotsRoot);
+        journal.FinishAll();
     }
 
     public static string DefaultSaveSlotsRoot => ApplicationPaths.GetLocalRootDataPath() + "/Save";
@@ -41,7 +44,13 @@ public sealed class FileSystemSaveStorage : ISaveStorage
 
     public byte[]? ReadFile(string saveSlot, string file) => files.Read(FilePath(saveSlot, file));
 
-    public void WriteFile(string saveSlot, string file, byte[] bytes) => files.Write(FilePath(saveSlot, file), bytes);
+    public void WriteFile(string saveSlot, string file, byte[] bytes) => WriteFiles(saveSlot, [(file, bytes)]);
+
+    public void WriteFiles(string saveSlot, IReadOnlyCollection<(string Path, byte[] Bytes)> changes)
+    {
+        if (!IsSlotName(saveSlot)) throw NoSlotName(saveSlot);
+        journal.Write(saveSlot, [.. changes.Select(static x => (PathInside(x.Path), x.Bytes))]);
+    }
 
     public bool FileExists(string saveSlot, string file) => files.FileExists(FilePath(saveSlot, file));
 
@@ -56,6 +65,7 @@ public sealed class FileSystemSaveStorage : ISaveStorage
     public SaveSlotContent? ReadSaveSlotContent(string saveSlot)
     {
         if (!SaveSlotExists(saveSlot)) return null;
+        journal.FinishInterrupted(saveSlot);
         var root = SlotPath(saveSlot);
         return new SaveSlotContent(saveSlot,
             [.. files.ListFiles(root, withSubfolders: true).Select(x => new SaveSlotFile(Relative(x), files.Read(x) ?? [], files.GetLastWriteTime(x)))],
@@ -96,7 +106,7 @@ public sealed class FileSystemSaveStorage : ISaveStorage
         IsInside(path) ? path : throw new ArgumentException($"'{path}' leads out of its folder. Name a file inside it, with '/' between folders.");
 
     // Windows drops dots and blanks at the end of a name, so "..." is as bad as "..".
-    static bool IsInside(string path) => !Path.IsPathRooted(path) && path.Split('/', '\\').All(static x => x.Trim(' ', '.') != "");
+    internal static bool IsInside(string path) => !Path.IsPathRooted(path) && path.Split('/', '\\').All(static x => x.Trim(' ', '.') != "");
 
     static ArgumentException NoSlotName(string name) => new($"'{name}' cannot name a save slot.");
 

@@ -20,6 +20,11 @@ public interface ISaveStorage
 
     byte[]? ReadFile(string saveSlot, string file);
     void WriteFile(string saveSlot, string file, byte[] bytes);
+    /// <summary>All of them or none, where the storage can.</summary>
+    void WriteFiles(string saveSlot, IReadOnlyCollection<(string Path, byte[] Bytes)> changes)
+    {
+        foreach (var (path, bytes) in changes) WriteFile(saveSlot, path, bytes);
+    }
     bool FileExists(string saveSlot, string file);
     /// <summary>The files directly in the slot, or in a folder of it and named with that folder.</summary>
     IReadOnlyList<string> ListFiles(string saveSlot, string folder = "");

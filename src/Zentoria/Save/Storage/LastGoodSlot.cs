@@ -13,25 +13,44 @@ public static class LastGoodSlot
 {
     public const string Archive = SlotFiles.EarlierFolder + "/last.zip.gz";
 
-    public static void Keep(string slot)
+    /// <param name="holders">A file that one of them could not load stays as it was kept before.</param>
+    public static void Keep(string slot, BasicSaveData[] holders)
     {
+        SaveFrame.Instance.WriteNow();
         if (SaveStorage.Current.ReadSaveSlotContent(slot) is not { } content) return;
         // What cannot be read today stays as it was kept before.
         var archive = Read(slot) ?? new CloudArchive(slot);
-        foreach (var file in content.Files.Where(static x => IsHolderFile(x.Path) && IsReadable(x.Bytes))) archive.SetEntry(file.Path, file.Bytes, file.LastWriteTime);
+        foreach (var file in content.Files.Where(static x => IsHolderFile(x.Path)))
+            if (!IsSame(file.Bytes, archive.GetEntryBytes(file.Path)) && IsReadable(file.Path, file.Bytes, holders) && !Array.Exists(holders, x => x.HasLostData && x.Owns(file.Path)))
+                archive.SetEntry(file.Path, file.Bytes, file.LastWriteTime);
         SaveStorage.Current.WriteFile(slot, Archive, archive.Pack());
     }
 
     /// <summary>Before anything of the slot is read.</summary>
-    public static void Mend(string slot)
+    public static void Mend(string slot, BasicSaveData[] holders)
     {
         foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
         {
-            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && IsReadable(present)) continue;
-            if (!SlotFiles.KeepCopy(slot, good.Path)) continue;
-            SaveStorage.Current.WriteFile(slot, good.Path, good.Bytes);
-            Log.Warning($"{good.Path} of the save slot {slot} was damaged or missing and is now as it was when the slot was last opened or left.");
+            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && (IsSame(present, good.Bytes) || IsReadable(good.Path, present, holders))) continue;
+            BringBack(slot, good);
         }
+    }
+
+    /// <summary>For a holder that found something wrong in files that looked right. False when nothing better is kept.</summary>
+    public static bool Mend(string slot, BasicSaveData holder)
+    {
+        var isMended = false;
+        foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
+            if (holder.Owns(good.Path) && !IsSame(good.Bytes, SaveStorage.Current.ReadFile(slot, good.Path))) isMended |= BringBack(slot, good);
+        return isMended;
+    }
+
+    static bool BringBack(string slot, SaveSlotFile good)
+    {
+        if (!SlotFiles.KeepCopy(slot, good.Path)) return false;
+        SaveStorage.Current.WriteFile(slot, good.Path, good.Bytes);
+        Log.Warning($"{good.Path} of the save slot {slot} was damaged or missing and is now as it was when the slot was last opened or left.");
+        return true;
     }
 
     /// <summary>Nothing from an archive that is damaged itself.</summary>
@@ -52,8 +71,13 @@ public static class LastGoodSlot
     static bool IsHolderFile(string path) =>
         path.EndsWith(".data", StringComparison.Ordinal) && path != "version.data" && !path.StartsWith(SlotFiles.EarlierFolder + "/", StringComparison.Ordinal);
 
+    static bool IsSame(byte[] bytes, byte[]? others) => bytes.AsSpan().SequenceEqual(others);
+
+    static bool IsReadable(string path, byte[] bytes, BasicSaveData[] holders) =>
+        Array.Find(holders, x => x.Owns(path)) is { } holder ? holder.CanRead(path, bytes) : IsRecord(bytes);
+
     /// <summary>Holders write JSON, bare or as Base64.</summary>
-    static bool IsReadable(byte[] bytes)
+    static bool IsRecord(byte[] bytes)
     {
         var text = JsonFileHelper.ReadJson(bytes, isBase64: true) ?? JsonFileHelper.ReadJson(bytes, isBase64: false)!;
         try

@@ -1,3 +1,5 @@
+using Zentoria.Save.Holders;
+
 namespace Zentoria.Save.Storage;
 
 /// <summary>The storage in use. It can change while the game runs, so ask for it at each operation.</summary>
@@ -13,6 +15,7 @@ public static class SaveStorage
     /// <summary>Without a storage the default one comes back.</summary>
     public static void SetCurrent(ISaveStorage? storage)
     {
+        SaveFrame.Instance.WriteNow();
         state.Value.Current = storage ?? DefaultStorage;
         state.Value.Changed.OnNext(Current);
     }

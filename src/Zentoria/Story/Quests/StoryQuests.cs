@@ -17,9 +17,9 @@ public sealed class StoryQuests : Component
     [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
 
-    HashSet<string>? endedByTalk;
+    TalkedObjectives? endedByTalk;
 
-    HashSet<string> EndedByTalk => endedByTalk ??= [.. StartsOf("done").Select(static x => x.Start[1])];
+    TalkedObjectives EndedByTalk => endedByTalk ??= new TalkedObjectives(_talks);
 
     protected override void OnCreated()
     {
@@ -49,6 +49,7 @@ public sealed class StoryQuests : Component
         conditions.AnswerFor("lesson", _lessons.IsLessonFinished);
         conditions.AnswerFor("begunLesson", key => _lessons.IsLessonStarted(key) && !_lessons.IsLessonFinished(key));
         conditions.AnswerFor("done", key => FindQuestWith(key) is { } quest && _save.IsObjectiveCompleted(quest.GetObjective(key)!, quest));
+        conditions.AnswerFor("quest", _save.IsQuestCompleted);
         conditions.AnswerFor("open", IsOpen);
         conditions.AnswerFor("begunQuest", key => _save.NotCompletedQuests.Any(x => x.Key == key || _save.GetCurrentObjectiveFromQuest(x)?.Key == key));
     }
@@ -65,16 +66,9 @@ public sealed class StoryQuests : Component
     {
         var words = what.Split(' ');
         var quest = FindQuestWith(words[0]) ?? throw new ArgumentException($"A talk ends with 'done {what}', but no quest has the objective {words[0]}.");
-        if (words is [var objective, var part] && StepsHeard(objective) < int.Parse(part[(part.IndexOf('/') + 1)..])) return;
+        if (words.Length > 1 && !EndedByTalk.IsHeard(words[0], _heard.HasHeard)) return;
         _save.CompleteObjective(quest, quest.GetObjective(words[0])!, autoSwitchToQuest: true);
     }
-
-    /// <summary>Talks that go on with each other end with the same text and are one step.</summary>
-    int StepsHeard(string objective) => StartsOf("done").Where(x => x.Start[1] == objective && _heard.HasHeard($"{x.Place}/{x.Talk.Key}"))
-        .Select(static x => x.Talk.Texts[^1]).Distinct().Count();
-
-    IEnumerable<(string Place, TalkBlock Talk, string[] Start)> StartsOf(string kind) =>
-        from place in _talks.Places from talk in place.Blocks from start in talk.Starts where start[0] == kind select (place.Key, talk, start);
 
     Quest? FindQuestWith(string objective) => Array.Find(_quests.Value, x => x.GetObjective(objective) is not null);
 

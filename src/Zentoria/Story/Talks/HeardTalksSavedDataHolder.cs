@@ -5,23 +5,50 @@ namespace Zentoria.Story.Talks;
 public sealed class SerializableHeardTalksSavedData
 {
     [Authored] public string[]? T = [];
+    /// <summary>Small scenes that a talk has called, until they were played.</summary>
+    [Authored] public string[]? C = [];
 }
 
-/// <summary>Which talks the player heard to their end, as <c>takamatsu/breakfast</c>.</summary>
+/// <summary>Which talks and small scenes the player heard to their end, as <c>takamatsu/breakfast</c>, in that order.</summary>
 public sealed class HeardTalksSavedDataHolder : JsonBasedSaveData<SerializableHeardTalksSavedData>
 {
-    readonly HashSet<string> heard = [];
+    readonly OrderedDictionary<string, bool> heard = [];
+    readonly List<string> called = [];
 
-    public bool HasHeard(string talk) => heard.Contains(talk);
+    public IEnumerable<string> Heard => heard.Keys;
+    public IReadOnlyList<string> Called => called;
+
+    public bool HasHeard(string talk) => heard.ContainsKey(talk);
 
     public void Add(string talk)
     {
-        if (heard.Add(talk)) Save();
+        if (heard.TryAdd(talk, true) | called.Remove(talk)) Save();
     }
 
-    protected override void ClearContent() => heard.Clear();
+    /// <summary>Whoever leaves the game before the scene has played finds it when coming back.</summary>
+    public void Call(string scene)
+    {
+        if (called.Contains(scene)) return;
+        called.Add(scene);
+        Save();
+    }
 
-    protected override void Load(SerializableHeardTalksSavedData record) => heard.UnionWith(record.T ?? []);
+    public void CallOff(string scene)
+    {
+        if (called.Remove(scene)) Save();
+    }
 
-    protected override SerializableHeardTalksSavedData ToSerializableData() => new() { T = [.. heard] };
+    protected override void ClearContent()
+    {
+        heard.Clear();
+        called.Clear();
+    }
+
+    protected override void Load(SerializableHeardTalksSavedData record)
+    {
+        foreach (var talk in record.T ?? []) heard.TryAdd(talk, true);
+        called.AddRange(record.C ?? []);
+    }
+
+    protected override SerializableHeardTalksSavedData ToSerializableData() => new() { T = [.. heard.Keys], C = [.. called] };
 }

@@ -17,6 +17,8 @@ public sealed class TalkFollower : Component
         place = _talks.PlaceOfScene(Object.Scene!.Path);
         if (place is null) return;
         StoryConditions.Instance.AnswerFor("heard", key => _heard.HasHeard(NameOf(key)));
+        // The map has asked before.
+        StoryConditions.Instance.NotifyChange();
 
         var dialogue = Get<DialogueDataContainer>()!;
         dialogue.OnDialogueAnswer.Where(static x => !x.Answer.DontGoToNextDialogueNode).Subscribe(_ => Hear(dialogue.CurrentDialogue.Value)).AddTo(this);

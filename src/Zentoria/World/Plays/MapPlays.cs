@@ -10,6 +10,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
+using Zentoria.World.Positions;
 
 namespace Zentoria.World.Plays;
 
@@ -27,9 +28,6 @@ public sealed class MapPlays : Component
     [Authored] SceneObject _player = null!;
     [Authored] Template _play = null!;
     [Authored] LessonDataList _lessons = null!;
-
-    /// <summary>Called on another map than the one it is set on.</summary>
-    static readonly AppLocal<Awaited> awaited = new(static () => new Awaited());
 
     readonly Queue<TalkBlock> called = [];
     readonly List<(TalkBlock Scene, Bounds? Where)> ready = [];
@@ -50,13 +48,12 @@ public sealed class MapPlays : Component
         if (place is null) return;
         StoryStarts.Instance.StartWith("scene", key =>
         {
-            if (place.Block("scene", key) is { } scene) Call(scene);
+            if (place.Block("scene", key) is not { } scene) return;
+            called.Enqueue(scene);
+            // Lessons are begun anew by whoever gives them.
+            if (!IsLesson(scene)) _heard.Call(NameOf(scene));
         });
-        if (awaited.Value.Scene is { } wanted && place.Blocks.Contains(wanted) && HasItsSpots(map, wanted))
-        {
-            awaited.Value.Scene = null;
-            called.Enqueue(wanted);
-        }
+        foreach (var scene in place.Blocks.Where(x => x.Kind == "scene" && _heard.Called.Contains(NameOf(x)))) called.Enqueue(scene);
         StoryConditions.Instance.Changed.Subscribe(_ => Refresh()).AddTo(this);
         ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => ReferenceEquals(x.Sequence, playing?.Sequence)).Subscribe(_ => Finish()).AddTo(this);
         Refresh();
@@ -65,21 +62,17 @@ public sealed class MapPlays : Component
     protected override void OnFrame()
     {
         if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true } || !IsPlayerSeen()) return;
-        if (called.TryDequeue(out var scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
-        else if (FindReady() is { } next) Play(next, null);
+        if (called.TryDequeue(out var scene) && !GoWhereItIsSet(scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
+        else if (scene is null && FindReady() is { } next) Play(next, null);
     }
 
-    /// <summary>A house has not always room for what is decided in it; then everybody goes where it has.</summary>
-    void Call(TalkBlock scene)
+    /// <summary>A house has not always room for what is decided in it; then everybody goes where it has, and it is played there.</summary>
+    bool GoWhereItIsSet(TalkBlock scene)
     {
-        var elsewhere = HasItsSpots(map, scene) ? null : WorldSystem.Instance.Maps.Names.FirstOrDefault(x => _talks.PlaceOfScene(x) == place && HasItsSpots(WorldSystem.Instance.Maps.Load(x), scene));
-        if (elsewhere is null)
-        {
-            called.Enqueue(scene);
-            return;
-        }
-        awaited.Value.Scene = scene;
+        if (HasItsSpots(map, scene)) return false;
+        if (WorldSystem.Instance.Maps.Names.FirstOrDefault(x => _talks.PlaceOfScene(x) == place && HasItsSpots(WorldSystem.Instance.Maps.Load(x), scene)) is not { } elsewhere) return false;
         StoryStarts.Instance.Start(["go", elsewhere]);
+        return true;
     }
 
     /// <summary>Not yet in the first moment on a map.</summary>
@@ -105,6 +98,8 @@ public sealed class MapPlays : Component
         var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
         Get<MapCompanions>()!.Pause(true);
+        // Whoever leaves the game in the middle sees it again from where it began.
+        _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null || scene.Steps.Any(static x => x.Do?.StartsWith("you ", StringComparison.Ordinal) == true));
         sequence.Trigger(_player);
     }
 
@@ -120,8 +115,13 @@ public sealed class MapPlays : Component
         GameMusicPlayer.Instance?.UnMute();
         stage.Close();
         Get<TileMap>()!.Hour = null;
-        if (stage.IsGivenUp) return;
-        _heard.Add($"{place!.Key}/{scene.Key}");
+        _player.Get<PlayerPositionSaver>()!.Hold(false);
+        if (stage.IsGivenUp)
+        {
+            _heard.CallOff(NameOf(scene));
+            return;
+        }
+        _heard.Add(NameOf(scene));
         StoryConditions.Instance.NotifyChange();
         foreach (var start in scene.Starts) StoryStarts.Instance.Start(start);
     }
@@ -130,9 +130,13 @@ public sealed class MapPlays : Component
     {
         ready.Clear();
         foreach (var scene in place!.Blocks)
-            if (scene.Kind == "scene" && scene.When.Length > 0 && _lessons.GetLesson(scene.Key) is null && !_heard.HasHeard($"{place.Key}/{scene.Key}") && AreTrue(scene) && IsSetHere(scene))
+            if (scene.Kind == "scene" && scene.When.Length > 0 && !IsLesson(scene) && !_heard.HasHeard(NameOf(scene)) && AreTrue(scene) && IsSetHere(scene))
                 ready.Add((scene, SpotOf(scene) is { } spot ? Around(spot) : null));
     }
+
+    string NameOf(TalkBlock scene) => $"{place!.Key}/{scene.Key}";
+
+    bool IsLesson(TalkBlock scene) => _lessons.GetLesson(scene.Key) is not null;
 
     static bool AreTrue(TalkBlock scene) =>
         StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")));
@@ -161,10 +165,5 @@ public sealed class MapPlays : Component
         foreach (var area in map.Rooms.SelectMany(static x => x.Areas))
             if (area.Kind == MapAreaKind.Start && area.Name == spot) return area.Bounds;
         return Bounds.Around(map.SpotCalled(spot)!.At, new Vector2(aroundSpot));
-    }
-
-    sealed class Awaited
-    {
-        public TalkBlock? Scene;
     }
 }

@@ -15,6 +15,8 @@ public sealed class PlayerPositionSavedDataHolder : JsonBasedSaveData<Serializab
 {
     public static Vector2 UnknownPosition => new(float.NegativeInfinity);
 
+    bool isNoted;
+
     public Vector2 PlayerWordPosition { get; private set; } = UnknownPosition;
     public string SceneTag { get; private set; } = "";
 
@@ -22,14 +24,14 @@ public sealed class PlayerPositionSavedDataHolder : JsonBasedSaveData<Serializab
 
     public void UpdatePlayerPosition(Vector2 position, string sceneTag, bool save)
     {
-        if ((position - PlayerWordPosition).IsZero() && sceneTag == SceneTag) return;
+        isNoted |= !(position - PlayerWordPosition).IsZero() || sceneTag != SceneTag;
         (PlayerWordPosition, SceneTag) = (position, sceneTag);
-        if (save) Save();
+        if (save && isNoted) isNoted = !Save();
     }
 
-    protected override void ClearContent() => (PlayerWordPosition, SceneTag) = (UnknownPosition, "");
+    protected override void ClearContent() => (PlayerWordPosition, SceneTag, isNoted) = (UnknownPosition, "", false);
 
-    protected override void Load(SerializablePlayerPositionSavedData record) => (PlayerWordPosition, SceneTag) = (new Vector2(record.X, record.Y), record.S ?? "");
+    protected override void Load(SerializablePlayerPositionSavedData record) => (PlayerWordPosition, SceneTag) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition, record.S ?? "");
 
     protected override SerializablePlayerPositionSavedData ToSerializableData() => new() { X = PlayerWordPosition.X, Y = PlayerWordPosition.Y, S = SceneTag };
 }

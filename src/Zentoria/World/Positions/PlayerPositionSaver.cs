@@ -1,25 +1,35 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Positions;
 
-/// <summary>Remembers where the player walks, once a second at most, and writes it when the player leaves.</summary>
+/// <summary>
+/// Remembers where the player walks or rides, once a second at most, and writes it now and then and when the player leaves. While
+/// a scene moves the player about, the place is where it began.
+/// </summary>
 public sealed class PlayerPositionSaver : Component
 {
     const double saveRate = 1;
+    const double writeRate = 5;
 
     [Authored] PlayerPositionSavedDataHolder _playerData = null!;
     [Authored] GameSceneList _gameSceneList = null!;
     [Authored] bool _autoSave = false;
 
     double lastSaveTime;
+    double lastWriteTime;
     Vector2 lastPosition = new(float.PositiveInfinity);
     string currentSceneTag = "";
     bool isInit;
+    bool isHeld;
+    PotentialPassenger? passenger;
 
     bool HasMoved => !(Position - lastPosition).IsZero();
-    Vector2 Position => Transform.Position.ToVector2();
+    Vector2 Position => (passenger?.CurrentCarrier?.Transform ?? Transform).Position.ToVector2();
+
+    protected override void OnCreated() => passenger = Get<PotentialPassenger>();
 
     protected override void OnStart()
     {
@@ -33,25 +43,36 @@ public sealed class PlayerPositionSaver : Component
 
     protected override void OnFrame()
     {
-        if (App.Current.Time.Time < lastSaveTime + saveRate || !HasMoved) return;
+        var now = App.Current.Time.Time;
+        if (isHeld || now < lastSaveTime + saveRate || !HasMoved) return;
         isInit = true;
-        SavePosition(_autoSave);
+        SavePosition(_autoSave && now >= lastWriteTime + writeRate);
     }
 
     protected override void OnDisabled() => SaveLastMove();
+
+    public void Hold(bool hold)
+    {
+        if (isHeld == hold) return;
+        if (hold) SavePosition(true);
+        isHeld = hold;
+        if (!hold) SavePosition(true);
+    }
 
     public void SavePosition() => SavePosition(true);
 
     public void SavePosition(bool save)
     {
+        if (isHeld) return;
         if (currentSceneTag == "") RefreshSceneTag();
         _playerData.UpdatePlayerPosition(Position, currentSceneTag, save);
         (lastSaveTime, lastPosition) = (App.Current.Time.Time, Position);
+        if (save) lastWriteTime = lastSaveTime;
     }
 
     void SaveLastMove()
     {
-        if (isInit && HasMoved) SavePosition(true);
+        if (isInit) SavePosition(true);
     }
 
     void RefreshSceneTag() => currentSceneTag = _gameSceneList.GetTag(Object.Scene!.Path) ?? "";

@@ -3,11 +3,15 @@ using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.World.Positions;
 
-/// <summary>Puts the player back where the save slot left off; one who was elsewhere starts at the safe spawn point.</summary>
+/// <summary>
+/// Puts the player back where the save slot left off; one who was on the way here arrives as then, everybody else at the safe
+/// spawn point.
+/// </summary>
 public class PlayerSpawnerFromSavedData : Component
 {
     [Authored] GameSceneList _sceneList = null!;
     [Authored] PlayerPositionSavedDataHolder _playerSavedData = null!;
+    [Authored] SceneTagSaveData? _sceneSavedData = null;
     [Authored] SpawnPointVariable _spawnPointVariable = null!;
     [Authored] string _tag = "Player";
 
@@ -20,7 +24,10 @@ public class PlayerSpawnerFromSavedData : Component
             Get<PlayerPositionSaver>()?.SavePosition(true);
         }
         else if (_spawnPointVariable.IsNotDefined())
-            App.Current.Scenes.FindComponents<SpawnPointHandler>().Find(x => x.IsSafe && x is ITag tagged && tagged.Tag == _tag)?.Teleport();
+        {
+            var places = App.Current.Scenes.FindComponents<SpawnPointHandler>().FindAll(x => x is ITag tagged && tagged.Tag == _tag);
+            (places.Find(x => x.SpawnPointValue == _sceneSavedData?.SpawnPoint) ?? places.Find(static x => x.IsSafe))?.Teleport();
+        }
     }
 
     protected virtual Vector2 GetSpawnPosition() => _playerSavedData.PlayerWordPosition;

@@ -2,16 +2,19 @@ using SkiaSharp;
 using Zentoria.Interface.Toasts;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Skins;
 
-/// <summary>Says that there is something new to wear.</summary>
+/// <summary>Says that there is something new to wear. What comes together is told together.</summary>
 public sealed class SkinUnlockedFeedbackView : Component
 {
     const float durationSec = 1.5f;
 
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameText _unlockText = new();
+    /// <summary>For several things, with their number.</summary>
+    [Authored] GameText _severalText = new();
     [Authored] BodyElementsCategories _categories = null!;
     [Authored] SkinsUnlockedSavedDataHolder _skinUnlockedSaveData = null!;
     [Authored] GameSound? _featureUnlockedSound = null;
@@ -19,10 +22,12 @@ public sealed class SkinUnlockedFeedbackView : Component
     /// <summary>The things themselves are drawn to be worn, too small for a slip of paper.</summary>
     [Authored] Sprite? _image = null;
 
-    protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked.Subscribe(Announce).AddTo(this);
+    protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked.BatchPerFrame().Subscribe(Announce).AddTo(this);
 
-    void Announce(SkinElementData element) => MicroMessageManager.Instance!.Create(_microMessage)
-        .SetText(_unlockText.Replace("#VALUE", _categories.GetCategory(element.BodyElement)?.GetName().ToString() ?? ""))
+    void Announce(SkinElementData[] elements) => MicroMessageManager.Instance!.Create(_microMessage)
+        .SetText(elements is [var only]
+            ? _unlockText.Replace("#VALUE", _categories.GetCategory(only.BodyElement)?.GetName().ToString() ?? "")
+            : _severalText.Replace("#VALUE", elements.Length.ToCultureString()))
         .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show(durationSec);
 }
 

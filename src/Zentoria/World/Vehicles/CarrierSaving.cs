@@ -1,5 +1,6 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Pools;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Positions;
 
 namespace Zentoria.World.Vehicles;
@@ -15,7 +16,7 @@ public sealed class PlayerCarriedStatusSetter : Component
         carrier.Passengers.CountValue.Changes.EndOfFrame().Subscribe(_ =>
         {
             if (carrier.ContainsPlayer()) _carrierSavedData.SetCarrier(carrier.Key);
-            else if (_carrierSavedData.CarrierKey == carrier.Key) _carrierSavedData.Clear();
+            else if (_carrierSavedData.CarrierKey == carrier.Key) _carrierSavedData.Leave(carrier.Key, carrier.Transform.Position.ToVector2());
         }).AddTo(this);
     }
 }
@@ -56,7 +57,7 @@ public sealed class CarrierSpawnerFromSavedData : Component
         else
         {
             TeleportToSafestPositionIfPossible();
-            _carrierData.Clear();
+            _carrierData.SetCarrier("");
         }
     }
 

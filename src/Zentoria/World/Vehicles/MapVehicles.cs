@@ -1,16 +1,19 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
+using Zentoria.World.Positions;
 
 namespace Zentoria.World.Vehicles;
 
 /// <summary>
 /// Lays each vehicle of a map on the spot of its name. It goes as far as the map says, and the player gets off wherever there
-/// is a shore. A talk begins the ride with <c>ride camel</c>.
+/// is a shore. A talk begins the ride with <c>ride camel</c>. Whoever comes back into the game finds it where it was left.
 /// </summary>
 [Requires(typeof(TileMap)), Requires(typeof(MapCompanions))]
 public sealed class MapVehicles : Component
@@ -21,6 +24,10 @@ public sealed class MapVehicles : Component
     const int layer = 4;
 
     [Authored] SceneObject _player = null!;
+    [Authored] PassengerCarrierSavedDataHolder _saved = null!;
+    [Authored] PlayerPositionSavedDataHolder _position = null!;
+    [Authored] GameSceneList _scenes = null!;
+    [Authored] SpawnPointVariable _spawnPoint = null!;
 
     StoryPresence presence = null!;
 
@@ -30,6 +37,8 @@ public sealed class MapVehicles : Component
         StoryStarts.Instance.StartWith("ride", key => VehicleCalled(key)!.GetInChildren<CarrierInteractable>(includeInactive: true)!.Boarding());
         StoryConditions.Instance.AnswerFor("on", key => VehicleCalled(key)?.ContainsPlayer() == true);
         var map = Get<TileMap>()!.Scene;
+        var isBack = _spawnPoint.IsNotDefined() && _position.SceneTag == _scenes.GetTag(map.Name);
+        if (!isBack) _saved.ForgetLeft();
         foreach (var room in map.Rooms)
             foreach (var area in room.Areas.Where(static x => x.Kind == MapAreaKind.Boat))
                 if (room.Spot(area.Name) is { } spot && ContentLibrary.Current.Find<Template>(templates + area.Name) is { } template) Add(template, spot, room, area);
@@ -49,7 +58,7 @@ public sealed class MapVehicles : Component
         carrier.Passengers.Added.Where(static x => x.Value.IsPlayer).Subscribe(_ => BringCompanions(carrier)).AddTo(this);
         carrier.Passengers.Removed.Where(static x => x.Value.IsPlayer).EndOfFrame().Subscribe(_ => LetCompanionsOff(carrier)).AddTo(this);
         carrier.Passengers.CountValue.Changes.EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
-        presence.Add(vehicle, spot.At, area.Limits);
+        presence.Add(vehicle, _saved.PlaceOf(area.Name) is { } left && waters.HasRoom(left) ? left : spot.At, area.Limits);
         foreach (var (place, facing) in waters.Landings()) AddLanding(place, facing, player);
     }
 

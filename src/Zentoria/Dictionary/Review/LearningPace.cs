@@ -1,0 +1,50 @@
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Dictionary.Review;
+
+/// <summary>
+/// How much a head holds. Old words come before new ones, a day has an end, and what has no roots yet is not buried under more of
+/// the same. Teachers ask here before a lesson, and so do those along the road who would like to hear a few old words.
+/// </summary>
+public sealed class LearningPace : DataAsset
+{
+    static readonly TimeSpan youth = TimeSpan.FromDays(4);
+
+    [Authored] LearningWordsSaveDataHolder _words = null!;
+    /// <summary>So many words of earlier days may wait while new ones come.</summary>
+    [Authored] int _mostWaiting = 20;
+    /// <summary>About a quarter of an hour.</summary>
+    [Authored] int _mostReviewsOfDay = 70;
+    /// <summary>Words that would be forgotten within days.</summary>
+    [Authored] int _mostYoungWords = 45;
+    /// <summary>The first lesson of a day may find some more, so that few days are without new words.</summary>
+    [Authored] int _mostYoungWordsInTheMorning = 55;
+    /// <summary>The story begins with many words that explain themselves.</summary>
+    [Authored] int _wordsOfFirstDay = 80;
+    [Authored] int _wordsOfFirstDays = 120;
+
+    /// <summary>All words that would like to be asked, whether the list of the day has them or not.</summary>
+    public int WaitingCount => _words.GetElementsCount(LearningStatus.ToReview, allowOverlap: true);
+
+    /// <summary>Whoever has answered so much may leave the rest until tomorrow.</summary>
+    public bool IsDayFull => _words.GetReviewsTodayCount() >= _mostReviewsOfDay;
+
+    public bool ShouldReviewFirst => !IsDayFull && OldWaitingCount >= _mostWaiting;
+
+    /// <summary>New words would push others out.</summary>
+    public bool IsHeadFull
+    {
+        get
+        {
+            var newWords = _words.GetNewWordsLearntTodayCount();
+            if (newWords == _words.Count) return newWords >= _wordsOfFirstDay;
+            if (newWords >= GameOptions.Instance.NumberOfReviewPerDay.Value || OldWaitingCount >= _mostWaiting) return true;
+            return _words.Count >= _wordsOfFirstDays && YoungCount >= (newWords == 0 ? _mostYoungWordsInTheMorning : _mostYoungWords);
+        }
+    }
+
+    /// <summary>Words of today are fresh without being asked.</summary>
+    int OldWaitingCount => _words.GetAll().Count(static x => x.IsElligibleToReview && !LearningWordsSaveDataHolder.IsToday(x.DiscoveredDate));
+
+    int YoungCount => _words.GetAll().Count(static x => x.GetLastHistoryElement().ReviewDelaySec < youth.TotalSeconds);
+}

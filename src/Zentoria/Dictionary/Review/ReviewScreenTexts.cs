@@ -1,0 +1,56 @@
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Dictionary.Review;
+
+/// <summary>What the review screen says about the words that wait: those of today, and those behind them.</summary>
+public abstract class ReviewText : BasicText
+{
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    [Authored] LearningPace _pace = null!;
+
+    protected static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
+
+    protected override void OnEnabled()
+    {
+        var today = _wordsDueDate.GetWordsToReviewTodayTotalCount();
+        SetText(TextFor(today, _pace.WaitingCount - today, _pace));
+    }
+
+    protected abstract string TextFor(int today, int behind, LearningPace pace);
+
+    protected static string Counted(string key, int count) => new LocalizedString(key).Replace("#VALUE", count.ToCultureString());
+}
+
+/// <summary>How many words wait today.</summary>
+public sealed class WordsDueTodayTextView : ReviewText
+{
+    const string dueKey = "Review/Due", enoughKey = "Review/Enough", nothingDueKey = "Review/NothingDue";
+
+    protected override string TextFor(int today, int behind, LearningPace pace) =>
+        today > 0 ? Counted(dueKey, today) : new LocalizedString(behind > 0 ? enoughKey : nothingDueKey);
+}
+
+/// <summary>In how many reviews today's words are through, as the badge in the pause says, and who would like to be asked besides.</summary>
+public sealed class ReviewRoundsTextView : ReviewText
+{
+    const string roundsKey = "Review/Rounds", behindKey = "Review/Behind", moreKey = "Review/MoreWaiting", plentyKey = "Review/Plenty", separator = " · ";
+
+    protected override string TextFor(int today, int behind, LearningPace pace)
+    {
+        if (today == 0) return behind > 0 ? Counted(pace.IsDayFull ? plentyKey : moreKey, behind) : "";
+        var rounds = Counted(roundsKey, (int)MathF.Ceiling(today / (float)TestLength));
+        return behind > 0 ? rounds + separator + Counted(behindKey, behind) : rounds;
+    }
+}
+
+/// <summary>Names the button for what it begins: the review of the day, or some words more.</summary>
+public sealed class ReviewStartTextView : ReviewText
+{
+    const string startKey = "Review/Start", moreKey = "Review/More";
+
+    protected override string TextFor(int today, int behind, LearningPace pace) =>
+        today == 0 && behind > 0 ? Counted(moreKey, Math.Min(behind, TestLength)) : new LocalizedString(startKey);
+}

@@ -1,0 +1,36 @@
+using Zentoria.Interface.Screens;
+
+namespace Zentoria.Exams.Reviews;
+
+/// <summary>Begins a review for who asks for one in the middle of the road, and tells when the player is back.</summary>
+[Requires(typeof(ILanguageTestGenerator))]
+public sealed class ReviewStarter : Component
+{
+    [Authored] LanguageTestVariable _currentTest = null!;
+    [Authored] UIScreen _testScreen = null!;
+    [Authored] UIScreenStack _stack = null!;
+
+    readonly SerialDisposable finished = new();
+    readonly SerialDisposable back = new();
+    bool isAnswered;
+
+    protected override void OnCreated()
+    {
+        finished.AddTo(this);
+        back.AddTo(this);
+    }
+
+    /// <param name="whenBack">Told, once all screens are closed again, whether a test was answered to its end.</param>
+    public void Begin(Action<bool> whenBack)
+    {
+        isAnswered = false;
+        _currentTest.SetValue(Get<ILanguageTestGenerator>()!.GenerateTest());
+        finished.Disposable = TestEvents.Instance.OnTestFinished.Subscribe(x => isAnswered |= x.AreAllQuestionsAnswered());
+        _testScreen.Open();
+        back.Disposable = Observable.EveryUpdate().Where(_ => _stack.IsEmpty).Take(1).Subscribe(_ =>
+        {
+            finished.Disposable = null;
+            whenBack(isAnswered);
+        });
+    }
+}

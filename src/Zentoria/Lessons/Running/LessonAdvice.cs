@@ -1,0 +1,81 @@
+using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Review;
+using Zentoria.Exams.Reviews;
+using Zentoria.Interface.Features;
+using Zentoria.Interface.Popups;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
+
+namespace Zentoria.Lessons.Running;
+
+/// <summary>
+/// What teachers say before new words: that old ones wait, or that this is enough for a day. Nobody is held up, and whoever wants
+/// to go on is not told again that day.
+/// </summary>
+[Requires(typeof(ReviewStarter))]
+public sealed class LessonAdvice : Component
+{
+    static readonly AppLocal<Memory> memory = new(static () => new Memory());
+
+    [Authored] LearningPace _pace = null!;
+    [Authored] PopupBlueprint _popup = null!;
+    [Authored] Sprite _picture = null!;
+    [Authored] GameText _wordsWait = new();
+    [Authored] GameText _enough = new();
+    [Authored] GameText _review = new();
+    [Authored] GameText _tomorrow = new();
+    [Authored] GameText _newWords = new();
+    [Authored] GameText _battle = new();
+    [Authored] UIScreen _battles = null!;
+
+    static DateTime Today => App.Current.Services.Get<TimeProvider>().GetLocalNow().Date;
+
+    /// <summary>Begins the lesson, at once or when the player has decided so.</summary>
+    public void Before(LessonData lesson, Action begin)
+    {
+        if (!IsNeeded(lesson)) begin();
+        else if (_pace.ShouldReviewFirst) OfferReview(lesson, begin);
+        else if (_pace.IsHeadFull) AdviseToStop(begin);
+        else begin();
+    }
+
+    static bool IsNeeded(LessonData lesson) => lesson is WordLessonData && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
+        && memory.Value.Declined != Today && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
+
+    static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
+
+    void OfferReview(LessonData lesson, Action begin) => Advise(begin)
+        .SetDescription(_wordsWait.Replace("#VALUE", _pace.WaitingCount.ToCultureString()))
+        .SetConfirmationButtonText(_review)
+        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(isAnswered =>
+        {
+            if (isAnswered) Before(lesson, begin);
+        }))
+        .Show();
+
+    void AdviseToStop(Action begin) => Advise(begin)
+        .SetDescription(_enough)
+        .SetConfirmationButtonText(_tomorrow)
+        .SetHasFooterButton(IsUnlocked("bossChallenge"))
+        .SetFooterButtonText(_battle)
+        .SetFooterAction(_battles.Open)
+        .Show();
+
+    PopupBuilder Advise(Action begin) => PopupManager.Instance!.Create(_popup)
+        .SetImage(_picture)
+        .SetClosePopupOnBackground(false)
+        .SetCancelButtonText(_newWords)
+        .SetCancelAction(() =>
+        {
+            memory.Value.Declined = Today;
+            begin();
+        });
+
+    sealed class Memory
+    {
+        public DateTime Declined { get; set; }
+    }
+}

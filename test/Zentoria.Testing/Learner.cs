@@ -1,0 +1,185 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Battles;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Reviews;
+using Zentoria.Save.Manager;
+
+namespace Zentoria.Testing;
+
+/// <param name="Waiting">Words that are due when the learner stops.</param>
+public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, TimeSpan Reviewing, TimeSpan Played);
+
+/// <summary>
+/// Somebody who plays half an hour a day and does what the game proposes: the words of the day, old words before new ones, an end
+/// where a teacher says that it is enough. They know a word when it is asked in time with the chance given, and forget what waits.
+/// Tests, battles and schedule are those of the game; only the answers and the time they take are made up.
+/// </summary>
+public sealed class Learner
+{
+    /// <summary>To read a question and know the answer, then for each letter typed and each block set.</summary>
+    const double secondsToChoose = 5, secondsToThink = 3, secondsOfLetter = .7, secondsOfBlock = 1.5;
+    /// <summary>To see the verdict and go on; a wrong answer is looked at longer.</summary>
+    const double secondsAfterRightAnswer = 1.5, secondsAfterWrongAnswer = 4;
+    /// <summary>The way into a review and out of it, with a look at the summary.</summary>
+    const double secondsAroundReview = 8;
+    /// <summary>Walking, talking, the lesson and its exercises: the story played through brings two words a minute.</summary>
+    const double minutesOfLesson = 6;
+    /// <summary>What both sides say, and the result.</summary>
+    const double secondsAroundBattle = 20;
+    /// <summary>About one in four lessons of the road is followed by a battle.</summary>
+    const int lessonsOfBattle = 4;
+    /// <summary>What was wrong a moment ago is mostly known now.</summary>
+    const double knownAfterMistake = .9;
+
+    static readonly TimeSpan day = TimeSpan.FromMinutes(30), battleTime = TimeSpan.FromMinutes(2), shortestMemory = TimeSpan.FromHours(12);
+
+    readonly Random dice;
+    readonly double known;
+    readonly TestClock clock;
+    readonly DateTimeOffset start;
+    readonly Queue<WordLessonData> lessons;
+    readonly Queue<BattleData> battles;
+    readonly List<BattleData> fought = [];
+    readonly Dictionary<string, (DateTimeOffset Seen, TimeSpan Holds)> memories = [];
+    TimeSpan reviewing;
+    int asked, lessonsSinceBattle;
+
+    /// <param name="known">How often a word is known that is asked when it is due.</param>
+    public Learner(TestGame game, double known = .85, int seed = 1)
+    {
+        (this.known, dice) = (known, new Random(seed));
+        clock = (TestClock)game.App.Services.Get<TimeProvider>();
+        start = clock.Now.Date.AddHours(19);
+        SaveManager.Instance!.LoadSaveSlot("learner");
+        lessons = new(Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>());
+        battles = new(Asset<BattleDataList>("battles/all").Value.OrderBy(static x => x.Prefecture).ThenBy(static x => x.GroupMax));
+    }
+
+    static LearningWordsSaveDataHolder Words => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+    static WordsSavedDataHolder Discoveries => Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+    static JapaneseWordDictionary Dictionary => Asset<JapaneseWordDictionary>("dictionary/words");
+    static ExempleSentencesDictionary Sentences => Asset<ExempleSentencesDictionary>("dictionary/sentences");
+    static JapaneseWordsDictionaries Links => Asset<JapaneseWordsDictionaries>("dictionary/all");
+    static ConjugationSaveDataHolder Forms => Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
+    static LearningPace Pace => Asset<LearningPace>("dictionary/pace");
+
+    /// <summary>One evening.</summary>
+    public LearnerDay Play(int number)
+    {
+        var evening = clock.Now = start.AddDays(number);
+        (reviewing, asked) = (TimeSpan.Zero, 0);
+        Words.RefreshWordsToReviewTodayIfNeeded();
+        ReviewWhatWaits();
+        while (TimeLeft() >= TimeSpan.FromMinutes(minutesOfLesson) && lessons.Count > 0)
+        {
+            if (Pace.ShouldReviewFirst) Review();
+            else if (Pace.IsHeadFull) break;
+            else Learn(lessons.Dequeue());
+        }
+        // The new ones, before the game is closed.
+        ReviewWhatWaits();
+        // Who has answered enough for today, but not everything, is sent to old rivals.
+        while (Pace.WaitingCount >= 10 && fought.Count > 0 && TimeLeft() > battleTime) Fight(fought[^(1 + dice.Next(Math.Min(3, fought.Count)))]);
+        return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
+            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), reviewing, clock.Now - evening);
+
+        TimeSpan TimeLeft() => day - (clock.Now - evening);
+    }
+
+    /// <summary>The words of the day, then ten more as long as there are ten and the game does not say that it is enough.</summary>
+    void ReviewWhatWaits()
+    {
+        while (!Pace.IsDayFull && (Words.GetWordsToReviewTodayTotalCount() > 0 || Pace.WaitingCount >= 10)) Review();
+    }
+
+    void Review()
+    {
+        var from = clock.Now;
+        IJapaneseTestConfig config = Words.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig();
+        Take(SmartTestGenerationUtils.GenerateTest(config, Discoveries, Links, Forms, Sentences, Words, Dictionary));
+        Spend(secondsAroundReview);
+        reviewing += clock.Now - from;
+    }
+
+    void Learn(WordLessonData lesson)
+    {
+        Spend(minutesOfLesson * 60);
+        foreach (var word in Dictionary.GetWordsFromLesson(lesson))
+        {
+            Discoveries.UnlockWord(word.Key, save: false);
+            Words.AddNewWord(word.Key, save: false);
+            Remember(word, wasKnown: true);
+        }
+        Words.Save();
+        Spend(1);
+        if (++lessonsSinceBattle < lessonsOfBattle || battles.Count == 0 || !IsReadyFor(battles.Peek(), lesson)) return;
+        lessonsSinceBattle = 0;
+        fought.Add(battles.Dequeue());
+        Fight(fought[^1]);
+    }
+
+    static bool IsReadyFor(BattleData battle, WordLessonData lesson) =>
+        battle.Prefecture < lesson.Prefecture || (battle.Prefecture == lesson.Prefecture && battle.GroupMax <= lesson.Group);
+
+    void Fight(BattleData battle)
+    {
+        var words = BattleTestGenerationUtils.GetWordsForBattle(battle, Dictionary, Forms.GetUnlockedFormsForTest(), Words);
+        Take(new BattleTest(words, battle.TestConfig, TestMaterial.Of(Discoveries, Sentences, Links, Forms)));
+        Spend(secondsAroundBattle);
+    }
+
+    void Take(LanguageTest test)
+    {
+        test.StartTest();
+        while (test.NextQuestion() is { } question)
+        {
+            Spend(SecondsFor(question.Answer));
+            var word = (DictionaryEntry)question.Topic;
+            var isKnown = dice.NextDouble() < (question.IsAlreadyAnswered ? knownAfterMistake : Memory(word));
+            if (!question.IsAlreadyAnswered) Remember(word, isKnown);
+            test.AnswerCurrentQuestion(isKnown ? question.Answer.GetFirstAnswer() : "");
+            Spend(isKnown ? secondsAfterRightAnswer : secondsAfterWrongAnswer);
+        }
+        test.FinishTest();
+        asked += test.TotalQuestions;
+        TestElementsDueDateUpdater.Review(test.GetQuestions(), Words);
+        test.Dispose();
+    }
+
+    static double SecondsFor(QuestionAnswer answer) => answer switch
+    {
+        OpenQuestionAnswer open => secondsToThink + secondsOfLetter * open.GetFirstAnswer().Length,
+        QuestionAnswerByBlocks blocks => secondsToThink + secondsOfBlock * blocks.SentenceByBlocks.GetBlocks().Count(static x => x.IsMovable() && !x.IsParasite()),
+        _ => secondsToChoose,
+    };
+
+    /// <summary>The chance to know it: the given one after as long as it holds. Forgetting is quick at first, then slower.</summary>
+    double Memory(DictionaryEntry entry) =>
+        memories.TryGetValue(entry.Key, out var memory) ? 1 / (1 + (1 / known - 1) * ((clock.Now - memory.Seen) / memory.Holds)) : known;
+
+    /// <summary>
+    /// What is known after a while holds twice as long, what is not known half as long; but who has just read the answer keeps it
+    /// for half a day. To be asked again at once teaches nothing.
+    /// </summary>
+    void Remember(DictionaryEntry entry, bool wasKnown)
+    {
+        var holds = shortestMemory;
+        if (memories.TryGetValue(entry.Key, out var memory)) holds = !wasKnown ? memory.Holds / 2 : clock.Now - memory.Seen < memory.Holds / 2 ? memory.Holds : memory.Holds * 2;
+        memories[entry.Key] = (clock.Now, holds < shortestMemory ? shortestMemory : holds);
+    }
+
+    void Spend(double seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+}

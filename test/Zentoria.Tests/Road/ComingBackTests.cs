@@ -1,0 +1,157 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Input;
+using Zentoria.Story.Talks;
+using Zentoria.World.Directions;
+using Zentoria.World.Floors;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.Tests.Road;
+
+/// <summary>Whoever stops at a moment like any other finds everything as it was, and the way on.</summary>
+public sealed class ComingBackTests
+{
+    readonly Journey journey = new();
+
+    [Fact]
+    public void OneStandsWhereOneStood()
+    {
+        journey.Begin("takamatsu");
+        Vector3 place;
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            game.Hold(Key.A, 2);
+            game.Seconds(3);
+            place = game.Find("Player").Transform.Position;
+        }
+        using var next = journey.Continue();
+        Assert.Equal(place, next.Find("Player").Transform.Position);
+    }
+
+    /// <summary>The lesson is given in a room without doors.</summary>
+    [Theory]
+    [InlineData("ritsurinTeaHouse", "teaBowl", .9)]
+    [InlineData("ritsurinTeaHouse", "teaBowl", 6)]
+    [InlineData("konpiraTheatre", "longVowels", 1.4)]
+    public void NobodyWakesUpInTheMiddleOfALesson(string scene, string lesson, double seconds)
+    {
+        journey.Begin(scene);
+        Vector3 place;
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            place = game.Find("Player").Transform.Position;
+            StoryStarts.Instance.Start(["play", lesson]);
+            game.Seconds(seconds);
+            Assert.NotEqual(place, game.Find("Player").Transform.Position);
+        }
+        using var next = journey.Continue();
+        Assert.Equal(place, next.Find("Player").Transform.Position);
+    }
+
+    [Fact]
+    public void TheBoatWaitsAtTheShoreWhereItWasLeft()
+    {
+        journey.Begin("ritsurin");
+        Vector3 boat;
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            game.Find("Player").Transform.Position = game.Find("pier").Transform.Position + new Vector3(-.8f, 0, 0);
+            game.Hold(Key.S, .1);
+            game.Tap(Key.E);
+            game.Seconds(1.2);
+            game.Hold(Key.S, 1.2);
+            game.Hold(Key.A, 5);
+            game.Tap(Key.E);
+            game.Seconds(1);
+            boat = game.Find("boatRitsurin").Transform.Position;
+            Assert.False(game.Find("boatRitsurin").Get<PassengerCarrier>()!.ContainsPlayer());
+        }
+        using var next = journey.Continue();
+        Assert.Equal(boat, next.Find("boatRitsurin").Transform.Position);
+        StoryStarts.Instance.Start(["go", "ritsurinTeaHouse"]);
+        next.Until(() => next.App.Scenes.Active.Path == "ritsurinTeaHouse" && next.IsShown, 30);
+        StoryStarts.Instance.Start(["go", "ritsurin"]);
+        next.Until(() => next.App.Scenes.Active.Path == "ritsurin" && next.IsShown, 30);
+        Assert.NotEqual(boat, next.Find("boatRitsurin").Transform.Position);
+    }
+
+    [Fact]
+    public void MorningComesAlsoForWhoLeavesAtGoodNight()
+    {
+        journey.Begin("takamatsuGuesthouse", static () => Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases"));
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            StoryStarts.Instance.Start(["scene", "morning"]);
+            game.Seconds(.3);
+        }
+        using var next = journey.Continue();
+        new Traveller(next, Way.Keyboard).Attend();
+        Assert.True(StoryConditions.Instance.IsTrue(["heard", "morning"]));
+    }
+
+    /// <summary>The map asks for the way out before the talks can answer.</summary>
+    [Fact]
+    public void TheDoorThatWasOpenIsOpen()
+    {
+        journey.Begin("takamatsuGuesthouse", static () =>
+        {
+            Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases", "firstRoom/breakfast");
+            ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add("takamatsu/morning");
+        });
+        using var game = journey.Continue();
+        var player = new Traveller(game, Way.Keyboard);
+        player.Attend();
+        player.Feet.GoToScene("takamatsu");
+    }
+
+    [Theory]
+    [InlineData("takamatsu", "firstRoom/breakfast")]
+    [InlineData("konpira", "firstRoom", "ritsurin")]
+    public void TheGateOfTheThanksLaneLeadsToTheStory(string scene, params string[] done)
+    {
+        journey.Begin("thanksLane", () => Journey.Do([.. new[] { "planeToJapan", "lostLuggage" }, .. done]));
+        using var game = journey.Continue();
+        var player = new Traveller(game, Way.Keyboard);
+        player.TurnTo("gate");
+        Assert.Equal(scene, game.App.Scenes.Active.Path);
+    }
+
+    /// <summary>The way back is often next to where one arrives.</summary>
+    [Fact]
+    public void WhoeverKeepsTheKeyDownGoesThroughOneDoorOnly()
+    {
+        journey.Begin("airport", static () => Journey.Do("planeToJapan"));
+        using var game = journey.Continue();
+        new Traveller(game, Way.Keyboard).Attend();
+        var passages = 0;
+        foreach (var stairs in game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>()) stairs.OnTeleport.Subscribe(_ => passages++);
+        var door = game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>().First(static x => x.Direction == Direction2D.Up);
+        game.Find("Player").Transform.Position = door.Transform.Position + new Vector3(0, -1, 0);
+        game.Hold(Key.W, 4);
+        Assert.Equal(1, passages);
+    }
+
+    [Fact]
+    public void ALessonFromTheBookIsPlayedWhereItBelongsAndLeadsBack()
+    {
+        journey.Begin("takamatsu");
+        using var game = journey.Continue();
+        var player = new Traveller(game, Way.Keyboard);
+        player.Attend();
+        game.Hold(Key.A, 1);
+        game.Seconds(1);
+        var place = game.Find("Player").Transform.Position;
+        StoryStarts.Instance.Start(["play", "teaBowl"]);
+        game.Until(() => game.App.Scenes.Active.Path == "ritsurinTeaHouse", 30);
+        player.Attend();
+        game.Until(() => game.App.Scenes.Active.Path == "takamatsu" && game.IsShown, 60);
+        Assert.Equal(place.X, game.Find("Player").Transform.Position.X, .01f);
+        Assert.Equal(place.Y, game.Find("Player").Transform.Position.Y, .01f);
+    }
+}

@@ -1,0 +1,65 @@
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Storage;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
+using Zentoria.Save.Storage;
+using Zentoria.Story.Quests;
+
+namespace Zentoria.Tests.Road;
+
+/// <summary>A journey that is left and continued: every game is a new one, on the same files.</summary>
+public sealed class Journey
+{
+    public const string Slot = "mine";
+
+    public Journey(IFiles? files = null) => Files = files ?? new MemoryFiles(Clock);
+
+    public TestClock Clock { get; } = new();
+    public IFiles Files { get; set; }
+    public string Folder => $"{Files.DataFolder}/Save/{Slot}";
+
+    /// <summary>Begins in a place with what the player has done before.</summary>
+    public void Begin(string scene, Action? done = null)
+    {
+        using var game = Start();
+        SaveStorage.Current.CreateSaveSlot(Slot);
+        ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
+        ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, scene);
+        if (done is null) return;
+        SaveManager.Instance!.LoadSaveSlot(Slot);
+        done();
+    }
+
+    /// <summary>As from the title.</summary>
+    public TestGame Continue()
+    {
+        var game = Start();
+        SaveManager.Instance!.LoadSaveSlot(Slot);
+        game.Until(() => game.App.Scenes.Active.Path != "empty" && game.IsShown, 30);
+        return game;
+    }
+
+    /// <summary>The main quests in the order of the story.</summary>
+    public static IEnumerable<string> MainQuests => ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
+
+    /// <param name="steps">Quests, or one objective: <c>firstRoom/breakfast</c>.</param>
+    public static void Do(params IEnumerable<string> steps)
+    {
+        var saved = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+        foreach (var step in steps.Select(static x => x.Split('/')))
+        {
+            var quest = ContentLibrary.Current.Get<Quest>("quests/book/" + step[0]);
+            if (step.Length == 1) saved.CompleteQuest(quest, save: true);
+            else saved.CompleteObjective(quest, quest.GetObjective(step[1])!, autoSwitchToQuest: true);
+        }
+    }
+
+    TestGame Start() => new("empty", prepare: app =>
+    {
+        app.Services.Add<TimeProvider>(Clock);
+        app.Services.Add(Files);
+        app.Services.Add(new Preferences(Files));
+    }) { IsDrawn = false };
+}
