@@ -20,7 +20,10 @@ public sealed class Faults : ILogListener
     readonly ConcurrentBag<string> expected = [];
     readonly ConcurrentBag<string> allowed = [];
 
-    static Faults OfThisTest => (Faults)TestContext.Current.KeyValueStorage.GetOrAdd($"faults of {TestContext.Current.Test?.UniqueID}", static _ => new Faults())!;
+    static readonly Faults outsideOfTests = new();
+
+    /// <summary>The host that plays in a window is no test.</summary>
+    static Faults OfThisTest => TestContext.Current.TestAssembly is null ? outsideOfTests : (Faults)TestContext.Current.KeyValueStorage.GetOrAdd($"faults of {TestContext.Current.Test?.UniqueID}", static _ => new Faults())!;
 
     /// <summary>An error with this in its text has to come.</summary>
     public static void Expect(string part) => OfThisTest.expected.Add(part);

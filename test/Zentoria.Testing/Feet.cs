@@ -4,6 +4,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
@@ -71,13 +72,19 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     void Walk(Vector2 target, float reach, Func<bool> isThere, bool isAtDoor = false)
     {
-        // Out of the seat, or away from whoever stands close.
-        foreach (var (x, y) in neighbours.Reverse())
-            if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
         for (var detours = 0; !isThere(); detours++)
         {
+            // Out of the seat, or away from whoever stands close.
+            foreach (var (x, y) in neighbours.Reverse())
+                if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
             var (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
+            // Somebody who strolls about may stand in the way for a while.
+            for (var waited = 0; way is null && waited < 8; waited++)
+            {
+                game.Seconds(1);
+                (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
+            }
             if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");
             if (!Follow(way, isThere) && !IsFree)
             {
@@ -191,7 +198,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     (List<Vector2>? Way, MapArea? Stairs) Find(Vector2 target, float reach, bool withStairs = true)
     {
         var start = At;
-        var ways = Map.Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit).ToArray();
+        var ways = Map.Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && (x.Scene != Map.Name || StoryConditions.Instance.IsNow(x.Limits))).ToArray();
         var from = new Dictionary<(int, int), (int, int)?> { [(0, 0)] = null };
         var open = new Queue<(int X, int Y)>([(0, 0)]);
         while (open.TryDequeue(out var cell))

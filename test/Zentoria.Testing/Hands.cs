@@ -51,6 +51,12 @@ public sealed class Hands(TestGame game, Way way)
         else Tap(pad.ButtonEast);
     }
 
+    public void OpenMenu()
+    {
+        if (pad is null) Tap(Key.Tab);
+        else Tap(pad.Start);
+    }
+
     /// <summary>Drags a slider all the way, or pushes it there step by step.</summary>
     public void PushRight(string slider)
     {

@@ -107,10 +107,10 @@ public class Traveller
     protected virtual void Answer()
     {
         if (!game.IsShown) return;
-        if (TutorialManager.Instance is { IsTutorialRunning: true }) Explain();
+        if (TutorialStatusData.Instance.IsTutorialRunning.Value) Explain();
         else switch (Stack.GetLast()?.Name)
         {
-            case "dialogue" or "message": Talk(); break;
+            case "dialogue" or "message" or "postcard": Talk(); break;
             case "lesson": Learn(); break;
             case "battle": Fight(); break;
             case "test": Review(); break;
@@ -118,6 +118,7 @@ public class Traveller
             case "lock": PuzzleSolver.Open(game, Hands); break;
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
+            case "menu" or "dictionary": Hands.GoBack(); break;
             case "advice": Hands.Use("Popup/Cancel"); break;
             case null: Watch(); break;
             default: LeadOn(); break;
@@ -126,9 +127,19 @@ public class Traveller
 
     void Explain()
     {
-        if (Hands.Way != Way.Mouse) Hands.Confirm();
+        if (TutorialManager.Instance!.CurrentTutorialStep.Value?.ButtonKey is not { } wanted) return;
+        if (game.FindOrNone("Finisher/Anywhere") is null
+            && game.App.Scenes.FindComponents<TutorialNextStepButton>().Find(x => x.Key == wanted && x.Object.Name != "Next") is { } pointedAt) Press(pointedAt.Object);
+        else if (Hands.Way != Way.Mouse) Hands.Confirm();
         else if (game.FindOrNone("Panel/Next") is { } next) Hands.Use(next);
         else if (game.FindOrNone("Finisher/Anywhere") is { } anywhere) Hands.Use(anywhere);
+    }
+
+    /// <summary>In the world the menu is opened by its key.</summary>
+    void Press(SceneObject button)
+    {
+        if (button.Name == "Menu" && Hands.Way != Way.Mouse) Hands.OpenMenu();
+        else Hands.Use(button);
     }
 
     /// <summary>The introduction and cut scenes are places without a player.</summary>
@@ -143,7 +154,7 @@ public class Traveller
     /// <summary>On a screen that asks for nothing special the most important button leads on.</summary>
     void LeadOn()
     {
-        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x.IsElligibleForAction()).MaxBy(static x => x.Priority);
+        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x is not InputFieldUINavigationTarget && x.IsElligibleForAction()).MaxBy(static x => x.Priority);
         if (best is not null) Hands.Use(best.Object);
     }
 

@@ -21,6 +21,8 @@ public sealed class Text : Graphic, ILayoutSize
     [Authored] bool _wrap = true;
     [Authored] bool _markup = true;
     [Authored] Optional<float> _minFontSize;
+    /// <summary>Presses beside its links go through it.</summary>
+    [Authored] bool _onlyLinksReceivePresses;
 
     TextLayout? layout;
     int looksVersion = -1;
@@ -121,6 +123,9 @@ public sealed class Text : Graphic, ILayoutSize
         var rect = Rect.Rect;
         return point + new Vector2(rect.X, rect.Y + rect.Height);
     }
+
+    public override bool IsHit(Vector2 localPoint) =>
+        base.IsHit(localPoint) && (!_onlyLinksReceivePresses || !Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link.IsEmpty);
 
     protected override SKColor DefaultColor => Look.Color;
 

@@ -35,8 +35,7 @@ public sealed class DirectionControl : Vector2Control
 
     internal override void Apply(Vector2 value)
     {
-        if (isStick) value = WithoutDeadZone(value);
-        else if (value.LengthSquared() > 1) value = Vector2.Normalize(value);
+        value = Clean(value);
         if (!Store(value)) return;
 
         // Everything has its new value before the first listener hears of it.
@@ -48,6 +47,11 @@ public sealed class DirectionControl : Vector2Control
             if (changed[i]) Device.Tell(parts[i]);
         Device.Tell(this);
     }
+
+    /// <summary>Whether anything of the change is left after the dead zone.</summary>
+    internal bool WouldMove(Vector2 value) => Clean(value) != State;
+
+    Vector2 Clean(Vector2 value) => isStick ? WithoutDeadZone(value) : value.LengthSquared() > 1 ? Vector2.Normalize(value) : value;
 
     float Side(float value) => isStick ? Math.Max(value, 0) : value > 0 ? 1 : 0;
 

@@ -2,6 +2,8 @@ namespace Zentoria.Engine.Input;
 
 public class Gamepad : InputDevice
 {
+    const float restingTrigger = .125f;
+
     public Gamepad(string? displayName = null, bool native = true) : this("Gamepad", displayName, native) { }
 
     private protected Gamepad(string layout, string? displayName, bool native) : base(layout, displayName, native)
@@ -40,6 +42,14 @@ public class Gamepad : InputDevice
     public ButtonControl RightStickPress { get; }
 
     public override bool Is(string layout) => base.Is(layout) || string.Equals(layout, "Gamepad", StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>Sticks and triggers at rest go on reporting small changes.</summary>
+    private protected override bool IsUse(in PendingInput input) => input.Control switch
+    {
+        DirectionControl stick => stick.WouldMove(input.Value),
+        ButtonControl button => button.Value >= restingTrigger || input.Value.X >= restingTrigger,
+        _ => true,
+    };
 
     private protected void NameButtons(string south, string east, string west, string north)
     {

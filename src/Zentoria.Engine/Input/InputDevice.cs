@@ -58,7 +58,7 @@ public abstract class InputDevice
 
     internal virtual void Accept(in PendingInput input)
     {
-        if (!input.IsEcho) Touch();
+        if (!input.IsEcho && IsUse(input)) Touch();
         input.Control?.Apply(input.Value);
     }
 
@@ -70,6 +70,9 @@ public abstract class InputDevice
         foreach (var control in controls)
             if (control is ButtonControl or DirectionControl) control.Apply(Vector2.Zero);
     }
+
+    /// <summary>Whether somebody did something, and not only the device.</summary>
+    private protected virtual bool IsUse(in PendingInput input) => true;
 
     private protected void Touch() => LastUpdateTime = System?.Time ?? 0;
 

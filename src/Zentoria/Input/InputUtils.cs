@@ -50,6 +50,10 @@ public static partial class InputUtils
     public static bool IsGamepadRecentlyUsed(float seconds) =>
         Input.Gamepad is { LastUpdateTime: > 0 and var last } && Input.Time - last <= seconds;
 
+    /// <summary>Recently used, and neither keyboard nor mouse since.</summary>
+    public static bool IsGamepadInHands(float seconds) =>
+        IsGamepadRecentlyUsed(seconds) && Input.Gamepad!.LastUpdateTime is var last && !(Input.Keyboard?.LastUpdateTime >= last) && !(Input.Mouse?.LastUpdateTime >= last);
+
     public static bool HasVirtualMouse() => GetVirtualMouse() is { Enabled: true };
 
     public static Mouse? GetVirtualMouse()

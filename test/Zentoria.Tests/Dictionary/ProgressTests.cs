@@ -158,7 +158,7 @@ public sealed class ProgressTests : IDisposable
                 var time = Stopwatch.StartNew();
                 foreach (var holder in holders) Assert.True(holder.Load(DictionaryGame.Slot));
                 best = Math.Min(best, time.Elapsed.TotalMilliseconds);
-                Assert.Equal((1147, 1147), (game.Reviews.Count, game.Discoveries.WordCount));
+                Assert.Equal((1152, 1152), (game.Reviews.Count, game.Discoveries.WordCount));
             }
             Assert.True(best < 200, $"It takes {best:0} ms.");
         }

@@ -94,7 +94,8 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("", game.ChosenName);
         game.Play.Click("2");
         game.Tap(Key.Enter);
-        Assert.Equal("", game.ChosenName);
+        game.Play.Frames(2);
+        Assert.Equal("2", game.ChosenName);
         game.Tap(Key.RightArrow);
         Assert.Equal("3", game.ChosenName);
     }

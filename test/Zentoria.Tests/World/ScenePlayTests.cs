@@ -1,10 +1,12 @@
 using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
@@ -34,6 +36,25 @@ public class ScenePlayTests
         Assert.True(game.Get<Interactor>("Player").Enabled.Value);
         Assert.InRange(DistanceToRival(game), .5f, 2);
     }
+
+    /// <summary>The mason works at the lower border of the map, where the box of a talk would lie over him.</summary>
+    [Fact]
+    public void WhoSpeaksIsSeenAboveTheBox()
+    {
+        using var game = new TestGame("marugame");
+        game.SeeSceneOut();
+        var mason = game.Find("ishio");
+        game.Find("Player").Transform.Position = mason.Transform.Position + new System.Numerics.Vector3(1.2f, 0, 0);
+        game.Seconds(.5);
+        var before = HeightOf(mason);
+        game.Get<Interactor>("Player").Interact(mason.GetInChildren<IInteractable>()!);
+        game.Seconds(1);
+        var box = game.Find("TalkBox").Rect();
+        Assert.True(HeightOf(mason) > before);
+        Assert.True(HeightOf(mason) > box.ToScreen(box.Rect.Max).Y);
+    }
+
+    static float HeightOf(SceneObject person) => WorldCamera.Current!.WorldToScreen(person.Transform.Position.ToVector2()).Y;
 
     static float DistanceToRival(TestGame game) => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find("rival").Transform.Position.ToVector2());
 

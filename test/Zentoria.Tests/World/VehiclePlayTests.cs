@@ -9,6 +9,7 @@ using Zentoria.Interface.Sound;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.World.Maps;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -54,6 +55,26 @@ public sealed class VehiclePlayTests : IDisposable
         var shore = Player.Transform.Position;
         game.Hold(Key.S, .5);
         Assert.True(Player.Transform.Position.Y < shore.Y - 1, "The player cannot walk on the island.");
+    }
+
+    [Fact]
+    public void WhoGoesAlongRowsAlong()
+    {
+        game.Get<MapCompanions>("Map").Set("pilgrimDog", isWith: true);
+        var dog = game.Find("pilgrimDog");
+        Board();
+        game.Seconds(.3);
+        Assert.Contains(Boat.Get<PassengerCarrier>()!.Passengers, x => x.Object == dog);
+        game.Hold(Key.S, 1.2);
+        game.Hold(Key.A, 5);
+        Assert.InRange((dog.Transform.Position - Boat.Transform.Position).Length(), 0, 2);
+
+        game.Tap(Key.E);
+        game.Seconds(.3);
+        game.Hold(Key.S, .5);
+        game.Seconds(.5);
+        Assert.Empty(Boat.Get<PassengerCarrier>()!.Passengers);
+        Assert.InRange((dog.Transform.Position - Player.Transform.Position).Length(), 0, 2);
     }
 
     [Fact]

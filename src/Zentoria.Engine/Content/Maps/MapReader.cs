@@ -144,6 +144,7 @@ sealed class MapReader(string scene, string file, MapTables tables)
             Scene = target[0] == "" ? scene : target[0],
             Spot = target.Length > 1 ? target[1] : $"from{char.ToUpperInvariant(scene[0])}{scene[1..]}",
             OneWay = line.Take("one") && line.Take("way"),
+            AnySide = line.Take("any") && line.Take("side"),
         };
     }
 }

@@ -58,4 +58,6 @@ public sealed record MapArea(MapAreaKind Kind, string Name, Bounds Bounds, MapLi
     public string? Scene { get; init; }
     public string? Spot { get; init; }
     public bool OneWay { get; init; }
+    /// <summary>Stairs that one takes from wherever one comes, such as a hatch in the floor.</summary>
+    public bool AnySide { get; init; }
 }

@@ -21,9 +21,12 @@ public sealed class AudioInTextPlayer : Component
     [Authored] ConjugatedEntriesDictionaryVariable _adjectives = null!;
     [Authored] ConjugatedEntriesDictionaryVariable _verbs = null!;
 
+    /// <summary>The nearest one above unless set.</summary>
+    [Authored] AudioSource? _source = null;
+
     AudioSource source = null!;
 
-    protected override void OnCreated() => source = GetInParents<AudioSource>()
+    protected override void OnCreated() => source = _source ?? GetInParents<AudioSource>()
         ?? throw new InvalidOperationException($"{Object.HierarchyName}: an AudioInTextPlayer needs an AudioSource on its object or above.");
 
     protected override void OnStart() => Get<TextMeshLinkSelector>()!.OnLinkClicked.Subscribe(OnLinkClicked).AddTo(this);

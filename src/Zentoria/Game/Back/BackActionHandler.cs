@@ -1,5 +1,6 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Input.Bindings;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
@@ -60,5 +61,7 @@ public sealed class BackActionHandler : Component, IControlMapper
     static bool IsSceneRunning() =>
         ActionSequenceEvents.Instance.ShouldHideUI || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer();
 
-    static bool IsPressed(InputActionReference action) => action.Action is { } found && InputUtils.IsBackActionPressed(found);
+    /// <summary>A letter belongs to the text that is being written.</summary>
+    static bool IsPressed(InputActionReference action) => action.Action is { } found && InputUtils.IsBackActionPressed(found)
+        && !(InputUtils.IsInputFieldActive() && found.WasTypedThisFrame());
 }

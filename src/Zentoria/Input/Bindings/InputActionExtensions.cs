@@ -11,11 +11,14 @@ public static class InputActionExtensions
     const int directions = 4;
     const string separator = " | ";
 
-    public static bool HasKey(this InputAction? action, Key key) => action.HasKey(x => x == key);
+    public static bool HasKey(this InputAction? action, Key key) => action.HasKey(x => x.Key == key);
 
     /// <summary>One of its keys also types a character.</summary>
     public static bool HasInputCharKey(this InputAction? action) =>
-        action.HasKey(static x => x is Key.Space or (>= Key.Quote and <= Key.Z) or (>= Key.Numpad0 and <= Key.Numpad9));
+        action.HasKey(static x => IsCharKey(x.Key));
+
+    /// <summary>It was pressed by a key that also types a character.</summary>
+    public static bool WasTypedThisFrame(this InputAction? action) => action.HasKey(static x => x.WasPressedThisFrame && IsCharKey(x.Key));
 
     /// <summary>Whatever devices are in use now.</summary>
     public static bool IsBoundTo(this InputAction action, InputControl control) => action.Bindings.Any(x => ControlPath.Matches(x.EffectivePath, control));
@@ -67,11 +70,13 @@ public static class InputActionExtensions
         return action.GetBindingFromGroupDisplayString("", "", "", showOnlyFirst);
     }
 
-    static bool HasKey(this InputAction? action, Func<Key, bool> isWanted)
+    static bool IsCharKey(Key key) => key is Key.Space or (>= Key.Quote and <= Key.Z) or (>= Key.Numpad0 and <= Key.Numpad9);
+
+    static bool HasKey(this InputAction? action, Func<KeyControl, bool> isWanted)
     {
         if (action is null) return false;
         foreach (var control in action.Controls)
-            if (control is KeyControl key && isWanted(key.Key)) return true;
+            if (control is KeyControl key && isWanted(key)) return true;
         return false;
     }
 

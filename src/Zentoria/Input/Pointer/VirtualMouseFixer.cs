@@ -58,7 +58,7 @@ public sealed class VirtualMouseFixer : Component
     {
         if (_playerInputVariable.Value is not { IsDestroyed: false } player || Input.Gamepad is not { } gamepad || player.IsGamepadCurrentControl()) return;
         if (player.Get<InputSchemeSwitcher>() is { CurrentMode: InputSchemeSwitcher.Mode.KeyboardMouse }) return;
-        var isNewerThanKeys = gamepad.LastUpdateTime - LastUse(Input.Keyboard) > _gamepadSwitchDeadzone;
+        var isNewerThanKeys = LastUse(virtualMouse.Device) - LastUse(Input.Keyboard) > _gamepadSwitchDeadzone;
         if (isNewerThanKeys && IsPointerDrivenByStick()) player.SwitchControlScheme(ControlSchemes.Gamepad, gamepad);
     }
 

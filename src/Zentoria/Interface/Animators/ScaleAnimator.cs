@@ -28,6 +28,7 @@ public sealed class ScaleAnimator : BasicReversedAnimator
 
     public override TweenSequence Animate(Action? actionAfterAnimation = null, float delay = 0, float overrideDuration = -1)
     {
+        Kill();
         isAnimating.SetValue(true);
         var sequence = NewSequence().Append(ScaleTween(_smallest, 0)).AppendInterval(delay).WithSound(_showSound)
             .Append(ScaleTween(1, overrideDuration.Or(_showDuration)).WithEase(_easeCurveShow));
@@ -36,6 +37,7 @@ public sealed class ScaleAnimator : BasicReversedAnimator
 
     public override TweenSequence ReverseAnimate(Action? actionAfterAnimation = null, float delay = 0, float overrideDuration = -1)
     {
+        Kill();
         isAnimating.SetValue(true);
         var sequence = NewSequence().AppendInterval(delay).WithSound(_hideSound)
             .Append(ScaleTween(_smallest, overrideDuration.Or(_hideDuration)).WithEase(_easeCurveHide));

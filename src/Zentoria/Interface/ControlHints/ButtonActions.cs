@@ -21,6 +21,7 @@ public abstract class ActionButton : Component
 
     protected void ClickIfPossible(ActionEvent used)
     {
+        if (UINavigator.Instance?.Takes(used.Control) == true) return;
         if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() || !_button.IsClickableAndInteractable()) return;
         if (!_allowEvenIfInputFieldIsActive && InputUtils.IsInputFieldActive() && used.Control?.Device is not Gamepad) return;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
@@ -68,7 +69,6 @@ public sealed class NavigatorDefaultConfirmButton : ActionButton
 
     void OnConfirmed(ActionEvent used)
     {
-        if (UINavigator.Instance is { IsEnabled: true, HasSelectedElement: true }) return;
         if (!_onlyForKeyboardInput || used.Control?.Device is Keyboard) ClickIfPossible(used);
     }
 }

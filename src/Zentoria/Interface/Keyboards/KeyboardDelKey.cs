@@ -12,7 +12,6 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
     const float delayPressBeforeContinuousErase = .8f;
     const float autoDelDeltaSec = .2f;
     const float doubleDeleteSafetyDelta = .2f;
-    const float gamepadRecencySec = 100;
 
     [Authored] InputActionReference _deleteInput = new();
     [Authored] bool _isOnScreenKeyboardInput;
@@ -22,7 +21,6 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
     double lastDelTime;
     bool isPressing;
     bool isAutoDelMode;
-    bool isMappedAsBackspace;
     VirtualKeyboardInputData inputData = null!;
 
     public InputActionReference ActionRef => _deleteInput;
@@ -36,8 +34,6 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
         _deleteInput.Action?.Enable();
     }
 
-    protected override void OnEnabled() => isMappedAsBackspace = _deleteInput.Action.HasKey(Key.Backspace);
-
     protected override void OnFrame()
     {
         var (since, delay) = isAutoDelMode ? (lastDelTime, autoDelDeltaSec) : (pressedStartTime, delayPressBeforeContinuousErase);
@@ -50,8 +46,8 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
     protected override void OnLateFrame()
     {
         if (_deleteInput.Action is not { } action) return;
+        if (action.WasPressedThisFrame && !isPressing && IsInteractable() && !BelongsToSomethingElse()) Press(action);
         if (action.WasReleasedThisFrame) Release();
-        else if (action.WasPressedThisFrame && !isPressing && IsInteractable() && !BelongsToSomethingElse()) Press(action);
     }
 
     protected override void OnDisabled() => Release();
@@ -68,7 +64,7 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
 
     /// <summary>A text field deletes by itself when Backspace is pressed, and the keyboard on top has a delete key of its own.</summary>
     bool BelongsToSomethingElse() =>
-        (isMappedAsBackspace && !_allowIfInputFieldIsActive && InputUtils.IsInputFieldActive() && !InputUtils.IsGamepadRecentlyUsed(gamepadRecencySec))
+        (!_allowIfInputFieldIsActive && InputUtils.IsInputFieldActive() && InputSystem.Instance.Keyboard?[Key.Backspace].WasPressedThisFrame == true)
         || (!_isOnScreenKeyboardInput && OnScreenKeyboardUtils.IsOnScreenKeyboardActive());
 
     void Press(InputAction action)

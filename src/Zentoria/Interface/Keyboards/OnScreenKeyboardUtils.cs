@@ -12,7 +12,7 @@ public static class OnScreenKeyboardUtils
     public static bool RequireOnScreenKeyboard()
     {
         if (Utils.IsSwitch(runtime: true)) return false;
-        if (Utils.IsSteamDeck || InputOptions.Instance.AlwaysUseVirtualKeyboard.Value || InputUtils.IsGamepadRecentlyUsed(gamepadRecencySec)) return true;
+        if (Utils.IsSteamDeck || InputOptions.Instance.AlwaysUseVirtualKeyboard.Value || InputUtils.IsGamepadInHands(gamepadRecencySec)) return true;
         return !InputUtils.IsKeyboardEnabled() && !Utils.IsLinux(runtime: true) && InputUtils.IsGamepadEnabled();
     }
 

@@ -38,6 +38,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     IUINavigationTarget? potentialNewCandidate;
     Routine? repeat;
     long lastNavigationFrame = -1;
+    long lastUseFrame = -1;
     double lastNavigationTime = double.NegativeInfinity;
     Vector2 lastNavigationDirection;
     bool isEnabled;
@@ -50,6 +51,10 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     /// <summary>What gamepad or keyboard is about to use; none while the player uses a pointer.</summary>
     public IUINavigationTarget? ElementInUse => isEnabled && HasSelectedElement ? selectedElement : null;
+
+    /// <summary>Whether a press of this control uses what is chosen. Then it means nothing else.</summary>
+    public bool Takes(InputControl? control) => control is not null && _confirmAction.Action!.Controls.Contains(control)
+        && (lastUseFrame == App.Current.Time.FrameCount || ElementInUse?.IsElligibleForAction() == true);
 
     public bool HasAlsoVirtualMouseSystem => _virtualMouseMovementAction is not null;
 
@@ -178,11 +183,19 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void OnPointerUsed() => DisableSystem(HasAlsoVirtualMouseSystem && InputUtils.HasVirtualMouse());
 
-    /// <summary>Enter that ends a line elsewhere, such as in the console, is not meant for the chosen element.</summary>
+    /// <summary>
+    /// Enter that ends a line elsewhere, such as in the console, is not meant for the chosen element. After a pointer was used it
+    /// first shows what is chosen.
+    /// </summary>
     void OnConfirm(ActionEvent used)
     {
         if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
-        if (isEnabled && selectedElement.Exists()) selectedElement.PerformAction();
+        if (!isEnabled) Later.Frames(1, EnableSystem).AddTo(this);
+        else if (selectedElement.Exists() && selectedElement.IsElligibleForAction())
+        {
+            lastUseFrame = App.Current.Time.FrameCount;
+            selectedElement.PerformAction();
+        }
     }
 
     bool IsTypingIntoSelectedElement() => selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Pause;
@@ -18,6 +19,14 @@ public sealed class ScreenOpener : TriggerableAction, IScreenOpener
     public override void Trigger(SceneObject? source) => OpenScreen();
 
     public void OpenScreen() => _screen.Open(_replace);
+}
+
+/// <summary>Does what the button does, so that whoever waits for the button also hears of its key.</summary>
+public sealed class ScreenOpenerByButton : Component, IScreenOpener
+{
+    [Authored] Button _button = null!;
+
+    public void OpenScreen() => _button.Click();
 }
 
 /// <summary>The screen is open while this component is enabled.</summary>

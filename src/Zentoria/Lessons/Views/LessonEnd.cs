@@ -7,10 +7,14 @@ using Zentoria.Lessons.Running;
 
 namespace Zentoria.Lessons.Views;
 
-/// <summary>A lesson that is only read ends when the player says so.</summary>
+/// <summary>A lesson that is only read ends when the player says so, once there is something to read.</summary>
 public sealed class LessonReadButtonDisplayer : WidgetWithContent
 {
-    protected override void OnStart() => GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Subscribe(x => Show(x is { Count: 0 })).AddTo(this);
+    protected override void OnStart()
+    {
+        var data = GetInParents<LessonDataContainer>()!;
+        data.CurrentLessonState.Subscribe(state => Show(data.HasNoExercice && state.IsLessonPage())).AddTo(this);
+    }
 }
 
 /// <summary>Whoever has done all exercises sees what he has learnt.</summary>

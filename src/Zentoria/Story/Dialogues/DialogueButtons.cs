@@ -21,9 +21,12 @@ public sealed class GoToPreviousDialogueFromHistoryButton : BasicButton
 
 public sealed class DialogueRepeatAudioButton : BasicButton
 {
-    [Authored] AudioSource _source = null!;
-
-    protected override void ClickAction() => GetInParents<GameTextDataContainer>()!.Value?.PlayAudio(_source);
+    /// <summary>Through the source that speaks the lines by themselves, so that one never talks over the other.</summary>
+    protected override void ClickAction()
+    {
+        var data = GetInParents<GameTextDataContainer>()!;
+        data.Value?.PlayAudio(data.Get<AudioSource>()!);
+    }
 }
 
 /// <summary>Shows the way back, or out when there is nothing to go back to.</summary>

@@ -3,21 +3,26 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
+using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Interaction;
 
-/// <summary>Lets the player interact by a key or button, and by a tap on something within reach.</summary>
+/// <summary>Lets the player interact by a key or button, and by a tap: at once with what is within reach, else on getting there.</summary>
 [Requires(typeof(Interactor))]
 public sealed class InteractionController : Component, IControlMapper
 {
     // The press that closes a dialogue must not open the next one.
     const int frameDelayBuffer = 2;
+    // What people and things look like, as far as taps are concerned; their reach is wider.
+    const int pictures = 3;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
     readonly SerialDisposable listening = new();
     readonly List<Collider> tapped = [];
     Interactor interactor = null!;
+    /// <summary>Tapped from afar.</summary>
+    IInteractable? goal;
     bool isListeningToInput;
 
     public InputActionReference ActionRef => _interactionActionRef;
@@ -34,8 +39,14 @@ public sealed class InteractionController : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (CanInteract() && InputUtils.IsTouchDown() && FindTapped() is { } interactable && interactor.IsPartOfTargetCandidate(interactable))
-            Interact(interactable);
+        if (!CanInteract()) return;
+        var walk = Get<ClickToMoveController>();
+        if (InputUtils.IsTouchDown()) goal = FindTapped();
+        else if (walk is not { IsMoving: true }) goal = null;
+        if (!goal.Exists() || !interactor.IsPartOfTargetCandidate(goal)) return;
+        if (walk is { IsMoving: true }) walk.Cancel();
+        Interact(goal);
+        goal = null;
     }
 
     public void Interact()
@@ -79,7 +90,7 @@ public sealed class InteractionController : Component, IControlMapper
         {
             if (FindAround<IInteractable>(collider) is { } interactable && interactable.Priority > bestPriority)
                 (best, bestPriority) = (interactable, interactable.Priority);
-            if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
+            if (collider.Object.Layer == pictures && FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
         return best;
     }

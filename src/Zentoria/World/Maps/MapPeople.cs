@@ -1,4 +1,5 @@
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
@@ -73,8 +74,14 @@ public sealed class MapPeople : Component
         presence.Refresh();
     }
 
-    /// <summary>After a scene everybody goes back to where the story has him, as soon as the player does not see it.</summary>
-    public void EndScene() => isAnybodyAstray = true;
+    /// <summary>After a scene everybody goes back to where the story has him, as soon as the player does not see it. Until then he is in nobody's way.</summary>
+    public void EndScene()
+    {
+        isAnybodyAstray = true;
+        foreach (var person in visitors.Values) person.Get<Collider>()!.IsTrigger = true;
+        foreach (var (person, home) in homes)
+            if (person.Transform.Position.ToVector2() != home.At) person.Get<Collider>()!.IsTrigger = true;
+    }
 
     void SendHome()
     {
@@ -89,6 +96,7 @@ public sealed class MapPeople : Component
             }
             away.Remove(person);
             person.Transform.Position = new Vector3(home.At, 0);
+            person.Get<Collider>()!.IsTrigger = false;
             person.Get<PersonRenderer>()!.Nearer = home.Nearer;
             person.Get<DirectionDataContainer>()!.SetDirection(home.Facing.ToDirection());
         }

@@ -91,10 +91,12 @@ public sealed class MapWays : Component
         var (place, facing) = spots[stairs.Spot!];
         var way = SceneObject.Instantiate(_stairs, Object).Get<DirectionalObjectTeleporterOnContact>()!;
         way.Object.Name = $"To {stairs.Scene}/{stairs.Spot}";
-        way.Transform.Position = new Vector3(stairs.Bounds.Center, 0);
         way.Get<BoxCollider>()!.Size = stairs.Bounds.Size;
         way.Direction = DirectionInto(stairs) ?? facing;
+        way.IsOpenToAllSides = stairs.AnySide;
+        presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
         way.OverrideDestination(place, facing);
+        presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
     }
 
     /// <summary>

@@ -31,6 +31,7 @@ public sealed class WorldMap : Component
     protected override void OnCreated()
     {
         Map.IsNow = StoryConditions.Instance.IsNow;
+        StoryConditions.Instance.AnswerFor("floor", key => Room.Name == "floor" + key);
         StoryConditions.Instance.Changed.EndOfFrame().Subscribe(_ => Map.Refresh()).AddTo(this);
         var (room, spot) = Scene.FirstSpot();
         Show(room);
@@ -64,6 +65,6 @@ public sealed class WorldMap : Component
             _ => WeatherKind.Clear,
         };
 
-        bool Has(string prop) => room.Things.SelectMany(static x => x.Places).Any(x => x.File.StartsWith("props/" + prop, StringComparison.Ordinal));
+        bool Has(string prop) => room.Things.Where(static x => x.Layer != MapLayer.View).SelectMany(static x => x.Places).Any(x => x.File.StartsWith("props/" + prop, StringComparison.Ordinal));
     }
 }

@@ -49,7 +49,9 @@ public sealed class StartNPCDialogueAction : BaseAction
 
     public StartNPCDialogueAction(DialogueNodeData dialogue, NPCData npc) => (_dialogue, _npc) = (dialogue, npc);
 
+    /// <summary>Not before whoever speaks has finished; else the line would be lost.</summary>
     public override Observable<Unit> PerformAction(BaseAction? previousAction) => Observable.Return(Unit.Default).DelaySeconds(_delaySec)
+        .Then(static _ => Observable.EveryValueChanged(NPCDialogueManager.Instance!, static x => x.IsDialogueRunning).Where(static x => !x).Take(1).AsUnitObservable())
         .Then(_ => NPCDialogueManager.Instance!.StartNPCDialogueObservable(_dialogue, _npc, _allowSkip).DefaultIfEmpty(false).AsUnitObservable());
 
     public override void SkipAction() => DialogueManager.Instance?.CancelDialogue();

@@ -4,7 +4,6 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Keyboards;
-using Zentoria.Interface.Navigation;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;
@@ -90,11 +89,5 @@ public sealed class InputFieldAutoActivatorOnExerciceStarted : Component
             GetInParents<LessonDataContainer>()!.CurrentExercice.DelayFrame(1).Subscribe(_ => Activate()).AddToEnabled(this);
     }
 
-    public void Activate()
-    {
-        if (_playerInput.Value.IsGamepadCurrentControl()) return;
-        // Else Enter would also use whatever is chosen.
-        UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: false, force: true);
-        Get<InputField>()!.Activate();
-    }
+    public void Activate() => Get<InputField>()!.ActivateForKeyboard(_playerInput.Value);
 }
