@@ -14,9 +14,12 @@ public sealed record OpenedNotification(int Id, string ChannelId, string? Data);
 
 public enum NotificationState { Unavailable = -1, Unknown = 0, Scheduled = 1, Delivered = 2 }
 
-/// <summary>Messages that the desktop shows at a set time, as long as the game runs.</summary>
+/// <summary>Messages that the desktop shows at a set time.</summary>
 public interface INotifications
 {
+    /// <summary>They come also when the game does not run by then.</summary>
+    bool OutliveTheGame { get; }
+
     bool IsPermitted { get; }
     void AskPermission();
 

@@ -14,6 +14,7 @@ public sealed class Notifications(Action<LocalNotification> show, TimeProvider c
 
     public IReadOnlyList<Entry> Entries => entries.Values;
     public IReadOnlyList<NotificationChannel> Channels => channels;
+    public bool OutliveTheGame => false;
     public bool IsPermitted { get; set; } = true;
     public OpenedNotification? OpenedFrom { get; set; }
 

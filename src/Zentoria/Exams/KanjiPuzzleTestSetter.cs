@@ -1,5 +1,7 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Triggers;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams;
 
@@ -11,7 +13,15 @@ public sealed class KanjiPuzzleTestSetter : Component
     [Authored] JapaneseWordDictionary _dictionary = null!;
     [Authored] WordsSavedDataHolder _wordSaveData = null!;
 
-    protected override void OnStart()
+    protected override void OnStart() => SetTest();
+
+    public void SetOtherPictures()
+    {
+        _wordKeys.Shuffle();
+        SetTest();
+    }
+
+    void SetTest()
     {
         var tested = _wordKeys.Select(x => _dictionary.Get(x)
             ?? throw new InvalidOperationException(
@@ -20,5 +30,27 @@ public sealed class KanjiPuzzleTestSetter : Component
         var isNewPlayer = kanji.Count == 0;
         var words = _dictionary.GetValues().Where(x => x.Word.IsSingleKanjiWord && (isNewPlayer || _wordSaveData.IsDiscovered(x.Key)));
         Get<TestDataContainer>()!.SetTest(new WordImageKanjiPuzzleTest(tested, [.. words], isNewPlayer ? _wordSaveData.GetAllKanjisDictionary() : kanji));
+    }
+}
+
+/// <summary>Fires once every picture has found its kanji. Those that have go blank, and a mistake brings new ones.</summary>
+[Requires(typeof(KanjiPuzzleTestSetter))]
+public sealed class TriggerOnKanjiPuzzleSolved : BaseTrigger
+{
+    const float secondsAfterMistake = 1;
+
+    [Authored] TestQuestionDataContainer[] _pictures = [];
+
+    protected override void OnStart()
+    {
+        foreach (var picture in _pictures)
+            picture.Property.Where(static x => x is not null).Select(static x => x!.OnQuestionAnswered).Switch().Subscribe(x => Judge(picture, x)).AddTo(this);
+    }
+
+    void Judge(TestQuestionDataContainer picture, bool isRight)
+    {
+        picture.SetValue(null);
+        if (!isRight) Later.Seconds(secondsAfterMistake, Get<KanjiPuzzleTestSetter>()!.SetOtherPictures).AddTo(this);
+        else if (Array.TrueForAll(_pictures, static x => x.Value is null)) Trigger();
     }
 }

@@ -61,6 +61,16 @@ public sealed class GameOverSoundHandler : Component
         .Subscribe(_ => _gameOverSound.PlayAudio(Get<AudioSource>()!)).AddTo(this);
 }
 
+/// <summary>Every new step but the first was earned.</summary>
+[Requires(typeof(AudioSource))]
+public sealed class MinigameStepSuccessSoundHandler : Component
+{
+    [Authored] GameSound _success = null!;
+    [Authored] IntReactiveVariable _step = null!;
+
+    protected override void OnEnabled() => _step.Property.Where(static x => x > 1).Subscribe(_ => _success.PlayAudio(Get<AudioSource>()!)).AddToEnabled(this);
+}
+
 [Requires(typeof(AudioSource))]
 public sealed class MinigameFailSoundHandler : Component
 {

@@ -58,6 +58,8 @@ public sealed class DictionaryScreenTests : IDisposable
         var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
         var tag = list.FullWordList.Value.First(IsWanted).Tags[0];
         hands.Use("WordsPage/Filter");
+        hands.Use("NextReview");
+        Assert.True(Reviews.Get(list.WordList.Value[0].Key)!.ReviewDeadline < Reviews.Get(list.WordList.Value[^1].Key)!.ReviewDeadline);
         hands.Use("Kana");
         hands.Use("Kinds/Words");
         hands.Use("Level0");

@@ -85,7 +85,7 @@ public sealed class WordTests : IDisposable
         var upTo = game.Words.GetWordsUpToPrefecture(1, 2, includeProperNoun: false);
         Assert.Equal((1, 2), upTo.Max(static x => (x.Prefecture, x.Group)));
         Assert.DoesNotContain(upTo, static x => x.IsProperNoun);
-        Assert.Equal(1147 - 7, game.Words.GetUnlockableWordCount());
+        Assert.Equal(1152 - 7, game.Words.GetUnlockableWordCount());
         Assert.False(game.Words.Get("B00001")!.IsElligibleForTest(9, 9));
     }
 

@@ -14,6 +14,7 @@ using Zentoria.Exams.Questions;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Screens;
 using Zentoria.Tests.Input;
+using Zentoria.Toolkit.Options;
 using static Zentoria.Tests.Input.InputGame;
 
 namespace Zentoria.Tests.Exams;
@@ -26,11 +27,14 @@ public sealed class ReviewByDeviceTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(Way.Mouse)]
-    [InlineData(Way.Keyboard)]
-    [InlineData(Way.Gamepad)]
-    public void EveryQuestionIsAnswered(Way way)
+    [InlineData(Way.Mouse, false)]
+    [InlineData(Way.Mouse, true)]
+    [InlineData(Way.Keyboard, false)]
+    [InlineData(Way.Gamepad, false)]
+    [InlineData(Way.Gamepad, true)]
+    public void EveryQuestionIsAnswered(Way way, bool isLeftHanded)
     {
+        AccessibilityOptions.Instance.LeftHandedMode.SetValue(isLeftHanded);
         var (words, sentences, all) = (Content<JapaneseWordDictionary>("dictionary/words"), Content<ExempleSentencesDictionary>("dictionary/sentences"), Content<JapaneseWordsDictionaries>("dictionary/all"));
         var discoveries = Content<WordsSavedDataHolder>("dictionary-saves/discoveries");
         foreach (var word in words.GetWordsUpToPrefecture(0, 4, includeProperNoun: false)) discoveries.UnlockWord(word.Key, save: false);
@@ -50,7 +54,7 @@ public sealed class ReviewByDeviceTests : IDisposable
             var question = test.CurrentQuestion.Value!;
             Answer(hands, way, question.Answer);
             game.Play.Seconds(.6);
-            game.Play.Screenshot($"review-{way}-{question.GetType().Name}");
+            game.Play.Screenshot($"review-{way}-{isLeftHanded}-{question.GetType().Name}");
             Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
             hands.Use(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
             game.Play.Seconds(.6);

@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Dartfold;
@@ -59,6 +60,28 @@ public sealed class DartfoldTests : IDisposable
         Assert.Equal((1, place), (Darts.Count, Darts.Value[0].Transform.Position));
         game.Click("Resume");
         game.Until(static () => Darts.Count > 1, 8);
+    }
+
+    /// <summary>Every dart in the air goes at once, and whoever folded them wants to know who did that.</summary>
+    [Fact]
+    public void AThousandPointsSweepTheFloorAndFindASecret()
+    {
+        game.App.Services.Get<RandomSources>().NextShare = static () => 0;
+        Open();
+        game.Click("Play");
+        game.Until(static () => Next is not null, 8);
+        Read(Next!.Romanji);
+        game.Until(() => game.FindOrNone("Reaction/Words") is not null, 3);
+        game.Screenshot("dartfold-praise");
+
+        game.Until(static () => Darts.Count > 1, 12);
+        Score.Set(1000);
+        game.Frames(2);
+        Assert.All(Darts.Value, static x => Assert.True(x.IsTargeted));
+        Assert.True(StoryConditions.Instance.IsTrue(["secret", "realNinja"]));
+
+        Events.LeaveGame();
+        game.Until(static () => StoryConditions.Instance.IsTrue(["heard", "sweptDarts"]), 30);
     }
 
     /// <summary>ん is answered by a single n only while no dart could go on with it.</summary>

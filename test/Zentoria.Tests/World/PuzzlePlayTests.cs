@@ -1,9 +1,13 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
+using Zentoria.Exams;
+using Zentoria.Exams.Triggers;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Containers;
 using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.World;
@@ -37,6 +41,46 @@ public sealed class PuzzlePlayTests
             game.Until(() => game.FindOrNone("Wheel1") is not null);
             game.Seconds(.5);
         }
+    }
+
+    /// <summary>One steps on the kanji before each picture; a wrong one brings other pictures.</summary>
+    [Fact]
+    public void ThePicturesOnTheQuietBankGetTheirNames()
+    {
+        using var game = new TestGame("kourakuen");
+        game.SeeSceneOut();
+        var boards = Array.ConvertAll(new[] { "Left", "Middle", "Right" }, x => game.Find("KanjiPictures/" + x).Get<TestQuestionDataContainer>()!);
+        Step(boards[0], isRight: true);
+        Assert.Null(boards[0].Value);
+        Step(boards[1], isRight: false);
+        Assert.Null(boards[1].Value);
+        game.Seconds(1.5);
+        foreach (var board in boards)
+        {
+            Assert.NotNull(board.Value);
+            Step(board, isRight: true);
+        }
+        game.SeeSceneOut();
+        Assert.True(StoryConditions.Instance.IsTrue(["item", "flowers"]));
+
+        void Step(TestQuestionDataContainer board, bool isRight)
+        {
+            var plate = board.Object.GetAllInChildren<TextQuestionAnswerer>().First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight);
+            game.Stand($"{board.Object.Name}/{plate.Object.Name}", new Vector2(0, -.1f), Key.UpArrow);
+        }
+    }
+
+    [Fact]
+    public void SoftSandGivesTheBallBackWhereItLayFirst()
+    {
+        using var game = new TestGame("sandMuseum");
+        game.SeeSceneOut();
+        var ball = game.Find("Ball");
+        ball.Transform.Position = game.Find("SoftSand").Transform.Position;
+        game.Seconds(.3);
+        Assert.False(ball.Active);
+        game.Until(() => ball.Active, 3);
+        Assert.InRange(Vector3.Distance(game.Find("FirstPlace").Transform.Position, ball.Transform.Position), 0, .3f);
     }
 
     [Theory]

@@ -11,20 +11,20 @@ namespace Zentoria.Tests.World;
 
 public class WordPlayTests
 {
-    const string phone = "K00335";
-
-    [Fact]
-    public void WhatOneHasLearntOneCanName()
+    [Theory]
+    [InlineData("tottoriCafe", "K00335", "K00335", "電")]
+    [InlineData("takamatsu", "ToWest", "K00121", "西")]
+    public void WhatOneHasLearntOneCanName(string scene, string thing, string word, string written)
     {
-        using var game = new TestGame("tottoriCafe");
+        using var game = new TestGame(scene);
         var player = game.Get<Interactor>("Player");
-        game.Stand(phone, new Vector2(0, -.8f), Key.W);
+        game.Stand(thing, new Vector2(0, -.8f), Key.W);
         Assert.Null(player.Target.Value);
 
-        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(phone, save: false);
+        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word, save: false);
         game.Until(() => player.Target.Value is not null);
         game.Tap(Key.E);
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
-        Assert.Contains("電", DialogueManager.Instance!.Get<GameTextDataContainer>()!.Value!.ToString());
+        Assert.Contains(written, DialogueManager.Instance!.Get<GameTextDataContainer>()!.Value!.ToString());
     }
 }

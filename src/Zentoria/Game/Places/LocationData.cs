@@ -8,6 +8,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Minigames;
+using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Pools;
@@ -40,6 +41,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     [Authored] LessonData[]? _lessons = null;
     [Authored] FeatureData[]? _features = null;
     [Authored] MinigameData[]? _minigames = null;
+    [Authored] LeaderboardData[]? _racingPuzzle = null;
     [Authored] AchievementData[]? _notOptionalAchievements = null;
     [Authored] TutorialData[]? _tutorials = null;
     [Authored] HankoData[]? _hankos = null;
@@ -63,6 +65,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     public LessonData[] Lessons => _lessons ?? [];
     public FeatureData[] Features => _features ?? [];
     public MinigameData[] Minigames => _minigames ?? [];
+    public LeaderboardData[] RacingPuzzles => _racingPuzzle ?? [];
     public AchievementData[] AchievementsNotOptional => _notOptionalAchievements ?? [];
     public TutorialData[] Tutorials => _tutorials ?? [];
     public HankoData[] Hankos => _hankos ?? [];

@@ -3,6 +3,8 @@ using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Texts;
+using Zentoria.Minigames.Saves;
+using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Quests;
 
 namespace Zentoria.Game.Progress;
@@ -28,6 +30,18 @@ public readonly record struct PlaceProgress(int Current, int Total)
     {
         var quests = locations.SelectMany(static x => x.Quests).Where(x => x.IsOptional == optional).ToArray();
         return new(quests.Count(saved.IsQuestCompleted), quests.Length);
+    }
+
+    public static PlaceProgress OfMinigames(IEnumerable<LocationData> locations, MinigameSavedDataHolder saved)
+    {
+        var minigames = locations.SelectMany(static x => x.Minigames).ToArray();
+        return new(minigames.Count(x => saved.IsGameUnlocked(x.Key)), minigames.Length);
+    }
+
+    public static PlaceProgress OfRaces(IEnumerable<LocationData> locations, BackEndLeaderboardSaveDataHolder saved)
+    {
+        var races = locations.SelectMany(static x => x.RacingPuzzles).ToArray();
+        return new(races.Count(saved.HasScore), races.Length);
     }
 
     public string GetText(string sprite)

@@ -2,6 +2,8 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Texts;
+using Zentoria.Minigames.Saves;
+using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Quests;
 
 namespace Zentoria.Game.Progress;
@@ -55,4 +57,22 @@ public sealed class SelectedLocationQuestView : SelectedLocationCounter
     protected override string Sprite => _isOptionalQuests ? "optional_quest" : "main_quest";
 
     protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfQuests([location], _questSavedData, _isOptionalQuests);
+}
+
+public sealed class SelectedLocationMinigameView : SelectedLocationCounter
+{
+    [Authored] MinigameSavedDataHolder _savedData = null!;
+
+    protected override string Sprite => "gamepad";
+
+    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfMinigames([location], _savedData);
+}
+
+public sealed class SelectedLocationRacingGameView : SelectedLocationCounter
+{
+    [Authored] BackEndLeaderboardSaveDataHolder _savedData = null!;
+
+    protected override string Sprite => "racingFlag";
+
+    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfRaces([location], _savedData);
 }

@@ -2,6 +2,8 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Texts;
+using Zentoria.Minigames.Saves;
+using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Quests;
 
 namespace Zentoria.Game.Progress;
@@ -47,23 +49,53 @@ public sealed class SelectedPrefectureLessonsView : SelectedPrefectureCounter
     protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfLessons(locations, _lessonSavedData);
 }
 
-/// <summary>Gone where there is no quest of its kind.</summary>
-public sealed class SelectedPrefectureQuestView : BasicText
+/// <summary>Gone where the chosen prefecture has none of its kind.</summary>
+public abstract class SelectedPrefectureRareCounter : BasicText
 {
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
-    [Authored] QuestSaveDataHolder _questSavedData = null!;
-    [Authored] bool _isOptionalQuests = false;
+
+    protected abstract string Sprite { get; }
+
+    protected abstract PlaceProgress Count(IEnumerable<LocationData> locations);
 
     protected override void OnStart() => _selectedPrefecture.Property.Subscribe(RefreshView).AddTo(this);
 
     public void RefreshView(PrefectureData? prefecture)
     {
-        var (current, total) = PlaceProgress.OfQuests(prefecture?.Locations ?? [], _questSavedData, _isOptionalQuests);
+        var (current, total) = Count(prefecture?.Locations ?? []);
         Show(total > 0);
         if (total > 0) SetText(GetText(current, total));
     }
 
-    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(_isOptionalQuests ? "optional_quest" : "main_quest");
+    public string GetText(int current, int total) => new PlaceProgress(current, total).GetText(Sprite);
 
     public void Show(bool show) => Object.Active = show;
+}
+
+public sealed class SelectedPrefectureQuestView : SelectedPrefectureRareCounter
+{
+    [Authored] QuestSaveDataHolder _questSavedData = null!;
+    [Authored] bool _isOptionalQuests = false;
+
+    protected override string Sprite => _isOptionalQuests ? "optional_quest" : "main_quest";
+
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfQuests(locations, _questSavedData, _isOptionalQuests);
+}
+
+public sealed class SelectedPrefectureMinigameView : SelectedPrefectureRareCounter
+{
+    [Authored] MinigameSavedDataHolder _savedData = null!;
+
+    protected override string Sprite => "gamepad";
+
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfMinigames(locations, _savedData);
+}
+
+public sealed class SelectedPrefectureRacingView : SelectedPrefectureRareCounter
+{
+    [Authored] BackEndLeaderboardSaveDataHolder _savedData = null!;
+
+    protected override string Sprite => "racingFlag";
+
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfRaces(locations, _savedData);
 }

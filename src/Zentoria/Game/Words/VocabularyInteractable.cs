@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Colours;
@@ -32,6 +33,8 @@ public sealed class VocabularyInteractable : WorldInteractable
 
     protected override void OnStart()
     {
+        // A sign knows its word, whatever it looks like.
+        if (Get<DictionaryEntryDataContainer>() is { Value: { } entry }) key = entry.Key;
         EnableInteraction(ShouldBeEnable());
         if (key != "") _saveWordData.OnWordUnlocked.Where(x => x == key).EndOfFrame().Subscribe(_ => EnableInteraction(true)).AddTo(this);
     }

@@ -1,4 +1,5 @@
 using Zentoria.Interface.Keyboards;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Minigames.Dartfold;
 
@@ -72,6 +73,19 @@ public sealed class DartfoldInputValidator : Component
     /// <summary>One n may be ん or the beginning of な; two are ん.</summary>
     bool WaitsForMoreThanN(string text) => text.EndsWith('n') && !text.EndsWith("nn", StringComparison.Ordinal)
         && _currentKunai.Value.Any(static x => x.Romanji is ['n', _, ..]);
+}
+
+/// <summary>Answers every dart in the air at once.</summary>
+public sealed class DartfoldClearer : TriggerableAction
+{
+    [Authored] KunaiCollectionReactiveDataHolder _currentKunai = null!;
+    [Authored] VirtualKeyboardInputData _inputData = null!;
+
+    public override void Trigger(SceneObject? source)
+    {
+        foreach (var kunai in _currentKunai.Value.Where(static x => !x.IsTargeted).ToArray()) DartfoldEvents.Instance.InputSucceded(kunai.Romanji, kunai.Romanji);
+        _inputData.Reset();
+    }
 }
 
 /// <summary>An answer stays to be seen until the next letter, which begins a new one.</summary>

@@ -18,6 +18,8 @@ public sealed class NinjaSpawner : Component
     [Authored] GameClock _clock = null!;
     [Authored] DartfoldConfig _config = null!;
 
+    public int Index => _index;
+
     protected override void OnStart()
     {
         _events.GameStateProperty.Where(static x => x is GameState.NotStarted or GameState.Init).Subscribe(_ => _ninjaObject.Active = false).AddTo(this);
@@ -34,9 +36,12 @@ public sealed class NinjaWalkHandler : Component
     [Authored] DartfoldConfig _config = null!;
     [Authored] GameClock _clock = null!;
     [Authored] MinigameEvents _events = null!;
+    [Authored] GameSound _walkingSound = null!;
 
     Vector3 origin;
     int walkItterations;
+
+    bool IsLeader => GetInParents<NinjaSpawner>()!.Index == 0;
 
     protected override void OnCreated() => origin = Transform.LocalPosition;
 
@@ -52,6 +57,7 @@ public sealed class NinjaWalkHandler : Component
     void Step()
     {
         walkItterations++;
+        if (IsLeader) _walkingSound.PlayAudio(GetInParents<AudioSource>(), stopCurrent: false);
         TweenRunner.Current.To(Transform, static x => x.LocalPosition, static (x, p) => x.LocalPosition = p,
             origin - Vector3.UnitX * _config.NinjaStartWalkStepDistance * walkItterations, stepDuration).WithEase(Ease.InOutSine);
     }

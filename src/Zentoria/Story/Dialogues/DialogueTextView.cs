@@ -6,7 +6,7 @@ namespace Zentoria.Story.Dialogues;
 
 /// <summary>Types each text of the dialogue.</summary>
 [Requires(typeof(TextTyper))]
-public sealed class DialogueTextView : Component
+public sealed class DialogueTextView : Component, IRefreshable
 {
     [Authored] float _delaySecForFirstText = 0;
 
@@ -21,6 +21,15 @@ public sealed class DialogueTextView : Component
             var delay = data.IsFirstTextFromDialoguesSerie ? _delaySecForFirstText : 0;
             typer.Type(text, data.IsPreviousText, data.IsPreviousText, 1, delay);
         }).AddTo(this);
+    }
+
+    /// <summary>Shows the same text as it is written now, without typing it again.</summary>
+    public void Refresh()
+    {
+        if (GetInParents<GameTextDataContainer>()!.Value is not { } text) return;
+        var typer = Get<TextTyper>()!;
+        typer.ResetContent();
+        typer.Type(text, true, true, 1, 0);
     }
 }
 
