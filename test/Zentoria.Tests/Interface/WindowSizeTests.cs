@@ -37,7 +37,6 @@ public sealed class WindowSizeTests : IDisposable
 
     readonly TestGame game = new("tottoriCafe", 1280, 720);
     readonly SortedSet<string> faults = [];
-    string language = "";
 
     public void Dispose() => game.Dispose();
 
@@ -46,46 +45,38 @@ public sealed class WindowSizeTests : IDisposable
     [InlineData("fr")]
     public void NoTextLeavesItsPaperOrLiesUnderAnother(string language)
     {
-        this.language = language;
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
         TutorialOptions.Instance.Enable.Value = false;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
-        var only = Environment.GetEnvironmentVariable("ONLY")?.Split(',');
-        bool Wanted(string name) => only is null || only.Contains(name);
-
         foreach (var name in new[]
         {
             "menu", "options", "dictionary", "kana", "achievements", "records", "minigames", "dartfoldKana", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
             "feedback", "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "credits", "loadGame", "register", "logIn", "playerName",
         })
-            if (Wanted(name))
-            {
-                Asset<UIScreen>("screens/" + name).Open();
-                game.Seconds(.6);
-                Look(name, Asset<UIScreen>("screens/" + name));
-                Close();
-            }
+        {
+            Asset<UIScreen>("screens/" + name).Open();
+            game.Seconds(.6);
+            Look(name, Asset<UIScreen>("screens/" + name));
+            Close();
+        }
         foreach (var puzzle in new[] { "redClock", "greenClock", "locker" })
-            if (Wanted(puzzle))
-            {
-                var screen = Asset<UIScreen>(puzzle == "locker" ? "screens/lock" : "screens/clock");
-                Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/" + puzzle), screen).Subscribe(static _ => { });
-                game.Seconds(.6);
-                Look(puzzle, screen);
-                Close();
-            }
+        {
+            var screen = Asset<UIScreen>(puzzle == "locker" ? "screens/lock" : "screens/clock");
+            Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/" + puzzle), screen).Subscribe(static _ => { });
+            game.Seconds(.6);
+            Look(puzzle, screen);
+            Close();
+        }
         foreach (var (name, question) in Questions())
-            if (Wanted(name))
-            {
-                Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, question));
-                Asset<UIScreen>("screens/test").Open();
-                game.Seconds(.8);
-                Look(name, Asset<UIScreen>("screens/test"));
-                Close();
-            }
-        foreach (var lesson in new[] { "moNe", "masu", "p1g2" })
-            if (Wanted(lesson)) Take(lesson);
+        {
+            Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, question));
+            Asset<UIScreen>("screens/test").Open();
+            game.Seconds(.8);
+            Look(name, Asset<UIScreen>("screens/test"));
+            Close();
+        }
+        foreach (var lesson in new[] { "moNe", "masu", "p1g2" }) Take(lesson);
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
@@ -146,22 +137,22 @@ public sealed class WindowSizeTests : IDisposable
                 continue;
             }
             Read($"{name} {width}x{height}", root);
-            if (Environment.GetEnvironmentVariable("PICTURES") is not null) game.Screenshot($"w/{name}-{width}-{language}");
         }
         game.Resize(1280, 720);
     }
 
     void Read(string where, SceneObject root)
     {
-        var texts = root.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0 && IsSeen(x.Object)).Select(static x => (Text: x, Place: PlaceOf(x))).ToList();
-        var controls = root.GetAllInChildren<Selectable>().Where(static x => x.IsActiveAndEnabled && IsSeen(x.Object)).ToList();
+        var texts = root.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0 && IsSeen(x.Object)).Select(static x => (Text: x, Place: Letters.PlaceOf(x))).ToList();
+        var controls = root.GetAllInChildren<Selectable>().Where(static x => x.IsActiveAndEnabled && IsSeen(x.Object) && x.Object.GetAllInChildren<Image>().Count > 0).ToList();
+        var order = root.GetAllInChildren<Graphic>().Select(static x => x.Object).Distinct().Index().ToDictionary(static x => x.Item, static x => x.Index);
         foreach (var (text, place) in texts)
         {
             var name = $"{where}: {text.Object.Parent?.Name}/{text.Object.Name} '{text.Value.Replace('\n', ' ')[..Math.Min(text.Value.Length, 40)]}'";
             var scrolled = text.Object.GetInParents<ScrollView>();
-            if (scrolled is null && text.Overflow == TextOverflow.Overflow && PaperOf(text) is { } paper && !Contains(ScreenRect(paper, paper.Rect), place)) faults.Add($"{name} leaves {paper.Object.Name}");
+            if (scrolled is null && text.Overflow == TextOverflow.Overflow && Letters.PaperOf(text) is { } paper && !Letters.IsOn(place, Letters.PlaceOf(paper), tolerance)) faults.Add($"{name} leaves {paper.Object.Name}");
             foreach (var control in controls)
-                if (!IsWithin(text.Object, control.Object) && control.Object.GetInParents<ScrollView>() == scrolled && Meets(place, ScreenRect(control.Object.Rect(), control.Object.Rect().Rect)))
+                if (!IsWithin(text.Object, control.Object) && order[text.Object] < order[control.Object.GetAllInChildren<Image>()[0].Object] && control.Object.GetInParents<ScrollView>() == scrolled && Meets(place, Letters.PlaceOf(control.Object.Rect())))
                     faults.Add($"{name} lies under {control.Object.Parent?.Name}/{control.Object.Name}");
             foreach (var (other, itsPlace) in texts)
                 if (other != text && other.Object.GetInParents<ScrollView>() == scrolled && Meets(place, itsPlace)) faults.Add($"{name} meets {other.Object.Parent?.Name}/{other.Object.Name}");
@@ -181,34 +172,6 @@ public sealed class WindowSizeTests : IDisposable
             if (above == other) return true;
         return false;
     }
-
-    static RectTransform? PaperOf(Text text)
-    {
-        for (var at = text.Object.Parent; at is not null; at = at.Parent)
-            if (at.Get<Image>() is { IsActiveAndEnabled: true, Skin: not null }) return at.Transform as RectTransform;
-        return null;
-    }
-
-    /// <summary>Where the letters themselves stand on the screen.</summary>
-    static (Vector2 Min, Vector2 Max) PlaceOf(Text text)
-    {
-        var own = text.Object.Rect().Rect;
-        var size = text.Overflow == TextOverflow.Overflow ? text.Layout.Size : Vector2.Min(text.Layout.Size, own.Size);
-        var free = own.Size - size;
-        var low = own.Min + free * new Vector2(
-            text.Align switch { HorizontalAlignment.Left => 0, HorizontalAlignment.Right => 1, _ => .5f },
-            text.VerticalAlign switch { VerticalAlignment.Top => 1, VerticalAlignment.Bottom => 0, _ => .5f });
-        return ScreenRect(text.Object.Rect(), new Rect(low.X, low.Y, size.X, size.Y));
-    }
-
-    static (Vector2 Min, Vector2 Max) ScreenRect(RectTransform at, Rect rect)
-    {
-        var (one, other) = (at.ToScreen(rect.Min), at.ToScreen(rect.Min + rect.Size));
-        return (Vector2.Min(one, other), Vector2.Max(one, other));
-    }
-
-    static bool Contains((Vector2 Min, Vector2 Max) outer, (Vector2 Min, Vector2 Max) inner) =>
-        inner.Min.X > outer.Min.X - tolerance && inner.Min.Y > outer.Min.Y - tolerance && inner.Max.X < outer.Max.X + tolerance && inner.Max.Y < outer.Max.Y + tolerance;
 
     static bool Meets((Vector2 Min, Vector2 Max) one, (Vector2 Min, Vector2 Max) other)
     {
