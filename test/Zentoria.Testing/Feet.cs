@@ -72,11 +72,11 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     void Walk(Vector2 target, float reach, Func<bool> isThere, bool isAtDoor = false)
     {
-        // Out of the seat, or away from whoever stands close.
-        foreach (var (x, y) in neighbours.Reverse())
-            if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
         for (var detours = 0; !isThere(); detours++)
         {
+            // Out of the seat, or away from whoever stands close.
+            foreach (var (x, y) in neighbours.Reverse())
+                if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
             var (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
             // Somebody who strolls about may stand in the way for a while.

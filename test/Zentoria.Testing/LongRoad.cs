@@ -228,6 +228,13 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("stoppedClock", "roadKurashiki1ClockShop", ["owlClock"]),
     ];
 
+    /// <summary>From one thing to do to another.</summary>
+    public static string[] Aims(string from, string to)
+    {
+        var aims = Array.ConvertAll(way, static x => x.Aim);
+        return aims[Array.IndexOf(aims, from)..(Array.IndexOf(aims, to) + 1)];
+    }
+
     /// <summary>What could not be done as it should, and why.</summary>
     public List<string> Troubles { get; } = [];
 

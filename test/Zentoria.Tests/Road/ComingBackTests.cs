@@ -1,9 +1,11 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
-using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
+using Zentoria.World.Directions;
+using Zentoria.World.Floors;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Tests.Road;
@@ -81,7 +83,7 @@ public sealed class ComingBackTests
     [Fact]
     public void MorningComesAlsoForWhoLeavesAtGoodNight()
     {
-        journey.Begin("takamatsuGuesthouse", static () => Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases"));
+        journey.Begin("takamatsuGuesthouse", static () => Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases"));
         using (var game = journey.Continue())
         {
             new Traveller(game, Way.Keyboard).Attend();
@@ -99,7 +101,7 @@ public sealed class ComingBackTests
     {
         journey.Begin("takamatsuGuesthouse", static () =>
         {
-            Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases", "firstRoom/breakfast");
+            Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases", "firstRoom/breakfast");
             ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add("takamatsu/morning");
         });
         using var game = journey.Continue();
@@ -113,21 +115,43 @@ public sealed class ComingBackTests
     [InlineData("konpira", "firstRoom", "ritsurin")]
     public void TheGateOfTheThanksLaneLeadsToTheStory(string scene, params string[] done)
     {
-        journey.Begin("thanksLane", () => Do([.. new[] { "planeToJapan", "lostLuggage" }, .. done]));
+        journey.Begin("thanksLane", () => Journey.Do([.. new[] { "planeToJapan", "lostLuggage" }, .. done]));
         using var game = journey.Continue();
         var player = new Traveller(game, Way.Keyboard);
         player.TurnTo("gate");
         Assert.Equal(scene, game.App.Scenes.Active.Path);
     }
 
-    static void Do(params string[] steps)
+    /// <summary>The way back is often next to where one arrives.</summary>
+    [Fact]
+    public void WhoeverKeepsTheKeyDownGoesThroughOneDoorOnly()
     {
-        var saved = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
-        foreach (var step in steps.Select(static x => x.Split('/')))
-        {
-            var quest = ContentLibrary.Current.Get<Quest>("quests/book/" + step[0]);
-            if (step.Length == 1) saved.CompleteQuest(quest, save: true);
-            else saved.CompleteObjective(quest, quest.GetObjective(step[1])!, autoSwitchToQuest: true);
-        }
+        journey.Begin("airport", static () => Journey.Do("planeToJapan"));
+        using var game = journey.Continue();
+        new Traveller(game, Way.Keyboard).Attend();
+        var passages = 0;
+        foreach (var stairs in game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>()) stairs.OnTeleport.Subscribe(_ => passages++);
+        var door = game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>().First(static x => x.Direction == Direction2D.Up);
+        game.Find("Player").Transform.Position = door.Transform.Position + new Vector3(0, -1, 0);
+        game.Hold(Key.W, 4);
+        Assert.Equal(1, passages);
+    }
+
+    [Fact]
+    public void ALessonFromTheBookIsPlayedWhereItBelongsAndLeadsBack()
+    {
+        journey.Begin("takamatsu");
+        using var game = journey.Continue();
+        var player = new Traveller(game, Way.Keyboard);
+        player.Attend();
+        game.Hold(Key.A, 1);
+        game.Seconds(1);
+        var place = game.Find("Player").Transform.Position;
+        StoryStarts.Instance.Start(["play", "teaBowl"]);
+        game.Until(() => game.App.Scenes.Active.Path == "ritsurinTeaHouse", 30);
+        player.Attend();
+        game.Until(() => game.App.Scenes.Active.Path == "takamatsu" && game.IsShown, 60);
+        Assert.Equal(place.X, game.Find("Player").Transform.Position.X, .01f);
+        Assert.Equal(place.Y, game.Find("Player").Transform.Position.Y, .01f);
     }
 }

@@ -5,6 +5,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Story.Quests;
 
 namespace Zentoria.Tests.Road;
 
@@ -38,6 +39,21 @@ public sealed class Journey
         SaveManager.Instance!.LoadSaveSlot(Slot);
         game.Until(() => game.App.Scenes.Active.Path != "empty" && game.IsShown, 30);
         return game;
+    }
+
+    /// <summary>The main quests in the order of the story.</summary>
+    public static IEnumerable<string> MainQuests => ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
+
+    /// <param name="steps">Quests, or one objective: <c>firstRoom/breakfast</c>.</param>
+    public static void Do(params IEnumerable<string> steps)
+    {
+        var saved = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+        foreach (var step in steps.Select(static x => x.Split('/')))
+        {
+            var quest = ContentLibrary.Current.Get<Quest>("quests/book/" + step[0]);
+            if (step.Length == 1) saved.CompleteQuest(quest, save: true);
+            else saved.CompleteObjective(quest, quest.GetObjective(step[1])!, autoSwitchToQuest: true);
+        }
     }
 
     TestGame Start() => new("empty", prepare: app =>

@@ -4,6 +4,8 @@ using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
+using Zentoria.Save.Holders;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Save;
 
@@ -16,29 +18,38 @@ public sealed class KillTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>This very program, started again to be killed: it writes page after page and names each one that is safe.</summary>
+    /// <summary>This very program, started again to be killed: it writes page after page, each into two books at once, and names each one that is safe.</summary>
     [ModuleInitializer]
     internal static void PlayUntilKilled()
     {
         if (Environment.GetEnvironmentVariable(folderVariable) is not { } folder) return;
         using var output = Console.OpenStandardOutput();
-        using var app = Start(folder, out var diary);
+        using var app = Start(folder, out var diary, out var copy);
         for (var time = Stopwatch.StartNew(); time.Elapsed.TotalSeconds < 10;)
         {
-            diary.Lines.Clear();
-            diary.Lines.AddRange(LinesOf(++diary.Page));
-            if (diary.Save()) output.Write(BitConverter.GetBytes(diary.Page));
+            SaveFrame.Instance.Begin();
+            var page = diary.Page + 1;
+            foreach (var book in new[] { diary, copy })
+            {
+                book.Page = page;
+                book.Lines.Clear();
+                book.Lines.AddRange(LinesOf(page));
+                book.Save();
+            }
+            SaveFrame.Instance.End();
+            output.Write(BitConverter.GetBytes(page));
         }
         Environment.Exit(0);
     }
 
-    static App Start(string folder, out Diary diary)
+    static App Start(string folder, out Diary diary, out Diary copy)
     {
         var app = new App();
         app.Services.Add<IFiles>(new DeviceFiles(folder));
         app.Services.Add<TimeProvider>(new TestClock());
-        diary = new Diary();
+        (diary, copy) = (new Diary(), new Diary().With("saveFileName", "copy"));
         Assert.True(diary.Load("slot"));
+        Assert.True(copy.Load("slot"));
         return app;
     }
 
@@ -55,9 +66,10 @@ public sealed class KillTests : IDisposable
             {
                 safe = Math.Max(safe, PlayAndKill(place, TimeSpan.FromMilliseconds(i % 10)));
                 Interlocked.Add(ref cutOff, Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length);
-                using var app = Start(place, out var diary);
+                using var app = Start(place, out var diary, out var copy);
                 Assert.InRange(diary.Page, safe, safe + 1);
                 Assert.Equal(LinesOf(diary.Page), diary.Lines);
+                Assert.Equal((diary.Page, diary.Lines.Count), (copy.Page, copy.Lines.Count));
                 safe = diary.Page;
             }
         });

@@ -45,7 +45,7 @@ public sealed class SaveManagerTests : IDisposable
     [Theory]
     [InlineData("1.00.07.03", 1000703)]
     [InlineData("\uFEFF1.04.00", 10400)]
-    [InlineData("unknown", 0)]
+    [InlineData("unknown", 1000800)]
     [InlineData(null, 1000800)]
     public void A_slot_of_any_version_is_brought_up_to_date_before_it_is_loaded(string? text, int number)
     {

@@ -140,8 +140,8 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         try
         {
             var records = SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, file, _isEncrypted)?.W ?? [];
-            if (records.Contains(null!)) SlotFiles.KeepCopy(slot, file);
             foreach (var record in records.Where(static x => x is not null)) Add(WordToLearn.FromSerializableData(record, _srsData));
+            if (records.Contains(null!)) throw new InvalidDataException("some of its words are empty");
         }
         catch (Exception error)
         {

@@ -49,7 +49,8 @@ public sealed class WordToLearn
     public int HistoryCount => reviewHistory.Count;
     public DateTime LastReviewedDate => GetLastHistoryElement().Date;
     public TimeSpan ReviewDeadline => GetLastDueDate() - UtcNow;
-    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero;
+    /// <summary>A review of tomorrow was made while the clock was ahead, and says nothing.</summary>
+    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero || LastReviewedDate > UtcNow.AddDays(1);
     public bool IsElligibleToReviewToday => IsNew() || (toReviewToday && IsElligibleToReview);
 
     static DateTime UtcNow => App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime;

@@ -77,13 +77,18 @@ public sealed class LessonSelectionButton : BasicButton
 /// <summary>Whoever opens a lesson in the book wants to see it, also when he skips them otherwise.</summary>
 public sealed class StartSelectedLessonButton : BasicButton
 {
+    [Authored] UIScreenStack _stack = null!;
+
     LessonListDataContainer data = null!;
 
     protected override void OnCreated() => data = GetInParents<LessonListDataContainer>()!;
 
     protected override void ClickAction()
     {
-        if (data.SelectedLesson.Value is { } lesson) LessonManager.Instance?.StartLesson(lesson, allowSkip: false);
+        if (data.SelectedLesson.Value is not { } lesson) return;
+        // It is played out there.
+        if (lesson is SceneRelatedLessonData) _stack.CloseAll();
+        LessonManager.Instance?.StartLesson(lesson, allowSkip: false);
     }
 }
 

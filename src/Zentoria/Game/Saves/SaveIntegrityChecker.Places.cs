@@ -15,6 +15,11 @@ public sealed partial class SaveIntegrityChecker
     void SceneIntegrityCheck(string slot)
     {
         if (_sceneSavedData.ReadData(slot)?.Scene is { Length: > 0 } tag && _gameSceneList.Exists(tag)) return;
+        if (_playerPositionSavedData.ReadData(slot)?.S is { Length: > 0 } place && _gameSceneList.Exists(place))
+        {
+            _sceneSavedData.SetSceneTag(slot, place);
+            return;
+        }
         var completed = _questSavedData.ReadData(slot)?.C ?? [];
         var last = _locationsData.Value.OrderByDescending(static x => x.PrefectureIndex).ThenBy(static x => x.IndexInPrefecture)
             .FirstOrDefault(x => !x.IsInDevelopment && x.Quests.Any(quest => completed.Contains(quest.Key)));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
@@ -35,7 +36,8 @@ public sealed class SceneLessons : Component
             StoryStarts.Instance.Start(["scene", lesson.Key]);
             return;
         }
-        (journey.Value.Lesson, journey.Value.From) = (lesson, Here);
+        var place = App.Current.Scenes.FindByTag("Player")!.Transform.Position;
+        (journey.Value.Lesson, journey.Value.From) = (lesson, string.Create(CultureInfo.InvariantCulture, $"{Here} {place.X} {place.Y}"));
         StoryStarts.Instance.Start(["go", lesson.ScenePath]);
     }
 
@@ -44,7 +46,7 @@ public sealed class SceneLessons : Component
         _saved.CompleteAndTell(lesson);
         if (journey.Value.Lesson != lesson) return;
         journey.Value.Lesson = null;
-        StoryStarts.Instance.Start(["go", journey.Value.From]);
+        StoryStarts.Instance.Start(["go", .. journey.Value.From.Split(' ')]);
     }
 
     SceneRelatedLessonData? LessonCalled(string key) => _lessons.GetLesson(key) as SceneRelatedLessonData;

@@ -6,12 +6,13 @@ namespace Zentoria.Save.Options;
 
 /// <summary>
 /// The slot's own copy of the player's options, all but those that belong to the device. Loading a slot brings them back; a
-/// slot without readable options takes those of the moment.
+/// slot without readable options takes those of the moment. What the player chose on the title, without a slot, holds for the next.
 /// </summary>
 public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableData>
 {
     readonly SerialDisposable optionChanges = new();
     readonly Dictionary<string, TypedDataSerializable> keyValues = [];
+    readonly Dictionary<string, BaseOption> chosenBefore = [];
 
     public void Set(string key, string value, DataType type)
     {
@@ -20,6 +21,7 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
 
     public void OnOptionChanged(BaseOption option)
     {
+        if (!IsInitialized()) chosenBefore[option.Key] = option;
         if (Change(option)) Save();
     }
 
@@ -27,6 +29,8 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     {
         foreach (var (key, saved) in keyValues) OptionsManager.Instance.SetOptionValue(key, saved.V, saved.T);
     }
+
+    protected override void OnLoaded() => Listen();
 
     protected override void ClearContent() => keyValues.Clear();
 
@@ -41,13 +45,21 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     {
         // What is loaded must not be taken for a choice of the player.
         optionChanges.Disposable = null;
+        var chosen = chosenBefore.Values.Count(Change) > 0;
+        chosenBefore.Clear();
         OverrideCurrentOptionsFromSavedData();
+        Listen();
+        if (hadNoData) Add(OptionsManager.Instance.Options);
+        else if (chosen) Save();
+    }
+
+    void Listen()
+    {
         var options = OptionsManager.Instance;
         optionChanges.Disposable = Disposable.Combine(
             options.OnOptionChanged.Subscribe(OnOptionChanged),
             // A screen brings dozens of options into being at once.
             options.OnOptionRegistered.BatchPerFrame().Subscribe(Add));
-        if (hadNoData) Add(options.Options);
     }
 
     protected override void OnUnloaded() => optionChanges.Dispose();

@@ -52,7 +52,7 @@ public sealed class DailyPlaySessionsSavedDataHolder : JsonBasedSaveData<Seriali
     protected override void Load(SerializableDailyPlaySessionSavedData record)
     {
         foreach (var session in record.D ?? [])
-            if (session is { D: { } day }) dailySessions[day] = session.S;
+            if (session is { D: { } day } && IsDay(day)) dailySessions[day] = session.S;
     }
 
     protected override SerializableDailyPlaySessionSavedData ToSerializableData() =>

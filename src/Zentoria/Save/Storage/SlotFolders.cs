@@ -16,7 +16,16 @@ sealed class SlotFolders(IFiles files, string root)
 
     public void Remove(string slot)
     {
-        ThrowAway($"{root}/{slot}");
+        var place = $"{root}/{slot}";
+        try
+        {
+            ThrowAway(place);
+        }
+        catch (IOException error) when (FileErrors.IsDiskFull(error))
+        {
+            // There is not even room for the workshop, and deleting makes some.
+            files.DeleteFolder(place);
+        }
         CleanUp();
     }
 
@@ -70,6 +79,7 @@ sealed class SlotFolders(IFiles files, string root)
 
     void CleanUp()
     {
+        if (!files.FolderExists(workshop)) return;
         try
         {
             files.DeleteFolder(workshop);

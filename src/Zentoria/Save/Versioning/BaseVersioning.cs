@@ -22,10 +22,12 @@ public abstract class BaseVersioning : DataAsset
     public static int ConvertToVersionNumber(string version) =>
         int.TryParse(version.Replace(".", ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
+    /// <summary>What is no version counts as missing: the steps of all versions would lead the player back to their beginnings.</summary>
     public static string ReadVersion(byte[]? bytes, out bool found)
     {
-        found = bytes is not null;
-        return bytes is null ? GetApplicationVersion() : new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd();
+        var text = bytes is null ? "" : new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd();
+        found = ConvertToVersionNumber(text) > 0;
+        return found ? text : GetApplicationVersion();
     }
 
     /// <summary>A slot without a version file counts as one of this version.</summary>

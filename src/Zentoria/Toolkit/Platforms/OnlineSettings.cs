@@ -59,12 +59,14 @@ public sealed class OnlineSettings
         return base64 is { Length: <= 64 } && Convert.TryFromBase64String(base64, bytes, out var length) ? length : 0;
     }
 
-    /// <summary>Passwords and letters travel enciphered, except to a server on this very computer.</summary>
+    /// <summary>Passwords, letters and journeys travel enciphered, except to a server on this very computer.</summary>
+    public static bool IsSafe(string address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
+
     static string? SafeAddress(string? address, string path)
     {
         if (string.IsNullOrWhiteSpace(address)) return null;
-        if (Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback)))
-            return address.TrimEnd('/');
+        if (IsSafe(address)) return address.TrimEnd('/');
         Log.Error($"{path} names the address {address}, which is left out: it has to begin with https://.");
         return null;
     }

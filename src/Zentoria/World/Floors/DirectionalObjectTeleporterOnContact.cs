@@ -11,10 +11,16 @@ using Zentoria.World.Walking;
 
 namespace Zentoria.World.Floors;
 
-/// <summary>A passage: who walks into it in its direction comes out elsewhere in the scene.</summary>
+/// <summary>
+/// A passage: who walks into it in its direction comes out elsewhere in the scene. Whoever still walks on has to stop or turn
+/// before another one takes him: the way back is often next to where one arrives.
+/// </summary>
 public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITeleporter
 {
     const double secondsCovered = 0.3;
+    const int framesAtRest = 5;
+
+    static readonly AppLocal<Arrival> arrival = new(static () => new Arrival());
 
     [Authored] SceneObject _destination = null!;
     [Authored] Direction2D _direction;
@@ -76,7 +82,8 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
     }
 
     bool IsWalkingIn(SceneObject target) =>
-        target.GetInParents<DirectionDataContainer>() is { IsMoving.Value: true } walker && (IsOpenToAllSides || walker.CurrentDirection == _direction);
+        target.GetInParents<DirectionDataContainer>() is { IsMoving.Value: true } walker && (IsOpenToAllSides || walker.CurrentDirection == _direction)
+            && arrival.Value.Walker != walker;
 
     IEnumerator TeleportRoutine(SceneObject target)
     {
@@ -93,7 +100,13 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
     void Arrive(SceneObject target)
     {
         target.Transform.Position = Destination.Transform.Position;
-        target.GetInParents<DirectionDataContainer>()?.SetDirection(overriding?.Facing ?? _destinationDirection.Or(_direction));
+        if (target.GetInParents<DirectionDataContainer>() is { } walker)
+        {
+            walker.SetDirection(overriding?.Facing ?? _destinationDirection.Or(_direction));
+            arrival.Value.Walker = walker;
+            walker.IsMoving.Quiet(framesAtRest).Where(static x => !x).AsUnitObservable().Merge(walker.DirectionProperty.Changes.Where(x => x != _direction).AsUnitObservable())
+                .Take(1).Subscribe(static _ => arrival.Value.Walker = null).AddTo(walker);
+        }
         target.Get<Interactor>()?.StopCurrentInteraction();
     }
 
@@ -101,5 +114,11 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
     {
         if (_withFading) ScreenFader.Instance?.FadeIn();
         teleported = null;
+    }
+
+    sealed class Arrival
+    {
+        /// <summary>Who has come out of a passage and not stopped since.</summary>
+        public DirectionDataContainer? Walker;
     }
 }

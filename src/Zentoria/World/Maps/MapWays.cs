@@ -96,6 +96,7 @@ public sealed class MapWays : Component
         way.IsOpenToAllSides = stairs.AnySide;
         presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
         way.OverrideDestination(place, facing);
+        presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
     }
 
     /// <summary>

@@ -31,7 +31,7 @@ public sealed class PlayerPositionSavedDataHolder : JsonBasedSaveData<Serializab
 
     protected override void ClearContent() => (PlayerWordPosition, SceneTag, isNoted) = (UnknownPosition, "", false);
 
-    protected override void Load(SerializablePlayerPositionSavedData record) => (PlayerWordPosition, SceneTag) = (new Vector2(record.X, record.Y), record.S ?? "");
+    protected override void Load(SerializablePlayerPositionSavedData record) => (PlayerWordPosition, SceneTag) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition, record.S ?? "");
 
     protected override SerializablePlayerPositionSavedData ToSerializableData() => new() { X = PlayerWordPosition.X, Y = PlayerWordPosition.Y, S = SceneTag };
 }

@@ -2,10 +2,11 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
+using Zentoria.Story.Talks;
 
 namespace Zentoria.Story.Quests.Views;
 
-/// <summary>Types what is to be done next whenever that changes.</summary>
+/// <summary>Types what is to be done next whenever that changes, or how much of it is done.</summary>
 public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
 {
     const int framesUnchanged = 2;
@@ -15,8 +16,10 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
     [Authored] TextTyper _objectiveTyper = null!;
     [Authored] bool _displayWhenActive = false;
 
+    string shown = "";
+
     protected override void OnStart() => _questSaveData.CurrentObjective.Quiet(framesUnchanged).AsUnitObservable()
-        .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => RefreshWhenSeen()).AddTo(this);
+        .Merge(LanguageOptions.Instance.OnLanguageChanged).Merge(StoryConditions.Instance.Changed).Subscribe(_ => RefreshWhenSeen()).AddTo(this);
 
     protected override void OnEnabled()
     {
@@ -35,7 +38,9 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
 
     void Display(QuestObjective? objective)
     {
-        _currentObjectiveText.Value = objective?.GetDescription().TrimEnd() ?? "";
+        var text = objective?.GetDescription().TrimEnd() ?? "";
+        if (text == shown) return;
+        _currentObjectiveText.Value = shown = text;
         if (objective is not null) _objectiveTyper.TypeCurrentText();
     }
 }
