@@ -51,12 +51,12 @@ def flag(bad):
     return '  <-- ' + ', '.join(bad) if bad else ''
 
 
-def music(path, bars):
+def music(path, length):
     x = opus.read(path)
     s, b = seam(x)
     loud, top, still = mix.loudness(x), db(peak(x)), quiet(x)
     arc = [mix.loudness(x[i:i + 10 * R]) for i in range(0, len(x) - 5 * R, 10 * R)]
-    bad = [t for t, q in (('loudness', abs(loud + 18) > 1), ('peak', top > -1), ('seam', s > .01 and b > 2), ('silence', still > 3), ('not whole bars', len(x) % bars)) if q]
+    bad = [t for t, q in (('loudness', abs(loud + 18) > 1), ('peak', top > -1), ('seam', s > .01 and b > 2), ('silence', still > 3), ('not whole bars', abs(len(x) / R / length - 1) > .001)) if q]
     return '%-11s %6.1fs %6.1f LUFS peak %5.1f  seam %5.1f dB x%.1f  quiet %.1fs  bands %s  arc %s%s' % (
         os.path.basename(path)[:-5], len(x) / R, loud, top, db(s), b, still, ' '.join('%.0f' % v for v in balance(x)), ' '.join('%.0f' % a for a in arc), flag(bad))
 
@@ -66,7 +66,7 @@ def small(path, kind):
     name = os.path.basename(path)[:-5]
     loop = kind == 'effects' and abs(len(x) / R - 10) < .001
     now = mix.heard(x[:, 0]) if kind == 'effects' else mix.loudness(x)
-    want, low, high = (-24, .05, 1.51) if kind == 'effects' else (-17.5, 2, 6)
+    want, low, high = (-24, .05, 4) if kind == 'effects' else (-17.5, 2, 6)
     edge = max(np.abs(x[0]).max(), np.abs(x[-1]).max())
     s, b = seam(x) if loop else (0, 0)
     bad = [t for t, q in (('level', abs(now - want) > 1), ('peak', db(peak(x)) > -1), ('edge', edge > .004 and not loop), ('seam', loop and s > .01 and b > 2), ('length', not loop and not low <= len(x) / R <= high)) if q]
@@ -75,11 +75,12 @@ def small(path, kind):
 
 if __name__ == '__main__':
     root = sys.argv[1] if len(sys.argv) > 1 else os.path.join(os.path.dirname(os.path.dirname(HERE)), "content", "audio")
-    bars = {r.split('\t')[0]: int(r.split('\t')[5]) for r in open(os.path.join(root, 'music.tsv'), encoding='utf-8').read().splitlines()[1:]}
+    rows = [r.split('\t') for r in open(os.path.join(root, 'music.tsv'), encoding='utf-8').read().splitlines()[1:]]
+    lengths = {r[0]: int(r[5]) * int(r[6].split('/')[0]) * 60 / int(r[7]) for r in rows}
     total = 0
     for kind in ('music', 'jingles', 'effects'):
         for n in sorted(os.listdir(os.path.join(root, kind))):
             path = os.path.join(root, kind, n)
             total += os.path.getsize(path)
-            print(music(path, bars[n[:-5]]) if kind == 'music' else small(path, kind))
+            print(music(path, lengths[n[:-5]]) if kind == 'music' else small(path, kind))
     print('%.1f MB in all' % (total / 1e6))

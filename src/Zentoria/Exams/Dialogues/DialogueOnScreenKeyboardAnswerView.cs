@@ -38,7 +38,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
         _keys.Init(longest);
         // With several answers the length of one would mislead.
         if (answers.Length > 1) _keyboard.SetCharLimit(longest.Length, showPlaceHolders: false);
-        _converter.SetMode(longest[0].IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
+        _converter.SetMode(longest.FirstOrDefault().IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
         _converter.ResetInput();
     }
 

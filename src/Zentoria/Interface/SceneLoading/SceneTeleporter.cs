@@ -1,3 +1,5 @@
+using Zentoria.Interface.Sound;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Triggers;
 
@@ -28,6 +30,7 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
     [Authored] SceneTagSaveData _saveData = null!;
     [Authored] bool _save = true;
     [Authored] bool _delayFrame = false;
+    [Authored] GameSound? _sound = null;
 
     (IScene Scene, int SpawnPoint)? overriding;
 
@@ -39,6 +42,7 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
         var (scene, spawnPoint) = overriding ?? FindDestination();
         if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save, spawnPoint);
         _spawnPoint.Set(spawnPoint);
+        if (_sound is not null) LastingSoundPlayer.Instance?.PlaySound(_sound);
         Later.Frames(_delayFrame ? 1 : 0, () => SceneLoader.Instance?.LoadScene(scene.ScenePath, _loadingType, SceneLoadMode.Single, _transitionIn, _transitionOut)).AddTo(this);
     }
 

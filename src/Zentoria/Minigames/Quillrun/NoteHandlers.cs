@@ -150,6 +150,23 @@ public sealed class KanjiNoteGarbageButton : BasicButton
     }
 }
 
+/// <summary>The scholar, for those who tap.</summary>
+[Requires(typeof(NPCNoteDropReactionDisplayer)), Requires(typeof(SukiNoteDropHandler))]
+public sealed class ScholarNoteButton : BasicButton
+{
+    [Authored] SelectedKanjiNoteVariable _selectedNote = null!;
+
+    protected override void ClickAction()
+    {
+        if (_selectedNote.GetValid() is { } note)
+        {
+            Get<NPCNoteDropReactionDisplayer>()!.React();
+            Get<SukiNoteDropHandler>()!.Read(note);
+        }
+        _selectedNote.Clear();
+    }
+}
+
 /// <summary>Shows the dragged note at the pointer.</summary>
 [Requires(typeof(ModelContainer))]
 public sealed class DraggedNoteDataSetter : Component

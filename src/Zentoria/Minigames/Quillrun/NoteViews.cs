@@ -135,7 +135,11 @@ public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
 
     public void OnDrop(PointerEvent e)
     {
-        if (e.Dragged?.GetInParents<ModelContainer>()?.GetValue<IKanjiNote>() is null) return;
+        if (e.Dragged?.GetInParents<ModelContainer>()?.GetValue<IKanjiNote>() is not null) React();
+    }
+
+    public void React()
+    {
         _text.Value = _possibleReactions.PickOneRandomElement() ?? "";
         _bubble.Active = true;
         hiding.Disposable = Later.Seconds(displayDuration, () => _bubble.Active = false);

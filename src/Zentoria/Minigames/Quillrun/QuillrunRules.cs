@@ -185,7 +185,12 @@ public sealed class SukiNoteDropHandler : Component, IDropHandler
 
     public void OnDrop(PointerEvent e)
     {
-        if (e.Dragged?.GetInParents<ModelContainer>()?.GetValue<IKanjiNote>() is { } note && ShowsSecretWord(note)) Trigger();
+        if (e.Dragged?.GetInParents<ModelContainer>()?.GetValue<IKanjiNote>() is { } note) Read(note);
+    }
+
+    public void Read(IKanjiNote note)
+    {
+        if (ShowsSecretWord(note)) Trigger();
     }
 
     public void Trigger()

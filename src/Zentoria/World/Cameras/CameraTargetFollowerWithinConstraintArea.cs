@@ -13,6 +13,10 @@ namespace Zentoria.World.Cameras;
 [Requires(typeof(WorldCamera)), Requires(typeof(BoxCollider))]
 public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITargetSetter
 {
+    /// <summary>At the left, where a speaker's portrait stands, more is covered; also of who stands beside the target.</summary>
+    const float cornerWidth = 12;
+    const float cornerHeight = 1.6f;
+
     [Authored] SceneObject? _target = null;
 
     readonly List<Collider> currentColliders = [];
@@ -104,7 +108,12 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
         KeepInside(place.X, area.Min.X, area.Max.X, HalfView.X),
         KeepInside(place.Y, area.Min.Y, area.Max.Y, HalfView.Y));
 
-    Vector2 Uncover(Vector2 place, Vector2 target) => CoveredBelow > 0 ? place with { Y = MathF.Min(place.Y, target.Y + HalfView.Y - CoveredBelow) } : place;
+    Vector2 Uncover(Vector2 place, Vector2 target)
+    {
+        if (CoveredBelow <= 0) return place;
+        var covered = target.X < place.X - HalfView.X + cornerWidth ? CoveredBelow * cornerHeight : CoveredBelow;
+        return place with { Y = MathF.Min(place.Y, target.Y + HalfView.Y - covered) };
+    }
 
     static float KeepInside(float place, float low, float high, float half) =>
         high - low <= 2 * half ? (low + high) / 2 : Math.Clamp(place, low + half, high - half);

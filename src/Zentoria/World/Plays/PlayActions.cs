@@ -6,6 +6,7 @@ using Zentoria.Interface.Sound;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Audio;
+using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 
@@ -64,7 +65,11 @@ public sealed class PlayMusicAction(AssetReferenceAudio? music) : InstantAction
 /// <summary>Other clothes, or none on the head, until the map is left.</summary>
 public sealed class ChangeLookAction(SceneObject who, string look) : InstantAction
 {
-    public override void SkipAction() => who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
+    public override void SkipAction()
+    {
+        who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
+        who.Get<NPCDataContainer>()?.SetData(ContentLibrary.Current.Get<NPCData>("people/" + look));
+    }
 }
 
 public sealed class SetHourAction(TileMap map, float hour) : InstantAction

@@ -88,7 +88,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
         void Watch(SceneObject who, TalkStep step)
         {
-            actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false }, GoalOf(step)));
+            actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true, GoalOf(step)));
             isLookingAway = false;
         }
     }
@@ -103,11 +103,16 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     bool IsThere(string who) => isHere.TryGetValue(who, out var here) ? here : people.IsHere(who);
 
     /// <summary>Who is to be seen at this step.</summary>
-    SceneObject? ActorOf(TalkStep step) => (step.Who ?? (step.Do!.Split(' ') is [var name, "walks" or "runs" or "rides" or "turns" or "hops" or "spins", ..] ? name : null)) switch
+    SceneObject? ActorOf(TalkStep step)
     {
-        null => null,
-        var who => Actor(who),
-    };
+        var who = step.Who ?? step.Do!.Split(' ') switch
+        {
+            ["talk", var key] => place.Block("talk", key)?.Speaker,
+            [var name, "walks" or "runs" or "rides" or "turns" or "hops" or "spins", ..] => name,
+            _ => null,
+        };
+        return who is null ? null : Actor(who);
+    }
 
     Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs" or "rides", "to", var spot] ? Spot(spot, who) : null;
 

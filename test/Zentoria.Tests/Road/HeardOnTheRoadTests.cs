@@ -1,0 +1,38 @@
+using Xunit;
+
+namespace Zentoria.Tests.Road;
+
+/// <summary>What the game really plays from the title to the end of the first lessons.</summary>
+public sealed class HeardOnTheRoadTests
+{
+    [Fact]
+    public void StepsKeepTheirBeatSentencesAreSaidWholeAndJinglesEnd()
+    {
+        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        var player = new Traveller(game, Way.Mouse);
+        var hour = new FirstHour(game, player);
+        hour.Begin();
+        hour.PlayUntil("trolleyWords");
+        game.Seconds(6);
+        var heard = game.Sounds.Entries;
+
+        var steps = heard.Where(static x => x.Clip.Address.StartsWith("effects/step_", StringComparison.Ordinal)).ToArray();
+        Assert.True(steps.Length > 20);
+        Assert.All(steps, static x => Assert.InRange(x.Gain, 0.06f, 0.2f));
+        Assert.All(steps.Zip(steps.Skip(1)), static x =>
+        {
+            Assert.True(x.Second.Start - x.First.Start > 0.38, $"{x.First} is followed at once by {x.Second}");
+            Assert.NotEqual(x.First.Clip, x.Second.Clip);
+        });
+
+        var sentences = heard.Where(static x => x.Clip.Address.StartsWith("Sentences/", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(sentences);
+        Assert.All(sentences, static x => Assert.False(x.WasCut, $"{x}"));
+        Assert.Contains(heard, static x => x.Clip.Address.StartsWith("Kana/", StringComparison.Ordinal));
+
+        var jingles = heard.Where(static x => x.Clip.Address.StartsWith("jingles/", StringComparison.Ordinal)).ToArray();
+        Assert.Contains(jingles, static x => x.Clip.Address == "jingles/lesson_done");
+        Assert.All(jingles, static x => Assert.False(x.WasCut, $"{x}"));
+        Assert.All(jingles.Zip(jingles.Skip(1)), static x => Assert.True(x.Second.Start >= x.First.Start + x.First.Heard - 0.05, $"{x.First} and {x.Second}"));
+    }
+}

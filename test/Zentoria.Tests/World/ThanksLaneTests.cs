@@ -1,0 +1,45 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Content;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Variables;
+using Zentoria.World.Interaction;
+using Zentoria.World.Things;
+
+namespace Zentoria.Tests.World;
+
+public sealed class ThanksLaneTests
+{
+    /// <summary>Special names stand nearest to the gate, and whoever walks on opens no more doors than are seen.</summary>
+    [Fact]
+    public void EverybodyHasADoorAndOnlyThoseNearbyExist()
+    {
+        using var game = new TestGame("thanksLane");
+        game.SeeSceneOut();
+        ContentLibrary.Current.Get<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, 60).Select(static x => $"Name {x:00}").Reverse()]);
+        var lane = game.Get<PatronsTributeInstantiator>("Doors");
+        Assert.Equal(61, lane.Init());
+
+        Assert.Equal("<style=SpecialPatrons>Ulrich Apel</style>", NameAt(0));
+        Assert.Equal("Name 00", NameAt(1));
+        var first = game.Find("Doors").Children.Count;
+        Assert.Equal("Name 19", NameAt(20));
+        Assert.Equal("Name 00", NameAt(1));
+        Assert.InRange(game.Find("Doors").Children.Count, first, first + 8);
+
+        string? NameAt(int index)
+        {
+            var place = game.Find("Doors").Transform.Position + new Vector3(index % 2 * 8.8f, 3.6f * index, 0);
+            game.Find("Player").Transform.Position = place - Vector3.UnitY;
+            lane.RefreshVisibleDoors(force: true);
+            var door = game.Find("Doors").Children.First(x => x.Active && (x.Transform.Position - place).Length() < .1f);
+            game.Get<Interactor>("Player").Interact(door.GetInChildren<ObjectInteractable>()!);
+            game.Seconds(.3);
+            var name = game.App.Scenes.FindComponent<DialogueManager>()!.Get<GameTextDataContainer>()!.Value?.GetText();
+            DialogueManager.Instance!.CancelDialogue();
+            game.Seconds(.5);
+            return name;
+        }
+    }
+}
