@@ -61,6 +61,11 @@ using var text = new TextLayout(page, new TextStyle { Font = Fonts.Instance.Game
 var width = 1200f;
 Console.WriteLine($"layout of {page.Length} characters      {Median(LayOutAgain),8:0.00} ms");
 
+Console.WriteLine($"all tables                    {Median(static () => DataBench.LoadTables(), 10),8:0.0} ms");
+DataBench.PlayLong();
+Console.WriteLine($"a long journey is opened      {Median(DataBench.LoadSlot, 10),8:0.0} ms   200 at most");
+Console.WriteLine($"the longest battle is made    {Median(DataBench.MakeTest, 50),8:0.0} ms   33 at most");
+
 void LayOutAgain()
 {
     width = 2401 - width;
@@ -91,10 +96,10 @@ static double Time(Action action)
     return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
 }
 
-static double Median(Action action)
+static double Median(Action action, int runs = frames)
 {
-    var times = new double[frames];
-    for (var i = 0; i < frames; i++) times[i] = Time(action);
+    var times = new double[runs];
+    for (var i = 0; i < runs; i++) times[i] = Time(action);
     Array.Sort(times);
-    return times[frames / 2];
+    return times[runs / 2];
 }

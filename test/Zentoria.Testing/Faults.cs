@@ -31,9 +31,6 @@ public sealed class Faults : ILogListener
     /// <summary>Errors with this in their text may come.</summary>
     public static void Allow(string part) => OfThisTest.allowed.Add(part);
 
-    /// <summary>Something else is wrong, and the test goes on to find more.</summary>
-    public static void Report(string text) => OfThisTest.heard.AddOrUpdate(text, 1, static (_, count) => count + 1);
-
     public static void Watch(App app) => app.Services.Add<ILogListener>(OfThisTest);
 
     public void Hear(LogMessage message)
@@ -59,7 +56,7 @@ public sealed class Faults : ILogListener
         heard.Clear();
         expected.Clear();
         if (unexpected.Length > 0)
-            throw new InvalidOperationException($"The game logged {unexpected.Sum(static x => x.Value)} errors, or showed some, that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
+            throw new InvalidOperationException($"The game logged {unexpected.Sum(static x => x.Value)} errors that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
         if (missing.Length > 0) throw new InvalidOperationException($"The game was to log an error with '{string.Join("', '", missing)}' and did not.");
     }
 }

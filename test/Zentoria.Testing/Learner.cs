@@ -17,6 +17,7 @@ using Zentoria.Save.Manager;
 
 namespace Zentoria.Testing;
 
+/// <param name="Asked">Words of all reviews.</param>
 /// <param name="Waiting">Words that are due when the learner stops.</param>
 public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, TimeSpan Reviewing, TimeSpan Played);
 
@@ -37,12 +38,12 @@ public sealed class Learner
     const double minutesOfLesson = 6;
     /// <summary>What both sides say, and the result.</summary>
     const double secondsAroundBattle = 20;
-    /// <summary>About one in four lessons of the road is followed by a battle.</summary>
-    const int lessonsOfBattle = 4;
     /// <summary>What was wrong a moment ago is mostly known now.</summary>
     const double knownAfterMistake = .9;
 
-    static readonly TimeSpan day = TimeSpan.FromMinutes(30), battleTime = TimeSpan.FromMinutes(2), shortestMemory = TimeSpan.FromHours(12);
+    public static readonly TimeSpan Day = TimeSpan.FromMinutes(30);
+
+    static readonly TimeSpan battleTime = TimeSpan.FromMinutes(2), shortestMemory = TimeSpan.FromHours(12);
 
     readonly Random dice;
     readonly double known;
@@ -50,16 +51,16 @@ public sealed class Learner
     readonly DateTimeOffset start;
     readonly Queue<WordLessonData> lessons;
     readonly Queue<BattleData> battles;
-    readonly List<BattleData> fought = [];
     readonly Dictionary<string, (DateTimeOffset Seen, TimeSpan Holds)> memories = [];
     TimeSpan reviewing;
-    int asked, lessonsSinceBattle;
+    BattleData? lastFought;
+    int asked;
 
     /// <param name="known">How often a word is known that is asked when it is due.</param>
-    public Learner(TestGame game, double known = .85, int seed = 1)
+    public Learner(App app, double known = .85, int seed = 1)
     {
         (this.known, dice) = (known, new Random(seed));
-        clock = (TestClock)game.App.Services.Get<TimeProvider>();
+        clock = (TestClock)app.Services.Get<TimeProvider>();
         start = clock.Now.Date.AddHours(19);
         SaveManager.Instance!.LoadSaveSlot("learner");
         lessons = new(Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>());
@@ -90,11 +91,11 @@ public sealed class Learner
         // The new ones, before the game is closed.
         ReviewWhatWaits();
         // Who has answered enough for today, but not everything, is sent to old rivals.
-        while (Pace.WaitingCount >= 10 && fought.Count > 0 && TimeLeft() > battleTime) Fight(fought[^(1 + dice.Next(Math.Min(3, fought.Count)))]);
+        while (Pace.WaitingCount >= 10 && lastFought is not null && TimeLeft() > battleTime) Fight(lastFought);
         return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
             Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), reviewing, clock.Now - evening);
 
-        TimeSpan TimeLeft() => day - (clock.Now - evening);
+        TimeSpan TimeLeft() => Day - (clock.Now - evening);
     }
 
     /// <summary>The words of the day, then ten more as long as there are ten and the game does not say that it is enough.</summary>
@@ -107,8 +108,10 @@ public sealed class Learner
     {
         var from = clock.Now;
         IJapaneseTestConfig config = Words.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig();
-        Take(SmartTestGenerationUtils.GenerateTest(config, Discoveries, Links, Forms, Sentences, Words, Dictionary));
+        var test = SmartTestGenerationUtils.GenerateTest(config, Discoveries, Links, Forms, Sentences, Words, Dictionary);
+        Take(test);
         Spend(secondsAroundReview);
+        asked += test.TotalQuestions;
         reviewing += clock.Now - from;
     }
 
@@ -123,10 +126,8 @@ public sealed class Learner
         }
         Words.Save();
         Spend(1);
-        if (++lessonsSinceBattle < lessonsOfBattle || battles.Count == 0 || !IsReadyFor(battles.Peek(), lesson)) return;
-        lessonsSinceBattle = 0;
-        fought.Add(battles.Dequeue());
-        Fight(fought[^1]);
+        // Whoever asks about these words waits behind the last of them.
+        while (battles.Count > 0 && IsReadyFor(battles.Peek(), lesson)) Fight(lastFought = battles.Dequeue());
     }
 
     static bool IsReadyFor(BattleData battle, WordLessonData lesson) =>
@@ -152,7 +153,6 @@ public sealed class Learner
             Spend(isKnown ? secondsAfterRightAnswer : secondsAfterWrongAnswer);
         }
         test.FinishTest();
-        asked += test.TotalQuestions;
         TestElementsDueDateUpdater.Review(test.GetQuestions(), Words);
         test.Dispose();
     }

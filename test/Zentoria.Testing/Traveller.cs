@@ -113,6 +113,7 @@ public class Traveller
             case "dialogue" or "message" or "postcard": Talk(); break;
             case "lesson": Learn(); break;
             case "battle": Fight(); break;
+            case "test": Review(); break;
             case "bag": Give(); break;
             case "lock": PuzzleSolver.Open(game, Hands); break;
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
@@ -234,10 +235,24 @@ public class Traveller
         }
     }
 
+    /// <summary>A sentence counts as a question until the player leads on from it.</summary>
+    void Review()
+    {
+        var test = game.Find("Panel").GetInParents<TestDataContainer>()!;
+        if (test.CurrentQuestion.Value?.Answer is not { } answer) return;
+        var isSentence = answer is QuestionAnswerByBlocks;
+        if (isSentence ? !game.Get<AnswerByBlocksDataContainer>("OrderingPage").OnAllBlocksInResult.Value : test.IsDuringAQuestion.Value) AnswerQuestion(answer);
+        else if (game.FindOrNone(isSentence ? "OrderingPage/GoOn" : "Below/Next") is { } next)
+        {
+            Hands.Use(next);
+            game.Seconds(.6);
+        }
+    }
+
     void AnswerQuestion(QuestionAnswer answer)
     {
         if (answer is MultipleChoiceAnswer) Hands.Use(game.App.Scenes.FindComponents<QuestionMultipleAnswerButton>().First(static x => x.HasCorrectAnswer).Object);
-        else if (answer is QuestionAnswerByBlocks) Order(game.Get<AnswerByBlocksDataContainer>("Blocks"));
+        else if (answer is QuestionAnswerByBlocks) Order((game.FindOrNone("Blocks") ?? game.Find("OrderingPage")).GetInChildren<AnswerByBlocksDataContainer>()!);
         else Write(answer.GetFirstAnswer());
         game.Seconds(.5);
     }

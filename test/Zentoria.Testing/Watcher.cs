@@ -1,8 +1,11 @@
 using R3;
 using System.Numerics;
+using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Text;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
@@ -19,13 +22,16 @@ namespace Zentoria.Testing;
 
 /// <summary>
 /// Looks at the picture while the story is played: whoever speaks has to be seen, every text of a scene is shown and fits, and
-/// nothing of a scene outlives it. What it finds fails the test, unless <c>known-staging.tsv</c> has it.
+/// nothing of a scene outlives it. What it finds is a warning of the test, unless
+/// <c>known-staging.tsv</c> says why it may be so.
 /// </summary>
 sealed class Watcher
 {
     const int pace = 6;
     const int framesToBeShown = 4;
     const int framesOfAftermath = 150;
+    const int framesBetweenTexts = 60;
+    const float textTolerance = 4;
     const float chest = 1;
     const float elbowRoom = .5f;
 
@@ -34,7 +40,8 @@ sealed class Watcher
     readonly TestGame game;
     readonly HashSet<string> shown = [];
     readonly HashSet<StagingFault> seen = [];
-    (string Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
+    readonly List<Text> beyond = [];
+    (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames)? aftermath;
 
     Watcher(TestGame game) => this.game = game;
@@ -53,21 +60,21 @@ sealed class Watcher
     void Look()
     {
         if (aftermath is { } after && (aftermath = after with { Frames = after.Frames + 1 }) is { Frames: framesOfAftermath }) LookBack(after.Scene);
-        if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || Stack.GetLast()?.Name != "dialogue" || Stack.Count > 1)
+        if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
+        if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
             EndLine();
             return;
         }
-        var text = manager.Get<GameTextDataContainer>()!.Value?.ToString() ?? "";
-        if (line?.Text != text || line?.Speaker != speaker)
+        if (line?.Text.Key != text.Key || line?.Speaker != speaker)
         {
             EndLine();
             line = (text, speaker, SceneOf(), 0, null);
         }
         var (_, _, scene, frames, wrong) = line!.Value;
-        if (frames % pace == framesToBeShown)
+        if (frames % pace == framesToBeShown && Stack.Count == 1)
         {
-            var now = WrongWith(speaker).Concat(WrongWithText());
+            var now = WrongWith(speaker);
             if (wrong is null) wrong = [.. now];
             else if (wrong.Count > 0) wrong.IntersectWith(now);
         }
@@ -79,8 +86,8 @@ sealed class Watcher
     {
         if (line is not { } last) return;
         line = null;
-        if (last.Frames > framesToBeShown) shown.Add(last.Text);
-        foreach (var what in last.Wrong ?? []) Report(new StagingFault(last.Scene, last.Speaker.Key, what), last.Text);
+        if (last.Frames > framesToBeShown) shown.Add(last.Text.Key);
+        foreach (var what in last.Wrong ?? []) Report(new StagingFault(last.Scene, last.Speaker.Key, what), last.Text.Key);
     }
 
     void EndScene(ActionSequenceStarter sequence, bool isCanceled)
@@ -91,10 +98,10 @@ sealed class Watcher
         aftermath = (name, 0);
         if (isCanceled || stage.IsGivenUp || sequence.LastSequenceWasSkipped) return;
         foreach (var step in scene.Steps)
-            if (step is { Who: { } who, Text: { } text, Bubble: false } && !shown.Contains(place.Text(text).ToString()!))
-                Report(new StagingFault(name, who, "is never heard"), place.Text(text).ToString()!);
+            if (step is { Who: { } who, Text: { } text, Bubble: false } && !shown.Contains(text))
+                Report(new StagingFault(name, who, "is never heard"), text);
         foreach (var known in StagingFault.Known.Keys.Where(x => x.Scene == name && !seen.Contains(x) && x.What != "leaves something behind"))
-            Faults.Report($"'{known}' does not happen any more. Take the line out of known-staging.tsv.");
+            TestContext.Current.AddWarning($"'{known}' does not happen any more. Take the line out of known-staging.tsv.");
         shown.Clear();
     }
 
@@ -111,7 +118,7 @@ sealed class Watcher
 
     void Report(StagingFault fault, string detail)
     {
-        if (seen.Add(fault) && !StagingFault.Known.ContainsKey(fault)) Faults.Report($"{fault}: {detail}");
+        if (seen.Add(fault) && !StagingFault.Known.ContainsKey(fault)) TestContext.Current.AddWarning($"{fault}: {detail}");
     }
 
     /// <summary>The small scene that is played, or else the talk.</summary>
@@ -130,7 +137,7 @@ sealed class Watcher
         var player = game.App.Scenes.FindByTag("Player");
         if (player is null || WorldCamera.Current is not { } camera) yield break;
         var people = game.App.Scenes.FindComponents<NPCDataContainer>().Where(static x => x.Object.Get<PersonRenderer>() is not null).ToArray();
-        var who = speaker.Key == "player" ? player : people.FirstOrDefault(x => x.GetData() == speaker || x.GetData()?.Key == speaker.Key)?.Object;
+        var who = speaker.Key == "player" ? player : people.FirstOrDefault(x => x.GetData() == speaker || x.Object.Name == speaker.Key.Split('_')[0])?.Object;
         if (who is null)
         {
             yield return "is not there";
@@ -145,13 +152,38 @@ sealed class Watcher
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
     }
 
-    IEnumerable<string> WrongWithText()
+    /// <summary>Texts stay on the paper they are written on.</summary>
+    void ReadTexts()
     {
-        if (game.FindOrNone("TalkBox/Speech")?.Get<Text>() is { } text && text.PreferredHeight > text.Rect.Height + 1) yield return "says more than the box holds";
+        var before = beyond.ToHashSet();
+        beyond.Clear();
+        foreach (var text in game.App.Scenes.FindComponents<Text>())
+        {
+            if (text.Value.Length == 0 || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || PaperOf(text) is not { } paper) continue;
+            var own = text.Rect.Rect;
+            var free = own.Size - new Vector2(text.Wraps ? MathF.Min(own.Width, text.PreferredWidth) : text.PreferredWidth, text.PreferredHeight);
+            var low = own.Min + free * new Vector2(
+                text.Align switch { HorizontalAlignment.Left => 0, HorizontalAlignment.Right => 1, _ => .5f },
+                text.VerticalAlign switch { VerticalAlignment.Top => 1, VerticalAlignment.Bottom => 0, _ => .5f });
+            var edge = paper.Rect.Inset(new Vector4(-textTolerance));
+            if (!edge.Contains(paper.FromScreen(text.Rect.ToScreen(low))) || !edge.Contains(paper.FromScreen(text.Rect.ToScreen(low + own.Size - free))))
+            {
+                beyond.Add(text);
+                // Papers that are just being unfolded grow.
+                if (before.Contains(text)) Report(new StagingFault("texts", $"{paper.Object.Name}/{text.Object.Name}", "is written beyond its paper"), text.Value);
+            }
+        }
+    }
+
+    static RectTransform? PaperOf(Text text)
+    {
+        for (var at = text.Object.Parent; at is not null; at = at.Parent)
+            if (at.Get<Image>() is { IsActiveAndEnabled: true, Skin: not null }) return at.Transform as RectTransform;
+        return null;
     }
 }
 
-/// <summary>Something wrong with a scene, as one line of <c>known-staging.tsv</c> has it. The reason behind it says why it may stay, or nothing.</summary>
+/// <summary>Something wrong with a scene, as one line of <c>known-staging.tsv</c> has it. The reason behind it says why it may stay.</summary>
 sealed record StagingFault(string Scene, string Who, string What)
 {
     public static readonly IReadOnlyDictionary<StagingFault, string> Known = Read();

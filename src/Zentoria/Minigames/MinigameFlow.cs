@@ -5,6 +5,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Pause;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Minigames;
 
@@ -37,7 +38,7 @@ public sealed class MinigameBackHandler : Component, IControlMapper
     protected override void OnFrame()
     {
         if (_backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
-        if (!_stack.CloseLast(isReplace: false, isBack: true)) Get<ExitMinigamePopupDisplayer>()!.Show();
+        if (!CancelableActionStack.Instance.CancelLastAction() && !_stack.CloseLast(isReplace: false, isBack: true)) Get<ExitMinigamePopupDisplayer>()!.Show();
     }
 }
 

@@ -6,11 +6,13 @@ using static SDL.SDL3;
 
 namespace Zentoria.Engine.Tests.Audio;
 
-/// <summary>What the sound card would have got: the real device, writing to a file in real time.</summary>
+/// <summary>What the sound card would have got: the real device, writing to a file. Time is what has been written, however busy the machine is.</summary>
 static class Recording
 {
+    const double bytesPerSecond = 48000 * 2 * sizeof(float);
+
     /// <summary>The left channel at 48 kHz, from the first sound to the last.</summary>
-    public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play)
+    public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play, bool byTheClock = false)
     {
         var path = Path.GetTempFileName();
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
@@ -23,7 +25,8 @@ static class Recording
                 var output = AudioOutput.Start(new SdlAudioDevice(library));
                 play(output, library, seconds =>
                 {
-                    for (var end = Environment.TickCount64 + (long)(seconds * 1000); Environment.TickCount64 < end; Thread.Sleep(10)) app.RunFrame(0.01);
+                    if (byTheClock) WaitByTheClock(app, seconds);
+                    else Wait(app, path, seconds);
                 });
             }
             var both = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(path));
@@ -36,6 +39,27 @@ static class Recording
         {
             SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
             File.Delete(path);
+        }
+    }
+
+    /// <summary>Frames that fall anywhere between two writes, as those of the game do.</summary>
+    static void WaitByTheClock(App app, double seconds)
+    {
+        for (var end = Environment.TickCount64 + (long)(seconds * 1000); Environment.TickCount64 < end; Thread.Sleep(10)) app.RunFrame(0.01);
+    }
+
+    static void Wait(App app, string path, double seconds)
+    {
+        var last = new FileInfo(path).Length;
+        for (var left = seconds; left > 0;)
+        {
+            Thread.Sleep(5);
+            var now = new FileInfo(path).Length;
+            var passed = (now - last) / bytesPerSecond;
+            if (passed == 0) continue;
+            app.RunFrame(passed);
+            left -= passed;
+            last = now;
         }
     }
 }

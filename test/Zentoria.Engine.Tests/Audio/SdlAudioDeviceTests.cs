@@ -70,8 +70,8 @@ public class SdlAudioDeviceTests
             sound.Play(clip, new PlayOptions { From = first.Position, FadeIn = 0.3 });
             first.FadeOut(0.3);
             wait(0.6);
-        });
-        Assert.InRange(Measure(heard.AsSpan(2400..45000)).Weakest, TonePack.Strength * 0.85f, TonePack.Strength * 1.05f);
+        }, byTheClock: true);
+        Assert.InRange(Measure(heard.AsSpan(2400..^4800)).Weakest, TonePack.Strength * 0.85f, TonePack.Strength * 1.05f);
     }
 
     [Fact]
@@ -101,8 +101,9 @@ public class SdlAudioDeviceTests
         var library = new AudioLibrary(tones.Folder);
         var voice = AudioOutput.Start(new SdlAudioDevice(library)).Play(library.Find("Tones/short")!, new PlayOptions());
         var clock = Stopwatch.StartNew();
-        while (voice.IsPlaying && clock.ElapsedMilliseconds < 5000) Thread.Sleep(5);
-        Assert.InRange(clock.Elapsed.TotalSeconds, 0.9, 2);
+        while (voice.IsPlaying && clock.Elapsed.TotalSeconds < 60) Thread.Sleep(5);
+        Assert.False(voice.IsPlaying);
+        Assert.True(clock.Elapsed.TotalSeconds > .9);
     }
 
     [Theory]

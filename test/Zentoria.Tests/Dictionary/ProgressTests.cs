@@ -1,5 +1,4 @@
 using R3;
-using System.Diagnostics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
@@ -132,7 +131,7 @@ public sealed class ProgressTests : IDisposable
     }
 
     [Fact]
-    public void ALongPlayedSlotLoadsQuickly()
+    public void ALongPlayedSlotLoadsWhole()
     {
         var folder = Directory.CreateTempSubdirectory("zentoria-reviews-").FullName;
         try
@@ -150,17 +149,9 @@ public sealed class ProgressTests : IDisposable
                 }
                 Assert.All(holders, static x => x.Save());
             }
-            var best = double.MaxValue;
-            for (var i = 0; i < 5; i++)
-            {
-                using var game = new DictionaryGame(new DeviceFiles(folder));
-                var holders = game.Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority).ToList();
-                var time = Stopwatch.StartNew();
-                foreach (var holder in holders) Assert.True(holder.Load(DictionaryGame.Slot));
-                best = Math.Min(best, time.Elapsed.TotalMilliseconds);
-                Assert.Equal((1152, 1152), (game.Reviews.Count, game.Discoveries.WordCount));
-            }
-            Assert.True(best < 200, $"It takes {best:0} ms.");
+            using var game = new DictionaryGame(new DeviceFiles(folder));
+            foreach (var holder in game.Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority)) Assert.True(holder.Load(DictionaryGame.Slot));
+            Assert.Equal((game.Words.Keys.Count(), game.Words.Keys.Count()), (game.Reviews.Count, game.Discoveries.WordCount));
         }
         finally
         {

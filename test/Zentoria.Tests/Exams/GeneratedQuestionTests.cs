@@ -4,9 +4,11 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
+using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Japanese.Model;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Exams;
@@ -48,6 +50,15 @@ public sealed class GeneratedQuestionTests : IDisposable
     }
 
     /// <summary>After each group of lessons: its own words and some of the older ones, asked as a review asks them.</summary>
+    [Fact]
+    public void ABattleAsksNearlyAllItsWords()
+    {
+        var all = exam.MaterialAt(99, 99);
+        var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
+        var words = all.Words.Where((_, i) => i % 40 == 0).ToArray();
+        Assert.InRange(new BattleTest(words, config, all).TotalQuestions, words.Length - 3, words.Length);
+    }
+
     [Fact]
     public void EveryTestOnTheWayIsFair()
     {

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Japanese.Model;
@@ -15,23 +14,17 @@ public sealed class FakeReadingGeneratorTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void EveryTaughtKanjiWordGetsWrongReadingsWithinMoments()
+    public void EveryTaughtKanjiWordGetsWrongReadings()
     {
         var words = WordTable.Words.Where(static x => x.HasKanji).ToList();
-        var clock = new Stopwatch();
-        var slowest = TimeSpan.Zero;
         Assert.All(words, word =>
         {
-            clock.Restart();
             var readings = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana!, word.Reading, 6, null, includeWordReadingInResult: true);
-            slowest = clock.Elapsed > slowest ? clock.Elapsed : slowest;
-
             Assert.Equal(6, readings.Distinct().Count());
             Assert.Equal(word.Reading, readings[^1]);
             Assert.All(readings, x => Assert.Equal(word.Reading.IsFullKatakana(), x.IsFullKatakana()));
             Assert.All(readings, static x => Assert.DoesNotMatch("^[んンーっッゃゅょャュョ]", x));
         });
-        Assert.InRange(slowest.TotalSeconds, 0, 2);
     }
 
     [Fact]

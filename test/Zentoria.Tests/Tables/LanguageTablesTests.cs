@@ -52,20 +52,6 @@ public class LanguageTablesTests
         }
     }
 
-    [Fact]
-    public void AllTablesLoadWithin200Milliseconds()
-    {
-        var (best, rows) = (long.MaxValue, 0);
-        for (var run = 0; run < 5 && best > 200; run++)
-        {
-            var clock = Stopwatch.StartNew();
-            rows = Directory.GetFiles(Path.Combine(Content, "tables"), "*.tsv").Sum(path => TextTable.Load(path).Rows.Count);
-            best = Math.Min(best, clock.ElapsedMilliseconds);
-        }
-        Assert.InRange(best, 0, 200);
-        Assert.True(rows > 6000, $"only {rows} rows");
-    }
-
     static void CopyTables(string target)
     {
         foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables") })

@@ -122,6 +122,15 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         Touch();
     }
 
+    /// <summary>What is typed next replaces everything.</summary>
+    public bool IsAllSelected => editor.Text.Length > 0 && Math.Abs(editor.Caret - editor.Anchor) == editor.Text.Length;
+
+    public void SelectAll()
+    {
+        editor.SelectAll();
+        Touch();
+    }
+
     /// <summary>Takes the keyboard, with the caret at the end.</summary>
     public void Activate()
     {

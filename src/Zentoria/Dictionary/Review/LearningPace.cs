@@ -14,11 +14,11 @@ public sealed class LearningPace : DataAsset
     /// <summary>So many words of earlier days may wait while new ones come.</summary>
     [Authored] int _mostWaiting = 20;
     /// <summary>About a quarter of an hour.</summary>
-    [Authored] int _mostReviewsOfDay = 70;
+    [Authored] int _mostReviewsOfDay = 65;
     /// <summary>Words that would be forgotten within days.</summary>
-    [Authored] int _mostYoungWords = 45;
-    /// <summary>The first lesson of a day may find some more, so that few days are without new words.</summary>
-    [Authored] int _mostYoungWordsInTheMorning = 55;
+    [Authored] int _mostYoungWords = 40;
+    /// <summary>The first lesson of a day may find some more.</summary>
+    [Authored] int _mostYoungWordsInTheMorning = 50;
     /// <summary>The story begins with many words that explain themselves.</summary>
     [Authored] int _wordsOfFirstDay = 80;
     [Authored] int _wordsOfFirstDays = 120;
@@ -30,6 +30,8 @@ public sealed class LearningPace : DataAsset
     public bool IsDayFull => _words.GetReviewsTodayCount() >= _mostReviewsOfDay;
 
     public bool ShouldReviewFirst => !IsDayFull && OldWaitingCount >= _mostWaiting;
+
+    public bool HasNewWordsToday => _words.GetNewWordsLearntTodayCount() > 0;
 
     /// <summary>New words would push others out.</summary>
     public bool IsHeadFull

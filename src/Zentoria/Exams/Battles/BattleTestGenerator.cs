@@ -34,8 +34,11 @@ public sealed class BattleTestGenerator : Component
         var (prefecture, maxGroup) = (battleData.Prefecture, battleData.GroupMax);
         var forms = _conjugationSavedData.GetUnlockedFormsForTest();
         var words = BattleTestGenerationUtils.GetWordsForBattle(battleData, _wordDictionary, forms, _wordsDueDate);
+        // Words that no lesson teaches would give wrong choices away, or frighten.
+        var choices = _wordDictionary.GetWordsUpToPrefecture(prefecture, maxGroup, includeProperNoun: false)
+            .Where(x => x.IsElligibleForTest(prefecture, maxGroup) && !DictionaryEntry.IsBonus(x.Key)).ToArray();
         var material = new TestMaterial(
-            _wordDictionary.GetWordsUpToPrefecture(prefecture, maxGroup, includeProperNoun: false),
+            choices,
             _savedWords.GetKanjiDictionaryUpToPrefectureAndGroup(prefecture, maxGroup),
             _exempleSentences.GetUnlockedExempleSentences(prefecture, maxGroup),
             _savedWords.GetCharKanaUpToPrefectureAndGroup(prefecture, maxGroup),

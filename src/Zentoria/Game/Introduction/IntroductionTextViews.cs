@@ -2,6 +2,7 @@ using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Layout;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 
@@ -75,7 +76,7 @@ public sealed class IntroductionSilenceView : Component
     }
 }
 
-/// <summary>Makes room for the choices of the looks.</summary>
+/// <summary>Makes room for the choices of the looks, and for large letters.</summary>
 [Requires(typeof(LayoutElement))]
 public sealed class IntroductionBottomTextSizeAdapter : Component
 {
@@ -83,5 +84,6 @@ public sealed class IntroductionBottomTextSizeAdapter : Component
     [Authored] float _standardHeight = 500;
 
     protected override void OnCreated() => GetInParents<IntroductionDataContainer>()!.OnStepChanged.Subscribe(step =>
-        Get<LayoutElement>()!.PreferredHeight = step.ScreenType == IntroductionScreenType.PlayerSkin ? _skinSelectionHeight : _standardHeight).AddTo(this);
+        Get<LayoutElement>()!.PreferredHeight = (step.ScreenType == IntroductionScreenType.PlayerSkin ? _skinSelectionHeight : _standardHeight)
+            * Math.Max(TextFontOptions.TextFontSizeMultiplier, 1)).AddTo(this);
 }

@@ -20,9 +20,9 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
     {
         if (InputSystem.Instance.Keyboard is not { } keyboard || InputUtils.IsInputFieldActive()) return;
         if (_onDelKeyPressed && keyboard[Key.Backspace].WasPressedThisFrame)
-            Activate(inputField.Value is [.. var rest, _] ? rest : "");
+            Activate(inputField is { IsAllSelected: false, Value: [.. var rest, _] } ? rest : "");
         else if (_onCharKeyPressed && keyboard.TypedText is [var typed] && char.IsLetterOrDigit(typed))
-            Activate(inputField.SelectsAll ? typed.ToString() : inputField.Value + typed);
+            Activate(inputField.SelectsAll || inputField.IsAllSelected ? typed.ToString() : inputField.Value + typed);
     }
 
     void Activate(string text)
@@ -34,11 +34,5 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
         inputField.Activate();
         inputField.Value = text;
         Later.Frames(1, () => inputField.CaretPosition = inputField.Value.Length).AddTo(this);
-    }
-
-    /// <summary>Else Enter would also use whatever was chosen before.</summary>
-    void Choose()
-    {
-        if (Get<IUINavigationTarget>() is { IsSelected.Value: false } target) UINavigator.Instance?.Select(target, fromNavigation: false, force: true);
     }
 }

@@ -35,7 +35,7 @@ public class KeyboardCharKey : KeyboardKey
     protected override void OnLateFrame()
     {
         if (!AllowPhysicalSupport() || !IsInteractable() || InputUtils.IsInputFieldActive()) return;
-        if (InputSystem.Instance.Keyboard?.TypedText is [var typed] && char.ToLowerInvariant(typed) == char.ToLowerInvariant(_c)) TriggerAction();
+        if (InputSystem.Instance.Keyboard?.TypedText is [var typed] && char.ToLowerInvariant(typed) == char.ToLowerInvariant(_c)) PressByKeyboard();
     }
 
     public bool AllowPhysicalSupport() => inputData.AllowPhysicalKeyboardSupport && !_preventKeyboardMapping;

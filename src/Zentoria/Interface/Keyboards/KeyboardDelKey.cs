@@ -72,7 +72,8 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
         isPressing = true;
         if (Now - pressedStartTime <= doubleDeleteSafetyDelta) return;
         pressedStartTime = Now;
-        TriggerAction();
+        if (inputData.AllowPhysicalKeyboardSupport && InputSystem.Instance.Keyboard?[Key.Backspace].WasPressedThisFrame == true) PressByKeyboard();
+        else TriggerAction();
         // The key has typed its own character meanwhile.
         if (action.HasInputCharKey()) Later.Frames(1, TriggerAction).AddTo(this);
     }

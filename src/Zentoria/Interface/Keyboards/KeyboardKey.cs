@@ -1,4 +1,5 @@
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Keyboards;
 
@@ -18,4 +19,12 @@ public abstract class KeyboardKey : BasicButton
     public void Show(bool show) => Object.Active = show;
 
     protected abstract void KeyAction();
+
+    /// <summary>For a key of a real keyboard, whose Enter then ends the text and does not repeat the letter.</summary>
+    protected void PressByKeyboard()
+    {
+        TriggerAction();
+        var enter = Keyboard.GetKeys().FirstOrDefault(static x => x is KeyboardValidateKey { IsActiveAndEnabled: true });
+        if (enter is not null) UINavigator.Instance?.Select(enter.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
+    }
 }

@@ -16,7 +16,7 @@ public sealed class KeyboardSpaceKey : KeyboardKey
     protected override void OnLateFrame()
     {
         if (!inputData.AllowPhysicalKeyboardSupport || !IsInteractable() || InputUtils.IsInputFieldActive()) return;
-        if (InputSystem.Instance.Keyboard?[Key.Space].WasPressedThisFrame == true) TriggerAction();
+        if (InputSystem.Instance.Keyboard?[Key.Space].WasPressedThisFrame == true) PressByKeyboard();
     }
 
     protected override void KeyAction() => inputData.AppendSpace();

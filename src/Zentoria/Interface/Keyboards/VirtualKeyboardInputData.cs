@@ -30,6 +30,9 @@ public sealed class VirtualKeyboardInputData : Component
     public string Value => value.Value;
     public ReadOnlyValue<string> ValueProperty => value;
 
+    /// <summary>It was a wrong answer: the next character begins another one.</summary>
+    public bool IsRefused { get; private set; }
+
     /// <summary>0 for none.</summary>
     public ReadOnlyValue<int> CharLimit => charLimit;
 
@@ -50,6 +53,7 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void SetValue(string value, bool appendCarret, bool fromInputField)
     {
+        IsRefused = false;
         if (_alwaysTrimInput) value = value.Trim();
         if (charLimit.Value > 0 && value.Length > charLimit.Value) value = value[..charLimit.Value];
         this.value.SetValue(value);
@@ -73,7 +77,7 @@ public sealed class VirtualKeyboardInputData : Component
     {
         if (c == '\0' || (isPhysical && ShouldIgnoreCharInput(c))) return;
         CleanMarkup();
-        SetValue(Value + Replace(c), true, false);
+        SetValue((IsRefused ? "" : Value) + Replace(c), true, false);
     }
 
     public void AppendSpace() => ProcessCharInput(' ', true);
@@ -99,7 +103,11 @@ public sealed class VirtualKeyboardInputData : Component
     }
 
     /// <summary>Empties the text and tells so, even when it was empty.</summary>
-    public void Reset() => value.SetValue("", forceNotify: true);
+    public void Reset()
+    {
+        IsRefused = false;
+        value.SetValue("", forceNotify: true);
+    }
 
     /// <summary>The null character when there is none.</summary>
     public char GetLastChar() => Value is [.., var last] ? last : '\0';
@@ -108,7 +116,11 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void NotifyCorrectAnswer(string answer) => onCorrectAnswer.OnNext(answer);
 
-    public void NotifyWrongAnswer(string answer, string correctAnswer) => onWrongAnswer.OnNext((answer, correctAnswer));
+    public void NotifyWrongAnswer(string answer, string correctAnswer)
+    {
+        IsRefused = true;
+        onWrongAnswer.OnNext((answer, correctAnswer));
+    }
 
     public bool ShouldIgnoreCharInput(char c)
     {

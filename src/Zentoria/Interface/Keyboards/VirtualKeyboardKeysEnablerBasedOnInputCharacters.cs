@@ -21,7 +21,11 @@ public sealed class VirtualKeyboardKeysEnablerBasedOnInputCharacters : Component
         if (_refreshOnEnable) Refresh();
     }
 
-    protected override void OnStart() => inputData.ValueProperty.Subscribe(_ => Refresh()).AddTo(this);
+    protected override void OnStart()
+    {
+        inputData.ValueProperty.Subscribe(_ => Refresh()).AddTo(this);
+        inputData.OnWrongAnswer.Subscribe(_ => Refresh()).AddTo(this);
+    }
 
     public void Refresh()
     {
@@ -32,7 +36,7 @@ public sealed class VirtualKeyboardKeysEnablerBasedOnInputCharacters : Component
     bool IsUseful(KeyboardKey key, int typed, int limit) => key switch
     {
         KeyboardValidateKey => typed >= (typed > 0 && _allowValidationOnCharLimitOnly ? limit : _minCharForValidation),
-        KeyboardCharKey character => character.Value != '\0' && (limit <= 0 || typed < limit),
+        KeyboardCharKey character => character.Value != '\0' && (limit <= 0 || typed < limit || inputData.IsRefused),
         KeyboardDelKey => typed > 0,
         _ => true
     };

@@ -25,6 +25,7 @@ public sealed class LessonAdvice : Component
     [Authored] Sprite _picture = null!;
     [Authored] GameText _wordsWait = new();
     [Authored] GameText _enough = new();
+    [Authored] GameText _stillYoung = new();
     [Authored] GameText _review = new();
     [Authored] GameText _tomorrow = new();
     [Authored] GameText _newWords = new();
@@ -57,7 +58,7 @@ public sealed class LessonAdvice : Component
         .Show();
 
     void AdviseToStop(Action begin) => Advise(begin)
-        .SetDescription(_enough)
+        .SetDescription(_pace.HasNewWordsToday ? _enough : _stillYoung)
         .SetConfirmationButtonText(_tomorrow)
         .SetHasFooterButton(IsUnlocked("bossChallenge"))
         .SetFooterButtonText(_battle)

@@ -17,15 +17,15 @@ public sealed class PostcardDuringTalk : Component
     {
         if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place) return;
         var data = Get<DialogueDataContainer>()!;
-        data.CurrentDialogue.Where(node => node is not null && place.BlockOf(node)?.Options.Contains(card) == true).Subscribe(_ => Open()).AddTo(this);
+        data.CurrentDialogue.Where(static x => x is not null).Subscribe(node => Show(node!, place.BlockOf(node!)?.Options.Contains(card) == true)).AddTo(this);
         data.OnDialogueFinished.Subscribe(_ => Close()).AddTo(this);
     }
 
-    void Open()
+    /// <summary>Once open it stays until the end. What one writes must not cover it.</summary>
+    void Show(DialogueNodeData node, bool isAbout)
     {
-        if (isShown) return;
-        isShown = true;
-        PostcardView.Open();
+        isShown |= isAbout;
+        if (isShown) PostcardView.Open().Raise(node.NAnswers > 0);
     }
 
     void Close()

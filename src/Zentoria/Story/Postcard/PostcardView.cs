@@ -21,6 +21,8 @@ public sealed class PostcardView : Singleton<PostcardView>
 {
     const float halfTurn = .16f;
     const float secondsToFit = 1.4f;
+    const float secondsToRaise = .4f;
+    const float raisedBy = 116;
 
     static readonly Vector2 beforeItFits = new(-32, -40);
 
@@ -55,6 +57,13 @@ public sealed class PostcardView : Singleton<PostcardView>
     public static void Close() => ContentLibrary.Current.Get<UIScreen>("screens/postcard").Close();
 
     public PostcardLine Line(int number) => _lines[number];
+
+    /// <summary>So high that the line to read stands above what is written below it.</summary>
+    public void Raise(bool isRaised)
+    {
+        var rect = Object.Rect();
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? raisedBy : 0, secondsToRaise);
+    }
 
     public void Turn()
     {

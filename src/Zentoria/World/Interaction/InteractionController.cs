@@ -3,6 +3,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Interaction;
@@ -15,6 +16,7 @@ public sealed class InteractionController : Component, IControlMapper
     const int frameDelayBuffer = 2;
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
+    const float earshot = 2.4f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
@@ -43,7 +45,7 @@ public sealed class InteractionController : Component, IControlMapper
         var walk = Get<ClickToMoveController>();
         if (InputUtils.IsTouchDown()) goal = FindTapped();
         else if (walk is not { IsMoving: true }) goal = null;
-        if (!goal.Exists() || !interactor.IsPartOfTargetCandidate(goal)) return;
+        if (!goal.Exists() || !IsWithinReach(goal)) return;
         if (walk is { IsMoving: true }) walk.Cancel();
         Interact(goal);
         goal = null;
@@ -78,6 +80,10 @@ public sealed class InteractionController : Component, IControlMapper
             listening.Disposable = null;
         }
     }
+
+    /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
+    bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)
+        || other.Priority > 0 && Vector2.Distance(Transform.Position.ToVector2(), other.Transform.Position.ToVector2()) < earshot;
 
     /// <summary>A tap on the player means whatever the marker shows.</summary>
     IInteractable? FindTapped()

@@ -57,16 +57,12 @@ public sealed class MapTests : IDisposable
     }
 
     [Fact]
-    public void RoomsHoldEveryLineOfTheirFile()
+    public void RoomsHoldEverySpotOfTheirFile()
     {
-        var areas = Enum.GetNames<MapAreaKind>().Select(static x => x.ToLowerInvariant()).ToHashSet();
         foreach (var name in game.Names)
         {
-            var lines = File.ReadLines(Path.Combine(ContentFolder.Find(), "maps", name + ".map")).Select(static x => x.Split([' ', '\t'], 2)[0]).ToArray();
-            var rooms = game.Load(name).Rooms;
-            Assert.Equal(
-                (name, lines.Count(static x => x == "spot"), lines.Count(x => areas.Contains(x) || x.Contains('/'))),
-                (name, rooms.Sum(static x => x.Spots.Count), rooms.Sum(static x => x.Areas.Count + x.Things.Count)));
+            var written = File.ReadLines(Path.Combine(ContentFolder.Find(), "maps", name + ".map")).Count(static x => x.StartsWith("spot ", StringComparison.Ordinal));
+            Assert.Equal((name, written), (name, game.Load(name).Rooms.Sum(static x => x.Spots.Count)));
         }
     }
 

@@ -11,17 +11,28 @@ public sealed class TextAnswerVerdictView : Component
     [Authored] VirtualKeyboardInputData _virtualKeyboard = null!;
     [Authored] SceneObject _correction = null!;
     [Authored] Text _correctAnswer = null!;
+    [Authored] SceneObject _rightMark = null!;
+    [Authored] SceneObject _wrongMark = null!;
 
     protected override void OnEnabled()
     {
         _virtualKeyboard.OnValueChanged.Subscribe(_ => Show("input", "")).AddToEnabled(this);
         _virtualKeyboard.OnCorrectAnswer.Subscribe(_ => Show("input_right", "")).AddToEnabled(this);
-        _virtualKeyboard.OnWrongAnswer.Subscribe(x => Show("input_wrong", x.CorrectAnswer)).AddToEnabled(this);
+        _virtualKeyboard.OnWrongAnswer.Subscribe(x => Refuse(x.CorrectAnswer)).AddToEnabled(this);
+    }
+
+    /// <summary>The next letter begins anew; nobody has to delete the old ones first.</summary>
+    void Refuse(string correctAnswer)
+    {
+        Show("input_wrong", correctAnswer);
+        Later.Frames(1, Get<InputField>()!.SelectAll).AddToEnabled(this);
     }
 
     void Show(string skin, string correctAnswer)
     {
         Get<ControlSkin>()!.Skin = skin;
+        _rightMark.Active = skin == "input_right";
+        _wrongMark.Active = skin == "input_wrong";
         _correction.Active = correctAnswer != "";
         _correctAnswer.Value = correctAnswer;
     }

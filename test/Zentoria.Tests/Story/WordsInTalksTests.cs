@@ -1,0 +1,53 @@
+using R3;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Text;
+using Zentoria.Interface.Tooltips;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
+
+namespace Zentoria.Tests.Story;
+
+/// <summary>On a line that leads on, a press on a word explains it, and any other press goes on.</summary>
+public sealed class WordsInTalksTests : IDisposable
+{
+    readonly TestGame game = new("plane");
+    int explained;
+
+    public WordsInTalksTests() => game.Until(() => game.IsShown);
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void AreExplained(Way way)
+    {
+        var hands = new Hands(game, way);
+        var talk = DialogueNodeData.Create([GameText.FromText("<link=w:K00005>海</link>。それから、まだ長い話がつづきます。"), GameText.FromText("The end.")]);
+        ContentLibrary.Current.Get<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, ContentLibrary.Current.Get<NPCData>("people/razezu"), forceOpen: false);
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        game.Until(() => game.FindOrNone("Talk/Continue") is not null);
+        game.Seconds(.2);
+
+        var speech = game.Get<Text>("Talk/Speech");
+        if (way == Way.Mouse)
+        {
+            game.Devices.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+            game.Frames(6);
+        }
+        else hands.Use("Speech/Word");
+        game.Seconds(.3);
+        Assert.Equal(1, explained);
+        Assert.Contains("海", speech.Value);
+
+        if (way == Way.Mouse) game.Devices.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(6).Center)));
+        else hands.Use("TalkBox/Next");
+        game.Seconds(.3);
+        Assert.Equal("The end.", speech.Value);
+    }
+}

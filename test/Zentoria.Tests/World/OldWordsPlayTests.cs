@@ -1,0 +1,80 @@
+using Xunit;
+using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Platform;
+using Zentoria.Interface.Features;
+using Zentoria.Interface.Screens;
+using Zentoria.Story.Inventory;
+using Zentoria.Story.Talks;
+
+namespace Zentoria.Tests.World;
+
+/// <summary>The story makes room for words that were learnt before.</summary>
+public sealed class OldWordsPlayTests : IDisposable
+{
+    readonly TestGame game = new("okayama");
+
+    public void Dispose() => game.Dispose();
+
+    static LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+    static UIScreen? Screen => Asset<UIScreenStack>("screens/stack").GetLast();
+
+    [Fact]
+    public void AFruitSellerGivesAPeachForTenOldWords()
+    {
+        LearnWords();
+        var player = new Traveller(game, Way.Mouse);
+        player.TurnTo("fruitSeller");
+        Assert.Equal(10, Reviews.GetReviewsTodayCount());
+        Assert.True(Asset<InventorySaveDataHolder>("saves/bag").HasItem(Asset<ItemData>("items/peach")));
+        Assert.False(StoryConditions.Instance.IsTrue(["due", "1"]), "one place asks once a day");
+    }
+
+    [Fact]
+    public void ATeacherOffersOldWordsBeforeNewOnesAndTakesNoForAnAnswer()
+    {
+        LearnWords();
+        new Traveller(game, Way.Mouse).Attend();
+        Begin("p2g2");
+        Assert.Equal("advice", Screen?.Name);
+        game.Click("Popup/Confirm");
+        game.Seconds(1);
+        Assert.Equal("test", Screen?.Name);
+        Asset<UIScreenStack>("screens/stack").CloseAll();
+        game.Seconds(1);
+
+        Begin("p2g2");
+        game.Click("Popup/Cancel");
+        game.Seconds(1);
+        Assert.Equal("lesson", Screen?.Name);
+        Asset<UIScreenStack>("screens/stack").CloseAll();
+        game.Seconds(1);
+        Begin("p2g3");
+        Assert.Equal("lesson", Screen?.Name);
+    }
+
+    void Begin(string lesson)
+    {
+        StoryStarts.Instance.Start(["lesson", lesson]);
+        game.Seconds(1);
+    }
+
+    /// <summary>Three lessons, learnt the day before yesterday.</summary>
+    void LearnWords()
+    {
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().Take(3))
+            foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson(lesson))
+            {
+                Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+                Reviews.AddNewWord(word.Key, save: false);
+            }
+        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromDays(2);
+    }
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+}
