@@ -7,6 +7,11 @@ using Zentoria.Game.Start;
 using Zentoria.Interface.Localization;
 
 using var app = new App();
+if (args is ["check"])
+{
+    app.AddTestServices();
+    return ContentCheck.Run(app);
+}
 app.AddDeviceServices("Zentoria");
 using var running = RunningGame.TryBegin(app.Services.Get<IFiles>().DataFolder);
 if (running is null)
@@ -14,10 +19,19 @@ if (running is null)
     ZentoriaGame.AddContent(app);
     SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts"));
     MessageBox.Show("Zentoria", new LocalizedString("Title/Running"));
-    return;
+    return 0;
 }
 AudioOutput.Start(new SdlAudioDevice(AudioLibrary.Current));
 using var window = new GameWindow(new WindowOptions());
 app.Services.Add<IScreen>(window);
-ZentoriaGame.Start(app, args.FirstOrDefault() ?? ZentoriaGame.FirstScene);
+try
+{
+    ZentoriaGame.Start(app, args.FirstOrDefault() ?? ZentoriaGame.FirstScene);
+}
+catch (ContentException e)
+{
+    Console.Error.WriteLine(e.Message);
+    return 1;
+}
 GameHost.Run(app, window);
+return 0;

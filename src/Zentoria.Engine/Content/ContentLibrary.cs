@@ -33,6 +33,9 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
 
     public string Folder { get; }
 
+    /// <summary>Says what is wrong with a value that could be read, for example a name that leads nowhere. Only a check of all content asks.</summary>
+    public Func<object, string?>? FaultOf { get; set; }
+
     internal ContentTypes Types { get; }
     internal AuthoredFields Fields { get; } = new();
 
@@ -67,6 +70,8 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
         {
             var path = file[..^4];
             if (Parse(file) is not { } root) continue;
+            foreach (var again in root.Elements().Where(static x => x.Parent!.Name == "Assets").GroupBy(static x => x.Attribute("name")?.Value).SelectMany(static x => x.Skip(1)))
+                Report(new ContentException(file, again, $"'{again.Attribute("name")?.Value}' stands here twice; the first one counts."));
             if (root.Name.LocalName == "Scene") Build(path);
             else if (root.Name.LocalName == "Assets") foreach (var one in root.Elements()) Check($"{path}/{one.Attribute("name")?.Value}");
             else Check(path);
@@ -92,7 +97,8 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
         assets.Clear();
     }
 
-    internal void Report(ContentException problem)
+    /// <summary>For those who make assets from files of their own. The game goes on without what is wrong.</summary>
+    public void Report(ContentException problem)
     {
         lock (problems)
         {

@@ -30,7 +30,15 @@ static class TextValues
     static object ReadEnum(Type type, string text) =>
         Enum.TryParse(type, text.Replace(' ', ','), out var value)
             ? value!
-            : throw new FormatException($"{type.Name} has no '{text}', only {string.Join(", ", Enum.GetNames(type))}.");
+            : throw new FormatException(Unknown(type, text));
+
+    static string Unknown(Type type, string text)
+    {
+        var names = Enum.GetNames(type);
+        var wrong = text.Split(' ').First(x => !Array.Exists(names, name => name.Equals(x, StringComparison.Ordinal)));
+        var near = ContentException.Suggest(wrong, names);
+        return $"{type.Name} has no '{wrong}'.{(near == "" ? $" There is {string.Join(", ", names)}." : near)}";
+    }
 
     static SKColor ReadColor(string text)
     {

@@ -43,7 +43,11 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
         if (type.IsInterface) return text == "" ? null : ReadAsset(text, type, at);
         try
         {
-            if (TextValues.TryRead(type, text, out var value)) return new ConstantNode(value);
+            if (TextValues.TryRead(type, text, out var value))
+            {
+                if (value is not null && library.FaultOf?.Invoke(value) is { } fault) Report(at, fault);
+                return new ConstantNode(value);
+            }
             Report(at, $"a {type.Name} cannot be written as text; write it as an element of its own.");
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException or TargetInvocationException)

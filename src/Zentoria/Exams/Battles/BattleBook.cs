@@ -23,11 +23,12 @@ public sealed class BattleBook : DataAsset, IAssetFolder
         var table = TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, _file));
         var written = _talks.Places.SelectMany(static place => place.Blocks.Where(static x => x.Kind == "battle").Select(x => (Place: place, Block: x)))
             .ToDictionary(static x => x.Block.Key);
-        var unknown = table.Keys.Except(written.Keys).Concat(written.Keys.Except(table.Keys)).ToArray();
-        if (unknown.Length > 0)
-            throw new ContentException(_file, $"{string.Join(", ", unknown)} must stand both here and in a talk file, as a block 'battle'.");
-        return [.. table.Keys.Select((key, row) => MakeBattle(table, row, written[key].Place, written[key].Block))];
+        foreach (var battle in written.Keys.Except(table.Keys)) Report($"the battle {battle} of a talk file has no row here; add one.");
+        foreach (var battle in table.Keys.Except(written.Keys)) Report($"no talk file has a block '== battle {battle}'.");
+        return [.. table.Keys.Index().Where(x => written.ContainsKey(x.Item)).Select(x => MakeBattle(table, x.Index, written[x.Item].Place, written[x.Item].Block))];
     }
+
+    void Report(string problem) => ContentLibrary.Current.Report(new ContentException(_file, problem));
 
     static BattleData MakeBattle(TextTable table, int row, TalkPlace place, TalkBlock block) => new()
     {

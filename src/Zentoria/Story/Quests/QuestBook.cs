@@ -33,19 +33,23 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         var written = _talks.Places.SelectMany(static place => place.Blocks.Where(static x => x.Kind == "quest").Select(x => (Place: place, Block: x)))
             .ToDictionary(static x => x.Block.Key);
         var order = Plan.Values.Select(static x => x.Quest).Distinct().ToArray();
-        var unknown = order.Except(written.Keys).Concat(written.Keys.Except(order)).ToArray();
-        if (unknown.Length > 0)
-            throw new ContentException(_file, $"{string.Join(", ", unknown)} must stand both here and in a talk file, as a block 'quest'.");
-        return Array.ConvertAll(order, x => MakeQuest(written[x].Place, written[x].Block));
+        foreach (var quest in written.Keys.Except(order)) Report($"the quest {quest} of a talk file has no rows here; add one for each objective.");
+        foreach (var quest in order.Except(written.Keys)) Report($"no talk file has a block '== quest {quest}'.");
+        return [.. order.Where(written.ContainsKey).Select(x => MakeQuest(written[x].Place, written[x].Block))];
     }
 
     Quest MakeQuest(TalkPlace place, TalkBlock block) => new(block.Key, block.Options.Contains("optional"), place.Text(block.Title!), place.Text(block.Texts[0]),
-        Array.ConvertAll(block.Objectives, x => MakeObjective(block.Key, x.Key, place.Text(x.Text), x.Hint is { } hint ? place.Text(hint) : null)));
+        [.. block.Objectives.Select(x => MakeObjective(block.Key, x.Key, place.Text(x.Text), x.Hint is { } hint ? place.Text(hint) : null)).OfType<QuestObjective>()]);
 
-    QuestObjective MakeObjective(string quest, string key, GameText text, GameText? hint)
+    void Report(string problem) => ContentLibrary.Current.Report(new ContentException(_file, problem));
+
+    QuestObjective? MakeObjective(string quest, string key, GameText text, GameText? hint)
     {
         if (!Plan.TryGetValue(key, out var planned) || planned.Quest != quest)
-            throw new ContentException(_file, $"there is no row for the objective {key} of {quest}.");
+        {
+            Report($"there is no row for the objective {key} of {quest}; add one.");
+            return null;
+        }
         if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words);
         if (_makers.Select(x => x.Make(planned, text, hint)).FirstOrDefault(static x => x is not null) is { } made) return made;
         return planned.EndsWhen.FirstOrDefault()?[0] switch

@@ -24,6 +24,10 @@ public class GameText : IGameText
         (_key, _dictionary, _formatters) = (key, dictionary, formatters);
 
     public string Key => _key;
+
+    /// <summary>Whether the key is looked up, rather than standing for itself.</summary>
+    public bool IsInTable => _dictionary is not null;
+
     public bool OnlyAudioText => _onlyAudioText;
 
     /// <summary>Observable, so that views redraw after the dictionary was rebuilt.</summary>

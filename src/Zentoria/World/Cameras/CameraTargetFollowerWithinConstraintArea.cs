@@ -14,7 +14,7 @@ namespace Zentoria.World.Cameras;
 public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITargetSetter
 {
     /// <summary>At the left, where a speaker's portrait stands, more is covered; also of who stands beside the target.</summary>
-    const float cornerWidth = 11;
+    const float cornerWidth = 12;
     const float cornerHeight = 1.6f;
 
     [Authored] SceneObject? _target = null;

@@ -33,7 +33,7 @@ public sealed class TalkGifts : Component
         var here = _talks.PlaceOfScene(Object.Scene!.Path);
         foreach (var place in _talks.Places.OrderBy(x => x != here))
             foreach (var block in place.Blocks)
-                if (block is { Kind: "person", Options: ["at", "gift"] } && !people.ContainsKey(block.Key)) AddReceivers(place, block);
+                if (block is { Kind: "person", Options: ["at", "gift"] } && !people.ContainsKey(block.Key)) Guard.Run(block, x => AddReceivers(place, x));
     }
 
     void OpenBag()

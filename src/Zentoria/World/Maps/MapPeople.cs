@@ -41,9 +41,9 @@ public sealed class MapPeople : Component
         var place = _talks.PlaceOfScene(map.Name);
         presence = new StoryPresence(this);
         foreach (var (_, spot) in map.AllSpots())
-            if (place is not null) AddSpeakers(place, spot);
+            if (place is not null) Guard.Run(spot, x => AddSpeakers(place, x));
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
-            foreach (var where in thing.Places) AddPasserBy(place, thing, where);
+            foreach (var where in thing.Places) Guard.Run(where, x => AddPasserBy(place, thing, x));
     }
 
     protected override void OnFrame()
@@ -156,7 +156,7 @@ public sealed class MapPeople : Component
     }
 
     /// <summary>Animals with a talk are drawn as things are: <c>pilgrimDog</c> as <c>pilgrim_dog</c>.</summary>
-    static string? DrawingOf(string person)
+    public static string? DrawingOf(string person)
     {
         var drawing = "world/props/" + string.Concat(person.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString()));
         return ArtLibrary.Instance.Exists(drawing) ? drawing : null;

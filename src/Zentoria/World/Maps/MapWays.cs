@@ -40,7 +40,8 @@ public sealed class MapWays : Component
         foreach (var exit in Map.Rooms.SelectMany(static x => x.Areas).Where(static x => x.Kind == MapAreaKind.Exit))
         {
             if (exit.Scene == Map.Name) AddStairs(exit);
-            else AddExit(exit);
+            else if (_scenes.Exists(exit.Scene!)) AddExit(exit);
+            else Log.Error($"maps/{Map.Name}.map: an exit leads to '{exit.Scene}', which is not in the list 'all' of assets/gameScenes.xml.");
         }
     }
 

@@ -1,0 +1,137 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Xml.Linq;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World;
+using Zentoria.Exams.Battles;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Quests;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Maps;
+
+namespace Zentoria;
+
+/// <summary>
+/// Reads everything authored and follows every name to where it leads. Each problem says where it is and what to add where.
+/// </summary>
+public sealed class ContentCheck(ContentLibrary content)
+{
+    const string sceneList = "content/assets/gameScenes.xml";
+
+    static readonly string[] scripts = ["tools/tables/check.py", "tools/talks/check.py"];
+
+    readonly TalkBook talks = content.Get<TalkBook>("talks");
+    readonly GameTextDictionaryVariable texts = content.Get<GameTextDictionaryVariable>("texts");
+
+    /// <summary>What is wrong, also with what only the programs in <c>tools</c> know about.</summary>
+    public static int Run(App app)
+    {
+        ZentoriaGame.AddContent(app);
+        var problems = new ContentCheck(ContentLibrary.Current).FindProblems().ToList();
+        foreach (var problem in problems) Console.WriteLine(problem);
+        var source = Path.GetDirectoryName(ContentFolder.Find())!;
+        var failed = scripts.Count(x => File.Exists(Path.Combine(source, x)) && !Succeeds(source, x));
+        Console.WriteLine(problems.Count + failed == 0 ? "All content is right." : $"{problems.Count} problems above{(failed > 0 ? ", and those the other checks name" : "")}.");
+        return problems.Count + failed == 0 ? 0 : 1;
+    }
+
+    public IEnumerable<string> FindProblems()
+    {
+        content.FaultOf = FaultOf;
+        _ = content.Get<QuestBook>("quests/book").Quests;
+        _ = content.Get<BattleBook>("battles/book").Battles;
+        var authored = content.CheckAll().Select(static x => x.Message);
+        return [.. authored, .. TextElements(), .. Screens(), .. Maps(), .. People(), .. Looks()];
+    }
+
+    string? FaultOf(object value) => value switch
+    {
+        GameText { IsInTable: true, Key: not "" } text when !text.Key.Contains('<') && !texts.Contains(text.Key) => $"there is no text '{text.Key}' in content/tables/texts.tsv.{ContentException.Suggest(text.Key, texts.Keys)}",
+        Sprite sprite when sprite.Path != "" && !ArtLibrary.Instance.Exists(sprite.Path) => $"there is no drawing content/art/{sprite.Path}.svg.",
+        _ => null,
+    };
+
+    /// <summary>Texts written as an element with a key and a dictionary.</summary>
+    IEnumerable<string> TextElements() =>
+        from file in Directory.EnumerateFiles(content.Folder, "*.xml", SearchOption.AllDirectories)
+        where !file.Contains("node_modules")
+        from element in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants()
+        where element.Attribute("dictionary")?.Value == "texts" && element.Attribute("key") is not null
+        let key = element.Attribute("key")!.Value
+        where key != "" && !key.Contains('<') && !texts.Contains(key)
+        select new ContentException(Path.GetRelativePath(content.Folder, file), element, $"there is no text '{key}' in content/tables/texts.tsv.{ContentException.Suggest(key, texts.Keys)}").Message;
+
+    /// <summary>A screen that nobody makes would open as nothing.</summary>
+    IEnumerable<string> Screens()
+    {
+        var texts = ((string[])["assets", "templates", "scenes"]).SelectMany(x => Directory.EnumerateFiles(Path.Combine(content.Folder, x), "*.xml", SearchOption.AllDirectories))
+            .Select(File.ReadAllText).ToArray();
+        return from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "templates", "views"), "*.xml")
+               where File.ReadAllText(file).Contains("<UIScreenDisplayer ")
+               let name = "views/" + Path.GetFileNameWithoutExtension(file)
+               where !texts.Any(x => x.Contains(name))
+               select $"content/templates/{name}.xml shows a screen, but nobody makes it. Add '{name}' to the list in content/templates/scene/interface.xml.";
+    }
+
+    IEnumerable<string> Maps()
+    {
+        var scenes = content.Get<GameSceneList>("gameScenes/all");
+        foreach (var name in WorldSystem.Instance.Maps.Names)
+        {
+            var map = WorldSystem.Instance.Maps.Load(name);
+            if (!scenes.Exists(name)) yield return $"content/maps/{name}.map: the scene is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
+            foreach (var exit in map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && !scenes.Exists(x.Scene!)))
+                yield return $"content/maps/{name}.map: an exit leads to '{exit.Scene}', which is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
+            if (talks.PlaceOfScene(name) is not { } place) continue;
+            foreach (var talk in map.Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Talks).Distinct())
+                if (place.Block(talk.Kind == "says" ? "bubbles" : talk.Kind, talk.Key) is null)
+                    yield return $"content/maps/{name}.map: '{talk.Kind} {talk.Key}' has no block '== {(talk.Kind == "says" ? "bubbles" : talk.Kind)} {talk.Key}' in content/talks/{place.Key}.talk.";
+        }
+    }
+
+    /// <summary>Everybody with something to say stands on a spot, and has looks.</summary>
+    IEnumerable<string> People()
+    {
+        var spots = WorldSystem.Instance.Maps.Names.Where(x => talks.PlaceOfScene(x) is not null)
+            .SelectMany(x => WorldSystem.Instance.Maps.Load(x).AllSpots().Select(spot => (talks.PlaceOfScene(x)!.Key, spot.Spot)))
+            .ToLookup(static x => (x.Key, x.Spot.Name.Split('/')[0]), static x => x.Spot);
+        foreach (var place in talks.Places)
+            foreach (var person in place.Blocks.Where(static x => x is { Kind: "person", Options: ["at", not "gift"] }))
+            {
+                var here = spots[(place.Key, person.Options[1])].ToArray();
+                if (here.Length == 0)
+                    yield return $"content/talks/{place.Key}.talk: {person.Key} is at '{person.Options[1]}', but no map of the place has a spot of this name.";
+                else if (!here.Any(x => x.Hidden || HasLooks(x.LooksAs ?? person.Key)) && !HasLooks(person.Key))
+                    yield return $"content/art/people/cast.tsv: {person.Key} has no looks. Add rows, or write 'as SOMEBODY' behind the spot '{here[0].Name}'.";
+            }
+    }
+
+    static bool HasLooks(string who) => WorldSystem.Instance.People.Look(who) is not null || MapPeople.DrawingOf(who) is not null;
+
+    IEnumerable<string> Looks() =>
+        from name in WorldSystem.Instance.People.Names
+        from layer in WorldSystem.Instance.People.Look(name)!.Layers
+        where layer.Category != "shadow"
+        where content.Find<World.Skins.SkinElementData>("skins/elements/" + layer.Element) is null
+            && content.Find<World.Skins.SkinElementData>($"skins/elements/{layer.Category}_{layer.Element}") is null
+        select $"content/art/people/cast.tsv or passers_by.tsv: {name} wears '{layer.Element}', but there are no such {layer.Category}."
+            + ContentException.Suggest(layer.Element, WorldSystem.Instance.People.Elements.Where(x => x.Category == layer.Category).Select(static x => x.Name));
+
+    static bool Succeeds(string source, string script)
+    {
+        foreach (var python in (string[])["python3", "python"])
+        {
+            try
+            {
+                using var check = Process.Start(new ProcessStartInfo(python, script) { WorkingDirectory = source })!;
+                check.WaitForExit();
+                return check.ExitCode == 0;
+            }
+            catch (Win32Exception) { }
+        }
+        Console.WriteLine($"{script} was left out: it needs Python 3.");
+        return true;
+    }
+}
