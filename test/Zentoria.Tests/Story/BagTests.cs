@@ -46,6 +46,9 @@ public sealed class BagTests
         game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: The postcard");
         foreach (var item in new[] { "towel", "egg", "egg", "notebook", "redSuitcase", "tea", "fan" }) Start("item", item);
         game.Seconds(3);
+        Assert.Equal("Tin notebook", game.Get<Text>("Paper/Name").Value);
+        game.Tap(Key.Escape);
+        game.Seconds(1);
         game.Tap(Key.Escape);
         game.Seconds(1);
         game.Click("Bag");
