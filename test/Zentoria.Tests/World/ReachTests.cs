@@ -9,6 +9,7 @@ using Zentoria.Engine.World.Maps;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Maps;
 using Zentoria.World.Things;
 
 namespace Zentoria.Tests.World;
@@ -48,7 +49,7 @@ public class ReachTests
         foreach (var room in map.Rooms)
         {
             var floor = new MapFloor(room, StoryConditions.Instance.IsNow);
-            var next = new Stack<Vector2>(map.AllSpots().Where(x => !x.Spot.Afloat && room.Bounds.Contains(x.Spot.At)).Select(static x => Snap(x.Spot.At)));
+            var next = new Stack<Vector2>(map.AllSpots().Where(x => !x.Spot.Afloat && room.Bounds.Contains(x.Spot.At)).Select(x => Snap(x.Spot.At)));
             while (next.TryPop(out var feet))
                 if (floor.IsFree(feet) && ground.Add(feet))
                     foreach (var way in new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY }) next.Push(Snap(feet + way * step));
