@@ -411,7 +411,7 @@ class Check:
             say("!", line, f"no talk or scene {keys[0]}")
         elif kind in ("done", "lesson", "begun", "won", "with", "secret", "wears", "owns", "item", "from", "until"):
             for key in keys:
-                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and key in heard):
+                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and (key in heard or "/" in key)):
                     say("!", line, f"the plan has no {key}")
 
     def start(self, say, line, start, scenes):
