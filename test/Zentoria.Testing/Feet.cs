@@ -85,6 +85,12 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 game.Seconds(1);
                 (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
             }
+            if (way is null && detours < 5)
+            {
+                // Somebody stands in the only way, and will walk on.
+                game.Seconds(2);
+                continue;
+            }
             if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");
             if (!Follow(way, isThere) && !IsFree)
             {

@@ -59,6 +59,7 @@ public sealed class DictionarySampleTests : IDisposable
         stage.Click(word.FindBelow("Hide"));
         Assert.All(word.GetAllInChildren<ExempleSentenceTextView>(), static x => Assert.DoesNotContain("にく", x.Get<Text>()!.Value));
 
+        stage.Content.Get<ConjugationSaveDataHolder>("dictionary-saves/conjugations").UnlockFirstForms();
         Find("K00048");
         Assert.Contains("<size=45%>た</size>", word.GetInChildren<ConjugatedEntryText>()!.Get<Text>()!.Value);
         stage.Click(word.FindBelow("Hide"));

@@ -3,8 +3,10 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Toasts;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
@@ -78,6 +80,34 @@ public sealed class OptionPlayTests : IDisposable
         Assert.False(Asset<BadgeData>("badges/focusTest").Visibility.Value);
         Assert.Equal(0, Asset<BadgeData>("badges/menu").Property.Value);
     }
+
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Gamepad)]
+    public void MarkedWordsOfTheHelpExplainThemselves(Way way)
+    {
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        var hands = new Hands(game, way);
+        hands.Use("HelpTab");
+        game.Seconds(.3);
+        hands.Use("Explained/Word");
+        game.Seconds(.5);
+        Assert.Contains("plant", game.Get<Text>("Room/Words").Value);
+    }
+
+    [Fact]
+    public void ALowBatteryIsAnnouncedToWhoWantsThat()
+    {
+        ((TestSystemInfo)game.App.Services.Get<ISystemInfo>()).BatteryLevel = .05f;
+        game.Seconds(11);
+        Assert.DoesNotContain(Notices(), static x => x.Contains("battery"));
+        BatteryOptions.Instance.LowBatteryWarning.SetValue(true);
+        game.Seconds(11);
+        Assert.Contains(Notices(), static x => x.Contains("battery"));
+    }
+
+    IEnumerable<string> Notices() => game.App.Scenes.FindComponents<Text>().Where(static x => x.IsActiveAndEnabled && x.GetInParents<MicroMessageModelDataContainer>() is not null).Select(static x => x.Value);
 
     float CornerOfMenu()
     {

@@ -2,7 +2,9 @@ using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Content;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Storage;
 using Zentoria.Story.Talks;
 using Zentoria.World.Directions;
 using Zentoria.World.Floors;
@@ -153,5 +155,20 @@ public sealed class ComingBackTests
         game.Until(() => game.App.Scenes.Active.Path == "takamatsu" && game.IsShown, 60);
         Assert.Equal(place.X, game.Find("Player").Transform.Position.X, .01f);
         Assert.Equal(place.Y, game.Find("Player").Transform.Position.Y, .01f);
+    }
+
+    [Theory]
+    [InlineData("The disk is full")]
+    [InlineData("/data")]
+    public void WhoCannotSaveIsTold(string reason)
+    {
+        journey.Begin("takamatsu");
+        Faults.Allow("could not be written");
+        ((MemoryFiles)journey.Files).WriteError = reason == "/data" ? new UnauthorizedAccessException("no") : new IOException("full", 28);
+        using var game = journey.Continue();
+        game.Seconds(6);
+        game.Find("Popup/Confirm");
+        game.Screenshot($"cannot-save-{reason.Length}");
+        Assert.Contains(reason, game.Get<Text>("Popup/Description").Value);
     }
 }

@@ -29,7 +29,7 @@ public sealed class DialogueTextView : Component, IRefreshable
         if (GetInParents<GameTextDataContainer>()!.Value is not { } text) return;
         var typer = Get<TextTyper>()!;
         typer.ResetContent();
-        typer.Type(text, true, true, 1, 0);
+        typer.Type(text, skipAnimation: true);
     }
 }
 
