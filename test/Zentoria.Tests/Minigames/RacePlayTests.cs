@@ -5,7 +5,7 @@ using Zentoria.Online.Leaderboards;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.World;
-using Zentoria.Toolkit.Clocks;
+using Zentoria.Toolkit.Variables;
 using Zentoria.World.Skins;
 
 namespace Zentoria.Tests.Minigames;
@@ -37,7 +37,6 @@ public sealed class RacePlayTests
         game.Seconds(2);
         Assert.Equal(time, ContentLibrary.Current.Get<TimeReactiveVariable>("minigames/raceTime").Value);
         menu.Close();
-        game.Seconds(.5);
         for (var ring = 3; ring <= rings; ring++) feet.GoTo($"{race}/{ring}");
         game.Until(() => scores.HasScore(board));
         Assert.True(scores.GetScore(board) < best, $"{scores.GetScore(board)} s");
