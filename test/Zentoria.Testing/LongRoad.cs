@@ -192,7 +192,8 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("meetStream", "roadMisasa", ["kazama"]),
         ("threeBlues", "kurashikiDenim", ["blueWall", "ai"]),
         ("givePatch", "kurashikiDenim", ["~patch", "ai"]),
-        ("giveComic", "buddhistSchoolHall", ["thickBook", "~comic", "myoushin"]),
+        ("hollowBook", "buddhistSchoolHall", ["thickBook"]),
+        ("giveComic", "buddhistSchoolHall", ["~comic", "myoushin"]),
         ("hideIt", "buddhistSchoolHall", ["frontCushion"]),
         ("shopping", "hinase", ["hotPlate", "grocer"]),
         ("giveEggs", "hinase", ["~egg", "nagisa"]),
@@ -229,7 +230,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("usezuSign", "marugame", ["bookshopSign"]),
         ("airport/backOnBoard", "airport", ["myPlane"]),
         ("cockpit", "plane", ["pilot"]),
-        ("oneShort", "misasaInn", ["~bowl", "fumi"]),
+        ("oneShort", "misasaInn", ["~clocksAgree", "~bowl", "fumi", "fumi", "fumi", "fumi"]),
     ];
 
     /// <summary>From one thing to do to another.</summary>
@@ -381,6 +382,11 @@ public sealed class LongRoad(TestGame game, Traveller player)
             case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle" or "bowl":
                 StoryStarts.Instance.Start(["item", vehicle]);
                 player.Gift = vehicle;
+                break;
+            case "clocksAgree":
+                StoryStarts.Instance.Start(["scene", vehicle]);
+                game.Seconds(1);
+                player.Attend();
                 break;
             case "ravelinLove":
                 StoryStarts.Instance.Start(["secret", vehicle]);
