@@ -1,5 +1,6 @@
 using R3;
 using System.Numerics;
+using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
@@ -7,6 +8,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Animators;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Transitions;
@@ -24,7 +26,8 @@ namespace Zentoria.Testing;
 
 /// <summary>
 /// Looks at the picture while the story is played: whoever speaks has to be seen, every text of a scene is shown and fits, and
-/// nothing of a scene outlives it. What still moves is not judged. What it finds fails the test, unless <c>known-staging.tsv</c> says why it may be so.
+/// nothing of a scene outlives it. What still moves is not judged. What it finds fails the test, unless
+/// <c>known-staging.tsv</c> says why it may be so.
 /// </summary>
 sealed class Watcher
 {
@@ -37,6 +40,8 @@ sealed class Watcher
     const float textTolerance = 4;
     const float face = 1.8f;
     const float elbowRoom = .5f;
+
+    const string afterwards = "afterwards";
 
     static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
 
@@ -112,8 +117,9 @@ sealed class Watcher
         foreach (var step in scene.Steps)
             if (step is { Who: { } who, Text: { } text, Bubble: false } && !shown.Contains(text))
                 Report(new StagingFault(name, who, "is never heard"), text);
-        foreach (var known in StagingFault.Known.Keys.Where(x => x.Scene == name && !seen.Contains(x) && x.What != "remains"))
-            Faults.Report($"'{known}' does not happen any more. Take the line out of known-staging.tsv.");
+        // Another journey may still meet it.
+        foreach (var known in StagingFault.Known.Keys.Where(x => x.Scene == name && !seen.Contains(x) && x.Who != afterwards))
+            TestContext.Current.AddWarning($"'{known}' did not happen. If it never does, take the line out of known-staging.tsv.");
         shown.Clear();
     }
 
@@ -131,13 +137,13 @@ sealed class Watcher
         aftermath = (scene, frames + 1, left);
         if (frames < framesOfAftermath + framesOfLookingBack) return;
         aftermath = null;
-        foreach (var what in left ?? []) Report(new StagingFault(scene, what, "remains"), game.App.Scenes.Active.Path);
+        foreach (var what in left ?? []) Report(new StagingFault(scene, afterwards, $"{what} left"), game.App.Scenes.Active.Path);
     }
 
     IEnumerable<string> Remains()
     {
         if (game.App.Scenes.FindComponent<PlayStage>() is not null) yield return "stage";
-        if (game.FindOrNone("CinemaMode/Top") is { } bar && bar.Transform.LocalScale.Y > .01f) yield return "bars";
+        if (CinemaMode.Instance?.GetInChildren<ScaleAnimator>() is { Transform.LocalScale.Y: > .01f }) yield return "bars";
         if (ScreenFader.Instance?.GetInChildren<CanvasGroup>() is { Alpha: > .01f }) yield return "darkness";
         if (GameMusicPlayer.Instance is { } music && (music.AudioSource.Mute || music.GetCurrentMusic() is not null && music.AudioSource.Clip is null)) yield return "silence";
         if (game.App.Scenes.FindComponent<TileMap>() is { Hour: not null }) yield return "hour";
