@@ -192,7 +192,8 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("meetStream", "roadMisasa", ["kazama"]),
         ("threeBlues", "kurashikiDenim", ["blueWall", "ai"]),
         ("givePatch", "kurashikiDenim", ["~patch", "ai"]),
-        ("giveComic", "buddhistSchoolHall", ["~monkComics", "~comic", "myoushin"]),
+        ("hollowBook", "buddhistSchoolHall", ["thickBook"]),
+        ("giveComic", "buddhistSchoolHall", ["~comic", "myoushin"]),
         ("hideIt", "buddhistSchoolHall", ["frontCushion"]),
         ("shopping", "hinase", ["hotPlate", "grocer"]),
         ("giveEggs", "hinase", ["~egg", "nagisa"]),
@@ -226,6 +227,10 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("liftGhost", "tottoriStore", ["liftDoor"]),
         ("hareHat", "roadHokuei", ["stoneHares"]),
         ("stoppedClock", "roadKurashiki1ClockShop", ["owlClock"]),
+        ("usezuSign", "marugame", ["bookshopSign"]),
+        ("airport/backOnBoard", "airport", ["myPlane"]),
+        ("cockpit", "plane", ["pilot"]),
+        ("oneShort", "misasaInn", ["~clocksAgree", "~bowl", "fumi", "fumi", "fumi", "fumi"]),
     ];
 
     /// <summary>From one thing to do to another.</summary>
@@ -373,12 +378,14 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) Steer(way, 3);
                 player.TurnTo("@farShore");
                 break;
-            case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle":
+            case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle" or "bowl":
                 StoryStarts.Instance.Start(["item", vehicle]);
                 player.Gift = vehicle;
                 break;
-            case "monkComics":
-                StoryStarts.Instance.Start(["quest", vehicle]);
+            case "clocksAgree":
+                StoryStarts.Instance.Start(["scene", vehicle]);
+                game.Seconds(1);
+                player.Attend();
                 break;
             case "ravelinLove":
                 StoryStarts.Instance.Start(["secret", vehicle]);

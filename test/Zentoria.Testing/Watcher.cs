@@ -192,27 +192,14 @@ sealed class Watcher
         beyond.Clear();
         foreach (var text in game.App.Scenes.FindComponents<Text>())
         {
-            if (text.Value.Length == 0 || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || PaperOf(text) is not { } paper) continue;
-            var own = text.Rect.Rect;
-            var free = own.Size - new Vector2(text.Wraps ? MathF.Min(own.Width, text.PreferredWidth) : text.PreferredWidth, text.PreferredHeight);
-            var low = own.Min + free * new Vector2(
-                text.Align switch { HorizontalAlignment.Left => 0, HorizontalAlignment.Right => 1, _ => .5f },
-                text.VerticalAlign switch { VerticalAlignment.Top => 1, VerticalAlignment.Bottom => 0, _ => .5f });
-            var edge = paper.Rect.Inset(new Vector4(-textTolerance));
-            if (!edge.Contains(paper.FromScreen(text.Rect.ToScreen(low))) || !edge.Contains(paper.FromScreen(text.Rect.ToScreen(low + own.Size - free))))
+            if (text.Value.Length == 0 || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || Letters.PaperOf(text) is not { } paper) continue;
+            if (!Letters.IsOn(Letters.PlaceOf(text), Letters.PlaceOf(paper), textTolerance))
             {
                 beyond.Add(text);
                 // Papers that are just being unfolded grow.
                 if (before.Contains(text)) Report(new StagingFault("texts", $"{paper.Object.Name}/{text.Object.Name}", "is written beyond its paper"), text.Value);
             }
         }
-    }
-
-    static RectTransform? PaperOf(Text text)
-    {
-        for (var at = text.Object.Parent; at is not null; at = at.Parent)
-            if (at.Get<Image>() is { IsActiveAndEnabled: true, Skin: not null }) return at.Transform as RectTransform;
-        return null;
     }
 }
 

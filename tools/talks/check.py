@@ -44,7 +44,7 @@ CONDITIONS = "start done heard lesson begun won with secret wears owns item on k
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+|talk [\w/]+|puzzle \w+|do \w+|dark|light|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
@@ -355,7 +355,7 @@ class Check:
                     self.condition(say, line, condition, {*talks, *scenes})
                 if key:
                     target(line, key)
-                elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "heard"):
+                elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "heard", "secret"):
                     say("!", line, "which talk?  @ CONDITION > talk")
             if block.kind == "person" and not any(c[0] == ["start"] for _, c, _ in block.when):
                 say("!", block.line, "what does this person say at first?  @ start > talk")
@@ -411,7 +411,7 @@ class Check:
             say("!", line, f"no talk or scene {keys[0]}")
         elif kind in ("done", "lesson", "begun", "won", "with", "secret", "wears", "owns", "item", "from", "until"):
             for key in keys:
-                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and key in heard):
+                if key not in PLANNED and not tables.lesson(key) and key not in self.own and not (kind in ("from", "until") and (key in heard or "/" in key)):
                     say("!", line, f"the plan has no {key}")
 
     def start(self, say, line, start, scenes):

@@ -56,7 +56,14 @@ public sealed class ShapeMask : Component, IMask
 
     protected override void OnDisabled() => Rect.Mask = null;
 
-    void IMask.Begin(Painter painter) => painter.Canvas.SaveLayer();
+    void IMask.Begin(Painter painter)
+    {
+        var air = (Rect.Graphic?.Margin ?? 0) * painter.Scale;
+        painter.Canvas.Save();
+        // Each layer is as large as what is left of the screen here.
+        painter.Canvas.ClipRect(new SKRect(-air, -air, painter.Width + air, painter.Height + air));
+        painter.Canvas.SaveLayer();
+    }
 
     void IMask.End(Painter painter, RectTransform rect, float opacity)
     {
@@ -65,6 +72,7 @@ public sealed class ShapeMask : Component, IMask
         cut.BlendMode = SKBlendMode.DstIn;
         painter.Canvas.SaveLayer(cut);
         if (rect.Graphic is { } shape && painter.Enter(rect, 1, shape.Margin)) shape.Paint(painter);
+        painter.Canvas.Restore();
         painter.Canvas.Restore();
         painter.Canvas.Restore();
     }

@@ -151,7 +151,7 @@ public sealed class ProgressTests : IDisposable
             }
             using var game = new DictionaryGame(new DeviceFiles(folder));
             foreach (var holder in game.Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority)) Assert.True(holder.Load(DictionaryGame.Slot));
-            Assert.Equal((game.Words.Keys.Count(), game.Words.Keys.Count()), (game.Reviews.Count, game.Discoveries.WordCount));
+            Assert.Equal((game.Reviews.TotalLearnableWords, game.Reviews.TotalLearnableWords), (game.Reviews.Count, game.Discoveries.WordCount));
         }
         finally
         {

@@ -48,7 +48,7 @@ public sealed class BindingTests : IDisposable
 
         // Two that are taken: by the dictionary, and by the second way to walk.
         game.Tap(Key.Q);
-        Assert.Equal("Q is already used for “Open the dictionary”. “Talk, look, take” would have to share.", game.Play.Get<Text>("Conflict").Value);
+        Assert.Equal("Q is already used for “Open the dictionary”. Press another one.", game.Play.Get<Text>("Conflict").Value);
         game.Tap(Key.UpArrow);
         Assert.Contains("“Walk up”", game.Play.Get<Text>("Conflict").Value);
         Assert.True(IsWaiting);

@@ -11,7 +11,8 @@ public sealed class SampleTests
     {
         using var game = new TestGame("interface-sample");
         game.Click("Popup");
-        Assert.Contains(AudioOutput.Current.Playing, x => x.Clip.Address == "effects/click");
+        // The click is silent beside what it opens.
+        Assert.Equal("effects/popup", Assert.Single(AudioOutput.Current.Playing, static x => x.Clip.Address.StartsWith("effects/", StringComparison.Ordinal)).Clip.Address);
         game.Seconds(.5);
         game.Screenshot("sample-popup");
         Assert.Equal("Quit the game? Everything is saved.", game.Get<Text>("Description").Value);

@@ -32,7 +32,7 @@ public sealed class LessonExerciseTests : IDisposable
     [Theory]
     [InlineData("p0g1", "RRRSRRCRRRC")] // です is grammar.
     [InlineData("p1g9", "RRRRCRRRRCRRRRC")] // ラゼズ is a name.
-    [InlineData("p2g37", "RRRRCRRRCRRRSRC")] // ち is too short to be typed.
+    [InlineData("p2g37", "RRRRCRRRCRRRSRRC")] // ち is too short to be typed.
     public void WordsAreTypedThenPutOnCards(string lesson, string expected) => Assert.Equal(expected, Kinds(lesson));
 
     [Theory]
@@ -49,11 +49,12 @@ public sealed class LessonExerciseTests : IDisposable
     [Fact]
     public void ADrillDrawsAmongTheWordsThatThePlayerKnows()
     {
+        game.Lesson("teForm").With("entryKeysToForceInExercice", new[] { "K00048" });
         Assert.Equal(["たべて"], Answers("teForm"));
         Learn("K00041", "K00005", "K00034"); // 行く beside 海 and 赤い, which have no て form of a verb.
         Assert.Equal(["いって", "たべて"], Answers("teForm"));
         Learn("K00043", "K00060", "K00069", "K00095", "K00174", "K00175", "K00176", "K00186");
-        Assert.Equal(7, Answers("teForm").Length);
+        Assert.Equal(4, Answers("teForm").Length);
 
         game.Lesson("teForm").With("entryKeysToForceInExercice", new[] { "K00048", "K99999" }).With("entryKeysToExcludeFromExercices", new[] { "K00041" });
         for (var i = 0; i < 10; i++) Assert.DoesNotContain("いって", Answers("teForm"));

@@ -84,7 +84,6 @@ public sealed class LessonScreenTests : IDisposable
         game.Seconds(1.2);
         Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
         Order(exercise);
-        Assert.True(exercise.IsFinished());
     }
 
     [Fact]
@@ -201,7 +200,12 @@ public sealed class LessonScreenTests : IDisposable
         }
     }
 
-    void Order(PutSentenceInCorrectOrderExercice exercise) => Place(MovableBlocks(exercise));
+    /// <summary>The lesson goes on once the whole sentence was said.</summary>
+    void Order(PutSentenceInCorrectOrderExercice exercise)
+    {
+        Place(MovableBlocks(exercise));
+        game.Until(exercise.IsFinished, 20);
+    }
 
     static IEnumerable<JapaneseSentenceBlock> MovableBlocks(PutSentenceInCorrectOrderExercice exercise) =>
         exercise.ExerciceSentence!.GetBlocks().Where(static x => x.IsMovable());

@@ -3,6 +3,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Quillrun;
+using Zentoria.Story.Secrets;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Variables;
@@ -84,6 +85,21 @@ public sealed class QuillrunTests : IDisposable
             var readings = words.Select(static x => Reading(x.First())).ToArray();
             Assert.Equal(readings.Distinct(), readings);
             Assert.Empty(notes.Where(static x => x.IsIntruder()).Select(Reading).Intersect(readings));
+        }
+    }
+
+    [Fact]
+    public void TheWordThatMakesTheScholarBlushComesOftenUntilHeDoes()
+    {
+        Assert.InRange(BoardsWithIt(), 15, 80);
+        Asset<SecretsSavedDataHolder>("saves/secrets").UnlockSecret("ravelinLove", save: false);
+        Assert.InRange(BoardsWithIt(), 0, 10);
+
+        int BoardsWithIt()
+        {
+            var generator = game.Get<KanjiNotesGenerator>("Game");
+            var parameters = Asset<GameConfig>("minigames/quillrunConfig").GetStepParameters(1);
+            return Enumerable.Range(0, 200).Count(_ => generator.GenerateNotes(parameters).Any(static x => x.Key == SukiNoteDropHandler.SecretWord));
         }
     }
 

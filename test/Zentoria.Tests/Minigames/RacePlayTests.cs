@@ -1,9 +1,11 @@
 using Xunit;
 using Zentoria.Engine.Content;
+using Zentoria.Interface.Screens;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.World;
+using Zentoria.Toolkit.Variables;
 using Zentoria.World.Skins;
 
 namespace Zentoria.Tests.Minigames;
@@ -27,7 +29,15 @@ public sealed class RacePlayTests
         feet.GoTo(race + "/1");
         StoryStarts.Instance.Start(["game", race]);
         game.Frames(5);
-        for (var ring = 2; ring <= rings; ring++) feet.GoTo($"{race}/{ring}");
+        feet.GoTo(race + "/2");
+        var menu = ContentLibrary.Current.Get<UIScreen>("screens/menu");
+        menu.Open();
+        game.Frames(5);
+        var time = ContentLibrary.Current.Get<TimeReactiveVariable>("minigames/raceTime").Value;
+        game.Seconds(2);
+        Assert.Equal(time, ContentLibrary.Current.Get<TimeReactiveVariable>("minigames/raceTime").Value);
+        menu.Close();
+        for (var ring = 3; ring <= rings; ring++) feet.GoTo($"{race}/{ring}");
         game.Until(() => scores.HasScore(board));
         Assert.True(scores.GetScore(board) < best, $"{scores.GetScore(board)} s");
         Assert.True(clothes.IsUnlocked(ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + prize)));

@@ -46,7 +46,7 @@ public sealed class BagTests
         game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: The postcard");
         foreach (var item in new[] { "towel", "egg", "egg", "notebook", "redSuitcase", "tea", "fan" }) Start("item", item);
         game.Seconds(3);
-        Assert.Equal("Tin notebook", game.Get<Text>("Paper/Name").Value);
+        Assert.Equal("Notebook of tins", game.Get<Text>("Paper/Name").Value);
         game.Tap(Key.Escape);
         game.Seconds(1);
         game.Tap(Key.Escape);
@@ -158,7 +158,7 @@ public sealed class BagTests
         // Maps let a glint go by this.
         Assert.False(IsTrue("until", "tin01"));
         Assert.Contains("よ・・・", Get<ItemData>("items/notebook").Description.ToString());
-        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: Tin notebook");
+        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "In your bag: Notebook of tins");
     }
 
     [Fact]

@@ -91,6 +91,6 @@ public sealed class PostcardTests : IDisposable
         game.Click("Turn");
         game.Seconds(1);
         game.Click("Line6");
-        Assert.Equal("Quand tu sauras lire ceci, je te dirai\u00A0: bon retour.", game.Get<Text>("Note").Value);
+        Assert.Equal("Quand tu sauras lire ceci, je te dirai\u00A0: bienvenue à la maison.", game.Get<Text>("Note").Value);
     }
 }

@@ -61,7 +61,7 @@ public sealed class StoryQuestsTests : IDisposable
         Assert.True(IsTrue("feature", "focusTest"));
         Assert.True(FeaturesUnlockedAccessor.Instance!.IsUnlocked("focusTest"));
         Assert.Equal(1, Get<SimpleBadgeData>("badges/focusTest").Property.Value);
-        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "New in your bag: focus tests");
+        game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "You can now use: focus tests");
     }
 
     [Fact]

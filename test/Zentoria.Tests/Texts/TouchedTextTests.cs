@@ -29,7 +29,7 @@ public sealed class TouchedTextTests : IDisposable
         AudioLibrary.Current = new AudioLibrary(sounds, AudioLoading.AtOnce);
         typer.FinishType();
         game.Touch(typer, speaker);
-        Assert.Equal("Words/K00005", game.Get<AudioSource>("Speech").Clip?.Address);
+        Assert.Equal("Words/K00005", game.Get<AudioSource>("Speech/Words").Clip?.Address);
         Assert.Equal(1, typer.Text.Page);
     }
 

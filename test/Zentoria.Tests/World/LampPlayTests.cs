@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.World.Vehicles;
@@ -35,6 +36,10 @@ public sealed class LampPlayTests
         game.Hold(Key.S, 4);
         game.Seconds(1);
         Assert.Equal(["lightTheCanal"], ended);
+
+        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+        game.Seconds(1);
+        Assert.Equal(7, Burning());
 
         void StopAt(string lamp)
         {

@@ -83,6 +83,12 @@ public class PeoplePlayTests
         manager.ContinueCurrentDialogueWith(Talk("coldWindow"));
         game.Frames(2);
         Assert.Same(tome, manager.CurrentNPC);
+        // Also where nothing is asked between the two.
+        manager.ContinueCurrentDialogueWith(Talk("youHaveGrown"));
+        game.Frames(2);
+        Assert.Equal("player", manager.CurrentNPC!.Key);
+        game.Until(() => PressedOn(game, "practising."), 20);
+        Assert.Equal("father", manager.CurrentNPC!.Key);
 
         static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/tottori/" + key);
     }

@@ -8,6 +8,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
@@ -35,6 +36,18 @@ public class ScenePlayTests
         game.Seconds(1);
         Assert.True(game.Get<Interactor>("Player").Enabled.Value);
         Assert.InRange(DistanceToRival(game), .5f, 2);
+    }
+
+    [Fact]
+    public void TheMusicOfASceneEndsWithIt()
+    {
+        using var game = new TestGame("kurashiki");
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["scene", "thirdCall"]);
+        game.Seconds(1);
+        Assert.Equal("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()?.Address);
+        game.SeeSceneOut();
+        Assert.NotEqual("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()?.Address);
     }
 
     /// <summary>The mason works at the lower border of the map, where the box of a talk would lie over him.</summary>

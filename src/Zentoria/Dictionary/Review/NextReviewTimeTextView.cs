@@ -25,7 +25,7 @@ public sealed class NextReviewTimeTextView : BasicText
     public TimeSpan GetNextReviewDuration() => _wordsDueDate.GetClosestReviewDeadline();
 
     public string GetText(TimeSpan timeSpan) =>
-        timeSpan < TimeSpan.Zero ? "" : new LocalizedString(localizationKey).Replace("#VALUE", timeSpan.ToLocalizedString(_currentLanguage.Value!));
+        timeSpan < TimeSpan.FromSeconds(1) ? "" : new LocalizedString(localizationKey).Replace("#VALUE", timeSpan.ToLocalizedString(_currentLanguage.Value!));
 
     /// <summary>The nearer the end, the finer the steps; they are chosen once.</summary>
     public static Observable<TimeSpan> CreateCountDownObservable(TimeSpan duration)

@@ -1,3 +1,4 @@
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
@@ -24,5 +25,9 @@ public sealed class WordTagDataContainer : ReactivePropertyDataContainer<WordTag
 
 public sealed class WordTagTextView : BasicText
 {
-    protected override void OnStart() => GetInParents<WordTagDataContainer>()!.Property.Subscribe(x => SetText(x?.Text)).AddTo(this);
+    protected override void OnStart()
+    {
+        var tag = GetInParents<WordTagDataContainer>()!;
+        tag.Property.AsUnitObservable().Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => SetText(tag.Value?.Text)).AddTo(this);
+    }
 }

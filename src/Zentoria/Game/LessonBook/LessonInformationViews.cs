@@ -122,7 +122,8 @@ public sealed class LessonCategoryTextView : BasicText
 {
     [Authored] LessonCategoryDataLibrary _library = null!;
 
-    protected override void OnStart() => SetText(_library.GetLabel(GetInParents<ILessonCategory>()!.Category)?.ToString());
+    protected override void OnStart() => LanguageOptions.Instance.OnLanguageChanged.Prepend(Unit.Default)
+        .Subscribe(_ => SetText(_library.GetLabel(GetInParents<ILessonCategory>()!.Category)?.ToString())).AddTo(this);
 }
 
 [Requires(typeof(Image))]

@@ -47,6 +47,6 @@ public readonly record struct PlaceProgress(int Current, int Total)
     public string GetText(string sprite)
     {
         var text = $"{Current} / {Total} {SpriteUtils.GetSprite(sprite)}";
-        return Current == Total ? text.Color(ColorConstants.Instance.CorrectColor).Bold() : text;
+        return Current == Total ? text.Color(ContentLibrary.Current.Get<GameColor>("colours/success").Color).Bold() : text;
     }
 }

@@ -86,7 +86,7 @@ public sealed class PieChartElementLabelView : BasicText
 {
     const float small = .1f;
 
-    [Authored] float _prcMinToDisplay = .05f;
+    [Authored] float _prcMinToDisplay = .02f;
     [Authored] int _index = 0;
 
     protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(OnDataChanged).AddTo(this);

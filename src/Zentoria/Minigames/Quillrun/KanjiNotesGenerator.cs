@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 using Zentoria.Japanese.Readings;
+using Zentoria.Story.Secrets;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Minigames.Quillrun;
@@ -12,11 +13,16 @@ public sealed class KanjiNotesGenerator : Component
 {
     const float twoNotesProba = .7f;
 
+    // Until the scholar has blushed, the word for it is never far.
+    const float secretWordProba = .2f;
+
     [Authored] GameConfig _config = null!;
     [Authored] WordPool _wordPool = null!;
     [Authored] IntReactiveVariable _currentStep = null!;
     [Authored] WordsSavedDataHolder _saveWords = null!;
     [Authored] SelectedKanjiNoteVariable _selectedNote = null!;
+    [Authored] SecretData _secret = null!;
+    [Authored] SecretsSavedDataHolder _secrets = null!;
 
     enum Face { Reading, Meaning, Picture, Word }
 
@@ -88,12 +94,16 @@ public sealed class KanjiNotesGenerator : Component
     List<DictionaryEntry> SelectWords(int total, bool areRelated)
     {
         var pool = _wordPool.Value;
-        if (!areRelated) return [.. pool.PickNRandomElements(pool.Length).DistinctBy(static x => x.Reading).DistinctBy(static x => x.Word.Word).Take(total)];
+        var first = FindSecretWord(pool) ?? pool.PickOneRandomElement()!;
+        if (!areRelated) return [.. pool.PickNRandomElements(pool.Length).Prepend(first).DistinctBy(static x => x.Reading).DistinctBy(static x => x.Word.Word).Take(total)];
         var kanji = _saveWords.GetUnlockedKanjisDictionary() is { Count: > 0 } unlocked ? unlocked : _saveWords.GetAllKanjisDictionary();
-        var related = WordSimilarityFinderUtils.GetClosestRelatedWords(pool.PickOneRandomElement()!, pool, kanji,
+        var related = WordSimilarityFinderUtils.GetClosestRelatedWords(first, pool, kanji,
             new WordSimilarity { Count = total, BasedOnReading = true, BasedOnMeaning = true, AddEntry = true, ExcludeReadingHomonyms = true });
         return related;
     }
+
+    DictionaryEntry? FindSecretWord(DictionaryEntry[] pool) =>
+        _secrets.IsSecretFound(_secret) || Random.NextShare() >= secretWordProba ? null : Array.Find(pool, static x => x.Key == SukiNoteDropHandler.SecretWord);
 
     IEnumerable<IKanjiNote> GenerateIntruderNotRealWord(List<DictionaryEntry> words, int count)
     {

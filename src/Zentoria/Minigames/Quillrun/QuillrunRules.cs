@@ -176,7 +176,8 @@ public sealed class QuillrunScoreComputer : Component
 [Requires(typeof(AudioSource))]
 public sealed class SukiNoteDropHandler : Component, IDropHandler
 {
-    const string secretKey = "K00111";
+    /// <summary>好き</summary>
+    public const string SecretWord = "K00111";
 
     [Authored] SecretData _secret = null!;
     [Authored] GameSound _sound = null!;
@@ -201,8 +202,8 @@ public sealed class SukiNoteDropHandler : Component, IDropHandler
 
     bool ShowsSecretWord(IKanjiNote note)
     {
-        if (note.Key == secretKey) return true;
-        if (!note.IsIntruder() || _japaneseDictionary.Get(secretKey) is not { } word) return false;
+        if (note.Key == SecretWord) return true;
+        if (!note.IsIntruder() || _japaneseDictionary.Get(SecretWord) is not { } word) return false;
         return note switch
         {
             ImageKanjiNote { Image: { } image } => image == word.Image,

@@ -79,5 +79,5 @@ public sealed class AchievementWithCompletionText : BasicText
     [Authored] GameText _achievementText = new();
     [Authored] AchievementSaveDataHolder _savedData = null!;
 
-    protected override void OnEnabled() => SetText($"{_achievementText} ({_savedData.GetCompletionPercent():P0})");
+    protected override void OnEnabled() => SetText($"{_achievementText} ({MathF.Round(_savedData.GetCompletionPercent() * 100)}%)");
 }

@@ -37,12 +37,16 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] string[] _stampLiftedWhen = ["start"];
     [Authored] string[] _wholeWhen = ["start"];
     [Authored] Text _note = null!;
+    [Authored] TalkBook _talks = null!;
     [Authored] CanvasGroup _controls = null!;
     [Authored] AudioSource _voice = null!;
     [Authored] GameSound _turnSound = null!;
     [Authored] AssetReferenceAudio _music = null!;
 
     public bool IsPhotographUp => _photograph.Active;
+
+    /// <summary>In a scene, or while somebody speaks over it.</summary>
+    static bool IsOnlyLookedAt => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning || DialogueManager.Instance is { IsDialogueRunning: true };
 
     /// <summary>The first one that the player cannot read yet.</summary>
     public PostcardLine? NextLine => Array.Find(_lines, static x => !x.IsRead);
@@ -109,15 +113,20 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     void ShowCorner(bool isWhole) => _corner.Active = _cornerOfPhotograph.Active = isWhole;
 
-    /// <summary>In a scene, or while somebody speaks over it, it is only looked at.</summary>
-    protected override void OnFrame() =>
-        _controls.Interactable = !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && DialogueManager.Instance is not { IsDialogueRunning: true };
+    protected override void OnFrame() => _controls.Interactable = !IsOnlyLookedAt;
 
     void Show(bool photograph)
     {
         _writing.Active = !photograph;
         _photograph.Active = photograph;
-        Say(photograph ? _photographThought : null);
+        Say(photograph ? _photographThought : IsOnlyLookedAt ? null : ThoughtHere());
+    }
+
+    /// <summary>What the present place makes one think of it.</summary>
+    GameText? ThoughtHere()
+    {
+        if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place || place.Block("look", "postcard") is not { } card) return null;
+        return Array.FindLast(card.When, static x => StoryConditions.Instance.AreTrue(x.All)) is { } line ? place.Text(place.Block("talk", line.Talk)!.Texts[0]) : null;
     }
 }
 

@@ -40,7 +40,7 @@ public sealed class CompleteLessonObjective : QuestObjective
 
     public CompleteLessonObjective(string key, GameText description, GameText? hint) : base(key, description, hint) { }
 
-    protected override string GetDescriptionSuffix() => "".AppendSprite("Word_Page", SKColors.White);
+    protected override string GetDescriptionSuffix() => SpriteUtils.GetSprite("Word_Page");
 }
 
 public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep

@@ -1,5 +1,6 @@
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.World.Characters;
 
@@ -19,10 +20,11 @@ public sealed class TalkSpeakerSwitcher : Component
         if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place) return;
         var manager = Get<NPCDialogueManager>()!;
         NPCDialogueManager.OnDialogueStarted.Subscribe(x => first = x.Npc).AddTo(this);
+        var text = Get<GameTextDataContainer>()!;
         // Whoever starts a dialogue says last who speaks in it.
-        Get<DialogueDataContainer>()!.CurrentDialogue.Changes.EndOfFrame().Subscribe(node =>
+        text.Property.Changes.AsUnitObservable().Merge(Get<DialogueDataContainer>()!.CurrentDialogue.Changes.AsUnitObservable()).EndOfFrame().Subscribe(_ =>
         {
-            if (!manager.IsDialogueRunning || node is null || place.BlockOf(node) is not { Texts.Length: > 0, Speaker: { } speaker } || speaker == PersonOf(manager.CurrentNPC)) return;
+            if (!manager.IsDialogueRunning || text.Value is not { } said || place.SpeakerOf(said) is not { } speaker || speaker == PersonOf(manager.CurrentNPC)) return;
             if (Find(speaker) is { } npc) manager.ChangeSpeaker(npc);
         }).AddTo(this);
     }

@@ -98,5 +98,7 @@ public sealed class Interactor : Component
         return best;
     }
 
-    static Vector2 PositionOf(IInteractable interactable) => interactable.Transform.Position.ToVector2();
+    /// <summary>Where it is met: what hangs high on a wall, below it.</summary>
+    static Vector2 PositionOf(IInteractable interactable) =>
+        interactable.Transform.Position.ToVector2() + (interactable.Transform.Object.Get<CircleCollider>()?.Offset ?? Vector2.Zero);
 }

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Maps;
 using Zentoria.Story.Talks;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
@@ -15,19 +16,29 @@ public sealed class MapTalks : Component
     // Where one thing has two talks, the second is found beside the first.
     const float beside = .9f;
 
+    // What hangs on a wall is met from the floor below it, across the furniture there.
+    const float highest = 4;
+    const float aboveFeet = .5f;
+    const float step = .2f;
+
     [Authored] TalkBook _talks = null!;
     [Authored] Template _thing = null!;
     [Authored] Template _creature = null!;
 
     StoryPresence presence = null!;
+    MapFloor floor = null!;
 
     protected override void OnCreated()
     {
         var map = Get<TileMap>()!.Scene;
         if (_talks.PlaceOfScene(map.Name) is not { } place) return;
         presence = new StoryPresence(this);
-        foreach (var thing in map.Rooms.SelectMany(static x => x.Things))
-            foreach (var where in thing.Places) Add(place, thing, where);
+        foreach (var room in map.Rooms)
+        {
+            floor = new MapFloor(room, StoryConditions.Instance.IsNow);
+            foreach (var thing in room.Things)
+                foreach (var where in thing.Places) Add(place, thing, where);
+        }
     }
 
     /// <summary>What somebody or something says in passing. Some of it waits until the player can follow.</summary>
@@ -72,7 +83,15 @@ public sealed class MapTalks : Component
             it.AddComponent(new ObjectWithDialogueInteractable()).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
         }
         if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
+        if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));
         Place(it, block.Key, where.At + beside, thing.Limits);
+    }
+
+    float HeightAboveFeet(Vector2 at)
+    {
+        for (var height = aboveFeet; height < highest; height += step)
+            if (floor.IsFree(at - new Vector2(0, height))) return height - aboveFeet;
+        return 0;
     }
 
     /// <summary>The map draws it already; here it only says what the marker hangs above and where a tap means it.</summary>

@@ -52,13 +52,21 @@ public sealed class CompanyAction(MapCompanions companions, string who, bool isW
     public override void SkipAction() => companions.Set(who, isWith);
 }
 
+/// <summary>Until the scene is over.</summary>
 /// <param name="music">Nothing is silence.</param>
-public sealed class PlayMusicAction(AssetReferenceAudio? music) : InstantAction
+/// <param name="stays">Until the place is left.</param>
+public sealed class PlayMusicAction(PlayStage stage, AssetReferenceAudio? music, bool stays = false) : InstantAction
 {
     public override void SkipAction()
     {
-        if (music is null) GameMusicPlayer.Instance?.MuteCurrentMusic();
-        else GameMusicPlayer.Instance?.PlayMusic(music, forceAddToStack: false);
+        if (GameMusicPlayer.Instance is not { } player) return;
+        if (music is null)
+        {
+            player.MuteCurrentMusic();
+            return;
+        }
+        if (!stays && !player.IsMusicRunning(music)) stage.AtTheEnd(() => player.Stop(music));
+        player.PlayMusic(music, forceAddToStack: false);
     }
 }
 

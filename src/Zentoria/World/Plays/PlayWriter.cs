@@ -140,8 +140,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     {
         ["wait", var seconds] => new WaitAction(Number(seconds)),
         ["sound", var name] => new PlaySoundAction(stage.Get<AudioSource>()!, ContentLibrary.Current.Get<GameSound>("sounds/" + name)),
-        ["music", "stop"] => new PlayMusicAction(null),
-        ["music", var name] => new PlayMusicAction(new AssetReferenceAudio("music/" + name)),
+        ["music", "stop"] => new PlayMusicAction(stage, null),
+        ["music", var name, .. var stays] => new PlayMusicAction(stage, new AssetReferenceAudio("music/" + name), stays is ["stays"]),
         ["talk", var key] => Talk(key),
         ["puzzle", var key] => new PuzzleAction(ContentLibrary.Current.Get<PuzzleData>("puzzles/" + key), stage),
         ["hour", var hour] => new SetHourAction(ground, Number(hour)),

@@ -32,6 +32,13 @@ public sealed class LampsInOrder : Component
         Get<DirectionDataContainer>()!.IsMoving.Changes.Debounce(TimeSpan.FromSeconds(stopSec)).Where(static isMoving => !isMoving).Subscribe(_ => Stop()).AddTo(this);
     }
 
+    /// <summary>Those of an earlier day burn still.</summary>
+    protected override void OnStart()
+    {
+        if (!StoryConditions.Instance.HasHappened(_objective)) return;
+        foreach (var lamp in App.Current.Scenes.FindComponents<ObjectInteractable>().FindAll(x => _lamps.Contains(x.Object.Name))) SceneObject.Instantiate(_light, lamp.Object);
+    }
+
     void Stop()
     {
         if (!carrier.ContainsPlayer() || StoryConditions.Instance.HasHappened(_objective) || FindLamp() is not { } lamp) return;

@@ -32,10 +32,10 @@ public sealed class SaveIntegrityTests : IDisposable
             (later, "minigames", "{'M':[{'Key':'gone','Score':3},{'Key':'dartfold','Score':7}]}", "minigames", "{'M':[{'Key':'dartfold','Score':7}]}"),
             (later, "conjugations", "{'V':['vMasu','gone']}", "conjugations", "{'V':['vMasu']}"),
             (present, "quests", "{'R':[{'K':'ritsurin','O':[]},{'K':'bizen','O':[]}],'C':['ritsurin']}", "quests", "{'R':[{'K':'bizen','O':[]}],'C':['ritsurin']}"),
-            (present, "quests", "{'C':['firstRoom']}", "features", "{'F':['bossChallenge']}"),
+            (present, "quests", "{'C':['firstRoom']}", "features", "{'F':['wardrobe','map','bossChallenge']}"),
             (present, "quests", "{'C':['firstRoom']}", "battles", "{'B':[{'K':'father','S':1000}]}"),
-            (present, "quests", "{'C':['planeToJapan','firstRoom','ritsurin']}", "scene", "{'Scene':'takamatsu'}"),
-            (present, "scene", "{'Scene':'gone'}", "scene", "{'Scene':'introduction'}"),
+            (present, "quests", "{'C':['planeToJapan','firstRoom','ritsurin']}", "scene", "{'Scene':'takamatsu','P':0}"),
+            (present, "scene", "{'Scene':'gone'}", "scene", "{'Scene':'introduction','P':0}"),
             (present, "scene", "{'Scene':'bizen'}", "scene", "{'Scene':'bizen'}"),
             (present, "playerName", "{'N':'ゆき'}", "displayName", "{'N':'ゆき','D':true,'R':0}"),
             (present, "battles", "{'B':[{'K':'father','S':1200},{'K':'bizen','S':900}]}", "rankings", "{'E':[{'K':'battles','S':2100,'D':true}]}"),
@@ -63,7 +63,7 @@ public sealed class SaveIntegrityTests : IDisposable
         Put("boat", "scene", "{'Scene':'ritsurin'}");
         Put("boat", "position", "{'X':3,'Y':4,'S':'ritsurin'}");
         Open("boat");
-        Assert.Equal(("{'C':''}", "{'X':'-Infinity','Y':'-Infinity','S':'ritsurin'}"), (Read("boat", "vehicle"), Read("boat", "position")));
+        Assert.Equal(("{'C':'','L':[]}", "{'X':'-Infinity','Y':'-Infinity','S':'ritsurin'}"), (Read("boat", "vehicle"), Read("boat", "position")));
     }
 
     [Fact]
@@ -102,7 +102,8 @@ public sealed class SaveIntegrityTests : IDisposable
 
         Put("slot", "lessons", "{'C':['p0g1'],'R':[]}");
         Open("slot");
-        Assert.Equal(words.GetWordsKeysFromLessons(["p0g1"]).Where(LearningWordsSaveDataHolder.IsImpactedByDueDate).Order(), reviews.GetWordLearnedKeys().Order());
+        Assert.True(lessons.IsLessonFinished("p0g2"));
+        Assert.Equal(taught, reviews.GetWordLearnedKeys().Order());
     }
 
     [Fact]
@@ -115,7 +116,7 @@ public sealed class SaveIntegrityTests : IDisposable
         PutText("slot", "battles.data", "none");
         Open("slot");
         Assert.Equal("{'R':null,'C':['planeToJapan','lostLuggage','firstRoom']}", Read("slot", "quests"));
-        Assert.Equal("{'Scene':'takamatsu'}", Read("slot", "scene"));
+        Assert.Equal("{'Scene':'takamatsu','P':0}", Read("slot", "scene"));
         Assert.Contains("'bossChallenge'", Read("slot", "features"));
         Assert.Contains("'father'", Read("slot", "battles"));
         var lessons = Get<LessonsSavedDataHolder>("saves/lessons");

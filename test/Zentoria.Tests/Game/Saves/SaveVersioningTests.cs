@@ -36,7 +36,8 @@ public sealed class SaveVersioningTests : IDisposable
             ("1.02.00", "secrets", "{'S':['a','b','c','d','e']}", "achievements", "{'K':['fiveSecrets']}"),
             ("1.04.99", "lessons", "{'C':['p2g15']}", "features", "{'F':['focusTest']}"),
             ("1.04.99", "lessons", "{'C':['p2g15']}", "badges", "{'B':[{'K':'focusTest','V':1}]}"),
-            ("unknown", "scene", "{'Scene':'p1Train'}", "scene", "{'Scene':'trainOkayama'}"),
+            ("1.01.00", "scene", "{'Scene':'p1Train'}", "scene", "{'Scene':'trainOkayama','P':0}"),
+            ("unknown", "scene", "{'Scene':'p1Train'}", "scene", "{'Scene':'p1Train'}"),
             ("1.08.99", "position", "{'X':1,'Y':2,'S':'roadKurashikiOld'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'roadKurashikiOld'}"),
             ("1.07.09", "conjugations", "{'V':['vMasu']}", "conjugations", "{'V':['vMasu']}"),
         ];
@@ -81,7 +82,7 @@ public sealed class SaveVersioningTests : IDisposable
         Update("before", "1.00.02.05");
         Assert.Equal("{'R':[{'K':'roadKurashiki1','O':[]}],'C':['kourakuen']}", Read("before", "quests"));
         Assert.Equal("{'L':['okayama']}", Read("before", "places"));
-        Assert.Equal("{'Scene':'okayama'}", Read("before", "scene"));
+        Assert.Equal("{'Scene':'okayama','P':0}", Read("before", "scene"));
         Assert.Equal("{'X':9,'Y':-12,'S':'okayama'}", Read("before", "position"));
     }
 

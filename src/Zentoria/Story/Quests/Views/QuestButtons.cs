@@ -9,6 +9,14 @@ public sealed class FollowQuestButton : BasicButton
 {
     [Authored] QuestSaveDataHolder _saveData = null!;
 
+    /// <summary>Nobody follows a quest twice.</summary>
+    protected override void OnStart()
+    {
+        base.OnStart();
+        Observable.CombineLatest(_saveData.CurrentQuest, GetInParents<QuestDataContainer>()!.Property, static (followed, quest) => followed is null || followed.Key != quest?.Key)
+            .Subscribe(x => Object.Active = x).AddTo(this);
+    }
+
     protected override void ClickAction()
     {
         if (GetInParents<QuestDataContainer>()!.Value is { } quest) _saveData.FollowQuest(quest);

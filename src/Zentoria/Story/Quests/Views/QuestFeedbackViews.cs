@@ -30,5 +30,6 @@ public sealed class NewQuestFeedbackView : QuestFeedbackView
 
 public sealed class QuestCompletedFeedbackView : QuestFeedbackView
 {
-    protected override void OnStart() => _savedData.OnQuestCompleted.Subscribe(x => Announce(x, $"{_feedbackMessage}<br>{x.Title}")).AddTo(this);
+    /// <summary>The next quest begins at once, and is told of after this one.</summary>
+    protected override void OnCreated() => _savedData.OnQuestCompleted.Subscribe(x => Announce(x, $"{_feedbackMessage}<br>{x.Title}")).AddTo(this);
 }

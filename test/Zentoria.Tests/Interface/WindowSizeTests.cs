@@ -1,0 +1,183 @@
+using System.Numerics;
+using R3;
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.Text;
+using Zentoria.Exams;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Questions;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Texts;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Lessons.Running;
+using Zentoria.Tests.Exams;
+using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Options;
+using Zentoria.World.Puzzles;
+
+namespace Zentoria.Tests.Interface;
+
+/// <summary>Every screen of a full journey, in the narrowest and in the widest window and with large letters.</summary>
+public sealed class WindowSizeTests : IDisposable
+{
+    const float tolerance = 6;
+
+    static readonly (int Width, int Height)[] windows = [(1024, 768), (1280, 800), (2560, 1080)];
+
+    readonly TestGame game = new("tottoriCafe", 1280, 720);
+    readonly SortedSet<string> faults = [];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void NoTextLeavesItsPaperOrLiesUnderAnother(string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
+        TutorialOptions.Instance.Enable.Value = false;
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        foreach (var name in new[]
+        {
+            "menu", "options", "dictionary", "kana", "achievements", "records", "minigames", "dartfoldKana", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
+            "feedback", "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "credits", "loadGame", "register", "logIn", "playerName",
+        })
+        {
+            Asset<UIScreen>("screens/" + name).Open();
+            game.Seconds(.6);
+            Look(name, Asset<UIScreen>("screens/" + name));
+            Close();
+        }
+        foreach (var puzzle in new[] { "redClock", "greenClock", "locker" })
+        {
+            var screen = Asset<UIScreen>(puzzle == "locker" ? "screens/lock" : "screens/clock");
+            Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/" + puzzle), screen).Subscribe(static _ => { });
+            game.Seconds(.6);
+            Look(puzzle, screen);
+            Close();
+        }
+        foreach (var (name, question) in Questions())
+        {
+            Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, question));
+            Asset<UIScreen>("screens/test").Open();
+            game.Seconds(.8);
+            Look(name, Asset<UIScreen>("screens/test"));
+            Close();
+        }
+        foreach (var lesson in new[] { "moNe", "masu", "p1g2" }) Take(lesson);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    IEnumerable<(string, TestQuestion)> Questions()
+    {
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        var sentences = Asset<ExempleSentencesDictionary>("dictionary/sentences");
+        var material = TestMaterial.Of(Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"), sentences, Asset<JapaneseWordsDictionaries>("dictionary/all"), Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
+        var word = words.Get("K00048")!;
+        yield return ("typed", new WordReadingWithoutExempleOpenQuestion(word));
+        yield return ("choice", new WordFromMeaningMultipleChoiceQuestion(4, word, sentences.GetMainExempleSentence(word.Key)!, material));
+        yield return ("order", new PutSentenceInCorrectOrderQuestion(word, sentences.GetMainExempleSentence(word.Key)!, 0, material));
+    }
+
+    void Take(string key)
+    {
+        var lesson = Asset<LessonData>("lessons/" + key);
+        LessonManager.Instance!.StartLesson(lesson, allowSkip: true);
+        game.Seconds(.5);
+        var running = LessonManager.Instance!.Get<LessonDataContainer>()!;
+        if (running.CurrentLessonState.Value == LessonState.NotStarted) running.StartLesson();
+        game.Seconds(3);
+        var seen = new HashSet<string>();
+        for (var step = 0; running.CurrentLessonState.Value != LessonState.NotStarted && step < 60; step++)
+        {
+            var kind = running.CurrentLessonState.Value.IsLessonPage() ? running.CurrentLessonState.Value.ToString() : running.CurrentExercice.Value!.GetType().Name;
+            if (seen.Add(kind)) Look($"{key}-{kind}", Asset<UIScreen>("screens/lesson"));
+            if (!running.CurrentLessonState.Value.IsLessonPage()) running.CurrentExercice.Value!.AutoFinish();
+            else if (running.HasNoExercice) running.FinishLesson();
+            else running.ContinueLesson();
+            game.Seconds(1);
+        }
+        game.Seconds(.5);
+        Look($"{key}-end", Asset<UIScreen>("screens/lessonEnd"));
+        Close();
+    }
+
+    void Close()
+    {
+        var stack = Asset<UIScreenStack>("screens/stack");
+        for (var i = 0; stack.Count > 0 && i < 5; i++)
+        {
+            stack.CloseAll();
+            game.Seconds(.4);
+        }
+    }
+
+    void Look(string name, UIScreen screen)
+    {
+        foreach (var (width, height) in windows)
+        {
+            game.Resize(width, height);
+            game.Frames(4);
+            var root = game.App.Scenes.FindComponents<UIScreenDisplayer>().FirstOrDefault(x => x.Screen == screen && x.Object.ActiveInHierarchy)?.Object;
+            if (root is null)
+            {
+                faults.Add($"{name} is not open.");
+                continue;
+            }
+            Read($"{name} {width}x{height}", root);
+        }
+        game.Resize(1280, 720);
+    }
+
+    void Read(string where, SceneObject root)
+    {
+        var texts = root.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0 && IsSeen(x.Object)).Select(static x => (Text: x, Place: Letters.PlaceOf(x))).ToList();
+        var controls = root.GetAllInChildren<Selectable>().Where(static x => x.IsActiveAndEnabled && IsSeen(x.Object) && x.Object.GetAllInChildren<Image>().Count > 0).ToList();
+        var order = root.GetAllInChildren<Graphic>().Select(static x => x.Object).Distinct().Index().ToDictionary(static x => x.Item, static x => x.Index);
+        foreach (var (text, place) in texts)
+        {
+            var name = $"{where}: {text.Object.Parent?.Name}/{text.Object.Name} '{text.Value.Replace('\n', ' ')[..Math.Min(text.Value.Length, 40)]}'";
+            var scrolled = text.Object.GetInParents<ScrollView>();
+            if (scrolled is null && text.Overflow == TextOverflow.Overflow && Letters.PaperOf(text) is { } paper && !Letters.IsOn(place, Letters.PlaceOf(paper), tolerance)) faults.Add($"{name} leaves {paper.Object.Name}");
+            foreach (var control in controls)
+                if (!IsWithin(text.Object, control.Object) && order[text.Object] < order[control.Object.GetAllInChildren<Image>()[0].Object] && control.Object.GetInParents<ScrollView>() == scrolled && Meets(place, Letters.PlaceOf(control.Object.Rect())))
+                    faults.Add($"{name} lies under {control.Object.Parent?.Name}/{control.Object.Name}");
+            foreach (var (other, itsPlace) in texts)
+                if (other != text && other.Object.GetInParents<ScrollView>() == scrolled && Meets(place, itsPlace)) faults.Add($"{name} meets {other.Object.Parent?.Name}/{other.Object.Name}");
+        }
+    }
+
+    static bool IsSeen(SceneObject at)
+    {
+        for (var above = at; above is not null; above = above.Parent!)
+            if (above.Get<CanvasGroup>() is { Alpha: < .1f }) return false;
+        return true;
+    }
+
+    static bool IsWithin(SceneObject one, SceneObject other)
+    {
+        for (var above = one; above is not null; above = above.Parent!)
+            if (above == other) return true;
+        return false;
+    }
+
+    static bool Meets((Vector2 Min, Vector2 Max) one, (Vector2 Min, Vector2 Max) other)
+    {
+        var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
+        return shared.X > tolerance && shared.Y > tolerance;
+    }
+
+    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+}
