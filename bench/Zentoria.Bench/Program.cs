@@ -22,6 +22,12 @@ if (args is ["learner", ..])
     return;
 }
 
+if (args is ["stalls"])
+{
+    StallBench.Write();
+    return;
+}
+
 // What the engine adds to the bare drawing calls, all measured in one run. Times alone say little on another machine.
 const int frames = 300;
 const string town = "takamatsu";

@@ -61,6 +61,9 @@ public sealed class InputSystem : IDisposable
 
     internal RebindingOperation? Rebinding { get; set; }
 
+    /// <summary>What has just changed, while no action has heard of it yet.</summary>
+    internal InputControl? Arriving { get; private set; }
+
     /// <param name="time">Seconds on a clock that never stops.</param>
     public void Update(double time)
     {
@@ -115,7 +118,9 @@ public sealed class InputSystem : IDisposable
 
     internal void Tell(InputControl control)
     {
+        Arriving = control;
         controlChanges.OnNext(control);
+        Arriving = null;
         // What is pressed to be bound must not also act.
         if (Rebinding?.Offer(control) == true) return;
         foreach (var action in control.Listeners) action.OnControlChanged(control);

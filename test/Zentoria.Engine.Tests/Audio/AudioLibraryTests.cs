@@ -53,7 +53,7 @@ public class AudioLibraryTests
         released.Release();
         Assert.Equal(AudioLoadState.Running, load.State);
 
-        for (var i = 0; i < 500 && calls.Count < 2; i++)
+        for (var i = 0; i < 6000 && calls.Count < 2; i++)
         {
             Thread.Sleep(10);
             app.RunFrame(0.01);

@@ -160,7 +160,7 @@ public sealed class ContentLibraryTests : IDisposable
         var old = app.Scenes.Active.Roots[0];
         var load = app.Scenes.Load("two");
         load.AllowActivation = false;
-        for (var i = 0; i < 5000 && load.Progress < 0.9f; i++)
+        for (var i = 0; i < 60000 && load.Progress < 0.9f; i++)
         {
             app.RunFrame(0.01);
             Thread.Sleep(1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
@@ -74,6 +75,20 @@ public sealed class SchemeTests : IDisposable
             Play(() => { if (pixels > 0) game.Devices.MoveTo(at); });
         }
         Assert.Equal(scheme, Scheme);
+    }
+
+    [Fact]
+    public void TheFirstPressOnAnotherDeviceAlsoActs()
+    {
+        var interact = InputGame.Content<InputActionReference>("input/actions/interact").Action!;
+        interact.Enable();
+        var presses = 0;
+        using var _ = interact.Performed.Subscribe(_ => presses++);
+        ToKeyboard();
+        ToGamepad();
+        Assert.Equal(1, presses);
+        Play(() => game.Devices.Tap(Key.E));
+        Assert.Equal(("Keyboard&Mouse", 2), (Scheme, presses));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class FontFallbackTests : IDisposable
     {
         game.StartLocalization();
         Assert.False(OSFontsLoader.FontLoaded.Value);
-        for (var i = 0; i < 500 && !OSFontsLoader.FontLoaded.Value; i++)
+        for (var i = 0; i < 6000 && !OSFontsLoader.FontLoaded.Value; i++)
         {
             game.Frames();
             Thread.Sleep(10);

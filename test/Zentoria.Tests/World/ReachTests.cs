@@ -4,7 +4,6 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
-using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;

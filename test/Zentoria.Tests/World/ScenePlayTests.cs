@@ -8,6 +8,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
@@ -48,6 +49,25 @@ public class ScenePlayTests
         Assert.Equal("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()?.Address);
         game.SeeSceneOut();
         Assert.NotEqual("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()?.Address);
+    }
+
+    [Fact]
+    public void WhatIsGivenToKeepIsShownWhenNobodySpeaks()
+    {
+        using var game = new TestGame("hinase");
+        game.SeeSceneOut();
+        var popup = ContentLibrary.Current.Get<UIScreen>("screens/item");
+        StoryStarts.Instance.Start(["item", "harmonica"]);
+        StoryStarts.Instance.Start(["scene", "wrongWayRound"]);
+        game.Seconds(4);
+        Assert.False(popup.IsInStack.Value);
+        game.Until(() =>
+        {
+            if (popup.IsInStack.Value) return true;
+            game.Tap(Key.Enter);
+            return false;
+        }, 60);
+        Assert.False(ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning);
     }
 
     /// <summary>The mason works at the lower border of the map, where the box of a talk would lie over him.</summary>

@@ -129,6 +129,8 @@ public sealed class InputAction
         StopListening();
         resolved = false;
         Listen();
+        // The press that brought its device into play is about to arrive, and counts.
+        if (Input.Arriving is { } control && controls.Contains(control)) mustBeReleased = false;
         if (IsActive && Read() == Vector2.Zero) Cancel(null);
     }
 

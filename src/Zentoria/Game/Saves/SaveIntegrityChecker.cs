@@ -52,6 +52,8 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
     [Authored] QuestBook _questBook = null!;
     [Authored] QuestArrayDataHolder _quests = null!;
     [Authored] Quest _firstRoomQuest = null!;
+    [Authored] Quest _lostLuggageQuest = null!;
+    [Authored] string _defaultRivalName = "";
     [Authored] FeatureData _bossChallengeFeature = null!;
     [Authored] BattleData _fatherBattle = null!;
     [Authored] UnlockableConjugationFormArrayData _conjugationList = null!;
@@ -69,6 +71,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
     [Authored] NPCGiftSaveData _giftsSaved = null!;
     [Authored] QuestSaveDataHolder _questSavedData = null!;
     [Authored] CharacterNameSavedDataHolder _playerNameSavedData = null!;
+    [Authored] CharacterNameSavedDataHolder _rivalNameSavedData = null!;
     [Authored] BackEndDisplayNameSaveDataHolder _backEndDisplayNameSavedData = null!;
     [Authored] BackEndLeaderboardSaveDataHolder _backEndLeaderboardSavedData = null!;
     [Authored] BattleSavedDataHolder _battleSavedData = null!;
@@ -100,6 +103,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         SandMuseumPositionIntegrity(slot);
         if (isOfOtherVersion) InventoryItemsSaveIntegrity(slot);
         QuestIntegrity(slot);
+        RivalIntegrity(slot);
         FeatureUnlockIssue(slot);
         if (isOfOtherVersion) RemoveNotExistingConjugationForms(slot);
         KeepWhatHoldersForget(slot);
@@ -185,6 +189,13 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         if (_questSavedData.ReadData(slot) is not { C: { Length: > 0 } completed, R: { Length: > 0 } running }) return;
         var open = Array.FindAll(running, x => !completed.Contains(x.K));
         if (open.Length < running.Length) _questSavedData.WriteData(slot, new() { C = completed, R = open });
+    }
+
+    /// <summary>She is named at the airport; journeys that had left it before she could be would call her nothing.</summary>
+    void RivalIntegrity(string slot)
+    {
+        if (_questSavedData.IsQuestCompleted(slot, _lostLuggageQuest) && _rivalNameSavedData.ReadName(slot, "") == "")
+            _rivalNameSavedData.WriteData(slot, new() { N = _defaultRivalName });
     }
 
     void FeatureUnlockIssue(string slot)

@@ -47,6 +47,7 @@ public sealed class InputSchemeSwitcher : Component
         isReady = HasScheme(_keyboardMouseScheme) && HasScheme(_gamepadScheme);
         hasTouchScheme = HasScheme(_touchScheme);
         if (!isReady) Enabled = false;
+        else Input.ControlChanged.Subscribe(FollowPress).AddTo(this);
     }
 
     protected override void OnFrame()
@@ -69,9 +70,17 @@ public sealed class InputSchemeSwitcher : Component
 
     static InputSystem Input => InputSystem.Instance;
 
+    /// <summary>Before the actions hear of it, so that the first press on another device already does what it says.</summary>
+    void FollowPress(InputControl control)
+    {
+        if (_mode != Mode.Auto || !playerInput.IsUserValid || control is not ButtonControl { IsPressed: true } || FindUsedTouchscreen() is not null) return;
+        if (control.Device is Gamepad pad && IsClearlyUsed(pad) && !IsPaired(pad) && !IsBoundButtonHeld()) Switch(_gamepadScheme, pad);
+        else if (control.Device is Keyboard && playerInput.CurrentControlScheme != _keyboardMouseScheme) Switch(_keyboardMouseScheme, Input.Keyboard, Input.Mouse);
+    }
+
     void FollowDevices(string current)
     {
-        if (hasTouchScheme && Input.Touchscreen is { PrimaryTouch.Press: var press } screen && IsUsed(press))
+        if (FindUsedTouchscreen() is { } screen)
         {
             if (current != _touchScheme) Switch(_touchScheme, screen);
         }
@@ -88,6 +97,8 @@ public sealed class InputSchemeSwitcher : Component
         playerInput.SwitchControlScheme(scheme, first is null ? [second!] : second is null ? [first] : [first, second]);
         mouseTravelPixels = 0;
     }
+
+    Touchscreen? FindUsedTouchscreen() => hasTouchScheme && Input.Touchscreen is { } screen && IsUsed(screen.PrimaryTouch.Press) ? screen : null;
 
     Gamepad? FindUsedGamepad()
     {

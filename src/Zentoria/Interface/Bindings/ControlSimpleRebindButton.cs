@@ -101,7 +101,8 @@ public sealed class ControlSimpleRebindButton : BasicButton
     {
         var bindings = other.Action!.Bindings;
         if (other.IsComposite) return IndexOf(other) is >= 0 and var index && ControlPath.Matches(bindings[index].EffectivePath, control);
-        return bindings.Any(x => x is { IsComposite: false, IsPartOfComposite: false } && x.Groups.Contains(Group) && ControlPath.Matches(x.EffectivePath, control));
+        return bindings.Any(x => x is { IsComposite: false, IsPartOfComposite: false } && x.Groups.Contains(Group)
+            && (ControlPath.Matches(x.EffectivePath, control) || control.Parent is { } stick && ControlPath.Matches(x.EffectivePath, stick)));
     }
 
     int IndexOf(InputActionData action) => action.Action!.GetBindingIndex(Group, action.CompositePart, action.CompositeName);

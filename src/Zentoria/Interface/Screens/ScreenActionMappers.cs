@@ -36,11 +36,8 @@ public sealed class OpenScreenActionMapper : ScreenActionMapper
 
     IScreenOpener screenOpener = null!;
 
-    protected override void OnStart()
-    {
-        base.OnStart();
-        screenOpener = Get<IScreenOpener>()!;
-    }
+    // The action may come before the first frame.
+    protected override void OnCreated() => screenOpener = Get<IScreenOpener>()!;
 
     protected override void OnPerformed()
     {

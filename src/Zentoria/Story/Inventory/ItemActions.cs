@@ -1,4 +1,5 @@
 using Zentoria.Interface.Screens;
+using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Triggers;
 
@@ -47,18 +48,25 @@ public sealed class ItemRemover : TriggerableAction
     public override void Trigger(SceneObject? source) => _saveData.RemoveItem(_item, _removeAllStack ? wholeStack : 1);
 }
 
-/// <summary>Opens the popup that tells about an item.</summary>
+/// <summary>Opens the popup that tells about an item, as soon as nobody speaks and nothing else is open.</summary>
 public sealed class ItemContentScreenDisplayer : TriggerableAction
 {
     [Authored] ItemData _itemData = null!;
     [Authored] UIScreen _popupInfoScreen = null!;
+    [Authored] UIScreenStack _stack = null!;
     [Authored] float _delaySec = 0;
     [Authored] ItemDataReactiveVariable _itemVariable = null!;
 
-    public override void Trigger(SceneObject? source)
+    bool IsPlayerBusy => !_stack.IsEmpty || ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning;
+
+    public override void Trigger(SceneObject? source) => Observable.Timer(TimeSpan.FromSeconds(_delaySec))
+        .Then(_ => Observable.EveryValueChanged(this, static x => x.IsPlayerBusy).Where(static isBusy => !isBusy).Take(1).AsUnitObservable())
+        .Subscribe(_ => Open()).AddTo(this);
+
+    void Open()
     {
         _itemVariable.SetValue(_itemData);
-        Later.Seconds(_delaySec, _popupInfoScreen.OpenWithReplace);
+        _popupInfoScreen.OpenWithReplace();
     }
 }
 

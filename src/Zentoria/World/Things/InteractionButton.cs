@@ -11,6 +11,8 @@ public sealed class InteractionButton : BasicButton
 {
     [Authored] Image _interactibleImage = null!;
     [Authored] Image _backgroundImage = null!;
+    /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
+    [Authored] Sprite? _unpicturedImage = null;
     [Authored] NPCReactiveDataContainer _npcData = null!;
     [Authored] Interactor? _interactor;
 
@@ -22,8 +24,8 @@ public sealed class InteractionButton : BasicButton
     {
         _interactor = interactor;
         var person = interactable.Image is null ? interactable as NPCInteractable : null;
-        _interactibleImage.Sprite = interactable.Image;
-        _interactibleImage.Enabled = interactable.Image is not null;
+        _interactibleImage.Sprite = interactable.Image ?? _unpicturedImage;
+        _interactibleImage.Enabled = person is null;
         _npcData.Object.Active = person is not null;
         if (person is not null) _npcData.SetValue(person.NpcData);
         _backgroundImage.Color = interactable.Color;

@@ -38,6 +38,8 @@ public sealed class SaveIntegrityTests : IDisposable
             (present, "scene", "{'Scene':'gone'}", "scene", "{'Scene':'introduction','P':0}"),
             (present, "scene", "{'Scene':'bizen'}", "scene", "{'Scene':'bizen'}"),
             (present, "playerName", "{'N':'ゆき'}", "displayName", "{'N':'ゆき','D':true,'R':0}"),
+            (present, "quests", "{'C':['planeToJapan','lostLuggage']}", "rivalName", "{'N':'ハル'}"),
+            (present, "quests", "{'C':['planeToJapan']}", "rivalName", ""),
             (present, "battles", "{'B':[{'K':'father','S':1200},{'K':'bizen','S':900}]}", "rankings", "{'E':[{'K':'battles','S':2100,'D':true}]}"),
             (present, "minigames", "{'M':[{'Key':'dartfold','Score':-1},{'Key':'quillrun','Score':31}]}", "rankings", "{'E':[{'K':'quillrun','S':31,'D':true}]}"),
             (present, "rankings", "{'E':[{'K':'battles','S':2100,'D':false},{'K':'dunes','S':70,'D':false}]}", "rankings", "{'E':[{'K':'dunes','S':70,'D':false}]}"),

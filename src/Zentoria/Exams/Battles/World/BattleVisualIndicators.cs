@@ -43,7 +43,7 @@ public class BattleVisualIndicatorSpawner : Component
     {
         if (indicator is not null) return;
         indicator = SceneObject.Instantiate(_indicatorTemplate, Object);
-        indicator.GetInChildren<BattleVisualIndicator>()!.Init();
+        indicator.GetInChildren<BattleVisualIndicator>(includeInactive: true)!.Init();
     }
 
     public void DestroyIndicator()

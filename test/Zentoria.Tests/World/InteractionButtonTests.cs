@@ -1,0 +1,39 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Options;
+
+namespace Zentoria.Tests.World;
+
+public sealed class InteractionButtonTests : IDisposable
+{
+    readonly TestGame game = new("takamatsuGuesthouse");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void WhoIsInReachIsShownInTheCornerAndSpokenToByAPress()
+    {
+        game.SeeSceneOut();
+        Assert.Null(game.FindOrNone("Interact"));
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        game.Seconds(.3);
+        Assert.InRange(Corner(), 1100, 1280);
+        AccessibilityOptions.Instance.LeftHandedMode.Value = true;
+        game.Frames(2);
+        Assert.InRange(Corner(), 0, 180);
+
+        game.Click("Interact");
+        game.Seconds(.5);
+        Assert.True(DialogueManager.Instance!.IsDialogueRunning);
+        Assert.Null(game.FindOrNone("Interact"));
+    }
+
+    float Corner()
+    {
+        var place = (RectTransform)game.Find("Interact").Transform;
+        return place.ToScreen(place.Rect.Center).X;
+    }
+}
