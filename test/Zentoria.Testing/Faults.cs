@@ -8,7 +8,7 @@ using Zentoria.Engine.Platform;
 namespace Zentoria.Testing;
 
 /// <summary>
-/// Errors and exceptions that the game logs while it goes on. They fail the test in which they happen, unless it announces
+/// Errors and exceptions that the game logs while it goes on, and what <see cref="Watcher"/> sees. They fail the test in which they happen, unless it announces
 /// them: <c>Faults.Expect("was not loaded")</c>.
 /// </summary>
 public sealed class Faults : ILogListener
@@ -31,12 +31,17 @@ public sealed class Faults : ILogListener
     /// <summary>Errors with this in their text may come.</summary>
     public static void Allow(string part) => OfThisTest.allowed.Add(part);
 
+    /// <summary>What is wrong though the game itself did not notice.</summary>
+    public static void Report(string what) => OfThisTest.Add(what);
+
     public static void Watch(App app) => app.Services.Add<ILogListener>(OfThisTest);
 
     public void Hear(LogMessage message)
     {
-        if (message.Kind is LogKind.Error or LogKind.Exception && !IsMissingVoice(message.Text)) heard.AddOrUpdate(message.Text, 1, static (_, count) => count + 1);
+        if (message.Kind is LogKind.Error or LogKind.Exception && !IsMissingVoice(message.Text)) Add(message.Text);
     }
+
+    void Add(string what) => heard.AddOrUpdate(what, 1, static (_, count) => count + 1);
 
     /// <summary>New lines are spoken last, and tests of the voices count what is missing. Other sounds have small addresses.</summary>
     static bool IsMissingVoice(string text) => text.StartsWith(silentSound, StringComparison.Ordinal) && char.IsUpper(text[silentSound.Length]);
@@ -56,7 +61,7 @@ public sealed class Faults : ILogListener
         heard.Clear();
         expected.Clear();
         if (unexpected.Length > 0)
-            throw new InvalidOperationException($"The game logged {unexpected.Sum(static x => x.Value)} errors that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
+            throw new InvalidOperationException($"There were {unexpected.Sum(static x => x.Value)} errors that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
         if (missing.Length > 0) throw new InvalidOperationException($"The game was to log an error with '{string.Join("', '", missing)}' and did not.");
     }
 }

@@ -87,8 +87,10 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             }
             if (way is null && detours < 5)
             {
-                // Somebody stands in the only way, and will walk on.
+                // Somebody stands in the only way, and will walk on. In a narrow lane one makes room.
                 game.Seconds(2);
+                var (x, y) = neighbours[detours % neighbours.Length];
+                Hold(new Vector2(x, y), .3);
                 continue;
             }
             if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");

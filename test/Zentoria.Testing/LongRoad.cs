@@ -263,7 +263,6 @@ public sealed class LongRoad(TestGame game, Traveller player)
 
     void Play((string Aim, string Scene, string[] With)[] all)
     {
-        Watcher.Watch(game);
         GameOptions.Instance.SkipLessons.Value = true;
         foreach (var (aim, scene, with) in all)
         {

@@ -23,6 +23,7 @@ namespace Zentoria.Testing;
 public class Traveller
 {
     const double patience = 150;
+    const int longestMotion = 10;
 
     protected readonly TestGame game;
     readonly Dictionary<DialogueAnswer, int> given = [];
@@ -34,6 +35,7 @@ public class Traveller
         this.game = game;
         Hands = new Hands(game, way);
         Feet = new Feet(game, Hands, Attend);
+        Watcher.Watch(game);
     }
 
     public Hands Hands { get; }
@@ -162,6 +164,7 @@ public class Traveller
     {
         var node = ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
         if (node is null) return;
+        LetPictureRest();
         if (game.FindOrNone("Answers/Answer1") is not null) Choose(node);
         else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
@@ -170,11 +173,26 @@ public class Traveller
         else if ((First<ContinueDialogueButton>() ?? First<DialogueTextView>()) is { } box) Hands.Use(box);
     }
 
+    /// <summary>It moves to who speaks, and nobody reads as fast as this. On a boat it never rests.</summary>
+    void LetPictureRest()
+    {
+        var before = Watcher.PictureOf(game);
+        game.Frames(1);
+        for (var i = 0; i < longestMotion && Watcher.PictureOf(game) != before; i++)
+        {
+            before = Watcher.PictureOf(game);
+            game.Frames(Watcher.Pace);
+        }
+    }
+
     SceneObject? First<T>() where T : Component => game.App.Scenes.FindComponent<T>()?.Object;
 
     /// <summary>The right one; else one that was not given yet.</summary>
     void Choose(DialogueNodeData node)
     {
+        // What still pops up cannot be pressed.
+        game.Seconds(.3);
+        if (game.FindOrNone("Answers/Answer1") is null) return;
         var offered = game.Find("Answers").GetAllInChildren<DialogueAnswerDataContainer>();
         var best = offered.OrderBy(static x => x.Value!.Status switch { DialogueAnswerStatus.Correct => 0, DialogueAnswerStatus.Wrong => 2, _ => 1 })
             .ThenBy(x => given.GetValueOrDefault(x.Value!)).First();
@@ -272,14 +290,19 @@ public class Traveller
         KanaPad.Write(game, Hands, kana);
     }
 
+    /// <summary>A press on a block that was still on its way moves nothing; what came to stand wrong by that is taken back first.</summary>
     void Order(AnswerByBlocksDataContainer blocks)
     {
+        var elements = blocks.Object.GetAllInChildren<AnswerByBlockElementDataContainer>().ToArray();
+        var astray = elements.Where(x => x is { IsResult: true, Block.Value: { } block } && blocks.GetIndexInPending(block) >= 0 && !x.IsAtCorrectPosition()).ToArray();
+        foreach (var element in astray) Hands.Use(element.GetInChildren<Button>()!.Object);
+        if (astray.Length > 0) return;
         foreach (var block in blocks.OriginalSentence!.GetBlocks().Where(static x => x.IsMovable() && !x.IsParasite()))
         {
             var index = blocks.GetIndexInPending(block);
             if (index < 0 || blocks.OnAllBlocksInResult.Value) return;
             if (blocks.IsBlockInResult(index)) continue;
-            if (blocks.Object.GetAllInChildren<AnswerByBlockElementDataContainer>().FirstOrDefault(x => !x.IsResult && x.BlockIndex == index) is not { } offered) return;
+            if (elements.FirstOrDefault(x => !x.IsResult && x.BlockIndex == index) is not { } offered) return;
             Hands.Use(offered.GetInChildren<Button>()!.Object);
         }
     }

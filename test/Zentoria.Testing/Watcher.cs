@@ -5,15 +5,19 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Animators;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
+using Zentoria.Interface.Transitions;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
@@ -22,18 +26,22 @@ namespace Zentoria.Testing;
 
 /// <summary>
 /// Looks at the picture while the story is played: whoever speaks has to be seen, every text of a scene is shown and fits, and
-/// nothing of a scene outlives it. What it finds is a warning of the test, unless
+/// nothing of a scene outlives it. What still moves is not judged. What it finds fails the test, unless
 /// <c>known-staging.tsv</c> says why it may be so.
 /// </summary>
 sealed class Watcher
 {
-    const int pace = 6;
+    public const int Pace = 6;
+
     const int framesToBeShown = 4;
     const int framesOfAftermath = 150;
+    const int framesOfLookingBack = 120;
     const int framesBetweenTexts = 60;
     const float textTolerance = 4;
-    const float chest = 1;
+    const float face = 1.8f;
     const float elbowRoom = .5f;
+
+    const string afterwards = "afterwards";
 
     static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
 
@@ -42,12 +50,15 @@ sealed class Watcher
     readonly HashSet<StagingFault> seen = [];
     readonly List<Text> beyond = [];
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
-    (string Scene, int Frames)? aftermath;
+    (string Scene, int Frames, HashSet<string>? Left)? aftermath;
+    (Bounds? Seen, float? Covered) picture;
 
     Watcher(TestGame game) => this.game = game;
 
     static TalkBook Talks => ContentLibrary.Current.Get<TalkBook>("talks");
     static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
+
+    bool IsPlayerFree => game.IsShown && game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true };
 
     public static void Watch(TestGame game)
     {
@@ -57,9 +68,13 @@ sealed class Watcher
         ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(x => watcher.EndScene(x.Sequence, x.Canceled));
     }
 
+    /// <summary>Stays the same while the camera rests, and is not about to make room for a talk.</summary>
+    public static (Bounds? Seen, float? Covered) PictureOf(TestGame game) =>
+        (WorldCamera.Current?.Bounds, game.App.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()?.CoveredBelow);
+
     void Look()
     {
-        if (aftermath is { } after && (aftermath = after with { Frames = after.Frames + 1 }) is { Frames: framesOfAftermath }) LookBack(after.Scene);
+        if (IsPlayerFree) LookBack();
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
         if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
@@ -72,7 +87,9 @@ sealed class Watcher
             line = (text, speaker, SceneOf(), 0, null);
         }
         var (_, _, scene, frames, wrong) = line!.Value;
-        if (frames % pace == framesToBeShown && Stack.Count == 1)
+        var last = picture;
+        picture = PictureOf(game);
+        if (frames % Pace == framesToBeShown && Stack.Count == 1 && picture == last)
         {
             var now = WrongWith(speaker);
             if (wrong is null) wrong = [.. now];
@@ -95,30 +112,46 @@ sealed class Watcher
         EndLine();
         if (sequence.Get<PlayStage>() is not { } stage || Talks.PlaceOfScene(game.App.Scenes.Active.Path) is not { } place || place.Block("scene", sequence.Object.Name) is not { } scene) return;
         var name = $"{place.Key}/{scene.Key}";
-        aftermath = (name, 0);
+        aftermath = (name, 0, null);
         if (isCanceled || stage.IsGivenUp || sequence.LastSequenceWasSkipped) return;
         foreach (var step in scene.Steps)
             if (step is { Who: { } who, Text: { } text, Bubble: false } && !shown.Contains(text))
                 Report(new StagingFault(name, who, "is never heard"), text);
-        foreach (var known in StagingFault.Known.Keys.Where(x => x.Scene == name && !seen.Contains(x) && x.What != "leaves something behind"))
-            TestContext.Current.AddWarning($"'{known}' does not happen any more. Take the line out of known-staging.tsv.");
+        // Another journey may still meet it.
+        foreach (var known in StagingFault.Known.Keys.Where(x => x.Scene == name && !seen.Contains(x) && x.Who != afterwards))
+            TestContext.Current.AddWarning($"'{known}' did not happen. If it never does, take the line out of known-staging.tsv.");
         shown.Clear();
     }
 
-    void LookBack(string scene)
+    /// <summary>Whoever goes through a door in that moment sees darkness, too; what remains of a scene stays.</summary>
+    void LookBack()
     {
-        if (!game.IsShown || game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is not { Enabled.Value: true }) return;
-        var left = new List<string>();
-        if (game.App.Scenes.FindComponent<PlayStage>() is not null) left.Add("its stage");
-        if (game.FindOrNone("CinemaMode/Top") is { } bar && bar.Transform.LocalScale.Y > .01f) left.Add("the bars");
-        if (GameMusicPlayer.Instance is { } music && music.GetCurrentMusic() is not null && music.AudioSource.Clip is null) left.Add("silence");
-        if (game.App.Scenes.FindComponent<TileMap>() is { Hour: not null }) left.Add("its hour");
-        if (left.Count > 0) Report(new StagingFault(scene, "-", "leaves something behind"), string.Join(", ", left));
+        if (aftermath is not { } after) return;
+        var (scene, frames, left) = after;
+        if (frames >= framesOfAftermath && frames % Pace == 0)
+        {
+            var now = Remains();
+            if (left is null) left = [.. now];
+            else if (left.Count > 0) left.IntersectWith(now);
+        }
+        aftermath = (scene, frames + 1, left);
+        if (frames < framesOfAftermath + framesOfLookingBack) return;
+        aftermath = null;
+        foreach (var what in left ?? []) Report(new StagingFault(scene, afterwards, $"{what} left"), game.App.Scenes.Active.Path);
+    }
+
+    IEnumerable<string> Remains()
+    {
+        if (game.App.Scenes.FindComponent<PlayStage>() is not null) yield return "stage";
+        if (CinemaMode.Instance?.GetInChildren<ScaleAnimator>() is { Transform.LocalScale.Y: > .01f }) yield return "bars";
+        if (ScreenFader.Instance?.GetInChildren<CanvasGroup>() is { Alpha: > .01f }) yield return "darkness";
+        if (GameMusicPlayer.Instance is { } music && (music.AudioSource.Mute || music.GetCurrentMusic() is not null && music.AudioSource.Clip is null)) yield return "silence";
+        if (game.App.Scenes.FindComponent<TileMap>() is { Hour: not null }) yield return "hour";
     }
 
     void Report(StagingFault fault, string detail)
     {
-        if (seen.Add(fault) && !StagingFault.Known.ContainsKey(fault)) TestContext.Current.AddWarning($"{fault}: {detail}");
+        if (seen.Add(fault) && !StagingFault.Known.ContainsKey(fault)) Faults.Report($"{fault}: {detail}");
     }
 
     /// <summary>The small scene that is played, or else the talk.</summary>
@@ -144,8 +177,8 @@ sealed class Watcher
             yield break;
         }
         var at = who.Transform.Position.ToVector2();
-        var place = camera.WorldToScreen(at + new Vector2(0, chest));
-        if (!camera.Sees(at + new Vector2(0, chest))) yield return "is outside the picture";
+        var place = camera.WorldToScreen(at + new Vector2(0, face));
+        if (!camera.Sees(at + new Vector2(0, face))) yield return "is outside the picture";
         foreach (var cover in covers)
             if (game.FindOrNone(cover) is { Transform: RectTransform box } && box.Rect.Contains(box.FromScreen(place))) yield return $"is behind the {cover}";
         foreach (var other in people.Select(static x => x.Object).Append(player))

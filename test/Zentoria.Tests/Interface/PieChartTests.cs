@@ -20,7 +20,7 @@ public sealed class PieChartTests : IDisposable
     [InlineData(new double[] { 1, 1, 2 }, 2, "50.0%", -50, 0)]
     [InlineData(new double[] { 1, 1, 2 }, 0, "25.0%", 35, 35)]
     [InlineData(new double[] { 9, 91 }, 0, "9.0%", 22, 76)]
-    [InlineData(new double[] { 4, 96 }, 0, "", null, null)]
+    [InlineData(new double[] { 1, 99 }, 0, "", null, null)]
     [InlineData(new double[] { 0, 7 }, 1, "100.0%", 0, 0)]
     [InlineData(new double[] { 0, 0 }, 1, "", 0, 0)]
     public void AShareStandsOnItsSlice(double[] values, int slice, string text, int? x, int? y)

@@ -104,7 +104,7 @@ public sealed class ComingBackTests
         journey.Begin("takamatsuGuesthouse", static () =>
         {
             Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases", "firstRoom/breakfast");
-            ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add("takamatsu/morning");
+            foreach (var scene in new[] { "nobodyAnswers", "morning" }) ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"takamatsu/{scene}");
         });
         using var game = journey.Continue();
         var player = new Traveller(game, Way.Keyboard);
