@@ -61,6 +61,16 @@ public sealed class WorldSystem : IDisposable
         View.Draw(canvas, view, App.Current.Time.Time);
     }
 
+    /// <summary>Makes the pictures of a map on the thread that loads it, so that nobody waits on arrival.</summary>
+    public void Prepare(string map)
+    {
+        var scene = Maps.Load(map);
+        if (App.Current.Services.Find<IScreen>() is not { Canvas: not null } screen) return;
+        using var ahead = new WorldView();
+        using var stage = new MapStage(ahead, Art, People, Sprites, scene, scene.Rooms[0], static _ => true);
+        ahead.Prepare((Camera?.View ?? CameraView.Of(default, screen.Size, CameraView.UsualSize)).Tile);
+    }
+
     void DrawFrame()
     {
         if (CanvasSystem.Instance.ShowsWorld() && App.Current.Services.Find<IScreen>() is { Canvas: { } canvas } screen) Draw(canvas, screen.Size);

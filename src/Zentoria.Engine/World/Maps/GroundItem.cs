@@ -20,7 +20,8 @@ sealed class GroundItem : WorldItem, IDisposable
     readonly List<(MapThing Thing, MapPlace Place)> flats = [];
     readonly Dictionary<SKPointI, ArtImage> chunks = [];
     readonly List<SKPointI> far = [];
-    readonly List<GroundPiece> pieces = [];
+    readonly List<SKPointI> missing = [];
+    readonly List<(ArtImage Image, int X, int Y)> laid = [];
     readonly int lastRow;
     int tile;
 
@@ -52,6 +53,7 @@ sealed class GroundItem : WorldItem, IDisposable
         {
             Clear();
             tile = view.Tile;
+            LayFlats();
         }
         var (left, top) = Corner();
         var size = side * tile;
@@ -59,11 +61,12 @@ sealed class GroundItem : WorldItem, IDisposable
             Math.Max(0, Divide(view.Left - left, size)), Math.Max(0, Divide(view.Top - top, size)),
             Math.Min((room.Ground.Columns - 1) / side, Divide(view.Left + view.Screen.Width - 1 - left, size)),
             Math.Min(lastRow / side, Divide(view.Top + view.Screen.Height - 1 - top, size)));
-        var made = false;
+        FindMissing(seen);
+        if (missing.Count > 0) MakeMissing();
+        else MakeOneAhead(seen);
         for (var row = seen.Top; row <= seen.Bottom; row++)
             for (var column = seen.Left; column <= seen.Right; column++)
-                canvas.Draw(Chunk(new SKPointI(column, row), ref made), new SKPointI(left + column * size, top + row * size));
-        if (!made) MakeOneAhead(seen);
+                canvas.Draw(chunks[new SKPointI(column, row)], new SKPointI(left + column * size, top + row * size));
         ForgetFar(seen);
     }
 
@@ -80,23 +83,39 @@ sealed class GroundItem : WorldItem, IDisposable
 
     static int Divide(int a, int b) => (int)Math.Floor((double)a / b);
 
-    ArtImage Chunk(SKPointI at, ref bool made)
+    void LayFlats()
     {
-        if (chunks.TryGetValue(at, out var chunk)) return chunk;
-        made = true;
-        return chunks[at] = Make(at);
+        laid.Clear();
+        var (left, top) = Corner();
+        foreach (var (thing, place) in flats)
+        {
+            var image = Image(thing, place, tile);
+            laid.Add((image, CameraView.Pixel(place.At.X * tile - image.Size.Width / 2) - left, CameraView.Pixel(-place.At.Y * tile - image.Size.Height) - top));
+        }
+    }
+
+    void FindMissing(SKRectI squares)
+    {
+        missing.Clear();
+        for (var row = squares.Top; row <= squares.Bottom; row++)
+            for (var column = squares.Left; column <= squares.Right; column++)
+                if (!chunks.ContainsKey(new SKPointI(column, row))) missing.Add(new SKPointI(column, row));
+    }
+
+    /// <summary>Where one has just arrived, the whole picture is missing.</summary>
+    void MakeMissing()
+    {
+        var made = new ArtImage[missing.Count];
+        Parallel.For(0, made.Length, i => made[i] = Make(missing[i]));
+        for (var i = 0; i < made.Length; i++) chunks[missing[i]] = made[i];
     }
 
     /// <summary>The squares around the seen ones come one a frame, before the camera gets there.</summary>
     void MakeOneAhead(SKRectI seen)
     {
-        for (var row = Math.Max(0, seen.Top - 1); row <= Math.Min(lastRow / side, seen.Bottom + 1); row++)
-            for (var column = Math.Max(0, seen.Left - 1); column <= Math.Min((room.Ground.Columns - 1) / side, seen.Right + 1); column++)
-            {
-                var made = false;
-                Chunk(new SKPointI(column, row), ref made);
-                if (made) return;
-            }
+        FindMissing(new SKRectI(Math.Max(0, seen.Left - 1), Math.Max(0, seen.Top - 1),
+            Math.Min((room.Ground.Columns - 1) / side, seen.Right + 1), Math.Min(lastRow / side, seen.Bottom + 1)));
+        if (missing.Count > 0) chunks[missing[0]] = Make(missing[0]);
     }
 
     void ForgetFar(SKRectI seen)
@@ -120,6 +139,7 @@ sealed class GroundItem : WorldItem, IDisposable
         int left = at.X * side, top = at.Y * side;
         int columns = Math.Min(side, room.Ground.Columns - left), rows = Math.Min(side, lastRow + 1 - top);
         var whole = true;
+        var pieces = new List<GroundPiece>();
         var info = new SKImageInfo(columns * tile, rows * tile, SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var bitmap = new SKBitmap(info);
         using (var canvas = new SKCanvas(bitmap))
@@ -166,15 +186,9 @@ sealed class GroundItem : WorldItem, IDisposable
 
     void DrawFlats(SKCanvas canvas, SKPointI at)
     {
-        var (left, top) = Corner();
-        (left, top) = (left + at.X * side * tile, top + at.Y * side * tile);
-        foreach (var (thing, place) in flats)
-        {
-            var image = Image(thing, place, tile);
-            image.Draw(canvas,
-                CameraView.Pixel(place.At.X * tile - image.Size.Width / 2) - left,
-                CameraView.Pixel(-place.At.Y * tile - image.Size.Height) - top);
-        }
+        var (left, top, size) = (at.X * side * tile, at.Y * side * tile, side * tile);
+        foreach (var (image, x, y) in laid)
+            if (x < left + size && y < top + size && x + image.Size.Width > left && y + image.Size.Height > top) image.Draw(canvas, x - left, y - top);
     }
 
     ArtImage Image(string drawing, int tile) => art.Image("world/" + drawing, tile / 64f);

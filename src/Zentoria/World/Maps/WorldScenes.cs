@@ -17,7 +17,7 @@ public sealed class WorldScenes(ContentLibrary content) : ISceneSource
     public void Prepare(string path)
     {
         if (files.Has(path)) files.Prepare(path);
-        else WorldSystem.Instance.Maps.Load(path);
+        if (WorldSystem.Instance.Maps.Exists(path)) WorldSystem.Instance.Prepare(path);
     }
 
     public IReadOnlyList<SceneObject> Build(string path)
