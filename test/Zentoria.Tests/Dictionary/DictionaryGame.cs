@@ -31,7 +31,7 @@ sealed class DictionaryGame : IDisposable
         App.PrepareForTest();
         App.Services.Add<ILocale>(new TestLocale(language));
         if (files is not null) App.Services.Add(files);
-        App.Services.Add(content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly));
+        App.Services.Add(content = new ContentLibrary(ContentFolder.Find(), typeof(ZentoriaGame).Assembly, SpareBlocks.Assembly));
         Add("managers/texts");
         Add("managers/dictionary");
         if (!SaveStorage.Current.SaveSlotExists(Slot)) SaveStorage.Current.CreateSaveSlot(Slot);

@@ -23,7 +23,7 @@ sealed class Stage : IDisposable
         App.PrepareForTest();
         screen = new OffscreenWindow(width, height);
         App.Services.Add<IScreen>(screen);
-        App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(GameText).Assembly));
+        App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(GameText).Assembly, SpareBlocks.Assembly));
         Devices = new TestDevices(InputSystem.Instance);
         Canvas = RectObjects.Create("Canvas");
         Canvas.AddComponent<UICanvas>();

@@ -23,7 +23,6 @@ using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Running;
 using Zentoria.Tests.Exams;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Options;
 using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.Interface;

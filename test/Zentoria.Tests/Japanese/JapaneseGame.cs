@@ -19,7 +19,7 @@ sealed class JapaneseGame : IDisposable
     {
         App.PrepareForTest();
         screen = (OffscreenWindow)App.Services.Get<IScreen>();
-        Content = new ContentLibrary(ContentFolder.Find(), typeof(Kana).Assembly, typeof(App).Assembly);
+        Content = new ContentLibrary(ContentFolder.Find(), typeof(Kana).Assembly, SpareBlocks.Assembly, typeof(App).Assembly);
         App.Services.Add(Content);
         Devices = new TestDevices(InputSystem.Instance);
         SceneObject.Instantiate(Content.Get<Template>("managers/input"));

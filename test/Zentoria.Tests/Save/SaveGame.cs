@@ -39,7 +39,7 @@ public sealed class SaveGame : IDisposable
         File.WriteAllText(Path.Combine(folder, "templates", "recorder.xml"), """
             <Template><Object name="Time"><GameTimeRecorder autoSave="true" saveData="saves/duration" playSessionSavedData="saves/dailySessions" /></Object></Template>
             """);
-        App.Services.Add(content = new ContentLibrary(folder, typeof(SaveManager).Assembly, typeof(SaveGame).Assembly));
+        App.Services.Add(content = new ContentLibrary(folder, typeof(SaveManager).Assembly, SpareBlocks.Assembly, typeof(SaveGame).Assembly));
         ErrorManager.Instance.OnError.Subscribe(Errors.Add);
         BasicSaveData.LoadExceptionObservable.Subscribe(x => LoadErrors.Add($"{x.Holder.Name}: {x.Error.Message}"));
         BasicSaveData.SaveExceptionObservable.Subscribe(x => SaveErrors.Add($"{x.Holder.Name}: {x.Error.Message}"));

@@ -15,7 +15,7 @@ sealed class TextGame : IDisposable
         App.PrepareForTest();
         App.Services.Add<ILocale>(new TestLocale(systemLanguage));
         AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
-        App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(Language).Assembly));
+        App.Services.Add(Content = new ContentLibrary(ContentFolder.Find(), typeof(Language).Assembly, SpareBlocks.Assembly));
     }
 
     public App App { get; } = new();

@@ -16,7 +16,7 @@ sealed class AuthoredGame : IDisposable
     {
         App.PrepareForTest();
         AudioOutput.Start(new SilentAudioDevice());
-        Content = new ContentLibrary(folder, typeof(GameText).Assembly, typeof(AuthoredGame).Assembly);
+        Content = new ContentLibrary(folder, typeof(GameText).Assembly, SpareBlocks.Assembly, typeof(AuthoredGame).Assembly);
         App.Services.Add(Content);
         App.Services.Add<ISceneSource>(Content);
     }

@@ -36,7 +36,7 @@ public sealed class PhysicsTriggerTests : IDisposable
               <Object name="Area"><BoxCollider isTrigger="true" size="2,2" />{trigger}</Object>
             </Object></Template>
             """);
-        var library = new ContentLibrary(folder, typeof(BaseTrigger).Assembly);
+        var library = new ContentLibrary(folder, typeof(BaseTrigger).Assembly, SpareBlocks.Assembly);
         app.Services.Add(library);
         var root = library.Get<Template>("place").Build();
         var counter = root.Children[2].AddComponent(new Counter());

@@ -31,7 +31,7 @@ public sealed class TextAndTriggerTests : IDisposable
             <Template><Object name="Greeting"><GameTextDataContainer /><GameTextDataSetter><gameText key="hello" dictionary="texts" formatters="shout">
               <parameters><item key="#NAME" dictionary="texts" replacementKey="name" /></parameters></gameText></GameTextDataSetter></Object></Template>
             """);
-        app.Services.Add(content = new ContentLibrary(folder, typeof(GameText).Assembly, typeof(TwoColumns).Assembly));
+        app.Services.Add(content = new ContentLibrary(folder, typeof(GameText).Assembly, SpareBlocks.Assembly, typeof(TwoColumns).Assembly));
     }
 
     public void Dispose()

@@ -1,5 +1,4 @@
 using Zentoria.Save.Holders;
-using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Dictionary.Conjugations;
 
@@ -52,35 +51,4 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
     }
 
     protected override SerializableConjugationSaveData ToSerializableData() => new() { V = [.. unlocked.Select(static x => x.Key)] };
-}
-
-public sealed class ConjugationFormUnlocker : TriggerableAction
-{
-    [Authored] ConjugationSaveDataHolder _saveData = null!;
-    [Authored] UnlockableConjugationForm _conjugationFormData = null!;
-
-    public override void Trigger(SceneObject? source) => _saveData.Unlock(_conjugationFormData, save: true);
-
-    public override bool HasNoEffect() => _saveData.IsUnlocked(_conjugationFormData);
-}
-
-/// <summary>Shows one object until the player has learnt a form, and another from then on.</summary>
-public sealed class ObjectSwitcherAccordingToSecretUnlock : Component
-{
-    [Authored] SceneObject _notCompletedObject = null!;
-    [Authored] SceneObject _completedObject = null!;
-    [Authored] UnlockableConjugationForm _form = null!;
-    [Authored] ConjugationSaveDataHolder _savedData = null!;
-
-    protected override void OnCreated()
-    {
-        Switch(_savedData.IsUnlocked(_form));
-        if (!_savedData.IsUnlocked(_form)) _savedData.OnUnlocked.Where(x => x == _form).Subscribe(_ => Switch(true)).AddTo(this);
-    }
-
-    public void Switch(bool hasWon)
-    {
-        _completedObject.Active = hasWon;
-        _notCompletedObject.Active = !hasWon;
-    }
 }

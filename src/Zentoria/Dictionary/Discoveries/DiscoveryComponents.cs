@@ -1,7 +1,5 @@
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Triggers;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Discoveries;
 
@@ -16,14 +14,6 @@ public sealed class DakutenRefresherAfterLesson : Component
         _lessons.LessonCompletedObservable.Where(x => x == _dakutenLesson || x is WordLessonData).EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
 
     public void Refresh() => _wordSavedData.RefreshDakutenInKanaListIfNeeded();
-}
-
-/// <summary>One kanji of those that the player knows.</summary>
-public sealed class RandomKanjiSelector : Component, IStringSelector
-{
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-
-    public string SelectString() => _wordSavedData.KanjiUnlockedReactiveCollection.PickOneRandomElement().ToString();
 }
 
 public sealed class TriggerWhenAllHiraganaDiscovered : BaseTrigger

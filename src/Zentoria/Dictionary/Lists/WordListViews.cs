@@ -1,4 +1,3 @@
-using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -7,7 +6,6 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Filters;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
-using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Lists;
@@ -69,19 +67,6 @@ public sealed class WordListResultCountView : BasicText
 }
 
 public sealed class WordListSearchInputFieldView : ListSearchField;
-
-/// <summary>A mark for the words of one status, or for all others.</summary>
-public sealed class WorldListElementLearnStatusRelatedDisplayer : WidgetWithContent
-{
-    [Authored] LearningStatus _status = default;
-    [Authored] bool _show = true;
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-
-    protected override void OnStart() => this.FollowWord(x =>
-    {
-        if (x is not null) Show(!x.IsProperNoun && _wordsDueDate.GetLearningStatus(x.Key).HasFlag(_status) == _show);
-    });
-}
 
 /// <summary>Its object is there while nothing is left of the list.</summary>
 public sealed class EmptyWordListDisplayer : Component

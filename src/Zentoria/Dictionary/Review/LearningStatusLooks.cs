@@ -1,6 +1,5 @@
 using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Interface.Texts;
-using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Review;
@@ -25,19 +24,6 @@ public sealed class LearningStatusDataLibrary : DataAsset
     public Sprite? GetIcon(LearningStatus status) => GetData(status)?.Icon;
 
     public Material? GetMaterial(LearningStatus status) => GetData(status)?.Material;
-}
-
-public sealed class LearningStatusImageView : BasicImage
-{
-    [Authored] LearningStatusDataLibrary _library = null!;
-
-    protected override void OnEnabled()
-    {
-        var look = GetInParents<ILearningStatus>() is { } status ? _library.GetData(status.LearningStatus) : null;
-        SetSprite(look?.Icon);
-        SetMaterial(look?.Material);
-        SetEnable(look?.Icon is not null);
-    }
 }
 
 public sealed class LearningStatusLabelText : BasicText

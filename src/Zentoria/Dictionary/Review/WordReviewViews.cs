@@ -18,18 +18,6 @@ public sealed class DictionaryEntryReviewCountTextView : BasicText
             : "")).AddToEnabled(this);
 }
 
-/// <summary>Its object is there for words of one status.</summary>
-public sealed class DictionaryEntryLearningStatustIndicatorDisplayer : Component, ILearningStatus
-{
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] LearningStatus _status = default;
-
-    public LearningStatus LearningStatus => _status;
-
-    protected override void OnStart() => this.FollowWord(x =>
-        Object.Active = x is { IsProperNoun: false } && _wordsDueDate.GetLearningStatus(x.Key).HasFlag(_status));
-}
-
 /// <summary>Shown while the last review made the word grow.</summary>
 public sealed class DictionaryEntryMasteryLevelChangedIndicatorView : WidgetWithContent
 {

@@ -2,7 +2,6 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Tables;
-using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Texts;
 
@@ -52,12 +51,4 @@ public sealed class JapaneseWordsDictionaryContainerSetter : Component
         Object.KeepAcrossScenes();
         JapaneseWordsDictionariesSingletonContainer.Instance.SetDictionaries(_dictionaries);
     }
-}
-
-/// <summary>Texts that are read in Japanese once the player knows their word.</summary>
-public sealed class LocalizedToJapaneseTextDictionaryVariable : GameTextDictionaryVariable
-{
-    [Authored] LocalizationAndJapaneseWordMappingData _mappingData = null!;
-
-    public override IGameText? GetText(string? key) => _mappingData.GetTextFromLocalizationKey(key);
 }

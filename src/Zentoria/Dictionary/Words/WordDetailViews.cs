@@ -12,17 +12,6 @@ public sealed class DictionaryEntryContentDisplayer : WidgetWithContent
     protected override void OnStart() => this.FollowWord(x => Show(x is not null));
 }
 
-/// <summary>The reading, for words with kanji.</summary>
-public sealed class DictionaryEntryReadingTextView : BasicText
-{
-    protected override void OnStart() => this.FollowWord(entry =>
-    {
-        if (entry is null) return;
-        SetText(entry.Reading);
-        Object.Active = entry.Reading != entry.Word.Word;
-    });
-}
-
 /// <summary>The meaning in a word or two, for words that need more elsewhere.</summary>
 public sealed class DictionaryEntryShortDefinitionTextView : BasicText
 {

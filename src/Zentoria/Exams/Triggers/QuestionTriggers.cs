@@ -14,11 +14,6 @@ public abstract class QuestionAnswerTrigger : BaseTrigger
         .Where(x => x == _onSuccess).Subscribe(_ => Trigger()).AddTo(this);
 }
 
-public sealed class TriggerOnAnyTestQuestionAnswered : QuestionAnswerTrigger
-{
-    protected override Observable<TestQuestion?> GetQuestion() => GetInParents<TestDataContainer>()!.CurrentQuestion;
-}
-
 /// <summary>For screens that show all questions at once.</summary>
 public sealed class TriggerOnTestQuestionAnswer : QuestionAnswerTrigger
 {

@@ -17,11 +17,6 @@ public sealed class LoadSaveFromDirectoryButton : BasicButton
     protected override void ClickAction() => SaveManager.Instance!.LoadSaveSlot(this.GetModel<ISaveDirectoryPath>()?.SaveDirectoryPath);
 }
 
-public sealed class ResetSaveButton : BasicButton
-{
-    protected override void ClickAction() => SaveManager.Instance!.StartNewGame();
-}
-
 /// <summary>Asks first.</summary>
 public sealed class DeleteSaveFromDirectoryButton : BasicButton
 {

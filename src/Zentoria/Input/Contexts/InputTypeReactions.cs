@@ -3,27 +3,6 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Input.Contexts;
 
-/// <summary>Shows something for one input type only.</summary>
-public sealed class InputRelatedObjectDisplayer : Component
-{
-    [Authored] SceneObject _content = null!;
-    [Authored] InputType _inputType = null!;
-    [Authored] ReactiveInputTypeVariable _currentInput = null!;
-
-    protected override void OnStart() => _currentInput.Property.Subscribe(x => Show(x == _inputType)).AddTo(this);
-
-    public void Show(bool show) => _content.Active = show;
-}
-
-/// <summary>Fires whenever the input type is the wanted one, also when it is so at the start.</summary>
-public sealed class InputTypeChangedTrigger : BaseTrigger
-{
-    [Authored] InputType _inputType = null!;
-    [Authored] ReactiveInputTypeVariable _currentInputType = null!;
-
-    protected override void OnStart() => _currentInputType.Property.Where(x => x == _inputType).Subscribe(_ => Trigger()).AddTo(this);
-}
-
 public sealed class InputTypeSwitcher : TriggerableAction
 {
     [Authored] InputType _inputType = null!;

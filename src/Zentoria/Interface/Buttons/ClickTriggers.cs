@@ -7,22 +7,3 @@ public sealed class TriggerOnClick : BaseTrigger, IPointerClickHandler
 {
     public void OnPointerClick(PointerEvent e) => Trigger();
 }
-
-public sealed class TriggerOnDoubleClick : BaseTrigger, IPointerClickHandler
-{
-    [Authored] float _doubleClickThreshold = .5f;
-
-    double lastClickTime;
-
-    public void OnPointerClick(PointerEvent e)
-    {
-        var now = App.Current.Time.Time;
-        if (now - lastClickTime > _doubleClickThreshold)
-        {
-            lastClickTime = now;
-            return;
-        }
-        lastClickTime = 0;
-        Trigger();
-    }
-}

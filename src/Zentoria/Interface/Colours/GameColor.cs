@@ -12,13 +12,3 @@ public sealed class GameColor : DataAsset
     /// <summary>As the player's option has it now; who keeps the colour asks again when the option changes.</summary>
     public SKColor Color => _colorBlind.TryGet(out var other) && AccessibilityOptions.Instance.ColorBlind.Value ? other : _color;
 }
-
-/// <summary>A picture with its tint.</summary>
-public sealed class SpriteWithColor
-{
-    [Authored] Sprite? _sprite = null;
-    [Authored] SKColor _color = SKColors.White;
-
-    public Sprite? Sprite => _sprite;
-    public SKColor Color => _color;
-}

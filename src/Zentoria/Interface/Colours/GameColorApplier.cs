@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Canvas.Looks;
 
 namespace Zentoria.Interface.Colours;
 
@@ -28,12 +27,4 @@ public sealed class GameColorApplier : Component
     public void OverrideColor(GameColor color, float alpha) => Graphic.Color = color.Color.ChangeAlpha(alpha);
 
     protected override void OnCreated() => ApplyDefaultColor();
-}
-
-[Requires(typeof(Graphic))]
-public sealed class ColorFromMaterialApplier : Component
-{
-    [Authored] Material _material = null!;
-
-    protected override void OnCreated() => Get<Graphic>()!.Color = _material.Color;
 }

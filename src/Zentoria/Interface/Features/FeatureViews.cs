@@ -28,28 +28,6 @@ public sealed class FeatureObjectEnabler : Component
     public void ShowObject(bool show) => _object.Active = show;
 }
 
-public sealed class ObjectSwitcherAccordingToFeatureUnlock : Component
-{
-    [Authored] SceneObject _notCompletedObject = null!;
-    [Authored] SceneObject _completedObject = null!;
-    [Authored] FeatureData _feature = null!;
-    [Authored] FeaturesSavedDataHolder _savedData = null!;
-    [Authored] bool _listenToFeatureUnlock = false;
-
-    protected override void OnCreated()
-    {
-        var isUnlocked = _savedData.IsFeatureUnlocked(_feature);
-        if (!isUnlocked && _listenToFeatureUnlock) _savedData.OnFeatureUnlocked.Where(x => x == _feature).Subscribe(_ => Switch(true)).AddTo(this);
-        Switch(isUnlocked);
-    }
-
-    void Switch(bool isUnlocked)
-    {
-        _completedObject.Active = isUnlocked;
-        _notCompletedObject.Active = !isUnlocked;
-    }
-}
-
 public sealed class TriggerAfterFeatureUnlockement : BaseTrigger
 {
     [Authored] FeatureData _feature = null!;

@@ -1,6 +1,4 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Canvas.Looks;
-using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Filters;
 
@@ -19,17 +17,6 @@ public class ListSearchField : Component
         GetInParents<ISearchable>()!.Search(search);
         previousInput = search;
     }).AddTo(this);
-}
-
-public sealed class MaterialSwitcherAccordingToFilterActivity : BasicImage
-{
-    [Authored] Material? _activeMaterial = null;
-
-    protected override void OnStart()
-    {
-        var _defaultMaterial = GetMaterial();
-        GetInParents<IActiveFilter>()!.HasAnyFilterActive.Subscribe(x => SetMaterial(x ? _activeMaterial : _defaultMaterial)).AddTo(this);
-    }
 }
 
 /// <summary>Its object is there while the filter hides anything.</summary>

@@ -1,6 +1,4 @@
-using System.Collections;
 using Zentoria.Interface.Toggles;
-using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Localization;
 
@@ -17,17 +15,5 @@ public sealed class EnableAndApplySecondaryLanguageOptionToggle : ReactiveToggle
     {
         Options.UseSecondaryLanguage.SetValue(isEnabled);
         Options.SecondaryLanguage.SetValue(isEnabled ? _secondaryLanguage.Key : Options.Language.Value);
-    }
-}
-
-/// <summary>Holds its content back until texts can be read.</summary>
-public sealed class LocalizedTextContentDisplayerWhenDictionaryIsReady : WidgetWithContent
-{
-    protected override void OnCreated() => StartRoutine(ShowWhenDictionaryIsReady());
-
-    public IEnumerator ShowWhenDictionaryIsReady()
-    {
-        while (LocalizationManager.Instance == null) yield return null;
-        Show(true);
     }
 }

@@ -57,16 +57,6 @@ public sealed class OpacityView : BaseReactiveAlphaApplier<IOpacity>
     protected override float GetAlpha(IOpacity model) => model.Opacity;
 }
 
-public sealed class ImageOpacityView : BaseReactiveAlphaApplier<IImageOpacity>
-{
-    protected override float GetAlpha(IImageOpacity model) => model.ImageOpacity;
-}
-
-public sealed class BackgroundColorView : BaseReactiveColorApplierView<IBackgroundColor>
-{
-    protected override SKColor GetColor(IBackgroundColor model) => model.BackgroundColor;
-}
-
 public sealed class TextColorView : BaseReactiveColorApplierView<ITextColor>
 {
     protected override SKColor GetColor(ITextColor model) => model.TextColor;

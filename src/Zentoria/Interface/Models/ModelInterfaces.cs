@@ -34,11 +34,6 @@ public interface IScore { int Score { get; } }
 
 public interface IScoreText { string? ScoreText { get; } }
 
-/// <summary>0 to 1.</summary>
-public interface IImageOpacity { float ImageOpacity { get; } }
-
-public interface IBackgroundColor { SKColor BackgroundColor { get; } }
-
 public interface ITextColor { SKColor TextColor { get; } }
 
 public interface IUnderlineColor { SKColor UnderlineColor { get; } }

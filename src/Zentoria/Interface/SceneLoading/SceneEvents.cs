@@ -1,34 +1,10 @@
 using Zentoria.Toolkit.Analytics;
-using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.SceneLoading;
-
-/// <summary>Fires once, when the game begins to load a certain scene.</summary>
-public sealed class TriggerOnSceneLoadingStarted : BaseTrigger
-{
-    [Authored] SceneReferenceHolder _scene = null!;
-
-    protected override void OnStart() =>
-        SceneLoader.Instance?.OnSceneLoadingStarted.Where(path => path == _scene.Path).Take(1).Subscribe(_ => Trigger()).AddTo(this);
-}
 
 /// <summary>Tells the analytics platform where the player is.</summary>
 public sealed class SceneKeySetter : Component
 {
     protected override void OnStart() => SceneLoader.Instance?.OnSceneLoaded
         .Subscribe(static path => AnalyticsManager.CurrentPlatform.SetCustomKey("Scene", Path.GetFileNameWithoutExtension(path))).AddTo(this);
-}
-
-/// <summary>Opens a scene beside the present one, without any cover.</summary>
-public sealed class AdditionalSceneOpener : TriggerableAction
-{
-    [Authored] SceneReferenceHolder _scene = null!;
-    [Authored] bool _asynchrone = false;
-
-    public override void Trigger(SceneObject? source)
-    {
-        if (App.Current.Scenes.IsLoaded(_scene.Path)) return;
-        if (_asynchrone) App.Current.Scenes.Load(_scene.Path, SceneLoadMode.Additive);
-        else App.Current.Scenes.LoadNow(_scene.Path);
-    }
 }

@@ -66,12 +66,3 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
 
     static int SpawnPointOf(ITransitionScene scene) => (scene as ISpawnPoint)?.SpawnPointValue ?? SpawnPointVariable.NoValue;
 }
-
-/// <summary>Saves the scene it stands in as the one where the player is.</summary>
-public sealed class CurrentSceneTagUpdater : TriggerableAction
-{
-    [Authored] GameSceneList _scenes = null!;
-    [Authored] SceneTagSaveData _sceneSaveData = null!;
-
-    public override void Trigger(SceneObject? source) => _sceneSaveData.UpdateSceneTag(_scenes.GetTag(Object.Scene!.Path), save: true);
-}

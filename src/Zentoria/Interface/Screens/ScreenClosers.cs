@@ -3,13 +3,6 @@ using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Interface.Screens;
 
-public sealed class CloseScreenButton : BasicButton
-{
-    [Authored] UIScreen _screen = null!;
-
-    protected override void ClickAction() => _screen.Close();
-}
-
 /// <summary>Closes the screen that it stands on.</summary>
 public sealed class CloseThisScreenButton : BasicButton
 {

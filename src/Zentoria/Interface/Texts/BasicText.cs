@@ -34,12 +34,3 @@ public class BasicText : Component
 
     public void SetLocalPosition(Vector2 position) => Transform.LocalPosition = new Vector3(position, 0);
 }
-
-/// <summary>Bold while the value of the container above is the wanted one.</summary>
-public sealed class TextBolderAccordingToBoolData : BasicText
-{
-    [Authored] bool _enableAtTrue = false;
-
-    protected override void OnStart() =>
-        GetInParents<ReactiveBoolDataContainer>()!.Property.Subscribe(x => SetBold(x == _enableAtTrue)).AddTo(this);
-}

@@ -3,28 +3,8 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Texts;
 
-public sealed class AppendEmojiTextFormatter : TextFormatter
-{
-    [Authored] string _emojiName = "";
-    [Authored] float _verticalOffset = 0;
-    [Authored] float _size = 1;
-    [Authored] float _spacing = 0;
-
-    public override string ProcessString(string originalString) =>
-        originalString + SpriteUtils.GetSprite(_emojiName).Space(_spacing, true).Size(_size).VOffset(_verticalOffset);
-}
-
 /// <summary>Leaves the words alone: every tag goes.</summary>
 public sealed class RemoveAllStylesTextFormatter : TextFormatter
 {
     public override string ProcessString(string originalString) => originalString.WithoutBBCode();
-}
-
-public sealed class StyleTextFormatter : TextFormatter
-{
-    [Authored] string _style = "";
-    [Authored] bool _removeAllPreviousStyles = false;
-
-    public override string ProcessString(string originalString) =>
-        (_removeAllPreviousStyles ? originalString.RemoveAllStyles() : originalString).WithStyle(_style);
 }

@@ -38,9 +38,3 @@ public static class TextMeshTextExtensions
 
     static bool IsPaged(this Text text) => text.Overflow == TextOverflow.Page;
 }
-
-public static class CharInfoExtensions
-{
-    /// <summary>The place of the character among those that are drawn.</summary>
-    public static int VisibleIndex(this in TextCharacter character) => character.VertexIndex / 4;
-}

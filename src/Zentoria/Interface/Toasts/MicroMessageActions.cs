@@ -31,14 +31,6 @@ public sealed class MicroMessageCreator : TriggerableAction
     }
 }
 
-public sealed class MicroMessageQueueCleaner : TriggerableAction
-{
-    [Authored] float _delaySec = 0;
-
-    public override void Trigger(SceneObject? source) =>
-        Later.Seconds(_delaySec, static () => MicroMessageManager.Instance?.ClearQueue()).AddTo(this);
-}
-
 /// <summary>Tells the player that the form beside it did its work.</summary>
 [Requires(typeof(IProcessor))]
 public sealed class ProcessSuccessFeedbackView : Component

@@ -1,5 +1,4 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Input;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
@@ -36,36 +35,6 @@ public sealed class MicroMessageSoundHandler : Component
     {
         if ((_isSecondary ? model?.SecondarySound : model?.Sound) is { } sound) LastingSoundPlayer.Instance?.PlaySound(sound);
     });
-}
-
-[Requires(typeof(ParticleBurst))]
-public sealed class MicroMessageParticleView : Component
-{
-    protected override void OnStart()
-    {
-        var particle = Get<ParticleBurst>()!;
-        this.FollowMessage(model =>
-        {
-            if (model is not { ShowParticle: true }) return;
-            particle.Color = model.ParticleColor;
-            particle.Play();
-        });
-    }
-}
-
-/// <summary>Puts the toast at the pointer when it asks for that.</summary>
-public sealed class MicroMessageMousePositionerView : Component
-{
-    protected override void OnStart()
-    {
-        var canvas = GetInParents<UICanvas>()!.Root.Rect;
-        this.FollowMessage(model =>
-        {
-            if (model is null) return;
-            if (model.ShowAtMousePosition) Object.Rect().SetAtMousePosition(canvas);
-            else Object.Rect().AnchoredPosition = Vector2.Zero;
-        });
-    }
 }
 
 /// <summary>Makes room for the panel of a tutorial that stands at the upper edge.</summary>

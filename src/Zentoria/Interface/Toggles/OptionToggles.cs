@@ -61,8 +61,3 @@ public sealed class WindowedModeOptionToggle : OptionToggle
 {
     protected override BoolOption Option => DisplayOptions.Instance.WindowedMode;
 }
-
-public sealed class GameResumerScreenDisableOptionToggle : OptionToggle
-{
-    protected override BoolOption Option => GameResumerScreenOptions.Instance.Disabled;
-}

@@ -3,16 +3,6 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Transitions;
 
-public sealed class ScreenFadeOutTriggerable : TriggerableAction
-{
-    public override void Trigger(SceneObject? source) => ScreenFader.Instance?.FadeOut();
-}
-
-public sealed class ScreenFadeInTriggerable : TriggerableAction
-{
-    public override void Trigger(SceneObject? source) => ScreenFader.Instance?.FadeIn();
-}
-
 /// <summary>Covers the screen for a while. Ended early, it shows the screen at once.</summary>
 public sealed class ScreenFaderTriggerable : TriggerableAction
 {

@@ -1,5 +1,4 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Input.Movement;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Interface.Tutorials;
@@ -24,29 +23,6 @@ public sealed class ScreenCloserWherTutoStartsIfNeeded : Component
     {
         if (tutorial.ScreenStackShouldBeClosed) _stack.CloseAll();
         else foreach (var screen in tutorial.ScreensToBeClosed) screen.Close();
-    }
-}
-
-/// <summary>Who moves has understood; who has no stick on the screen needs no word about it.</summary>
-public sealed class JoystickTutorialAutoCompleter : TutorialFinisher
-{
-    const float still = 1e-10f;
-
-    [Authored] Vector2ReactiveVariable _playerDirection = null!;
-
-    protected override void OnCreated()
-    {
-        if (VirtualControllerOption.Instance.ControllerMode.Value != 0)
-        {
-            FinishTutorial();
-            Object.Destroy();
-            return;
-        }
-        _playerDirection.Property.Changes.Where(static x => x.LengthSquared() >= still).Take(1).Subscribe(_ =>
-        {
-            FinishTutorial();
-            Object.DestroyNow();
-        }).AddTo(this);
     }
 }
 

@@ -1,8 +1,6 @@
 using Zentoria.Engine.Audio;
-using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
 using Zentoria.Japanese.Model;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Japanese.Audio;
 
@@ -16,11 +14,4 @@ public sealed class KanaAudioButton : BasicButton
         KanaAudioUtils.PlayKanaSound((data ??= GetInParents<KanaDataContainer>()!).Value, audioSource ??= GetInParents<AudioSource>()!);
 
     protected override void OnDestroyed() => KanaAudioUtils.ClearCache();
-}
-
-/// <summary>Says the kana written on it.</summary>
-public sealed class KanaSoundFromTextButton : BasicButton
-{
-    protected override void ClickAction() =>
-        KanaAudioUtils.PlayKanaSound(Kana.FromString(Get<Text>()!.Value.WithoutBBCode()), GetInParents<AudioSource>()!);
 }

@@ -27,26 +27,6 @@ public sealed class KanaRomanjiView : KanaRelatedText
     protected override string GetText(Kana kana) => kana.GetRomanjiText();
 }
 
-/// <summary>The kana, if wished in the colour of its script and with a sign of what a click does.</summary>
-public sealed class KanaView : KanaRelatedText
-{
-    const string speaker = "speaker";
-    const string calligraphy = "calligraphy";
-
-    [Authored] bool _withSpeaker;
-    [Authored] bool _withCalligraphy;
-    [Authored] bool _withColor;
-
-    protected override string GetText(Kana kana)
-    {
-        var tint = _withColor ? kana.GetScriptColor() : GetColor();
-        var text = kana.Value;
-        if (_withCalligraphy) text = text.AppendSprite(calligraphy, tint);
-        else if (_withSpeaker) text = text.AppendSprite(speaker, tint);
-        return _withColor ? text.Color(tint) : text;
-    }
-}
-
 /// <summary>Counts what the pictures beside it draw; without pictures, what the tables say.</summary>
 public sealed class KanaStrokeCountView : KanaRelatedText
 {

@@ -3,7 +3,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Lessons.Running;
 
@@ -17,22 +16,6 @@ public sealed class WordLessonWordUnlocker : Component
     protected override void OnStart() =>
         LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success).Select(static x => x.Lesson).OfType<LessonData, WordLessonData>()
             .Subscribe(x => x.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate)).AddTo(this);
-}
-
-/// <summary>Gives the player the words of lessons that he did not have to take.</summary>
-public sealed class WordsFromLessonsUnlocker : TriggerableAction
-{
-    [Authored] WordLessonData[] _lessons = [];
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] JapaneseWordDictionary _dictionary = null!;
-
-    public override void Trigger(SceneObject? source)
-    {
-        foreach (var lesson in _lessons) lesson.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate);
-    }
-
-    public override bool HasNoEffect() => _lessons.Length == 0;
 }
 
 /// <summary>Whoever completes a conjugation lesson knows its forms.</summary>

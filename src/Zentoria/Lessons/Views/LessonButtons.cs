@@ -32,28 +32,3 @@ public sealed class LessonSkipTopicButton : BasicButton
         if (wordLessonData.CurrentExercice.Value is { } exercice) wordLessonData.SkipAllConsecutiveExerciceFromSameTopic(exercice, exercice.Topic);
     }
 }
-
-/// <summary>For whoever develops: answers the exercise on the screen.</summary>
-public sealed class LessonExerciceCheatButton : BasicButton
-{
-    public void WinMinigame()
-    {
-        var data = GetInParents<LessonDataContainer>()!;
-        if (data.CurrentExercice.Value is { } exercice) exercice.AutoFinish();
-        else data.FinishLesson();
-    }
-
-    protected override void ClickAction() => WinMinigame();
-}
-
-/// <summary>For whoever develops: answers everything that is left.</summary>
-public sealed class LessonSuperCheatButton : BasicButton
-{
-    public void FinishExerciceSequence()
-    {
-        var sequence = GetInParents<LessonDataContainer>()!.ExerciceSequence;
-        while (sequence?.GetNext() is { } exercice) exercice.AutoFinish();
-    }
-
-    protected override void ClickAction() => FinishExerciceSequence();
-}

@@ -35,11 +35,6 @@ public sealed class ExitGameButton : MinigameButton
     protected override void ClickAction() => _events.LeaveGame();
 }
 
-public sealed class GameOverTriggerButton : MinigameButton
-{
-    protected override void ClickAction() => _events.GameOver();
-}
-
 /// <summary>Opens the minigame of the panel it is on.</summary>
 public sealed class StartMinigameButton : BasicButton
 {

@@ -1,7 +1,6 @@
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Toggles;
 using Zentoria.Online.BackEnd;
-using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Online.Accounts;
@@ -54,30 +53,5 @@ public sealed class BackEndLinkedEmailText : BasicText
     protected override void OnStart()
     {
         if (_refreshFromCloud) _credentialSavedData.RefreshEmailFromCloudData();
-    }
-}
-
-/// <summary>By which support finds the player.</summary>
-public sealed class BackEndPlayerIdText : BasicText
-{
-    [Authored] Optional<GameText> _textWithValue = default;
-    [Authored] bool _dynamic = false;
-
-    string? lastId;
-
-    protected override void OnEnabled() => RefreshView(BackEndManager.Instance.PlayerId);
-
-    protected override void OnFrame()
-    {
-        if (_dynamic && BackEndManager.Instance.PlayerId != lastId) RefreshView(BackEndManager.Instance.PlayerId);
-    }
-
-    public string GetText(string id) =>
-        id != "" && _textWithValue.TryGet(out var text) ? text.ToString().Replace("#VALUE", id, StringComparison.Ordinal) : id;
-
-    void RefreshView(string id)
-    {
-        lastId = id;
-        SetText(GetText(id));
     }
 }

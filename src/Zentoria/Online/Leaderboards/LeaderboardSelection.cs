@@ -1,5 +1,3 @@
-using Zentoria.Toolkit.Triggers;
-
 namespace Zentoria.Online.Leaderboards;
 
 /// <summary>The ranking that is shown.</summary>
@@ -12,12 +10,4 @@ public sealed class LeaderboardDataSetter : Component
     [Authored] ReactiveLeaderboardVariable _variable = null!;
 
     protected override void OnStart() => _variable.SetValue(_leaderboard);
-}
-
-public sealed class LeaderboardSelector : TriggerableAction
-{
-    [Authored] LeaderboardData _leaderboard = null!;
-    [Authored] ReactiveLeaderboardVariable _currentLeaderboard = null!;
-
-    public override void Trigger(SceneObject? source) => _currentLeaderboard.SetValue(_leaderboard);
 }

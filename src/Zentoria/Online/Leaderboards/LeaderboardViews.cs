@@ -1,16 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Toggles;
 
 namespace Zentoria.Online.Leaderboards;
-
-public sealed class SelectLeaderboardButton : BasicButton
-{
-    [Authored] LeaderboardData _leaderboard = null!;
-    [Authored] ReactiveLeaderboardVariable _variable = null!;
-
-    protected override void ClickAction() => _variable.SetValue(_leaderboard);
-}
 
 /// <summary>On while its ranking is the chosen one.</summary>
 public sealed class LeaderboardToggle : ReactiveToggle

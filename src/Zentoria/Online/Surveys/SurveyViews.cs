@@ -5,14 +5,6 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Online.Surveys;
 
-/// <summary>Answers with its value.</summary>
-public sealed class SurveyChoiceButton : BasicButton
-{
-    [Authored] string _value = "";
-
-    protected override void ClickAction() => GetInParents<SurveyQuestionDataContainer>()!.Answer(_value);
-}
-
 /// <summary>Answers with what is typed into the field beside it. It is empty whenever it is shown.</summary>
 [Requires(typeof(InputField))]
 public sealed class SurveyInputField : Component

@@ -2,13 +2,6 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Story.Inventory;
 
-public sealed class TriggerAfterAnyItemReceived : BaseTrigger
-{
-    [Authored] InventorySaveDataHolder _saveData = null!;
-
-    protected override void OnStart() => _saveData.OnItemyAdded.Subscribe(_ => Trigger(Object)).AddTo(this);
-}
-
 public sealed class TriggerAfterItemLoot : BaseTrigger
 {
     [Authored] ItemData _item = null!;
@@ -30,12 +23,4 @@ public sealed class TriggerAfterItemLoot : BaseTrigger
         if (_triggerOnlyFirstTime) looted = looted.Take(1);
         looted.Subscribe(_ => Trigger()).AddTo(this);
     }
-}
-
-public sealed class TriggerAfterItemRemoved : BaseTrigger
-{
-    [Authored] ItemData _item = null!;
-    [Authored] InventorySaveDataHolder _saveData = null!;
-
-    protected override void OnStart() => _saveData.OnItemCompletelyRemoved.Where(x => x.ItemData == _item).Subscribe(_ => Trigger()).AddTo(this);
 }

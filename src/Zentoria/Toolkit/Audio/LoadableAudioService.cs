@@ -90,13 +90,3 @@ public class BasicAudioPlayer : Component, IAudioPlayer
     public AudioSource AudioSource => _audioSource ??= Get<AudioSource>()!;
     public virtual bool IsPlayingAudio => AudioSource.IsPlaying;
 }
-
-/// <summary>Gives back the clips of its scene.</summary>
-public sealed class AudioCacheClearWhenDestroyed : Component
-{
-    protected override void OnDestroyed()
-    {
-        LoadableAudioService.DisposeAll();
-        GameSound.ReleaseAllLoadedSounds();
-    }
-}

@@ -1,5 +1,4 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Toolkit.Console;
 
@@ -24,13 +23,4 @@ public sealed class DevConsoleManager : SingletonFromAsset<DevConsoleManager>
 public sealed class DevConsoleInitializer : Component
 {
     protected override void OnStart() => _ = DevConsoleManager.Instance;
-}
-
-/// <summary>Runs a command as if it had been typed.</summary>
-public sealed class DevConsoleCommandExecuter : TriggerableAction
-{
-    [Authored] ConsoleCommand _command = null!;
-    [Authored] string _args = "";
-
-    public override void Trigger(SceneObject? source) => DevConsoleManager.Instance?.ProcessCommand($"{_command.CommandWord} {_args}");
 }

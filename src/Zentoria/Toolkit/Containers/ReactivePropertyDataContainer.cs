@@ -43,16 +43,3 @@ public sealed class ReactiveIntDataContainer : ReactivePropertyDataContainer<int
 public sealed class ReactiveSpriteDataContainer : ReactivePropertyDataContainer<Sprite?>;
 
 public sealed class ReactiveStringDataContainer : ReactivePropertyDataContainer<string?>;
-
-/// <summary>Copies a shared number into the container beside it.</summary>
-[Requires(typeof(ReactiveIntDataContainer))]
-public sealed class IntDataSetterFromReactiveVariable : Component
-{
-    [Authored] IntReactiveVariable _variable = null!;
-
-    protected override void OnStart()
-    {
-        var container = Get<ReactiveIntDataContainer>()!;
-        _variable.Property.Subscribe(x => container.SetValue(x)).AddTo(this);
-    }
-}

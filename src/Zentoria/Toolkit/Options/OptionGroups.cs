@@ -23,12 +23,3 @@ public sealed class BatteryOptions
     public readonly BoolOption LowBatteryWarning = new("triggerBatteryWarning", false, onlyForThisDevice: true);
     public readonly BoolOption PreventDeviceSleeping = new("preventDeviceSleeping", true, onlyForThisDevice: true);
 }
-
-public sealed class GameResumerScreenOptions
-{
-    static readonly AppLocal<GameResumerScreenOptions> instance = new(static () => new GameResumerScreenOptions());
-
-    public static GameResumerScreenOptions Instance => instance.Value;
-
-    public readonly BoolOption Disabled = new("gameResumerScreenDisabled2", false);
-}

@@ -66,20 +66,3 @@ public sealed class GameResumerScreenOpener : TriggerableAction
 {
     public override void Trigger(SceneObject? source) => GameResumerScreen.Instance?.Show();
 }
-
-public sealed class GameResumerScreenTrigger : Component
-{
-    [Authored] bool _onlyOnMobile = true;
-
-    bool needToShow;
-
-    protected override void OnStart()
-    {
-        if (_onlyOnMobile && !Utils.IsMobilePlateform(true)) return;
-        ApplicationFocusEventsHandler.ApplicationLooseFocusOrPauseObservable.Subscribe(left =>
-        {
-            if (!left && needToShow && !GameResumerScreenOptions.Instance.Disabled.Value) GameResumerScreen.Instance?.Show();
-            needToShow = left;
-        }).AddTo(this);
-    }
-}

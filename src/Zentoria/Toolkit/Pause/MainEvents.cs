@@ -15,11 +15,6 @@ namespace Zentoria.Toolkit.Pause
 
         public void NotifyExitGame() => exitGame.OnNext(Unit.Default);
     }
-
-    public sealed class ExitGameAfterEvent : Component
-    {
-        protected override void OnStart() => MainEvents.Instance.ExitGame.Subscribe(static _ => Utilities.Utils.ExitGame(false)).AddTo(this);
-    }
 }
 
 namespace Zentoria.Toolkit.Utilities

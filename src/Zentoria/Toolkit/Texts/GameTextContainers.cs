@@ -5,14 +5,6 @@ namespace Zentoria.Toolkit.Texts;
 /// <summary>Holds the present text for the components beneath it.</summary>
 public sealed class GameTextDataContainer : ReactivePropertyDataContainer<GameText?>;
 
-[Requires(typeof(GameTextDataContainer))]
-public sealed class GameTextDataSetter : Component
-{
-    [Authored] GameText _gameText = new();
-
-    protected override void OnCreated() => Get<GameTextDataContainer>()!.SetValue(_gameText);
-}
-
 /// <summary>Speaks each text that arrives in the container above.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class GameTextAudioAutoPlayer : Component
@@ -58,10 +50,4 @@ public sealed class ObjectEnablerAccordingToGameTextData : Component
 {
     protected override void OnStart() =>
         GetInParents<GameTextDataContainer>()!.Property.Subscribe(x => Object.Active = !string.IsNullOrEmpty(x?.ToString())).AddTo(this);
-}
-
-public sealed class ObjectEnablerAccordingToStringData : Component
-{
-    protected override void OnStart() =>
-        GetInParents<ReactiveStringDataContainer>()!.Property.Subscribe(x => Object.Active = !string.IsNullOrEmpty(x)).AddTo(this);
 }

@@ -59,10 +59,3 @@ public static class NumberExtensions
     public static string ToCultureString(this double number) =>
         Math.Round(number, MidpointRounding.AwayFromZero).ToString("N0", CultureInfo.CurrentCulture);
 }
-
-public static class CharExtensions
-{
-    public static char ToLower(this char c) => char.ToLowerInvariant(c);
-
-    public static bool IsVowel(this char c) => "aeiou".Contains(char.ToLower(c, CultureInfo.CurrentCulture));
-}

@@ -17,8 +17,6 @@ public sealed class IntReactiveVariable : ReactiveVariable<int>
     public void Increment(int inc) => SetValue(unchecked(Value + inc));
 }
 
-public sealed class ReactiveLongVariable : ReactiveVariable<long>;
-
 public sealed class StringArrayReactiveVariable : ReactiveVariable<string[]>;
 
 public sealed class Vector2ReactiveVariable : ReactiveVariable<Vector2>;

@@ -18,13 +18,3 @@ public sealed class IntDataHolder : StaticDataHolder<int>;
 public sealed class StringDataHolder : StaticDataHolder<string>;
 
 public sealed class StringArrayDataHolder : StaticDataHolder<string[]>;
-
-/// <summary>One picture for each step of a scale, such as the mastery of a word.</summary>
-public sealed class MultipleSpritesData : DataAsset
-{
-    [Authored] Sprite[] _sprites = [];
-
-    public int N => _sprites.Length;
-
-    public Sprite GetSprite(int masteryLevel) => _sprites[masteryLevel];
-}

@@ -1,4 +1,3 @@
-using Zentoria.Interface.Colours;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 
@@ -18,13 +17,6 @@ public abstract class BubbleDialogue : DataAsset
     public virtual bool IsInTime => true;
 }
 
-public sealed class TextBubbleDialogue : BubbleDialogue, IHasText
-{
-    [Authored] string _text = "";
-
-    public string GetText() => _text;
-}
-
 public sealed class GameTextBasedBubbleDialogue : BubbleDialogue, IHasText
 {
     [Authored] GameText _gameText = new();
@@ -40,13 +32,6 @@ public sealed class GameTextBasedBubbleDialogue : BubbleDialogue, IHasText
     public GameText GetGameText() => _gameText;
 
     public string GetText() => _gameText.ToString();
-}
-
-public sealed class ImagesBubbleDialogue : BubbleDialogue
-{
-    [Authored] SpriteWithColor[] _images = [];
-
-    public SpriteWithColor[] GetImages() => _images;
 }
 
 /// <summary>Holds what the bubble says, for its views.</summary>

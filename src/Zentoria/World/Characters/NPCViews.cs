@@ -1,7 +1,5 @@
 using Zentoria.Engine.Audio;
-using Zentoria.Engine.Platform;
 using Zentoria.Interface.Texts;
-using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Skins;
 
 namespace Zentoria.World.Characters;
@@ -37,14 +35,6 @@ public sealed class ObjectEnablerAccordingToNPCData : Component
         GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc => Object.Active = npc is null == _activeWhenNull).AddTo(this);
 }
 
-/// <summary>Dresses its object like whoever is shown.</summary>
-[Requires(typeof(CharacterSkinDataContainer))]
-public sealed class NPCSkinDataSetterFromReactiveData : Component
-{
-    protected override void OnCreated() => GetInParents<NPCReactiveDataContainer>()!.Property
-        .Subscribe(npc => Get<CharacterSkinDataContainer>()!.SetValue(npc?.GetSkin())).AddTo(this);
-}
-
 [Requires(typeof(CharacterSkinDataContainer))]
 public sealed class NPCSkinDataSetter : Component
 {
@@ -58,22 +48,4 @@ public sealed class NPCSkinDataSetter : Component
 public sealed class NPCSpriteAnimationsInitializer : Component
 {
     protected override void OnCreated() => GetInChildren<CharacterSkinDataContainer>()!.SetValue(Get<NPCDataContainer>()!.GetData()!.GetSkin());
-}
-
-/// <summary>Makes up a crowd in which nobody is seen twice.</summary>
-public sealed class NPCSkinRandomSetterFromList : Component
-{
-    [Authored] NPCDataList _list = null!;
-    [Authored] CharacterSkinDataContainer[] _dataContainers = [];
-    [Authored] float _emptyProbability = 0.5f;
-
-    protected override void OnStart() => FillWithRandomNPCs();
-
-    public void FillWithRandomNPCs()
-    {
-        var people = _list.Value.PickNRandomElements(_dataContainers.Length);
-        var random = App.Current.Services.Get<RandomSources>();
-        for (var i = 0; i < _dataContainers.Length; i++)
-            _dataContainers[i].SetValue(i < people.Length && random.NextShare() >= _emptyProbability ? people[i].GetSkin() : null);
-    }
 }

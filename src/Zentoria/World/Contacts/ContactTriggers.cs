@@ -7,10 +7,3 @@ public sealed class TriggerOnEnter2D : BaseTrigger
 {
     protected override void OnTriggerEnter(Collider other) => Trigger(other.Object);
 }
-
-public sealed class TriggerOnExit2D : BaseTrigger
-{
-    [Authored] bool _sourceIsCollision = true;
-
-    protected override void OnTriggerExit(Collider other) => Trigger(_sourceIsCollision ? other.Object : Object);
-}

@@ -64,14 +64,3 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
         Trigger();
     }
 }
-
-public sealed class TriggerOnWalkerWithTagExit2D : BaseTrigger
-{
-    [Authored] string _tag = "";
-    [Authored] bool _onlyIfPlayerIsMoving = false;
-
-    protected override void OnTriggerExit(Collider other)
-    {
-        if (other.Object.Tag == _tag && !(_onlyIfPlayerIsMoving && other.Get<DirectionDataContainer>() is { IsMoving.Value: false })) Trigger();
-    }
-}

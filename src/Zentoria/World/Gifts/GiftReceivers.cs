@@ -45,13 +45,3 @@ public class NPCItemGiftWithDialogueReceiver : NPCItemGiftReceiver, IWithDialogu
 
     public DialogueNodeData? NotInterestedDialogue => _notInterestedDialogue.TryGet(out var dialogue) ? dialogue : null;
 }
-
-public sealed class NPCItemGiftSender : TriggerableAction
-{
-    [Authored] NPCData _npc = null!;
-    [Authored] ItemData _item = null!;
-    [Authored] int _count = 1;
-    [Authored] NPCGiftSaveData _savedData = null!;
-
-    public override void Trigger(SceneObject? source) => _savedData.GiveGift(new NPCItemGift(_npc, _item), _count);
-}

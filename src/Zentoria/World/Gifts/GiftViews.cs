@@ -1,6 +1,4 @@
-using System.Globalization;
 using Zentoria.Engine.Audio;
-using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Screens;
@@ -36,18 +34,6 @@ public sealed class OfferGiftToNPCButton : BasicButton
     }
 }
 
-[Requires(typeof(BasicAnimator))]
-public sealed class AnimatorAfterWrongGiftSend : Component
-{
-    [Authored] NPCGiftSaveData _savedData = null!;
-
-    BasicAnimator animator = null!;
-
-    protected override void OnCreated() => animator = Get<BasicAnimator>()!;
-
-    protected override void OnEnabled() => _savedData.OnGiftDone.Where(static x => !x.Accepted).Subscribe(_ => animator.Animate()).AddToEnabled(this);
-}
-
 /// <summary>Lets one hear whether a present was welcome, and says so if it was.</summary>
 public sealed class NPCGiftFeedbackView : Component
 {
@@ -74,15 +60,4 @@ public sealed class NPCGiftFeedbackView : Component
             .SetText(_microMessageText.GetText().Replace("#GIFT", done.Gift.Item.Name).Replace("#NPC", done.Gift.NPC.DisplayName))
             .SetTextColor(_messageColor.Color).SetSound(_bagSound).SetImage(done.Gift.Item.Sprite).Show(_messageDisplayDurationSec);
     }
-}
-
-public sealed class NPCGiftItemCountTextFormatter : TextFormatter
-{
-    [Authored] string _parameterToReplace = "#VALUE";
-    [Authored] NPCData _npc = null!;
-    [Authored] ItemData _item = null!;
-    [Authored] NPCGiftSaveData _savedData = null!;
-
-    public override string ProcessString(string originalString) =>
-        originalString.Replace(_parameterToReplace, _savedData.GetItemCountGivenToNPC(_item, _npc).ToString("N0", CultureInfo.CurrentCulture));
 }

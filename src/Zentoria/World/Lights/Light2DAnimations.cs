@@ -1,6 +1,5 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.World.Components;
-using Zentoria.Interface.Colours;
 
 namespace Zentoria.World.Lights;
 
@@ -11,16 +10,6 @@ public static class Light2DExtensions
 
     public static Tween DoOuterRadius(this Light2D light, float endValue, float duration) =>
         TweenRunner.Current.To(light, static x => x.OuterRadius, static (x, radius) => x.OuterRadius = radius, endValue, duration);
-}
-
-[Requires(typeof(Light2D))]
-public sealed class LightColorApplier : Component
-{
-    [Authored] GameColor _color = null!;
-
-    public void RefreshColor() => Get<Light2D>()!.Color = _color.Color;
-
-    protected override void OnCreated() => RefreshColor();
 }
 
 /// <summary>Lets a light breathe, as a flame does.</summary>

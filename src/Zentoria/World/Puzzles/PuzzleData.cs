@@ -8,12 +8,6 @@ public abstract class PuzzleData : DataAsset
     public abstract bool IsCorrect(string answer);
 }
 
-/// <summary>Opens a puzzle.</summary>
-public interface IPuzzle
-{
-    PuzzleData Puzzle { get; }
-}
-
 public interface IPuzzleText
 {
     /// <summary>A clue in words.</summary>

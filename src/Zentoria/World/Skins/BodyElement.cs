@@ -21,8 +21,6 @@ public sealed class BodyElement : DataAsset, IHasText
     internal GameText GameText => _gameText;
 }
 
-public sealed class BodyElementArrayDataHolder : StaticDataHolder<BodyElement[]>;
-
 /// <summary>Places that the wardrobe shows together; called like the first of them.</summary>
 public sealed class BodyElementsCategory
 {

@@ -107,6 +107,4 @@ public interface ICharacter2DSkin
 
 public sealed class CharacterSkinDataContainer : ReactivePropertyDataContainer<CharacterSkin?>;
 
-public sealed class CharacterSkinRuntimeDataHolder : RuntimeVariable<CharacterSkin>;
-
 public sealed class SkinElementDataContainer : ReactivePropertyDataContainer<SkinElementData?>;

@@ -1,7 +1,5 @@
-using Zentoria.Interface.Texts;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
-using Zentoria.Toolkit.Triggers;
 using Zentoria.World.Characters;
 
 namespace Zentoria.World.Things;
@@ -21,14 +19,6 @@ public sealed class ObjectInteractable : WorldInteractable
     }
 }
 
-/// <summary>A board or a post with something written on it.</summary>
-public sealed class SignInteractable : WorldInteractable
-{
-    [Authored] DirectionalGameText[] _interactionMessages = [];
-
-    protected override Observable<Unit> Interact() => DialogueManager.Instance!.DisplayTextInfoObservable(_interactionMessages);
-}
-
 /// <summary>Something that answers, or at least seems to; what is said depends on the selector beside it.</summary>
 public sealed class ObjectWithDialogueInteractable : WorldInteractable
 {
@@ -46,14 +36,4 @@ public sealed class ObjectWithDialogueInteractable : WorldInteractable
 
     /// <summary>For things that code puts into the world.</summary>
     public void Describe(GameText? name, bool isInfoBox) => (_objectName, _isInfoBox) = (name, isInfoBox);
-}
-
-[Requires(typeof(ObjectInteractable))]
-public sealed class TriggerAfterObjectInteraction : BaseTrigger
-{
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Get<ObjectInteractable>()!.OnInteractionFinished.Subscribe(_ => Trigger()).AddTo(this);
-    }
 }

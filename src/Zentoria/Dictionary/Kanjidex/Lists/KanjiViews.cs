@@ -88,16 +88,6 @@ public sealed class KanjiReadingsText : KanjiText
     protected override string GetText(KanjiModel kanji) => string.Join('\n', kanji.Readings.Where(x => x.Type == _type).Select(static x => x.Reading));
 }
 
-public sealed class KanjiAllReadingsText : KanjiText
-{
-    const string separator = "、";
-
-    protected override bool IsHiddenWhenEmpty => true;
-
-    protected override string GetText(KanjiModel kanji) =>
-        string.Join(separator, kanji.Readings.OrderBy(static x => x.Type).Select(static x => string.Concat(x.Reading.Where(static y => !char.IsWhiteSpace(y)))));
-}
-
 /// <summary>The words the player knows with this kanji in them.</summary>
 public sealed class KanjiWordListText : KanjiText
 {

@@ -1,0 +1,34 @@
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Dictionary.Conjugations;
+
+public sealed class ConjugationFormUnlocker : TriggerableAction
+{
+    [Authored] ConjugationSaveDataHolder _saveData = null!;
+    [Authored] UnlockableConjugationForm _conjugationFormData = null!;
+
+    public override void Trigger(SceneObject? source) => _saveData.Unlock(_conjugationFormData, save: true);
+
+    public override bool HasNoEffect() => _saveData.IsUnlocked(_conjugationFormData);
+}
+
+/// <summary>Shows one object until the player has learnt a form, and another from then on.</summary>
+public sealed class ObjectSwitcherAccordingToSecretUnlock : Component
+{
+    [Authored] SceneObject _notCompletedObject = null!;
+    [Authored] SceneObject _completedObject = null!;
+    [Authored] UnlockableConjugationForm _form = null!;
+    [Authored] ConjugationSaveDataHolder _savedData = null!;
+
+    protected override void OnCreated()
+    {
+        Switch(_savedData.IsUnlocked(_form));
+        if (!_savedData.IsUnlocked(_form)) _savedData.OnUnlocked.Where(x => x == _form).Subscribe(_ => Switch(true)).AddTo(this);
+    }
+
+    public void Switch(bool hasWon)
+    {
+        _completedObject.Active = hasWon;
+        _notCompletedObject.Active = !hasWon;
+    }
+}

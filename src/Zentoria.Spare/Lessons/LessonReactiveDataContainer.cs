@@ -1,0 +1,21 @@
+using Zentoria.Dictionary.Curriculum;
+
+namespace Zentoria.Lessons;
+
+/// <summary>A word lesson that screens share, such as the one chosen in a list.</summary>
+public sealed class WordLessonReactiveVariable : ReactiveVariable<WordLessonData?>;
+
+/// <summary>Shows the shared word lesson in the container beside it.</summary>
+[Requires(typeof(LessonReactiveDataContainer))]
+public sealed class WordLessonDataSetterFromVariable : Component
+{
+    [Authored] WordLessonReactiveVariable _wordLesson = null!;
+
+    LessonReactiveDataContainer? lessonData;
+
+    protected override void OnCreated()
+    {
+        lessonData = Get<LessonReactiveDataContainer>()!;
+        _wordLesson.Property.Subscribe(x => lessonData.SetValue(x)).AddTo(this);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Zentoria.Toolkit.Variables;
+
+public sealed class ReactiveLongVariable : ReactiveVariable<long>;

@@ -1,0 +1,18 @@
+using Zentoria.Interface.Colours;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.World.Bubbles;
+
+public sealed class TextBubbleDialogue : BubbleDialogue, IHasText
+{
+    [Authored] string _text = "";
+
+    public string GetText() => _text;
+}
+
+public sealed class ImagesBubbleDialogue : BubbleDialogue
+{
+    [Authored] SpriteWithColor[] _images = [];
+
+    public SpriteWithColor[] GetImages() => _images;
+}

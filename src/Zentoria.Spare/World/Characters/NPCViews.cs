@@ -1,0 +1,31 @@
+using Zentoria.Engine.Platform;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Skins;
+
+namespace Zentoria.World.Characters;
+
+/// <summary>Dresses its object like whoever is shown.</summary>
+[Requires(typeof(CharacterSkinDataContainer))]
+public sealed class NPCSkinDataSetterFromReactiveData : Component
+{
+    protected override void OnCreated() => GetInParents<NPCReactiveDataContainer>()!.Property
+        .Subscribe(npc => Get<CharacterSkinDataContainer>()!.SetValue(npc?.GetSkin())).AddTo(this);
+}
+
+/// <summary>Makes up a crowd in which nobody is seen twice.</summary>
+public sealed class NPCSkinRandomSetterFromList : Component
+{
+    [Authored] NPCDataList _list = null!;
+    [Authored] CharacterSkinDataContainer[] _dataContainers = [];
+    [Authored] float _emptyProbability = 0.5f;
+
+    protected override void OnStart() => FillWithRandomNPCs();
+
+    public void FillWithRandomNPCs()
+    {
+        var people = _list.Value.PickNRandomElements(_dataContainers.Length);
+        var random = App.Current.Services.Get<RandomSources>();
+        for (var i = 0; i < _dataContainers.Length; i++)
+            _dataContainers[i].SetValue(i < people.Length && random.NextShare() >= _emptyProbability ? people[i].GetSkin() : null);
+    }
+}

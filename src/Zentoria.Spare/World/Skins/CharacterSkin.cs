@@ -1,0 +1,3 @@
+namespace Zentoria.World.Skins;
+
+public sealed class CharacterSkinRuntimeDataHolder : RuntimeVariable<CharacterSkin>;

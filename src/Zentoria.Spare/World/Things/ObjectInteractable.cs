@@ -1,0 +1,23 @@
+using Zentoria.Interface.Texts;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.World.Things;
+
+/// <summary>A board or a post with something written on it.</summary>
+public sealed class SignInteractable : WorldInteractable
+{
+    [Authored] DirectionalGameText[] _interactionMessages = [];
+
+    protected override Observable<Unit> Interact() => DialogueManager.Instance!.DisplayTextInfoObservable(_interactionMessages);
+}
+
+[Requires(typeof(ObjectInteractable))]
+public sealed class TriggerAfterObjectInteraction : BaseTrigger
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<ObjectInteractable>()!.OnInteractionFinished.Subscribe(_ => Trigger()).AddTo(this);
+    }
+}
