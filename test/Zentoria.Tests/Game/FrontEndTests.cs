@@ -115,8 +115,10 @@ public sealed class FrontEndTests : IDisposable
     [Fact]
     public void EverybodyIsThanked()
     {
-        Assert.Contains("Ulrich Apel", CreditsText.GetText());
-        Assert.DoesNotContain(CreditsText.GetText(), static x => x is '|' or '`' or '[');
+        string english = CreditsText.GetText(Asset<Language>("languages/english")), french = CreditsText.GetText(Asset<Language>("languages/french"));
+        Assert.Contains("<b>KanjiVG, © Ulrich Apel</b>\nStroke order", english);
+        Assert.Contains("<b>KanjiVG, © Ulrich Apel</b>\nOrdre des traits", french);
+        Assert.DoesNotContain(english + french, static x => x is '|' or '`' or '[');
         var names = new StringArrayDataHolder();
         names.SetValue(["Zeta", "alpha", "Mu"]);
         Assert.EndsWith("\n\n<b>alpha</b>\n<b>Mu</b>\n<b>Zeta</b>\n", new SpecialThanksListText().With("specialThanksList", names).GetText());

@@ -22,7 +22,7 @@ public sealed class NewsTests : IDisposable
         game.Seconds(.5);
         game.Screenshot("news");
         var text = game.Get<Text>("News/Description").Value;
-        Assert.Matches("^<alpha=#FF><b><align=\"left\">1.00.08.00</align></b>\n.*12/22/2026.*\nThe whole road is open.\n\n\n.*1.00.07.00", text);
+        Assert.Matches("^<alpha=#FF><b><align=\"left\">1.00.08.00</align></b>\n.*22/12/2026.*\nThe whole road is open.\n\n\n.*1.00.07.00", text);
         game.Tap(Key.DownArrow);
         Assert.Equal("Confirm", game.Chosen?.Object.Name);
         var list = game.Get<ScrollView>("News/List");

@@ -29,6 +29,29 @@ public sealed class ToastTests
         Assert.Equal(["1", "3", "4", "5", "6"], shown);
     }
 
+    /// <summary>One picture follows another within a moment, and no toast comes between them.</summary>
+    [Fact]
+    public void ToastsWaitUntilTheLastPictureIsGone()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        var first = stage.Add("First picture", "fill", new MicroMessageHolder());
+        stage.Frames();
+        manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText("New").SetTextColor(SKColors.Black).Show(2);
+        stage.Seconds(1);
+        Assert.False(IsShown());
+        first.Destroy();
+        stage.Seconds(1);
+        var second = stage.Add("Second picture", "fill", new MicroMessageHolder());
+        stage.Seconds(6);
+        Assert.False(IsShown());
+        second.Destroy();
+        stage.Seconds(4);
+        Assert.True(IsShown());
+
+        bool IsShown() => manager.Object.Children.Single().FindBelow("Slip").ActiveInHierarchy;
+    }
+
     [Theory]
     [InlineData(1280, 720), InlineData(1920, 1080)]
     public void Pictures(int width, int height)

@@ -11,7 +11,7 @@ namespace Zentoria.Tests.Texts;
 
 public sealed class RichTextTests : IDisposable
 {
-    const string speaker = "  <sprite name=\"Speaker\" color=#000000></link>";
+    const string speaker = " \u00A0<sprite name=\"Speaker\" color=#2F4B7C></link>";
 
     readonly TextGame game = new();
 
@@ -29,7 +29,7 @@ public sealed class RichTextTests : IDisposable
     [InlineData("<word=>", "<word=>")]
     [InlineData("<sentence=0>", "<sentence=0>")]
     [InlineData("<verb=K00000te>", "<verb=K00000te>")]
-    [InlineData("<audio=w:K00006>the mountain</audio>", "<link=audio:w:K00006>the mountain <sprite name=\"Speaker\" color=#000000></link>")]
+    [InlineData("<audio=w:K00006>the mountain</audio>", "<link=audio:w:K00006>the mountain\u00A0<sprite name=\"Speaker\" color=#2F4B7C></link>")]
     [InlineData("<localization=Basic/Yes>!", "Yes!")]
     public void TagsBecomeWhatTheyStandFor(string text, string expected) => Assert.Equal(expected, Shorten(Story.ProcessString(text)));
 

@@ -30,6 +30,17 @@ public sealed class DropDown : Selectable, IPointerClickHandler, ISubmitHandler,
 
     public bool IsExpanded => _list.Object.Active;
 
+    /// <summary>Stands there while none of the texts is chosen.</summary>
+    public string TextWithoutValue
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowValue();
+        }
+    } = "";
+
     /// <summary>The index of the shown text; -1 shows none.</summary>
     public int Value
     {
@@ -101,7 +112,7 @@ public sealed class DropDown : Selectable, IPointerClickHandler, ISubmitHandler,
 
     int Fit(int value) => Math.Clamp(value, -1, _options.Count - 1);
 
-    void ShowValue() => _label.Value = _value >= 0 ? _options[_value] : "";
+    void ShowValue() => _label.Value = _value >= 0 ? _options[_value] : TextWithoutValue;
 
     void FillRows()
     {

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Sentences;
+using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Conjugations;
@@ -29,7 +30,7 @@ public sealed class ConjugationFormData : DataAsset
     public ConjugationFormCategory[] Categories => _categories;
     public string AudioTag => _audioTag.Or(_tag);
     public string FullText => _otherName.TryGet(out var other) ? $"{_fullName} | {other}" : _fullName;
-    public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title : _fullName;
+    public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
     public int GetDisplayOrder()
     {

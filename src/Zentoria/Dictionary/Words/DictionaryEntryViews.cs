@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
@@ -31,11 +32,13 @@ public sealed class DictionaryEntryMeaningTextView : BasicText
 public sealed class DictionaryEntryImageView : BasicImage
 {
     [Authored] bool _disableObjectIfEmpty = false;
+    [Authored] Image? _frame = null;
 
     protected override void OnStart() => this.FollowWord(entry =>
     {
         SetSprite(entry?.Image);
         SetEnable(entry?.Image is not null);
+        _frame?.Enabled = entry?.Image is not null;
         if (_disableObjectIfEmpty) Object.Active = entry?.Image is not null;
     });
 }

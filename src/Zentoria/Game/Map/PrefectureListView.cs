@@ -57,7 +57,7 @@ public sealed class PrefectureListView : Component
         return new PrefectureMapListElementViewModel(
             isUnlocked
                 ? prefecture.GetPrefectureNameText(withIndex: true, withoutStyle: true, withKanji: true)
-                : $"{prefecture.Index} - {SpriteUtils.GetSprite("lock", SKColors.Black)}",
+                : (prefecture.IsFakePrefecture ? "" : $"{prefecture.Index} - ") + SpriteUtils.GetSprite("lock", SKColors.Black),
             GetPrefectureButtonAction(prefecture, !isUnlocked),
             _selectedPrefecture.Value == prefecture,
             _currentPrefecture.Value == prefecture,

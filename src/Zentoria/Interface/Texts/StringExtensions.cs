@@ -12,6 +12,9 @@ public static partial class StringExtensions
 {
     public static string Bold(this string s) => $"<b>{s}</b>";
 
+    /// <summary>Begins as a sentence does. Leaves markup at the beginning alone.</summary>
+    public static string Capitalised(this string s) => s.Length == 0 ? s : char.ToUpperInvariant(s[0]) + s[1..];
+
     public static string Italic(this string s) => $"<i>{s}</i>";
 
     public static string VOffset(this string s, float em) => $"<voffset={Number(em)}em>{s}</voffset>";

@@ -5,15 +5,17 @@ public sealed class MicroMessageDisplayer : Component
 {
     const int maxQueueSize = 5;
     const float delayBetweenMessagesSec = 1;
+    const float delayAfterHoldSec = 3;
 
     readonly Queue<MicroMessageBuilder> queue = [];
     readonly Dictionary<MicroMessageBlueprint, SceneObject> instantiatedMessages = [];
 
     SceneObject? currentMessage;
+    int holds;
 
     public void Show(MicroMessageBuilder builder)
     {
-        if (currentMessage != null)
+        if (currentMessage != null || holds > 0)
         {
             if (queue.Count >= maxQueueSize) queue.Dequeue();
             queue.Enqueue(builder);
@@ -44,8 +46,18 @@ public sealed class MicroMessageDisplayer : Component
 
     public void DisplayNextPendingMessageIfNeeded()
     {
-        if (queue.TryDequeue(out var next)) Show(next);
+        if (currentMessage == null && holds == 0 && queue.TryDequeue(out var next)) Show(next);
     }
+
+    /// <summary>New toasts wait until <see cref="Release"/>.</summary>
+    public void Hold() => holds++;
+
+    /// <summary>Waits a moment more, as another picture of the same story may follow.</summary>
+    public void Release() => Later.Seconds(delayAfterHoldSec, () =>
+    {
+        holds--;
+        DisplayNextPendingMessageIfNeeded();
+    }).AddTo(this);
 
     /// <summary>The toast on show stays until its time is up.</summary>
     public void ClearQueue() => queue.Clear();

@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Models;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
@@ -32,6 +33,12 @@ public sealed class KanjiNotesInstantier : Component
             cell.GetInChildren<ScaleAnimator>(includeInactive: true)?.Animate(delay: i * delayAnimationPerItem);
         }
     }
+}
+
+/// <summary>A note without spaces holds one word, which shrinks before it breaks.</summary>
+public sealed class KanjiNoteTextView : BaseReactiveTextView<IText>
+{
+    protected override string? GetText(IText model) => model.Text is { } word && !word.Contains(' ') ? $"<nobr>{word}</nobr>" : model.Text;
 }
 
 /// <summary>The paper of a note: each face of a word has its own, and a pile shows how high it is.</summary>

@@ -1,5 +1,5 @@
-using System.Globalization;
 using System.Text;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Texts;
 
@@ -8,19 +8,20 @@ namespace Zentoria.Story.Changelog;
 public static class ChangelogPopupFactory
 {
     /// <summary>Whoever opens it has seen all news.</summary>
-    public static void DisplayChangelogsPopup(PopupBlueprint blueprint, string title, IEnumerable<ChangelogData> changelogs, ChangelogSavedDataHolder changelogSavedData)
+    public static void DisplayChangelogsPopup(
+        PopupBlueprint blueprint, string title, IEnumerable<ChangelogData> changelogs, ChangelogSavedDataHolder changelogSavedData, Language language)
     {
         changelogSavedData.MarkAllSeen();
-        PopupManager.Instance!.Create(blueprint).SetTitle(title).SetDescription(GetChangelogsText(changelogs)).Show();
+        PopupManager.Instance!.Create(blueprint).SetTitle(title).SetDescription(GetChangelogsText(changelogs, language)).Show();
     }
 
-    public static string GetChangelogsText(IEnumerable<ChangelogData> changelogs)
+    public static string GetChangelogsText(IEnumerable<ChangelogData> changelogs, Language language)
     {
         var text = new StringBuilder();
         foreach (var news in changelogs.Where(static x => !x.Hide))
         {
             text.Append(news.VersionString.Left().Bold().Alpha(1)).Append('\n');
-            text.Append(news.GetDate().ToString("d", CultureInfo.CurrentCulture).Left().Size(.9f).Alpha(.7f).Italic()).Append('\n');
+            text.Append(news.GetDate().ToLocalizedString(language, "d").Left().Size(.9f).Alpha(.7f).Italic()).Append('\n');
             text.Append(news.ContentText).Append("\n\n\n");
         }
         return text.ToString();

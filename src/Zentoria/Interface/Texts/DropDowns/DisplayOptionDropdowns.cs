@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Toolkit.Display;
 using Zentoria.Toolkit.Options;
@@ -11,6 +12,13 @@ public sealed class ScreenResolutionOptionDropdown : ReactiveTextMeshDropdown
     protected override string[] GetOptions() => [.. App.Current.Services.Get<IScreen>().Resolutions.Select(static x => x.ToSimpleString())];
 
     protected override void SetValue(int value) => DisplayOptions.Instance.Resolution.SetValue(value);
+
+    /// <summary>A window may have a size that no screen offers.</summary>
+    protected override void OnEnabled()
+    {
+        var size = App.Current.Services.Get<IScreen>().Size;
+        Get<DropDown>()!.TextWithoutValue = $"{size.Width}x{size.Height}";
+    }
 }
 
 /// <summary>The drop-down's own texts stand in the same order.</summary>
