@@ -58,7 +58,7 @@ public sealed class ContentCheck(ContentLibrary content)
         from file in Directory.EnumerateFiles(content.Folder, "*.xml", SearchOption.AllDirectories)
         where !file.Contains("node_modules")
         from element in XDocument.Load(file, LoadOptions.SetLineInfo).Descendants()
-        where element.Attribute("dictionary")?.Value == "texts" && element.Attribute("key") is not null
+        where (element.Attribute("dictionary")?.Value == "texts" || element.Name == "TextLocalizer") && element.Attribute("key") is not null
         let key = element.Attribute("key")!.Value
         where key != "" && !key.Contains('<') && !texts.Contains(key)
         select new ContentException(Path.GetRelativePath(content.Folder, file), element, $"there is no text '{key}' in content/tables/texts.tsv.{ContentException.Suggest(key, texts.Keys)}").Message;

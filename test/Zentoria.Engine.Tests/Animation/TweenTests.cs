@@ -206,8 +206,7 @@ public class TweenTests
         runner.Sequence().Append(MoveTo(1, .3f)).AppendCallback(static () => { }).Append(MoveTo(0, .3f)).WithLoops(Tween.Endless);
         runner.Shake(thing, static t => t.Place, static (t, p) => t.Place = p, Vector2.One, 1).WithLoops(Tween.Endless);
         AdvanceTo(2);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        AdvanceTo(100);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        var until = 2;
+        Assert.Equal(0, Allocations.Of(() => AdvanceTo(until += 20)));
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
@@ -14,11 +13,6 @@ public class SpeedTests
         using var library = new ContentLibrary(Engine.Content.ContentFolder.Find());
         SceneObject.Instantiate(library.Get<Template>("ui/kit"), stage.Root);
         stage.Frames(100);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        stage.Frames(200);
-        var bytes = GC.GetAllocatedBytesForCurrentThread() - before;
-        TestContext.Current.TestOutputHelper!.WriteLine($"{watch.Elapsed.TotalMilliseconds / 200} ms a frame");
-        Assert.Equal(0, bytes / 200);
+        Assert.Equal(0, Allocations.Of(() => stage.Frames(100)) / 100);
     }
 }

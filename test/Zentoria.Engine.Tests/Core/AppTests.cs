@@ -45,8 +45,9 @@ public class AppTests
     {
         using var app = new App();
         for (var i = 0; i < 50; i++) app.RunFrame(0.016);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) app.RunFrame(0.016);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) app.RunFrame(0.016);
+        }));
     }
 }

@@ -196,8 +196,9 @@ public sealed class DeviceTests : IDisposable
         }
         for (var i = 0; i < 100; i++) Play(i);
 
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 100; i < 1100; i++) Play(i);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+        Assert.InRange(Allocations.Of(() =>
+        {
+            for (var i = 100; i < 1100; i++) Play(i);
+        }), 0, 1000);
     }
 }

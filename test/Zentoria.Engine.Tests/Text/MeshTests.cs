@@ -71,9 +71,10 @@ public class MeshTests
         using var text = new TextLayout(Sample.Furigana("いい<style=Kanji>天気[てんき]</style>ですね。<sprite name=\"star\"><s>雨</s>"), Sample.Style(), 700);
         var canvas = surface.Canvas;
         for (var i = 0; i < 3; i++) Frame();
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < 100; i++) Frame();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(0, Allocations.Of(() =>
+        {
+            for (var i = 0; i < 100; i++) Frame();
+        }));
 
         void Frame()
         {

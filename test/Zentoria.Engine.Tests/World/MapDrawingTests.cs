@@ -64,10 +64,10 @@ public sealed class MapDrawingTests : IDisposable
         var camera = new CameraView(new Vector2(50, -25), 21, screen);
         for (var frame = 0; frame < 400; frame++)
             view.Draw(surface.Canvas, camera, frame / 60.0);
-        var before = GC.GetAllocatedBytesForCurrentThread();
-        for (var frame = 0; frame < 100; frame++)
-            view.Draw(surface.Canvas, camera, frame / 60.0);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 100);
+        Assert.InRange(Allocations.Of(() =>
+        {
+            for (var frame = 0; frame < 100; frame++) view.Draw(surface.Canvas, camera, frame / 60.0);
+        }), 0, 100);
     }
 
     [Fact]

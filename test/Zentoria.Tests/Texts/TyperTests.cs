@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Engine.Tests;
 using Zentoria.Interface.TextAnimation;
 using Zentoria.Interface.Texts;
 
@@ -158,17 +159,10 @@ public class TyperTests
         using var stage = new TyperStage();
         stage.Typer.Type("<anim=wave>" + new string('あ', 60) + "</anim><u>海</u>" + new string('い', 300));
         stage.Seconds(1);
-        var typing = AllocatedInASecond();
+        var typing = Allocations.Of(() => stage.Seconds(.2));
         Assert.True(stage.Typer.IsTyping);
         stage.Object.Active = false;
-        Assert.Equal(AllocatedInASecond(), typing);
-
-        long AllocatedInASecond()
-        {
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            stage.Seconds(1);
-            return GC.GetAllocatedBytesForCurrentThread() - before;
-        }
+        Assert.Equal(Allocations.Of(() => stage.Seconds(.2)), typing);
     }
 
     [Theory]
