@@ -88,11 +88,14 @@ public sealed class ScriptedWebClient : IWebClient
     public bool IsReachable { get; set; } = true;
     public List<WebRequest> Requests { get; } = [];
     public Func<WebRequest, WebReply> Answer { get; set; } = request => new WebReply(0, [], $"{request.Address} has no scripted answer.");
+    /// <summary>Answers come once this is done.</summary>
+    public Task Line { get; set; } = Task.CompletedTask;
 
-    public Task<WebReply> Send(WebRequest request, CancellationToken cancel = default)
+    public async Task<WebReply> Send(WebRequest request, CancellationToken cancel = default)
     {
         cancel.ThrowIfCancellationRequested();
         Requests.Add(request);
-        return Task.FromResult(Answer(request));
+        await Line.WaitAsync(cancel);
+        return Answer(request);
     }
 }

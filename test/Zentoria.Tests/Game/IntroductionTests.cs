@@ -57,6 +57,34 @@ public sealed class IntroductionTests : IDisposable
     }
 
     [Fact]
+    public void WhoHurriesThroughTheTextsStillChoosesNameAndLooks()
+    {
+        BeginJourney();
+        GoTo(IntroductionScreenType.PlayerName);
+        foreach (var choice in new[] { "Names/Proposal1", "Tools/Ready" })
+        {
+            HurryUntil(choice);
+            for (var i = 0; i < 2; i++) Hurry();
+            Assert.NotNull(game.FindOrNone(choice));
+            game.Seconds(1);
+            game.Tap(Key.Enter);
+            game.Until(() => game.FindOrNone(choice) is null);
+        }
+
+        void HurryUntil(string thing) => game.Until(() =>
+        {
+            Hurry();
+            return game.FindOrNone(thing) is not null;
+        }, 60);
+
+        void Hurry()
+        {
+            game.Tap(Key.Enter);
+            game.Seconds(.2);
+        }
+    }
+
+    [Fact]
     public void AGamepadAloneLeadsThroughIt()
     {
         BeginJourney();

@@ -61,6 +61,12 @@ public sealed class CloudSavePlayTests : IDisposable
         game.Seconds(.5);
     }
 
+    void Quit()
+    {
+        using var _ = game.App.Enter();
+        MainEvents.Instance.NotifyExitGame();
+    }
+
     void UntilPlayed() => game.Until(() => Name != "" && game.IsShown && game.FindOrNone("Corner/Menu") is not null, seconds: 30);
 
     [Theory]
@@ -113,12 +119,32 @@ public sealed class CloudSavePlayTests : IDisposable
         Quit();
         game.Seconds(1);
         Assert.Equal((2, true), (server.Asked.Count(static x => x == "FinalizeFileUploads"), game.App.QuitRequested));
+    }
 
-        void Quit()
-        {
-            using var _ = game.App.Enter();
-            MainEvents.Instance.NotifyExitGame();
-        }
+    [Fact]
+    public void Nobody_has_to_wait_for_the_last_copy()
+    {
+        server.File = null;
+        Continue();
+        UntilPlayed();
+        game.Seconds(3);
+        var web = (ScriptedWebClient)game.App.Services.Get<IWebClient>();
+        var slow = new TaskCompletionSource();
+        web.Line = slow.Task;
+        Quit();
+        game.Seconds(.5);
+        game.Screenshot("cloud-quit");
+        game.Click("Popup/Cancel");
+        slow.SetResult();
+        game.Seconds(2);
+        Assert.False(game.App.QuitRequested);
+
+        web.Line = new TaskCompletionSource().Task;
+        Quit();
+        game.Seconds(.5);
+        Assert.False(game.App.QuitRequested);
+        game.Click("Popup/Confirm");
+        Assert.True(game.App.QuitRequested);
     }
 
     [Fact]

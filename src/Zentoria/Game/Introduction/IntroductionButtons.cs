@@ -8,11 +8,28 @@ using Zentoria.Save.Player;
 
 namespace Zentoria.Game.Introduction;
 
-public sealed class IntroductionGoToNextStepButton : BasicButton
+/// <summary>Settles something. A press that was still meant for the text before it does nothing.</summary>
+public abstract class IntroductionChoiceButton : BasicButton
+{
+    [Authored] float _secondsBeforeUse = 0;
+
+    double shownAt;
+
+    protected override void OnEnabled() => shownAt = App.Current.Time.Time;
+
+    protected sealed override void ClickAction()
+    {
+        if (App.Current.Time.Time - shownAt >= _secondsBeforeUse) Choose();
+    }
+
+    protected abstract void Choose();
+}
+
+public sealed class IntroductionGoToNextStepButton : IntroductionChoiceButton
 {
     [Authored] bool _delayFrame = false;
 
-    protected override void ClickAction() => Later.Frames(_delayFrame ? 1 : 0, GetInParents<IntroductionDataContainer>()!.GoToNextStep).AddTo(this);
+    protected override void Choose() => Later.Frames(_delayFrame ? 1 : 0, GetInParents<IntroductionDataContainer>()!.GoToNextStep).AddTo(this);
 }
 
 /// <summary>The way on, once the whole text is there, where nothing else leads on.</summary>
@@ -73,7 +90,7 @@ public sealed class IntroductionExitButtonView : WidgetWithContent
 }
 
 /// <summary>Offers a name.</summary>
-public sealed class IntroductionPlayerNameButton : BasicButton
+public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
 {
     [Authored] string _key = "";
     [Authored] CharacterNameSavedDataHolder _saveData = null!;
@@ -86,7 +103,7 @@ public sealed class IntroductionPlayerNameButton : BasicButton
         GetInChildren<Text>(includeInactive: true)!.Value = name;
     }
 
-    protected override void ClickAction() => _saveData.ChangeName(name);
+    protected override void Choose() => _saveData.ChangeName(name);
 }
 
 /// <summary>Any name leads on, wherever it was chosen.</summary>

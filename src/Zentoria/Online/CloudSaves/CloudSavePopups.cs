@@ -1,9 +1,6 @@
-using Zentoria.Interface.Colours;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
-using Zentoria.Interface.Toasts;
 using Zentoria.Save.Cloud;
-using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Pause;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
@@ -45,27 +42,25 @@ public sealed class CloudDownloadVersionConflictPopupOpener : Component
         .Show();
 }
 
-/// <summary>Takes the journey to the cloud before the game ends. Whoever cannot reach the cloud does not wait.</summary>
+/// <summary>Takes the journey to the cloud before the game ends. Whoever cannot reach the cloud, or does not want to, does not wait.</summary>
 public sealed class CloudSaveGameExiterHandler : Component
 {
-    const float toastSeconds = 2;
-
     [Authored] BaseCloudSaveData _cloudSavedData = null!;
-    [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameText _uploadStartedText = new();
-    [Authored] GameSound? _uploadStartedSound = null;
-    [Authored] GameColor _uploadStartedColor = null!;
     [Authored] PopupBlueprint _errorPopup = null!;
+    [Authored] Sprite _upload = null!;
     [Authored] Sprite _warning = null!;
     [Authored] GameText _errorText = new();
     [Authored] GameText _exitGameText = new();
     [Authored] GameText _returnToGameText = new();
 
     readonly SerialDisposable upload = new();
+    readonly SerialDisposable waiting = new();
 
     protected override void OnStart()
     {
         upload.AddTo(this);
+        waiting.AddTo(this);
         MainEvents.Instance.ExitGame.Subscribe(_ => UploadThenQuit()).AddTo(this);
     }
 
@@ -76,23 +71,30 @@ public sealed class CloudSaveGameExiterHandler : Component
             Quit();
             return;
         }
-        MicroMessageManager.Instance?.Create(_microMessage)
-            .SetText(_uploadStartedText).SetTextColor(_uploadStartedColor.Color).SetSound(_uploadStartedSound).Show(toastSeconds);
+        var popup = Show(_upload, _uploadStartedText).Get<UIScreenDisplayer>()!.Screen;
+        // However it is closed, the player goes on playing.
+        waiting.Disposable = popup.IsInStack.Where(static x => !x).Take(1).Subscribe(_ => upload.Disposable = null);
         // An upload under way may lack the latest steps.
         upload.Disposable = _cloudSavedData.IsUploading.Where(static x => !x).Take(1)
             .Then(_ => _cloudSavedData.UploadToTheCloud(force: false))
-            .Subscribe(static _ => Quit(), OnEnd);
+            .Subscribe(static _ => Quit(), x => OnEnd(x, popup));
     }
 
-    void OnEnd(Result result)
+    void OnEnd(Result result, UIScreen popup)
     {
-        if (result.Exception is { } error) ShowError(error);
-        else if (_cloudSavedData.IsInConflict) upload.Disposable = _cloudSavedData.OnLocalCopyStays.Subscribe(static _ => Quit());
+        waiting.Disposable = null;
+        if (result.Exception is { } error)
+        {
+            Show(_warning, _errorText.ToString().Replace("#ERROR", error.Message));
+            return;
+        }
+        popup.CloseAlone();
+        if (_cloudSavedData.IsInConflict) upload.Disposable = _cloudSavedData.OnLocalCopyStays.Subscribe(static _ => Quit());
     }
 
-    void ShowError(Exception error) => PopupManager.Instance!.Create(_errorPopup)
-        .SetImage(_warning)
-        .SetDescription(_errorText.ToString().Replace("#ERROR", error.Message))
+    SceneObject Show(Sprite image, string text) => PopupManager.Instance!.Create(_errorPopup)
+        .SetImage(image)
+        .SetDescription(text)
         .SetCancelButtonText(_returnToGameText)
         .SetConfirmationButtonText(_exitGameText)
         .SetConfirmAction(Quit)

@@ -22,7 +22,7 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
     readonly List<Collider> currentColliders = [];
     WorldCamera camera = null!;
     CameraBoundsHolder? cameraBounds;
-    bool isTransition;
+    Tween? transition;
     bool isDirty;
 
     public SceneObject? Target => _target;
@@ -48,27 +48,34 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
 
     protected override void OnLateFrame()
     {
-        if (!_target.Exists() || isTransition) return;
+        if (!_target.Exists() || transition is not null) return;
         var place = _target.Transform.Position.ToVector2();
         MoveTo(Uncover(LimitPosition(place), place));
     }
 
     public void SetTarget(SceneObject target)
     {
+        transition?.Kill();
+        transition = null;
         _target = target;
-        isTransition = false;
     }
 
-    /// <summary>Goes over to the new target, or as near as the edges of the map let it.</summary>
+    /// <summary>Goes over to the new target, or as near as the edges of the map let it, also while that walks.</summary>
     public void SetTarget(SceneObject? target, float transitionDuration, Ease ease)
     {
+        transition?.Kill();
+        transition = null;
         _target = target;
-        isTransition = target is not null;
         if (target is null) return;
+        var from = Transform.Position.ToVector2();
+        transition = TweenRunner.Current.To(this, static _ => 0, (x, share) => x.MoveTo(Vector2.Lerp(from, x.PlaceFor(target), share)), 1f, transitionDuration)
+            .WithEase(ease).OnComplete(() => transition = null);
+    }
+
+    Vector2 PlaceFor(SceneObject target)
+    {
         var place = target.Transform.Position.ToVector2();
-        if (cameraBounds != null) place = Uncover(KeepInside(place, cameraBounds.Area), target.Transform.Position.ToVector2());
-        TweenRunner.Current.To(this, static x => x.Transform.Position.ToVector2(), static (x, place) => x.MoveTo(place), place, transitionDuration)
-            .WithEase(ease).OnComplete(() => isTransition = false);
+        return cameraBounds == null ? place : Uncover(KeepInside(place, cameraBounds.Area), place);
     }
 
     void MoveTo(Vector2 place) => Transform.Position = new Vector3(place, Transform.Position.Z);

@@ -20,6 +20,7 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
 
     public static Observable<(NPCData Npc, DialogueNodeData? Dialogue)> OnDialogueStarted => streams.Value.Started;
     public static Observable<(NPCData Npc, bool Canceled)> OnDialogueFinished => streams.Value.Finished;
+    public static Observable<NPCData> OnSpeakerJoined => streams.Value.Joined;
 
     public DialogueManager DialogueManager { get; private set; } = null!;
     public bool IsDialogueRunning => DialogueManager.IsDialogueRunning;
@@ -74,6 +75,7 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
     {
         npcData.SetValue(npc);
         _nameData.SetValue(npc.DisplayName);
+        streams.Value.Joined.OnNext(npc);
     }
 
     public void StopDialogue() => DialogueManager.CancelDialogue();
@@ -91,5 +93,6 @@ public sealed class NPCDialogueManager : Singleton<NPCDialogueManager>
     {
         public readonly Subject<(NPCData, DialogueNodeData?)> Started = new();
         public readonly Subject<(NPCData, bool)> Finished = new();
+        public readonly Subject<NPCData> Joined = new();
     }
 }

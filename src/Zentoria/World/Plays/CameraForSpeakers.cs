@@ -1,0 +1,55 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.World.Components;
+using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Cameras;
+using Zentoria.World.Characters;
+using Zentoria.World.Maps;
+
+namespace Zentoria.World.Plays;
+
+/// <summary>Shows whoever speaks from outside the picture, and afterwards the player again. A scripted scene shows who begins, and goes back, by itself.</summary>
+[Requires(typeof(CameraTargetFollowerWithinConstraintArea))]
+public sealed class CameraForSpeakers : Component
+{
+    const string playerTag = "Player";
+    const float head = 1.8f;
+    const float wayBack = .8f;
+
+    readonly SerialDisposable watching = new();
+    CameraTargetFollowerWithinConstraintArea follower = null!;
+    bool isAway;
+
+    static bool IsScenePlaying => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning;
+
+    protected override void OnCreated() => follower = Get<CameraTargetFollowerWithinConstraintArea>()!;
+
+    protected override void OnStart()
+    {
+        watching.AddTo(this);
+        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying).Select(static x => x.Npc).Merge(NPCDialogueManager.OnSpeakerJoined).Subscribe(Watch).AddTo(this);
+        NPCDialogueManager.OnDialogueFinished.Where(_ => isAway).Subscribe(_ => Return()).AddTo(this);
+    }
+
+    void Watch(NPCData speaker)
+    {
+        if (App.Current.Scenes.FindComponent<TileMap>() is not { } map || Find(speaker, map.Get<MapPeople>()!) is not { } who) return;
+        if (!isAway && (who.Tag == playerTag || WorldCamera.Current!.Sees(who.Transform.Position.ToVector2() + new Vector2(0, head)))) return;
+        isAway = true;
+        watching.Disposable = new WatchAction(follower, map, who, speaks: true).PerformAction(null).Subscribe();
+    }
+
+    void Return()
+    {
+        isAway = false;
+        if (!IsScenePlaying && App.Current.Scenes.FindByTag(playerTag) is { } player)
+            follower.SetTarget(player, wayBack, Ease.InOutSine);
+    }
+
+    static SceneObject? Find(NPCData speaker, MapPeople people)
+    {
+        var name = CastTable.PersonOf(speaker.Key);
+        return name == "player" ? App.Current.Scenes.FindByTag(playerTag) : people.IsHere(name) ? people.Find(name) : null;
+    }
+}
