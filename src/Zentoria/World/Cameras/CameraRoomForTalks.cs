@@ -8,8 +8,8 @@ namespace Zentoria.World.Cameras;
 [Requires(typeof(CameraTargetFollowerWithinConstraintArea))]
 public sealed class CameraRoomForTalks : Component
 {
+    public const float Duration = .35f;
     const float boxHeight = 5.7f;
-    const float duration = .35f;
 
     [Authored] UIScreen _talk = null!;
 
@@ -33,6 +33,6 @@ public sealed class CameraRoomForTalks : Component
     void Cover(float height)
     {
         change?.Kill();
-        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, duration).WithEase(Ease.InOutSine);
+        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, Duration).WithEase(Ease.InOutSine);
     }
 }

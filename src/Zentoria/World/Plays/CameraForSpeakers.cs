@@ -28,12 +28,16 @@ public sealed class CameraForSpeakers : Component
     protected override void OnStart()
     {
         watching.AddTo(this);
-        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying).Select(static x => x.Npc).Merge(NPCDialogueManager.OnSpeakerJoined).Subscribe(Watch).AddTo(this);
+        NPCDialogueManager.OnSpeakerJoined.Subscribe(Watch).AddTo(this);
+        // Room for the box of the talk may push out of the picture whoever was still in it.
+        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying)
+            .Subscribe(x => watching.Disposable = Later.Seconds(CameraRoomForTalks.Duration, () => Watch(x.Npc))).AddTo(this);
         NPCDialogueManager.OnDialogueFinished.Where(_ => isAway).Subscribe(_ => Return()).AddTo(this);
     }
 
     void Watch(NPCData speaker)
     {
+        if (!NPCDialogueManager.Instance!.IsDialogueRunning) return;
         if (App.Current.Scenes.FindComponent<TileMap>() is not { } map || Find(speaker, map.Get<MapPeople>()!) is not { } who) return;
         if (!isAway && (who.Tag == playerTag || WorldCamera.Current!.Sees(who.Transform.Position.ToVector2() + new Vector2(0, head)))) return;
         isAway = true;
