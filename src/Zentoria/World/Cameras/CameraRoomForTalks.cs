@@ -8,8 +8,8 @@ namespace Zentoria.World.Cameras;
 [Requires(typeof(CameraTargetFollowerWithinConstraintArea))]
 public sealed class CameraRoomForTalks : Component
 {
-    public const float Duration = .35f;
-    const float boxHeight = 5.7f;
+    public const float BoxHeight = 5.7f;
+    const float duration = .35f;
 
     [Authored] UIScreen _talk = null!;
 
@@ -24,7 +24,7 @@ public sealed class CameraRoomForTalks : Component
     {
         _talk.IsInStack.Subscribe(isTalking =>
         {
-            if (isTalking) Cover(boxHeight);
+            if (isTalking) Cover(BoxHeight);
             else if (!IsScenePlaying) Cover(0);
         }).AddTo(this);
         ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(_ => !_talk.IsInStack.Value).Subscribe(_ => Cover(0)).AddTo(this);
@@ -33,6 +33,6 @@ public sealed class CameraRoomForTalks : Component
     void Cover(float height)
     {
         change?.Kill();
-        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, Duration).WithEase(Ease.InOutSine);
+        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, duration).WithEase(Ease.InOutSine);
     }
 }

@@ -72,6 +72,17 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
             .WithEase(ease).OnComplete(() => transition = null);
     }
 
+    /// <summary>Whether a point is in the picture once so much of its lower part is covered.</summary>
+    public bool Shows(Vector2 point, float coveredBelow)
+    {
+        if (!_target.Exists()) return false;
+        var (now, half) = (CoveredBelow, HalfView);
+        CoveredBelow = coveredBelow;
+        var away = Vector2.Abs(point - PlaceFor(_target));
+        CoveredBelow = now;
+        return away.X <= half.X && away.Y <= half.Y;
+    }
+
     Vector2 PlaceFor(SceneObject target)
     {
         var place = target.Transform.Position.ToVector2();

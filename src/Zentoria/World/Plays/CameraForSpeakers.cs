@@ -15,7 +15,7 @@ public sealed class CameraForSpeakers : Component
 {
     const string playerTag = "Player";
     const float head = 1.8f;
-    const float wayBack = .8f;
+    const float duration = .8f;
 
     readonly SerialDisposable watching = new();
     CameraTargetFollowerWithinConstraintArea follower = null!;
@@ -28,27 +28,30 @@ public sealed class CameraForSpeakers : Component
     protected override void OnStart()
     {
         watching.AddTo(this);
-        NPCDialogueManager.OnSpeakerJoined.Subscribe(Watch).AddTo(this);
-        // Room for the box of the talk may push out of the picture whoever was still in it.
-        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying)
-            .Subscribe(x => watching.Disposable = Later.Seconds(CameraRoomForTalks.Duration, () => Watch(x.Npc))).AddTo(this);
+        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying).Select(static x => x.Npc).Merge(NPCDialogueManager.OnSpeakerJoined).Subscribe(Watch).AddTo(this);
         NPCDialogueManager.OnDialogueFinished.Where(_ => isAway).Subscribe(_ => Return()).AddTo(this);
     }
 
     void Watch(NPCData speaker)
     {
-        if (!NPCDialogueManager.Instance!.IsDialogueRunning) return;
         if (App.Current.Scenes.FindComponent<TileMap>() is not { } map || Find(speaker, map.Get<MapPeople>()!) is not { } who) return;
-        if (!isAway && (who.Tag == playerTag || WorldCamera.Current!.Sees(who.Transform.Position.ToVector2() + new Vector2(0, head)))) return;
+        if (isAway)
+        {
+            watching.Disposable = new WatchAction(follower, map, who, speaks: true).PerformAction(null).Subscribe();
+            return;
+        }
+        var place = who.Transform.Position.ToVector2();
+        // Room for the box of the talk may push out of the picture whoever is still in it.
+        if (who.Tag == playerTag || !map.Room.Bounds.Contains(place) || follower.Shows(place + new Vector2(0, head), CameraRoomForTalks.BoxHeight)) return;
         isAway = true;
-        watching.Disposable = new WatchAction(follower, map, who, speaks: true).PerformAction(null).Subscribe();
+        follower.SetTarget(who, duration, Ease.InOutSine);
     }
 
     void Return()
     {
         isAway = false;
         if (!IsScenePlaying && App.Current.Scenes.FindByTag(playerTag) is { } player)
-            follower.SetTarget(player, wayBack, Ease.InOutSine);
+            follower.SetTarget(player, duration, Ease.InOutSine);
     }
 
     static SceneObject? Find(NPCData speaker, MapPeople people)
