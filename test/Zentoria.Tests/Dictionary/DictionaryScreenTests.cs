@@ -165,7 +165,7 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.StartsWith(opened, ((RecordingUrlOpener)game.App.Services.Get<IUrlOpener>()).Opened.Single());
         if (isDiskFull) return;
         Assert.Equal(words + 1, Encoding.UTF8.GetString(files.Read(files.ListFiles("/documents/Zentoria").Single())!).TrimEnd().Split('\n').Length);
-        game.Until(() => game.App.Scenes.FindComponents<Text>().Any(static x => x is { IsActiveAndEnabled: true, Value: "Copied. It is quite long." }), 30);
+        game.Until(() => game.App.Scenes.FindComponents<Text>().Any(static x => x is { IsActiveAndEnabled: true, Value: "Saved in Documents/Zentoria" }), 30);
         game.Seconds(.5);
         game.Screenshot("filters-export");
     }

@@ -6,6 +6,7 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Dictionary.Conjugations;
 
@@ -48,9 +49,12 @@ public sealed class ConjugatedEntryStatusRelatedDisplayer : Component
     }
 }
 
-public sealed class ConjugatedEntryAudioButton : BasicButton
+public sealed class ConjugatedEntryAudioButton : BasicButton, IAudioPlayer
 {
     AudioSource source = null!;
+    ConjugatedEntryDataContainer? data;
+
+    public bool IsPlayingAudio => (data ??= GetInParents<ConjugatedEntryDataContainer>()!).Value.IsHeard();
 
     protected override void OnCreated() => source = GetInParents<AudioSource>()!;
 

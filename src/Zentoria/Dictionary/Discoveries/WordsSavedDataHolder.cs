@@ -38,6 +38,8 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     public ReadOnlyValue<bool> AreAllHiraganaUnlocked => areAllHiraganaUnlocked;
     public int WordCount => wordKeys.Count;
 
+    public int ReadWordCount(string slot) => GetWords(_lessonSavedData.ReadData(slot)?.C ?? []).DistinctBy(static x => x.Key).Count();
+
     public override int LoadPriority => 0;
 
     public override string ReadSaveFileContent(string slot) => "";
@@ -82,8 +84,7 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     protected override void LoadProcess(string slot)
     {
         if (_lessonSavedData.ReadData(slot)?.C is not { } lessons) return;
-        foreach (var lesson in lessons.Select(_lessonsList.GetLesson).OfType<WordLessonData>())
-            foreach (var word in _wordDictionary.GetWordsFromLesson(lesson)) AddWord(word.Key);
+        foreach (var word in GetWords(lessons)) AddWord(word.Key);
         RefreshDakutenInKanaListIfNeeded();
     }
 
@@ -92,6 +93,9 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
     protected override void SaveProcess(string slot) { }
 
     protected override void BackupSaveWithError(string slot) { }
+
+    IEnumerable<DictionaryEntry> GetWords(IEnumerable<string> lessons) =>
+        lessons.Select(_lessonsList.GetLesson).OfType<WordLessonData>().SelectMany(_wordDictionary.GetWordsFromLesson);
 
     void AddWord(string key)
     {

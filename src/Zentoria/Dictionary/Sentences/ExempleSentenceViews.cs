@@ -5,6 +5,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Dictionary.Sentences;
 
@@ -57,10 +58,12 @@ public sealed class ExempleSentenceRelatedDisplayer : WidgetWithContent
     protected override void OnStart() => GetInParents<ExempleSentenceDataContainer>()!.Property.Subscribe(x => Show(x is not null)).AddTo(this);
 }
 
-public sealed class ExempleSentenceAudioButton : BasicButton
+public sealed class ExempleSentenceAudioButton : BasicButton, IAudioPlayer
 {
     AudioSource audioSource = null!;
     ExempleSentenceDataContainer data = null!;
+
+    public bool IsPlayingAudio => data.Value.IsHeard();
 
     protected override void OnCreated() => (audioSource, data) = (GetInParents<AudioSource>()!, GetInParents<ExempleSentenceDataContainer>()!);
 

@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Dictionary.Words;
 
@@ -43,7 +44,11 @@ public sealed class DictionaryEntryImageView : BasicImage
     });
 }
 
-public sealed class DictionaryEntryWordAudioButton : BasicButton
+public sealed class DictionaryEntryWordAudioButton : BasicButton, IAudioPlayer
 {
+    DictionaryEntryDataContainer? data;
+
+    public bool IsPlayingAudio => (data ??= GetInParents<DictionaryEntryDataContainer>()!).Value.IsHeard();
+
     protected override void ClickAction() => GetInParents<DictionaryEntryDataContainer>()!.Value?.PlayAudio(GetInParents<AudioSource>()!);
 }

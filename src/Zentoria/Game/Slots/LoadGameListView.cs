@@ -1,5 +1,8 @@
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Game.Places;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Online.Accounts;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
@@ -17,6 +20,9 @@ public sealed class LoadGameListView : Component
     [Authored] GameDurationSavedDataHolder _gameDurationSavedData = null!;
     [Authored] SkinSavedDataHolder _skinSavedData = null!;
     [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
+    [Authored] SceneTagSaveData _sceneSavedData = null!;
+    [Authored] LocationDataList _locations = null!;
+    [Authored] WordsSavedDataHolder _wordsSavedData = null!;
     [Authored] LanguageVariable _currentLanguage = null!;
     /// <summary>On the title nobody is on the way, so every journey can be taken up or let go, also the only one.</summary>
     [Authored] bool _isTitle = false;
@@ -55,7 +61,11 @@ public sealed class LoadGameListView : Component
     {
         // A damaged file must not hide the journey it belongs to.
         using var _ = SlotFiles.BeginUpdate();
-        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, _credentialSavedData, saveDirectories.Length, _currentLanguage.Value!);
+        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, _credentialSavedData, saveDirectories.Length, _currentLanguage.Value!) with
+        {
+            PlaceText = _locations.GetLocationFromSceneTag(_sceneSavedData.ReadData(saveDirectories[index])?.Scene ?? "")?.GetLocationName(allowSuffix: false),
+            WordCountText = new LocalizedString("Title/Words").WithParameters([("#VALUE", _wordsSavedData.ReadWordCount(saveDirectories[index]).ToString())]),
+        };
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);
     }

@@ -16,6 +16,20 @@ public sealed class DisplayCloudIndicatorView : BaseReactiveDisplayerView<IDispl
     protected override bool ShouldDisplay(IDisplayCloudIndicator model) => model.DisplayCloudIndicator;
 }
 
+public interface IPlaceText { string? PlaceText { get; } }
+
+public sealed class PlaceTextView : BaseReactiveTextView<IPlaceText>
+{
+    protected override string? GetText(IPlaceText model) => model.PlaceText;
+}
+
+public interface IWordCountText { string? WordCountText { get; } }
+
+public sealed class WordCountTextView : BaseReactiveTextView<IWordCountText>
+{
+    protected override string? GetText(IWordCountText model) => model.WordCountText;
+}
+
 /// <summary>What a row tells about a journey.</summary>
 /// <param name="Email">The address of its account, partly hidden from whoever looks over the player's shoulder.</param>
 public sealed record LoadGameViewModel(
@@ -28,10 +42,13 @@ public sealed record LoadGameViewModel(
     string SaveDirectoryPath,
     bool DisplayCloudIndicator,
     string? Email)
-    : IName, ICharacter2DSkin, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, ISaveDirectoryPath, IIsInteractable, IDisplayCloudIndicator, IEmail
+    : IName, ICharacter2DSkin, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, ISaveDirectoryPath, IIsInteractable, IDisplayCloudIndicator, IEmail,
+        IPlaceText, IWordCountText
 {
     const string namelessJourney = "??";
 
+    public string? PlaceText { get; init; }
+    public string? WordCountText { get; init; }
     public bool IsInteractable => DisplayBackground;
 
     /// <summary>Reads the slot's own files. The journey being played cannot be loaded or deleted, nor can the last one.</summary>

@@ -22,8 +22,18 @@ public sealed class AudioButtonAnimationTrigger : Component
         if (isHeard == isPlaying) return;
         isPlaying = isHeard;
         if (isHeard) animator.StartAnimation();
-        else animator.StopAnimation();
+        else Rest();
     }
 
-    protected override void OnDisabled() => isPlaying = false;
+    protected override void OnDisabled()
+    {
+        isPlaying = false;
+        Rest();
+    }
+
+    void Rest()
+    {
+        animator.StopAnimation();
+        Transform.LocalScale = Vector3.One;
+    }
 }

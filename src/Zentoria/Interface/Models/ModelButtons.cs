@@ -1,13 +1,16 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Interface.Models;
 
 /// <summary>Speaks the model.</summary>
-public sealed class AudioButtonView : BasicButton
+public sealed class AudioButtonView : BasicButton, IAudioPlayer
 {
     AudioSource source = null!;
+
+    public bool IsPlayingAudio => source.IsPlaying;
 
     protected override void OnCreated() => source = GetInParents<AudioSource>()!;
 

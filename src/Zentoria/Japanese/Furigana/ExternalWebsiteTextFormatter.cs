@@ -17,3 +17,9 @@ public sealed class RemoveFuriganasTextFormatter : TextFormatter
 {
     public override string ProcessString(string originalString) => FuriganaUtils.HideFormattedFurigana(originalString);
 }
+
+/// <summary>For names on their own, where the readings of family and first name would run together.</summary>
+public sealed class SpaceOutFuriganasTextFormatter : TextFormatter
+{
+    public override string ProcessString(string originalString) => FuriganaUtils.SpaceOutFormattedFurigana(originalString);
+}

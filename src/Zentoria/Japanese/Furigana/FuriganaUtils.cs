@@ -114,6 +114,10 @@ public static partial class FuriganaUtils
     /// <summary>Takes readings out again that <see cref="FormatAllFurigana"/> put in.</summary>
     public static string HideFormattedFurigana(string str) => RenderedReading().Replace(str, "");
 
+    /// <summary>Keeps what follows a reading apart from it.</summary>
+    public static string SpaceOutFormattedFurigana(string str) =>
+        RenderedReading().Replace(str, x => x.Index + x.Length < str.Length && str[x.Index + x.Length] != '<' ? x.Value + "<space=0.5em>" : x.Value);
+
     /// <summary>How far a reading of so many characters is pulled back, in widths of a kanji.</summary>
     public static float GetBeforeSpace(int furiganaLength, int nKanji) => (nKanji == 2 ? 1.2f : 0.73f) + (furiganaLength - 1) * 0.24f;
 

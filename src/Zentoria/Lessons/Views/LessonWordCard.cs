@@ -5,11 +5,12 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Sound;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Lessons.Views;
 
 /// <summary>A word with its picture, its meaning and, when pressed, its voice.</summary>
-public sealed class LessonWordCard : BasicButton
+public sealed class LessonWordCard : BasicButton, IAudioPlayer
 {
     [Authored] Image _picture = null!;
     [Authored] Text _word = null!;
@@ -18,6 +19,8 @@ public sealed class LessonWordCard : BasicButton
     [Authored] bool _isSmall = false;
 
     IJapaneseWordWithMeaning? shown;
+
+    public bool IsPlayingAudio => shown.IsHeard();
 
     public void Show(IJapaneseWordWithMeaning? word)
     {

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Toolkit.Audio;
 
@@ -10,6 +11,11 @@ public interface IAudioPlayer
 public interface IAudioFromResource
 {
     bool IsAudioBeingPlayed();
+}
+
+public static class AudioFromResourceExtensions
+{
+    public static bool IsHeard(this IPlayableAudio? audio) => audio is IAudioFromResource voice && voice.IsAudioBeingPlayed();
 }
 
 /// <summary>The spoken version of one text or word.</summary>

@@ -5,6 +5,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Exams.Ordering.Views;
 
@@ -88,7 +89,9 @@ public sealed class AnswerByBlockSentenceAudioAutoPlayer : Component
     }
 }
 
-public sealed class AnswerByBlockResultSentenceAudioButton : BasicButton
+public sealed class AnswerByBlockResultSentenceAudioButton : BasicButton, IAudioPlayer
 {
+    public bool IsPlayingAudio => GetInParents<ISentenceAudio>()?.GetSentenceAudio().IsHeard() ?? false;
+
     protected override void ClickAction() => GetInParents<ISentenceAudio>()?.GetSentenceAudio()?.PlayAudio(GetInParents<AudioSource>()!);
 }

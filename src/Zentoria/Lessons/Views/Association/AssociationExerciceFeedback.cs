@@ -32,8 +32,12 @@ public sealed class AssociationExerciceWordElementAudioFeedback : Component
 }
 
 /// <summary>Speaks the word that belongs to a card.</summary>
-public sealed class AssociationExerciceFlashCardAudioButton : BasicButton
+public sealed class AssociationExerciceFlashCardAudioButton : BasicButton, IAudioPlayer
 {
+    AssociationExerciceFlashCardElementDataContainer? data;
+
+    public bool IsPlayingAudio => (data ??= GetInParents<AssociationExerciceFlashCardElementDataContainer>()!).FlashCard.Value?.Entry.IsHeard() ?? false;
+
     public void PlayWordSound(DictionaryEntry? entry) => entry?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
 
     protected override void ClickAction() => PlayWordSound(GetInParents<AssociationExerciceFlashCardElementDataContainer>()!.FlashCard.Value?.Entry);
