@@ -1,6 +1,5 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.World.Components;
-using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
