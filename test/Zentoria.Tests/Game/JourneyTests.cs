@@ -33,6 +33,8 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal("けんた", game.Get<InputField>("KanaField").Value);
         game.Click("ConfirmKana");
         ListenUntil("Looks/Ready");
+        // A hurried press settles nothing.
+        game.Seconds(1.1);
         game.Click("Looks/Ready");
         ListenUntil("Corner/Menu");
         Arrive("Corner/Menu");
