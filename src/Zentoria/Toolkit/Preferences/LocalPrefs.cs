@@ -7,7 +7,7 @@ public class LocalPrefs : AppWide<LocalPrefs>
 {
     readonly Zentoria.Engine.Storage.Preferences store = App.Current.Services.Get<Zentoria.Engine.Storage.Preferences>();
 
-    /// <summary>The device's own store is in use, not a file beside the save slots.</summary>
+    /// <summary>Whether the device's own store is in use, and not a file beside the save slots.</summary>
     public static bool IsUsingDevicePrefs => true;
 
     public void Init() { }

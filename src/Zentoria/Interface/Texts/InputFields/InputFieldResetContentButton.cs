@@ -3,7 +3,7 @@ using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Interface.Texts.InputFields;
 
-/// <summary>Empties a field; there while there is something in it.</summary>
+/// <summary>Empties a field. The button is there while something stands in the field.</summary>
 public sealed class InputFieldResetContentButton : BasicButton
 {
     [Authored] InputField _inputField = null!;
