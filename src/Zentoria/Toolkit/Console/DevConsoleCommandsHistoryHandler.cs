@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input.Actions;
-using Zentoria.Toolkit.Preferences;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Toolkit.Console;
 

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zentoria.Toolkit.Preferences;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Toolkit.Options;

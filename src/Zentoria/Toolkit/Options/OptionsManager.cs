@@ -1,5 +1,3 @@
-using Zentoria.Toolkit.Preferences;
-
 namespace Zentoria.Toolkit.Options;
 
 /// <summary>Knows every option made so far by its key.</summary>

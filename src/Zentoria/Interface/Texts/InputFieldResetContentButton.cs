@@ -1,7 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Buttons;
 
-namespace Zentoria.Interface.Texts.InputFields;
+namespace Zentoria.Interface.Texts;
 
 /// <summary>Empties a field. The button is there while something stands in the field.</summary>
 public sealed class InputFieldResetContentButton : BasicButton

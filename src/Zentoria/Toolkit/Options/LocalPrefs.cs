@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.Preferences;
+namespace Zentoria.Toolkit.Options;
 
 public enum DataType { String = 0, Boolean = 1, Float = 2, Int = 3 }
 
