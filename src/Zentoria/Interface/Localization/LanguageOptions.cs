@@ -2,12 +2,8 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Localization;
 
-public sealed class LanguageOptions
+public sealed class LanguageOptions : AppWide<LanguageOptions>
 {
-    static readonly AppLocal<LanguageOptions> instance = new(static () => new LanguageOptions());
-
-    public static LanguageOptions Instance => instance.Value;
-
     public readonly StringOption Language = new("GameLanguagePref", "");
     public readonly StringOption SecondaryLanguage = new("SecondaryLanguagePref", "");
     public readonly BoolOption UseSecondaryLanguage = new("useSecondaryLanguage", false);

@@ -3,15 +3,11 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Interface.SceneLoading;
 
 /// <summary>Opens one scene over the present one, which sleeps meanwhile: a lesson, a minigame.</summary>
-public sealed class AdditionalSceneLoader
+public sealed class AdditionalSceneLoader : AppWide<AdditionalSceneLoader>
 {
-    static readonly AppLocal<AdditionalSceneLoader> instance = new(static () => new AdditionalSceneLoader());
-
     readonly List<SceneObject> sleeping = [];
     string currentScenePath = "";
     Scene? previousScene;
-
-    public static AdditionalSceneLoader Instance => instance.Value;
 
     static SceneList Scenes => App.Current.Scenes;
 

@@ -1,6 +1,5 @@
 using Zentoria.Interface.Sound;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.SceneLoading;

@@ -3,15 +3,11 @@ using Zentoria.Toolkit.Preferences;
 namespace Zentoria.Toolkit.Options;
 
 /// <summary>Knows every option made so far by its key.</summary>
-public sealed class OptionsManager
+public sealed class OptionsManager : AppWide<OptionsManager>
 {
-    static readonly AppLocal<OptionsManager> instance = new(static () => new OptionsManager());
-
     readonly Dictionary<string, BaseOption> options = [];
     readonly Subject<BaseOption> onOptionChanged = new();
     readonly Subject<BaseOption> onOptionRegistered = new();
-
-    public static OptionsManager Instance => instance.Value;
 
     public IReadOnlyCollection<BaseOption> Options => options.Values;
     public Observable<BaseOption> OnOptionChanged => onOptionChanged;

@@ -1,4 +1,4 @@
-namespace Zentoria.Save.PlatformToolkit;
+namespace Zentoria.Toolkit.Platforms;
 
 /// <summary>
 /// A platform that keeps saves by itself, for each player account. A build for one adds it to the app's services; without it
