@@ -17,7 +17,6 @@ using Zentoria.Save.Holders;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Game.Console;
 

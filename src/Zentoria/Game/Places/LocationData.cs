@@ -11,7 +11,6 @@ using Zentoria.Minigames;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Quests;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Places;

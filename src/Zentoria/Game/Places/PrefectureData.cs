@@ -1,8 +1,8 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Texts;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Places;

@@ -31,7 +31,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     public void PlayMusic(AssetReferenceAudio? musicRef, bool forceAddToStack) =>
         PlayMusic(musicRef, forceAddToStack ? AddStackMethod.ForceAdd : AddStackMethod.OnlyIfDifferent);
 
-    /// <summary>Does nothing when another music was started over this one.</summary>
+    /// <summary>Ends this music and goes on with the one underneath. Does nothing when another was started over it.</summary>
     public void Stop(AssetReferenceAudio? audioRef)
     {
         if (!IsMusicRunning(audioRef)) return;
@@ -58,7 +58,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
 
     public void PlayPreviousMusic() => PlayMusic(GetCurrentMusic(), AddStackMethod.DontAdd);
 
-    /// <summary>What should play, also while it is muted.</summary>
+    /// <summary>The music that should play, also while it is muted.</summary>
     public AssetReferenceAudio? GetCurrentMusic() => musicStack.Count > 0 ? musicStack[^1] : null;
 
     public bool IsMusicRunning(AssetReferenceAudio? audioRef) => audioRef is { IsSet: true } && audioRef == GetCurrentMusic();
@@ -79,7 +79,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
 
     public void RestorePitch() => SetPitch(1);
 
-    /// <summary>Ends the sound; <see cref="UnMute"/> goes on with it.</summary>
+    /// <summary>Silences the music until <see cref="UnMute"/>, which goes on with it.</summary>
     public void MuteCurrentMusic() => GoTo(null);
 
     public void UnMute()
@@ -88,7 +88,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
         AudioSource.Mute = false;
     }
 
-    /// <summary>The music goes on unheard.</summary>
+    /// <summary>Lets the music go on unheard.</summary>
     public void ToggleMute(bool isMute) => AudioSource.Mute = isMute;
 
     protected override void OnCreated() => AudioSource.Volume = _defaultVolume;

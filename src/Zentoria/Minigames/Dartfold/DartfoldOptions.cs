@@ -3,15 +3,11 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Minigames.Dartfold;
 
 /// <summary>Which kana fly, and how strict the game is.</summary>
-public sealed class DartfoldOptions
+public sealed class DartfoldOptions : AppWide<DartfoldOptions>
 {
     public const string OnlyUnlocked = "onlyUnlocked", All = "all", Custom = "custom", Hiragana = "Hiragana", Katakana = "Katakana";
 
     const char separator = ',';
-
-    static readonly AppLocal<DartfoldOptions> instance = new(static () => new DartfoldOptions());
-
-    public static DartfoldOptions Instance => instance.Value;
 
     public StringOption KanaSelectionOption { get; } = new("dartfoldSelection", OnlyUnlocked);
     public StringOption KanaTypeOption { get; } = new("dartfoldKanaType", All);

@@ -33,8 +33,9 @@ public sealed class MinigameHeartView : Component
         if (Object.Active) Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * delayPerIndex);
     }
 
+    /// <summary>The last one goes when the game is over already.</summary>
     void OnLivesChanged(int lives)
     {
-        if (_events.CurrentState == GameState.Started && lives < Life && Object.Active) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
+        if (_events.CurrentState is GameState.Started or GameState.GameOver && lives < Life && Object.Active) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
     }
 }

@@ -7,6 +7,7 @@ using Zentoria.Interface.Widgets;
 using Zentoria.Minigames.Saves;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Minigames.Views;
 
@@ -33,7 +34,7 @@ public sealed class ScoreTextView : BasicText
     [Authored] GameText _scoreText = new();
 
     protected override void OnStart() => _score.Score
-        .Subscribe(x => SetText(_onlyShowNumber ? x.ToString() : _scoreText.ToString().Replace("#VALUE", x.ToString()))).AddTo(this);
+        .Subscribe(x => SetText(_onlyShowNumber ? x.ToCultureString() : _scoreText.ToString().Replace("#VALUE", x.ToCultureString()))).AddTo(this);
 }
 
 public sealed class ComboMultiplierTextView : BasicText
@@ -115,7 +116,7 @@ public sealed class MinigameScoreTextView : BasicText
     [Authored] GameText _scoreText = new();
 
     protected override void OnEnabled() => GetInParents<MinigameDataContainer>()!.Property.Subscribe(x =>
-        SetText(x is not null && _minigameSavedData.GetBestScore(x.Key) is > 0 and var best ? _scoreText.ToString().Replace("#VALUE", best.ToString()) : "")).AddToEnabled(this);
+        SetText(x is not null && _minigameSavedData.GetBestScore(x.Key) is > 0 and var best ? _scoreText.ToString().Replace("#VALUE", best.ToCultureString()) : "")).AddToEnabled(this);
 }
 
 /// <summary>Marks minigames that were never played.</summary>

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Holders;
-using Zentoria.Toolkit.Files;
 using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Utilities;
 

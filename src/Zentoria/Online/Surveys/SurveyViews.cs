@@ -29,12 +29,8 @@ public sealed class SurveySendButton : BasicButton
     protected override void ClickAction() => Observable.NextFrame().Subscribe(_ => Data.SendSurvey()).AddTo(this);
 }
 
-public sealed class SurveyOptions
+public sealed class SurveyOptions : AppWide<SurveyOptions>
 {
-    static readonly AppLocal<SurveyOptions> instance = new(static () => new SurveyOptions());
-
-    public static SurveyOptions Instance => instance.Value;
-
     public readonly BoolOption ShowSurveyButton = new("showSurveyButton", true);
 }
 

@@ -1,7 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 
-namespace Zentoria.Toolkit.Files;
+namespace Zentoria.Online.Accounts;
 
 /// <summary>AES in CBC mode on texts. Key and vector come as Base64 from the settings of an installation, never from an asset.</summary>
 public static class EncryptionUtility

@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.Variables;
+namespace Zentoria.Exams.Dialogues;
 
 public sealed class Currency : DataAsset
 {

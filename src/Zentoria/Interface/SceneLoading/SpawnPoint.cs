@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.Pools;
+namespace Zentoria.Interface.SceneLoading;
 
 public interface ISpawnPoint
 {

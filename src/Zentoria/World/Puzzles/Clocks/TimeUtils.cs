@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.Clocks;
+namespace Zentoria.World.Puzzles.Clocks;
 
 public static class TimeUtils
 {

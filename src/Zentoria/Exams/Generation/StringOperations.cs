@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.Utilities;
+namespace Zentoria.Exams.Generation;
 
 /// <summary>Orderings of the characters of a text, for answers to choose from.</summary>
 public static class StringOperations
