@@ -93,6 +93,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     {
         if (!lessonState.Value.IsLessonPage() || HasNoExercice) return;
         if (lessonState.Value == LessonState.LessonExplanationPage && HasLessonExplanationAndWords()) ChangeState(LessonState.WordLessonPage);
+        else if (IsMostAdvancedTopic(currentTopic.Value) && currentExercice.Value!.IsFinished()) GoToNextExercice(isIntro: false);
         else if (IsMostAdvancedTopic(currentTopic.Value))
         {
             ChangeState(LessonState.Exercice);

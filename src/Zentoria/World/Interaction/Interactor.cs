@@ -36,6 +36,12 @@ public sealed class Interactor : Component
         isEnabled.Subscribe(_ => RefreshTarget()).AddTo(this);
     }
 
+    /// <summary>Which of several is meant changes on the way past them, and when they walk about themselves.</summary>
+    protected override void OnFrame()
+    {
+        if (targetCandidates.Count > 1 && isEnabled.Value) RefreshTarget();
+    }
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Get<IInteractable>() is not { } interactable) return;
