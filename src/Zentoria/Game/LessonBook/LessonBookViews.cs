@@ -74,7 +74,7 @@ public sealed class LessonSelectionButton : BasicButton
     protected override void ClickAction() => GetInParents<LessonListDataContainer>()!.SelectLesson(GetInParents<LessonReactiveDataContainer>()!.Value);
 }
 
-/// <summary>Whoever opens a lesson in the book wants to see it, also when he skips them otherwise.</summary>
+/// <summary>Shows the chosen lesson again, also to players who skip lessons otherwise.</summary>
 public sealed class StartSelectedLessonButton : BasicButton
 {
     [Authored] UIScreenStack _stack = null!;

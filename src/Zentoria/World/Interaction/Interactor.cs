@@ -104,7 +104,7 @@ public sealed class Interactor : Component
         return best;
     }
 
-    /// <summary>Where it is met: what hangs high on a wall, below it.</summary>
+    /// <summary>Where one stands to meet it, which is below what hangs high on a wall.</summary>
     static Vector2 PositionOf(IInteractable interactable) =>
         interactable.Transform.Position.ToVector2() + (interactable.Transform.Object.Get<CircleCollider>()?.Offset ?? Vector2.Zero);
 }
