@@ -1,7 +1,6 @@
-using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Notifications;
 
-namespace Zentoria.Interface.Notifications;
+namespace Zentoria.Interface.Buttons;
 
 /// <summary>Lets the player see what a notification of the game looks like.</summary>
 public sealed class SendNotificationButton : BasicButton

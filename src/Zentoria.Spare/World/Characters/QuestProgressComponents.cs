@@ -1,11 +1,10 @@
 using Zentoria.Story.Quests;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
-using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Positions;
 
-namespace Zentoria.World.Quests;
+namespace Zentoria.World.Characters;
 
 /// <summary>People and things are there only before or after an objective.</summary>
 public sealed class InteractableEnablerAccordingToObjectiveCompletion : Component

@@ -1,8 +1,7 @@
 using Zentoria.Interface.Tutorials;
-using Zentoria.World.Characters;
 using Zentoria.World.Skins;
 
-namespace Zentoria.World.Tutorials;
+namespace Zentoria.World.Characters;
 
 /// <summary>Somebody of the world explains.</summary>
 public sealed class NPCTutorialCharacter : TutorialCharacter

@@ -1,4 +1,4 @@
-namespace Zentoria.Exams.Triggers;
+namespace Zentoria.Exams.Answers;
 
 public sealed class TriggerOnAnyTestQuestionAnswered : QuestionAnswerTrigger
 {

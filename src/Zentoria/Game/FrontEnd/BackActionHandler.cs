@@ -10,7 +10,7 @@ using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
 
-namespace Zentoria.Game.Back;
+namespace Zentoria.Game.FrontEnd;
 
 /// <summary>One press of back undoes one thing: what is open on a screen, else the screen. Leaving the game is asked about.</summary>
 public sealed class BackActionHandler : Component, IControlMapper

@@ -1,10 +1,9 @@
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Analytics;
 using Zentoria.Toolkit.Options;
 
-namespace Zentoria.Interface.Analytics;
+namespace Zentoria.Interface.Buttons;
 
 /// <summary>Reports each click on its button.</summary>
 public sealed class ButtonClickLogger : BasicButton

@@ -1,7 +1,7 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Quests;
 
-namespace Zentoria.World.Quests;
+namespace Zentoria.World.Positions;
 
 /// <summary>Leads out of the last scene of the story to where the player has got.</summary>
 [Requires(typeof(SceneTeleporter))]

@@ -2,7 +2,7 @@ using Zentoria.Interface.Screens;
 using Zentoria.Interface.Widgets;
 using Zentoria.Story.Sequences;
 
-namespace Zentoria.Game.Home;
+namespace Zentoria.Game.FrontEnd;
 
 /// <summary>Takes the way into the menu off the screen while something else wants all of it.</summary>
 public sealed class HomeMenuButtonCanvasView : WidgetWithContent

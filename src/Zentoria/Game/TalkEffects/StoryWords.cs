@@ -2,7 +2,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Story.Talks;
 
-namespace Zentoria.Game.Story;
+namespace Zentoria.Game.TalkEffects;
 
 /// <summary>A few words are taught by no lesson; whoever reads them on a sign knows them.</summary>
 public sealed class StoryWords : Component

@@ -5,7 +5,7 @@ using Zentoria.Story.Talks;
 using Zentoria.World.Characters;
 using Zentoria.World.Gifts;
 
-namespace Zentoria.Game.Story;
+namespace Zentoria.Game.TalkEffects;
 
 /// <summary>Puts into the bag what talks give and takes out what they take, and tells them what the player has, gave away and found.</summary>
 public sealed class StoryBelongings : Component

@@ -3,7 +3,7 @@ using Zentoria.Story.Achievements;
 using Zentoria.Story.Talks;
 using Zentoria.World.Skins;
 
-namespace Zentoria.Game.Story;
+namespace Zentoria.Game.TalkEffects;
 
 /// <summary>Puts into the wardrobe what the player has earned: the list of things to wear says for each when it is found.</summary>
 public sealed class StoryClothes : Component

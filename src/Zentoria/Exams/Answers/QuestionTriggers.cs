@@ -1,6 +1,6 @@
 using Zentoria.Toolkit.Triggers;
 
-namespace Zentoria.Exams.Triggers;
+namespace Zentoria.Exams.Answers;
 
 /// <summary>Fires on right answers, or on wrong ones, to the question it follows.</summary>
 public abstract class QuestionAnswerTrigger : BaseTrigger

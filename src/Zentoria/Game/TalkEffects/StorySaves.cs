@@ -5,7 +5,7 @@ using Zentoria.Interface.Features;
 using Zentoria.Story.Talks;
 using Zentoria.World.Skins;
 
-namespace Zentoria.Game.Story;
+namespace Zentoria.Game.TalkEffects;
 
 /// <summary>Answers from the player's saves what talks and maps ask for, and puts into them what a talk gives.</summary>
 public sealed class StorySaves : Component

@@ -1,7 +1,7 @@
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Talks;
 
-namespace Zentoria.Game.Story;
+namespace Zentoria.Game.TalkEffects;
 
 /// <summary>Explains what a talk names at its end, one thing after the other, to players who have not been told yet.</summary>
 public sealed class StoryTutorials : Component
