@@ -12,7 +12,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Game.FrontEnd;
 
-/// <summary>One press of back undoes one thing: what is open on a screen, else the screen. Leaving the game is asked about.</summary>
+/// <summary>Undoes one thing with each press of back: what is open on a screen, else the screen. Asks before the game is left.</summary>
 public sealed class BackActionHandler : Component, IControlMapper
 {
     [Authored] UIScreenStack _stack = null!;
@@ -23,7 +23,7 @@ public sealed class BackActionHandler : Component, IControlMapper
     [Authored] GameText _description = new();
     [Authored] GameText _yes = new();
     [Authored] GameText _no = new();
-    /// <summary>Where there is nothing to go back from, back opens this.</summary>
+    /// <summary>The screen that back opens when there is nothing to go back from.</summary>
     [Authored] UIScreen? _menu = null;
 
     public InputActionReference ActionRef => _backAction;
@@ -48,7 +48,7 @@ public sealed class BackActionHandler : Component, IControlMapper
         else if (isExiting && _stack.IsEmpty) ShowExitGamePopup();
     }
 
-    /// <summary>False when nothing was open.</summary>
+    /// <summary>Closes one thing; false when nothing was open.</summary>
     public bool BackAction() => CancelableActionStack.Instance.CancelLastAction() || _stack.CloseLast(isReplace: false, isBack: true);
 
     public void ShowExitGamePopup() => PopupManager.Instance!.Create(_exitGamePopup)
@@ -61,7 +61,7 @@ public sealed class BackActionHandler : Component, IControlMapper
     static bool IsSceneRunning() =>
         ActionSequenceEvents.Instance.ShouldHideUI || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer();
 
-    /// <summary>A letter belongs to the text that is being written.</summary>
+    /// <summary>Whether the key was pressed, and not to write a letter into a text.</summary>
     static bool IsPressed(InputActionReference action) => action.Action is { } found && InputUtils.IsBackActionPressed(found)
         && !(InputUtils.IsInputFieldActive() && found.WasTypedThisFrame());
 }

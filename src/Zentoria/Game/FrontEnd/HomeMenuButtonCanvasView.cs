@@ -4,7 +4,7 @@ using Zentoria.Story.Sequences;
 
 namespace Zentoria.Game.FrontEnd;
 
-/// <summary>Takes the way into the menu off the screen while something else wants all of it.</summary>
+/// <summary>Hides the button of the menu while something else wants the whole screen.</summary>
 public sealed class HomeMenuButtonCanvasView : WidgetWithContent
 {
     // A screen that makes room for the next closes a moment before that one opens.

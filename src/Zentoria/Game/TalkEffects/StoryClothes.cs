@@ -8,7 +8,7 @@ namespace Zentoria.Game.TalkEffects;
 /// <summary>Puts into the wardrobe what the player has earned: the list of things to wear says for each when it is found.</summary>
 public sealed class StoryClothes : Component
 {
-    /// <summary>Whoever arrives sees the place first.</summary>
+    /// <summary>How long the player sees a new place before something covers it.</summary>
     const float secondsAfterArrival = 2;
 
     [Authored] SkinsUnlockedSavedDataHolder _clothes = null!;

@@ -13,7 +13,7 @@ public sealed class StoryWords : Component
 
     protected override void OnCreated() => StoryStarts.Instance.StartWith("word", Learn);
 
-    /// <summary>The save of words follows from the lessons, that of talks remembers what was read.</summary>
+    /// <summary>Unlocks the words that were read on signs again: the save of words is made from the lessons and does not keep them.</summary>
     protected override void OnStart()
     {
         foreach (var word in _dictionary.GetValues().Where(x => x.IsNotInLesson && _heard.HasHeard(Record(x.Key)))) _words.UnlockWord(word.Key, save: false);
