@@ -10,7 +10,7 @@ public sealed class LanguageOptions : AppWide<LanguageOptions>
 
     public bool IsUsingSecondaryLanguage => UseSecondaryLanguage.Value;
 
-    /// <summary>Once at the end of a frame in which either language changed; every text can be read in the new one by then.</summary>
+    /// <summary>Tells once, at the end of a frame in which either language changed. Every text can be read in the new one by then.</summary>
     public Observable<Unit> OnLanguageChanged =>
         Language.Property.Changes.Merge(SecondaryLanguage.Property.Changes).AsUnitObservable().EndOfFrame();
 }

@@ -11,10 +11,10 @@ public sealed class AdditionalSceneLoader : AppWide<AdditionalSceneLoader>
 
     static SceneList Scenes => App.Current.Scenes;
 
-    /// <summary>A load that replaced the scene underneath took the additional one with it.</summary>
+    /// <summary>Whether an additional scene is open. A load that replaced the scene underneath took it along.</summary>
     public bool IsAnySceneToUnload() => currentScenePath != "" && Scenes.Loaded.Contains(previousScene);
 
-    /// <summary>Answers once when the scene is open, or at once when none can be opened now.</summary>
+    /// <summary>Opens a scene over the present one. Answers once when it is open, or at once when none can be opened now.</summary>
     public Observable<Unit> LoadAdditionalScene(string scenePath, bool transitionIn, bool transitionOut)
     {
         if (IsAnySceneToUnload() || SceneLoader.Instance is not { IsBusy: false } loader) return Observable.Return(Unit.Default);
@@ -29,7 +29,7 @@ public sealed class AdditionalSceneLoader : AppWide<AdditionalSceneLoader>
         return opened;
     }
 
-    /// <summary>Answers once when the scene is gone, or at once when none is open.</summary>
+    /// <summary>Closes the additional scene. Answers once when it is gone, or at once when none is open.</summary>
     public Observable<Unit> UnloadCurrentAdditionalScene(bool transitionIn, bool transitionOut)
     {
         if (!IsAnySceneToUnload() || SceneLoader.Instance is not { } loader) return Observable.Return(Unit.Default);
@@ -48,7 +48,7 @@ public sealed class AdditionalSceneLoader : AppWide<AdditionalSceneLoader>
         return closed;
     }
 
-    /// <summary>What was switched off before stays so afterwards.</summary>
+    /// <summary>Switches the scene underneath off. Objects that were off already stay off afterwards.</summary>
     void PutPreviousSceneToSleep()
     {
         sleeping.AddRange(previousScene!.Roots.Where(static x => x.Active));

@@ -7,7 +7,7 @@ public sealed class AudioEvents : AppWide<AudioEvents>
     readonly Subject<Unit> onAllVoiceStopped = new();
     readonly HashSet<VoiceAudioSourceHandler> currentVoicesRunning = [];
 
-    /// <summary>Each voice, also beside others.</summary>
+    /// <summary>Tells of each voice that begins, also beside others.</summary>
     public Observable<Unit> OnVoiceStarted => onVoiceStarted;
     public Observable<Unit> OnAllVoiceStopped => onAllVoiceStopped;
     public int CurrentVoicesRunningCount => currentVoicesRunning.Count;

@@ -35,7 +35,7 @@ public sealed class TextFontSizeApplier : Component
         else Apply(TextFontOptions.TextFontSizeMultiplier);
     }
 
-    /// <summary>Long texts may shrink as far as ever, but not less far because the player wants large letters.</summary>
+    /// <summary>Sets the size. Long texts may shrink as far as ever, but not less far because the player wants large letters.</summary>
     void Apply(float multiplier) => authored.Apply(text, multiplier, Math.Min(multiplier, 1));
 }
 

@@ -1,5 +1,3 @@
-using Zentoria.Toolkit.Preferences;
-
 namespace Zentoria.Toolkit.Options;
 
 /// <summary>Knows every option made so far by its key.</summary>
@@ -27,7 +25,7 @@ public sealed class OptionsManager : AppWide<OptionsManager>
         else SetOptionValueInPrefs(key, text, type);
     }
 
-    /// <summary>For an option that nobody has made yet; it will start from this.</summary>
+    /// <summary>Stores the value of an option that nobody has made yet; it will start from this.</summary>
     public static void SetOptionValueInPrefs(string key, string text, DataType type)
     {
         switch (type)

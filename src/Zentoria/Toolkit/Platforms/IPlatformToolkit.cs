@@ -8,9 +8,9 @@ public interface IPlatformToolkit
 {
     bool HasAccounts { get; }
     bool HasPrimaryAccount { get; }
-    /// <summary>The player may be left without an account.</summary>
+    /// <summary>Whether the player may be left without an account.</summary>
     bool HasLimitedPrimaryAccountEstablishment { get; }
-    /// <summary>Nothing where saving needs an account.</summary>
+    /// <summary>The saves that belong to no account; nothing where saving needs one.</summary>
     IPlatformSavingSystem? LocalSaving { get; }
     Observable<(IPlatformAccount Account, bool IsSignedIn)> AccountChanged { get; }
 
@@ -28,7 +28,7 @@ public interface IPlatformSavingSystem
 {
     Task<IReadOnlyList<string>> GetSaveNames();
     Task<IPlatformReadableSave> OpenForReading(string save);
-    /// <summary>Makes the save when there is none.</summary>
+    /// <summary>Opens a save to change it, and makes it when there is none.</summary>
     Task<IPlatformWritableSave> OpenForWriting(string save);
     Task Delete(string save);
 }
@@ -39,7 +39,7 @@ public interface IPlatformReadableSave : IAsyncDisposable
     Task<byte[]> Read(string file);
 }
 
-/// <summary>Disposed without a commit, it changes nothing.</summary>
+/// <summary>A save that is being changed. Disposed without a commit, it stays as it was.</summary>
 public interface IPlatformWritableSave : IAsyncDisposable
 {
     Task Write(string file, byte[] bytes);

@@ -2,7 +2,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Toolkit.Utilities;
 
-namespace Zentoria.Interface.Texts.InputFields;
+namespace Zentoria.Interface.Texts;
 
 /// <summary>A field shown is ready to type in.</summary>
 [Requires(typeof(InputField))]

@@ -1,9 +1,9 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Buttons;
 
-namespace Zentoria.Interface.Texts.InputFields;
+namespace Zentoria.Interface.Texts;
 
-/// <summary>Empties a field; there while there is something in it.</summary>
+/// <summary>Empties a field. The button is there while something stands in the field.</summary>
 public sealed class InputFieldResetContentButton : BasicButton
 {
     [Authored] InputField _inputField = null!;

@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Texts;
 
-/// <summary>Leaves the words alone: every tag goes.</summary>
+/// <summary>Takes every tag out of a text and leaves its words.</summary>
 public sealed class RemoveAllStylesTextFormatter : TextFormatter
 {
     public override string ProcessString(string originalString) => originalString.WithoutBBCode();

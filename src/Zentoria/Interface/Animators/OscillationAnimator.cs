@@ -1,6 +1,6 @@
 using Zentoria.Engine.Animation;
 
-namespace Zentoria.Toolkit.SmallAnimations;
+namespace Zentoria.Interface.Animators;
 
 /// <summary>Floats between the place where its object was authored and another, for ever.</summary>
 public sealed class OscillationAnimator : Component

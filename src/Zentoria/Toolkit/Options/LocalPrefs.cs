@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.Preferences;
+namespace Zentoria.Toolkit.Options;
 
 public enum DataType { String = 0, Boolean = 1, Float = 2, Int = 3 }
 
@@ -7,7 +7,7 @@ public class LocalPrefs : AppWide<LocalPrefs>
 {
     readonly Zentoria.Engine.Storage.Preferences store = App.Current.Services.Get<Zentoria.Engine.Storage.Preferences>();
 
-    /// <summary>The device's own store is in use, not a file beside the save slots.</summary>
+    /// <summary>Whether the device's own store is in use, and not a file beside the save slots.</summary>
     public static bool IsUsingDevicePrefs => true;
 
     public void Init() { }

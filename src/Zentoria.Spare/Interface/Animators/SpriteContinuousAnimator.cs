@@ -1,7 +1,7 @@
 using System.Collections;
 using Zentoria.Engine.World.Components;
 
-namespace Zentoria.Toolkit.SmallAnimations;
+namespace Zentoria.Interface.Animators;
 
 /// <summary>Shows its pictures one after the other, for ever.</summary>
 [Requires(typeof(SpriteRenderer))]

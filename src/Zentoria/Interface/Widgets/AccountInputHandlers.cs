@@ -7,7 +7,7 @@ public interface IEmailInputHandler
 
     ReadOnlyValue<string> EmailProperty { get; }
 
-    /// <summary>Empty while the address is well formed.</summary>
+    /// <summary>What is wrong with the address; empty while it is well formed.</summary>
     ReadOnlyValue<string> EmailError { get; }
 
     void SetEmail(string email);

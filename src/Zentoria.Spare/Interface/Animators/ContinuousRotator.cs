@@ -1,4 +1,4 @@
-namespace Zentoria.Toolkit.SmallAnimations;
+namespace Zentoria.Interface.Animators;
 
 public sealed class ContinuousRotator : Component
 {
