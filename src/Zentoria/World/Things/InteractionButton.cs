@@ -1,4 +1,6 @@
+using SkiaSharp;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Widgets;
 using Zentoria.World.Characters;
@@ -13,6 +15,7 @@ public sealed class InteractionButton : BasicButton
     [Authored] Image _backgroundImage = null!;
     /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
     [Authored] Sprite? _unpicturedImage = null;
+    [Authored] SKColor _unpicturedColor = SKColors.White;
     [Authored] NPCReactiveDataContainer _npcData = null!;
     [Authored] Interactor? _interactor;
 
@@ -25,11 +28,15 @@ public sealed class InteractionButton : BasicButton
         _interactor = interactor;
         var person = interactable.Image is null ? interactable as NPCInteractable : null;
         _interactibleImage.Sprite = interactable.Image ?? _unpicturedImage;
+        _interactibleImage.Color = interactable.Image is null ? _unpicturedColor : GetTint(interactable);
         _interactibleImage.Enabled = person is null;
         _npcData.Object.Active = person is not null;
         if (person is not null) _npcData.SetValue(person.NpcData);
         _backgroundImage.Color = interactable.Color;
     }
+
+    static SKColor GetTint(IInteractable interactable) =>
+        interactable.Transform.Object.GetInParents<SpriteRenderer>()?.Color ?? SKColors.White;
 }
 
 /// <summary>The button is there while there is something to turn to.</summary>
