@@ -3,6 +3,7 @@ using System.Text;
 using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Storage;
+using Zentoria.Online.Accounts;
 using Zentoria.Toolkit.Files;
 
 namespace Zentoria.Tests.Save;

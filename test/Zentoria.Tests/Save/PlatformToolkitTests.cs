@@ -5,6 +5,7 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.PlatformToolkit;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Tests.Save;
 

@@ -1,6 +1,5 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.CutScenes;

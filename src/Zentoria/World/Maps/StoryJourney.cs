@@ -2,7 +2,6 @@ using System.Globalization;
 using Zentoria.Engine.World;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
-using Zentoria.Toolkit.Pools;
 using Zentoria.World.Positions;
 
 namespace Zentoria.World.Maps;

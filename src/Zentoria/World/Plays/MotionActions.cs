@@ -1,6 +1,7 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
@@ -102,8 +103,9 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
     {
         if (WorldCamera.Current is not { } view) return false;
         var seen = view.Bounds;
-        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - above) return false;
-        return place.Y > seen.Min.Y + (!speaks ? bar : place.X < seen.Min.X + portraitWidth ? portraitHeight : box);
+        var scale = view.Size / CameraView.UsualSize;
+        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - above * scale) return false;
+        return place.Y > seen.Min.Y + scale * (!speaks ? bar : place.X < seen.Min.X + portraitWidth * scale ? portraitHeight : box);
     }
 }
 
@@ -120,6 +122,16 @@ public sealed class LookAction(CameraTargetFollowerWithinConstraintArea camera, 
     }
 
     public override void SkipAction() => camera.SetTarget(at);
+}
+
+/// <summary>Cuts to a picture in which everybody is larger, until the scene is over.</summary>
+public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : InstantAction
+{
+    public override void SkipAction()
+    {
+        stage.AtTheEnd(camera.GoBack);
+        camera.ComeCloser();
+    }
 }
 
 /// <summary>Turns to whoever is meant, wherever they stand by then.</summary>

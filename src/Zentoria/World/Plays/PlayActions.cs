@@ -106,9 +106,9 @@ public sealed class HoldUpAction(PlayStage stage, Sprite? picture) : InstantActi
     public override void SkipAction() => stage.Hold(picture);
 }
 
-public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2> at, bool isLifted) : InstantAction(.3f)
+public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2> at, SceneObject? holder = null) : InstantAction(.3f)
 {
-    public override void SkipAction() => stage.Put(drawing, at(), isLifted);
+    public override void SkipAction() => stage.Put(drawing, at(), holder);
 }
 
 public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(duration)

@@ -1,5 +1,4 @@
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Toolkit.Pools;
 using Zentoria.World.Directions;
 
 namespace Zentoria.World.Positions;

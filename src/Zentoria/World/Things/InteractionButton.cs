@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Texts;
@@ -16,7 +17,7 @@ public sealed class InteractionButton : BasicButton
     [Authored] Image _backgroundImage = null!;
     /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
     [Authored] Sprite? _unpicturedImage = null;
-    [Authored] SKColor _unpicturedColor = SKColors.Black;
+    [Authored] SKColor _unpicturedColor = SKColors.White;
     [Authored] NPCReactiveDataContainer _npcData = null!;
     [Authored] Text _deed = null!;
     [Authored] GameText _talk = new();
@@ -33,7 +34,7 @@ public sealed class InteractionButton : BasicButton
         _interactor = interactor;
         var person = interactable.Image is null ? interactable as NPCInteractable : null;
         _interactibleImage.Sprite = interactable.Image ?? _unpicturedImage;
-        _interactibleImage.Color = interactable.Image is null ? _unpicturedColor : SKColors.White;
+        _interactibleImage.Color = interactable.Image is null ? _unpicturedColor : GetTint(interactable);
         _interactibleImage.Enabled = person is null;
         _npcData.Object.Active = person is not null;
         if (person is not null) _npcData.SetValue(person.NpcData);
@@ -45,6 +46,9 @@ public sealed class InteractionButton : BasicButton
             _ => _look,
         };
     }
+
+    static SKColor GetTint(IInteractable interactable) =>
+        interactable.Transform.Object.GetInParents<SpriteRenderer>()?.Color ?? SKColors.White;
 }
 
 /// <summary>The button is there while there is something to turn to.</summary>

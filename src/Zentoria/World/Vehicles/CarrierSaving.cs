@@ -1,5 +1,4 @@
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Positions;
