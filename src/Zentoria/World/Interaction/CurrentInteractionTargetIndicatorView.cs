@@ -45,7 +45,7 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     void Show(IInteractable interactable)
     {
         Interactable = interactable;
-        // It goes with the thing it hung on last.
+        // It is destroyed together with what it hung on.
         if (indicator == null) indicator = SceneObject.Instantiate(_indicatorTemplate);
         indicator.SetParent(interactable.Transform.Object);
         indicator.Transform.LocalPosition = OffsetAbove(interactable.Image);
