@@ -24,7 +24,6 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Running;
 using Zentoria.Tests.Exams;
-using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Console;
 using Zentoria.World.Characters;
