@@ -119,7 +119,7 @@ public sealed class IntroductionTests : IDisposable
     }
 
     [Fact]
-    public void AReplayLeavesOutNameAndLooks_AndLeadsBackToTheRoad()
+    public void AReplayLeavesOutNameAndLooksAndLeadsBackToTheRoad()
     {
         game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
         UnlockDictionary();

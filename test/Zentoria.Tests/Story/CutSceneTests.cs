@@ -7,7 +7,6 @@ using Zentoria.Interface.Sound;
 using Zentoria.Story.CutScenes;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Tests.Story;
 

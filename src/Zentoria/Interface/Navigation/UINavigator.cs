@@ -3,6 +3,8 @@ using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Navigation;
@@ -21,6 +23,7 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     [Authored] InputActionReference _confirmAction = null!;
     [Authored] InputActionReference _navigationMoveAction = null!;
+    [Authored] GameSound? _moveSound = null;
     [Authored] float _perpendicularWeight = 2.5f;
     [Authored] float _navigationRepeatRateSec = .5f;
     [Authored] float _navigationRepeatRateFasterDelay = 3;
@@ -255,7 +258,9 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void SelectNewCandidate(Vector2 direction)
     {
-        if (GetNewCandidate(direction, null) is { } next) Select(next, fromNavigation: true, force: false);
+        if (GetNewCandidate(direction, null) is not { } next) return;
+        if (_moveSound is not null && !ReferenceEquals(next, selectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
+        Select(next, fromNavigation: true, force: false);
     }
 
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)

@@ -5,12 +5,8 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.World.Lights;
 
-public sealed class LightOptions
+public sealed class LightOptions : AppWide<LightOptions>
 {
-    static readonly AppLocal<LightOptions> instance = new(static () => new LightOptions());
-
-    public static LightOptions Instance => instance.Value;
-
     public readonly BoolOption LightsEnabled = new("lightEnabled", true);
 }
 

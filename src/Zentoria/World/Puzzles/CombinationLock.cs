@@ -1,7 +1,6 @@
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles;
 
