@@ -83,7 +83,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <summary>What lay over everything, such as the curtain between two scenes, may be gone without any element coming or going.</summary>
     protected override void OnFrame()
     {
-        if (isEnabled && !selectedElement.Exists() && App.Current.Time.FrameCount % framesBetweenLooks == 0) RefreshAfterTargetsChange();
+        if (isEnabled && !selectedElement.Exists() && potentialNewCandidate is null && App.Current.Time.FrameCount % framesBetweenLooks == 0) RefreshAfterTargetsChange();
     }
 
     protected override void OnDestroyed()
