@@ -42,15 +42,6 @@ public sealed class TimeLeftWarningMusicSpeedModifier : Component
         }).AddTo(this);
 }
 
-/// <summary>Lets the clock stand still for a while.</summary>
-public sealed class GameClockPauser : TriggerableAction
-{
-    [Authored] float _durationSec = 3;
-    [Authored] MinigameEvents _events = null!;
-
-    public override void Trigger(SceneObject? source) => _events.PauseClock(_durationSec);
-}
-
 /// <summary>Fires on every step that was earned, so on all but the first.</summary>
 public sealed class TriggerOnNextStep : BaseTrigger
 {

@@ -20,7 +20,7 @@ using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Game.Console;
 
-/// <summary>Puts the player where he would be had he played up to a place.</summary>
+/// <summary>Puts the player where they would be had they played up to a place.</summary>
 public sealed class UnlockUntilCommand : ConsoleCommand
 {
     const string noTeleport = "-noTeleport";

@@ -150,7 +150,7 @@ public sealed class SingleTopicLessonExempleSentencesDataSetter : Component
     }
 }
 
-/// <summary>Lets the bar beside it tell how far the player has come in a lesson that he left.</summary>
+/// <summary>Lets the bar beside it tell how far the player has come in a lesson that they left.</summary>
 [Requires(typeof(ProgressBarView))]
 public sealed class LessonVisualIndicatorProgressBarView : Component
 {

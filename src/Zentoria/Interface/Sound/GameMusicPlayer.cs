@@ -17,6 +17,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     [Authored] float _changeVolumeProgressiveDurationSec = 0.25f;
     [Authored] float _changeVolumeProgressiveDurationLonguerSec = 0.5f;
     [Authored] float _changeMusicDurationSec = 0.6f;
+    [Authored] float _changeVersionDurationSec = 0.3f;
 
     readonly List<AssetReferenceAudio> musicStack = [];
     readonly Dictionary<AudioClip, int> leftAt = [];
@@ -37,6 +38,14 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
         musicStack.RemoveAt(musicStack.Count - 1);
         if (musicStack.Count == 0) GoTo(null);
         PlayPreviousMusic();
+    }
+
+    /// <summary>Another version of the current music takes over in the same bar.</summary>
+    public void GoOnAs(AssetReferenceAudio version)
+    {
+        if (musicStack.Count == 0 || IsMusicRunning(version) || AudioLibrary.Current.Find(version.Address) is not { } clip) return;
+        musicStack[^1] = version;
+        AudioSource.CrossFade(clip, _changeVersionDurationSec);
     }
 
     public void StopCurrentMusic() => Stop(GetCurrentMusic());

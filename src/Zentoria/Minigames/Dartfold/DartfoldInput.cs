@@ -66,7 +66,7 @@ public sealed class DartfoldInputValidator : Component
         return false;
     }
 
-    /// <summary>One n may be ん or the beginning of な; two are ん.</summary>
+    /// <summary>Whether one n may still become な or the like. Two are ん.</summary>
     bool WaitsForMoreThanN(string text) => text.EndsWith('n') && !text.EndsWith("nn", StringComparison.Ordinal)
         && _currentKunai.Value.Any(static x => x.Romanji is ['n', _, ..]);
 }

@@ -20,3 +20,13 @@ public sealed class DartfoldOptions : AppWide<DartfoldOptions>
 
     public void SetCustomKana(string[]? kana) => CustomKanaOptions.SetValue(string.Join(separator, kana ?? []));
 }
+
+public sealed class DartfoldZenModeSetter : ZenModeSetter
+{
+    protected override ReadOnlyValue<bool> IsEnabledProperty => DartfoldOptions.Instance.ZenMode.Property;
+}
+
+public sealed class DartfoldMusicMuter : MinigameMusicMuter
+{
+    protected override ReadOnlyValue<bool> IsMuteProperty => DartfoldOptions.Instance.MuteMusic.Property;
+}

@@ -19,7 +19,7 @@ public sealed class KunaiHandler : Component
     public string Romanji => KanaData.Value?.GetRomanji() ?? "";
     public string SecondaryRomanji => KanaData.Value?.GetSecondaryRomanji() ?? "";
 
-    /// <summary>A shuriken is on its way.</summary>
+    /// <summary>Whether a shuriken is already on its way to it.</summary>
     public bool IsTargeted { get; private set; }
     public Observable<Unit> Destroyed => onDestroyed;
 
@@ -35,7 +35,7 @@ public sealed class KunaiHandler : Component
 
     public bool IsReadAs(string romanji) => Romanji == romanji || (SecondaryRomanji != "" && SecondaryRomanji == romanji);
 
-    /// <summary>Hit: the player has read it.</summary>
+    /// <summary>Takes the dart out of the air: the player has read it.</summary>
     public void DestroySelf()
     {
         generator.Release(this);
@@ -90,7 +90,7 @@ public sealed class KanaKunaiGenerator : ComponentPoolHandler<KunaiHandler>
 /// <summary>Throws darts for as long as its object is there: by the clock, or in zen mode one after the other.</summary>
 public sealed class KanaGenerator : Component
 {
-    /// <summary>A dart appears just before the hand that throws it.</summary>
+    /// <summary>How far from the thrower's middle a dart appears.</summary>
     [Authored] float _offsetX = -120;
     [Authored] DartfoldConfig _config = null!;
     [Authored] GameClock _clock = null!;

@@ -49,7 +49,7 @@ public sealed class ComboMultiplierTextView : BasicText
     }).AddToEnabled(this);
 }
 
-/// <summary>Says so when the score is the player's best.</summary>
+/// <summary>Shows its content when the score is the player's best.</summary>
 public sealed class MinigameBestScoreIndicatorDisplayer : WidgetWithContent
 {
     [Authored] GameScoreVariable _minigameScore = null!;
@@ -73,7 +73,7 @@ public sealed class ScreenShakerOnWrongAnswer : Component
     protected override void OnStart() => _events.OnFail.Subscribe(_ => Get<ShakingAnimator>()!.Animate()).AddTo(this);
 }
 
-/// <summary>Fills the panel: the minigames one knows, then a place for each of the others.</summary>
+/// <summary>Fills the panel with the minigames that the player knows, then with a place for each of the others.</summary>
 public sealed class MinigamePanelDataSetter : Component
 {
     [Authored] MinigameSavedDataHolder _minigaveSavedData = null!;
