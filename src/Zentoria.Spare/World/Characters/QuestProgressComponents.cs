@@ -1,5 +1,6 @@
 using Zentoria.Story.Quests;
 using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Interaction;
 using Zentoria.World.Positions;
@@ -7,7 +8,7 @@ using Zentoria.World.Positions;
 namespace Zentoria.World.Characters;
 
 /// <summary>People and things are there only before or after an objective.</summary>
-public sealed class InteractableEnablerAccordingToObjectiveCompletion : Component
+public sealed class InteractableEnablerAccordingToObjectiveCompletion : CompletionFollower
 {
     [Authored] bool _lookInAllChildren = false;
     [Authored] bool _enableIfCompleted = false;
@@ -15,17 +16,14 @@ public sealed class InteractableEnablerAccordingToObjectiveCompletion : Componen
     [Authored] Quest _quest = null!;
     [Authored] QuestSaveDataHolder _questSavedData = null!;
 
-    protected override void OnStart()
-    {
-        var isCompleted = _questSavedData.IsObjectiveCompleted(_objective, _quest);
-        if (!isCompleted) _questSavedData.OnObjectiveCompleted.Where(x => x.Objective == _objective).Take(1).Subscribe(_ => Enable(_enableIfCompleted)).AddTo(this);
-        Enable(isCompleted == _enableIfCompleted);
-    }
+    protected override bool IsCompleted => _questSavedData.IsObjectiveCompleted(_objective, _quest);
 
-    void Enable(bool enable)
+    protected override Observable<Unit> Completion => _questSavedData.OnObjectiveCompleted.Where(x => x.Objective == _objective).AsUnitObservable();
+
+    protected override void Switch(bool isCompleted)
     {
         var interactables = _lookInAllChildren ? Object.GetAllInChildren<IInteractable>(includeInactive: true) : Get<IInteractable>() is { } own ? [own] : [];
-        foreach (var interactable in interactables) interactable.Transform.Object.Active = enable;
+        foreach (var interactable in interactables) interactable.Transform.Object.Active = isCompleted == _enableIfCompleted;
     }
 }
 

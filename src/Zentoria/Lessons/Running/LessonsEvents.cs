@@ -19,7 +19,7 @@ public sealed class LessonsEvents : AppWide<LessonsEvents>
     public Observable<Unit> OnCurrentExerciceFinished => onCurrentExerciceFinished;
     public Observable<Unit> OnExerciceStarted => onExerciceStarted;
 
-    /// <summary>With the right answer.</summary>
+    /// <summary>At the very moment of the right answer.</summary>
     public Observable<Unit> OnCurrentExerciceJustFinished => onCurrentExerciceJustFinished;
 
     /// <summary>A page is shown, mostly before an exercise.</summary>

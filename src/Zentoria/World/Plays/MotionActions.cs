@@ -71,8 +71,8 @@ public sealed class RideAction(WayAction way, PlayStage stage, SceneObject who, 
     public override void SkipAction() => way.SkipAction();
 }
 
-/// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide him.</summary>
-/// <param name="goal">Where he goes now.</param>
+/// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide them.</summary>
+/// <param name="goal">Where they go now.</param>
 public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, Func<Vector2>? goal = null) : BaseAction
 {
     const string playerTag = "Player";
@@ -134,7 +134,7 @@ public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : I
     }
 }
 
-/// <summary>Turns to whoever is meant, wherever he stands by then.</summary>
+/// <summary>Turns to whoever is meant, wherever they stand by then.</summary>
 public sealed class TurnToAction(SceneObject who, SceneObject other) : InstantAction
 {
     public override void SkipAction() => who.Get<DirectionDataContainer>()!.SetDirection(other.Transform.Position.ToVector2() - who.Transform.Position.ToVector2());
@@ -158,7 +158,7 @@ public sealed class HopAction(SceneObject who, int times) : BaseAction
     public override void SkipAction() => hop?.Complete();
 }
 
-/// <summary>Turns once round.</summary>
+/// <summary>Has somebody turn once round.</summary>
 public sealed class SpinAction(DirectionDataContainer who) : BaseAction
 {
     const double secondsEach = .13;

@@ -85,7 +85,7 @@ public sealed class PlayStage : Component
         Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 
-    /// <summary>Somebody sits on it, and it goes where he goes. It is drawn facing right.</summary>
+    /// <summary>Puts somebody on a thing, which then goes where they go. It is drawn facing right.</summary>
     public void Mount(SceneObject rider, string drawing, bool isGoingLeft)
     {
         if (!things.TryGetValue(drawing, out var thing))

@@ -3,12 +3,14 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Things;
 
-/// <summary>Shows whom or what the player would turn to now, and does it.</summary>
+/// <summary>Shows whom or what the player would turn to now, says what they would do, and does it.</summary>
 public sealed class InteractionButton : BasicButton
 {
     [Authored] Image _interactibleImage = null!;
@@ -17,6 +19,10 @@ public sealed class InteractionButton : BasicButton
     [Authored] Sprite? _unpicturedImage = null;
     [Authored] SKColor _unpicturedColor = SKColors.White;
     [Authored] NPCReactiveDataContainer _npcData = null!;
+    [Authored] Text _deed = null!;
+    [Authored] GameText _talk = new();
+    [Authored] GameText _look = new();
+    [Authored] GameText _getOn = new();
     [Authored] Interactor? _interactor;
 
     protected override void ClickAction() => Interact();
@@ -33,6 +39,12 @@ public sealed class InteractionButton : BasicButton
         _npcData.Object.Active = person is not null;
         if (person is not null) _npcData.SetValue(person.NpcData);
         _backgroundImage.Color = interactable.Color;
+        _deed.Value = interactable switch
+        {
+            NPCInteractable => _talk,
+            CarrierInteractable => _getOn,
+            _ => _look,
+        };
     }
 
     static SKColor GetTint(IInteractable interactable) =>

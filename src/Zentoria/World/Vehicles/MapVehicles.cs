@@ -19,7 +19,7 @@ public sealed class MapVehicles : Component
 {
     const string templates = "world/vehicles/";
 
-    /// <summary>Only vehicles feel it.</summary>
+    /// <summary>The layer of what only vehicles feel.</summary>
     const int layer = 4;
 
     [Authored] SceneObject _player = null!;

@@ -9,11 +9,11 @@ using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.Walking;
 
-namespace Zentoria.World.Floors;
+namespace Zentoria.World.Contacts;
 
 /// <summary>
-/// A passage: who walks into it in its direction comes out elsewhere in the scene. Whoever still walks on has to stop or turn
-/// before another one takes him: the way back is often next to where one arrives.
+/// A passage: whoever walks into it in its direction comes out elsewhere in the scene. Before another passage takes them, they
+/// have to stop or turn: the way back is often next to where one arrives.
 /// </summary>
 public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITeleporter
 {
@@ -41,7 +41,7 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
     /// <summary>The way one walks in.</summary>
     public Direction2D Direction { get => _direction; set => _direction = value; }
 
-    /// <summary>Whichever way one walks in.</summary>
+    /// <summary>Takes everybody, whichever way they walk in.</summary>
     public bool IsOpenToAllSides { get; set; }
 
     protected override void OnCreated()

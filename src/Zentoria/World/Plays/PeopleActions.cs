@@ -4,7 +4,7 @@ using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 
-namespace Zentoria.World.Sequences;
+namespace Zentoria.World.Plays;
 
 public sealed class SetDirectionAction : BaseAction
 {

@@ -3,7 +3,7 @@ using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Walking;
 
-namespace Zentoria.World.Sequences;
+namespace Zentoria.World.Plays;
 
 /// <summary>Has somebody walk somewhere; skipped, the walker is there at once.</summary>
 public abstract class BaseWalkAction : BaseAction
