@@ -6,7 +6,9 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Introduction;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Texts;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 
@@ -81,6 +83,25 @@ public sealed class IntroductionTests : IDisposable
         {
             game.Tap(Key.Enter);
             game.Seconds(.2);
+        }
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void LargeWordsEndBeforeTheButtonsBesideThem(string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
+        BeginJourney();
+        foreach (var (type, button) in new[] { (IntroductionScreenType.PlayerName, "Proposal1"), (IntroductionScreenType.PlayerSkin, "Undo") })
+        {
+            GoTo(type);
+            game.Until(() => game.FindOrNone(button) is not null, 20);
+            game.Frames(2);
+            var speech = game.Get<Text>("Speech");
+            Assert.True(Letters.PlaceOf(speech).Max.X < Letters.PlaceOf(game.Find(button).Rect()).Min.X, speech.Value);
+            Assert.Equal(1, speech.PageCount);
         }
     }
 
