@@ -50,7 +50,7 @@ public sealed class CrashTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_is_killed_while_writing_leaves_the_old_or_the_new_state()
+    public void WhoeverIsKilledWhileWritingLeavesTheOldOrTheNewState()
     {
         var files = new DeviceFiles(folder);
         var cutOff = 0;

@@ -56,7 +56,7 @@ public sealed class KillTests : IDisposable
     static IEnumerable<string> LinesOf(int page) => Enumerable.Repeat($"Page {page}", 300 + page % 7 * 100);
 
     [Fact]
-    public void Whoever_is_killed_while_saving_finds_the_last_page_or_the_next()
+    public void WhoeverIsKilledWhileSavingFindsTheLastPageOrTheNext()
     {
         Parallel.For(0, players, new ParallelOptions { MaxDegreeOfParallelism = players }, player =>
         {
