@@ -8,7 +8,6 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
-using Zentoria.World.Floors;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 

@@ -7,6 +7,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Text;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Screens;
@@ -171,6 +172,8 @@ sealed class Watcher
         if (player is null || WorldCamera.Current is not { } camera) yield break;
         var people = game.App.Scenes.FindComponents<NPCDataContainer>().Where(static x => x.Object.Get<PersonRenderer>() is not null).ToArray();
         var who = speaker.Key == "player" ? player : people.FirstOrDefault(x => x.GetData() == speaker || x.Object.Name == speaker.Key.Split('_')[0])?.Object;
+        // Whoever is only ever heard on the telephone has no more than a hand.
+        if (who is null && WorldSystem.Instance.People.Look(speaker.Key)?.Layers.Any(static x => x.Element == "hand") == true) yield break;
         if (who is null)
         {
             yield return "is not there";

@@ -1,5 +1,5 @@
 """What there is to say: every line of the tables and talks, its clip's key and who speaks it."""
-import csv, hashlib, re
+import csv, hashlib, re, unicodedata
 from dataclasses import dataclass
 from pathlib import Path
 
@@ -119,6 +119,11 @@ def katakana(text):
     return "".join(chr(ord(c) + 0x60) if "ぁ" <= c <= "ゖ" else c for c in text)
 
 
+def vowel_of(kana):
+    """Whoever spells デパート says で, ぱ, あ, と: alone, the long mark is the vowel before it."""
+    return dict(zip("AIUEO", "アイウエオ"))[unicodedata.name(kana[-1])[-1]]
+
+
 def sound_of(text):
     """How a text in furigana notation sounds. Only its own kana can hold a particle, not its furigana."""
     if "[" not in text:
@@ -166,6 +171,8 @@ class Tables:
             text = MARKS.sub("", raw)
             if PUNCTUATION.match(text):
                 spoken.append(Block(text.strip()))
+            elif text == "ー":
+                spoken.append(self.block(vowel_of(next(b.sound for b in reversed(spoken) if b.sound))))
             elif text == "さん" and spoken and spoken[-1].written in NAMES:
                 spoken[-1] = self.block(NAMES[spoken[-1].written])
             elif not text.endswith("：") and not re.match(r"\*(?!\w*\*)", raw):

@@ -25,6 +25,9 @@ class Sounds(unittest.TestCase):
         self.assertEqual("おきゃくさんのかばん", sound("#PLAYER|さん~w:K00028~|の|かばん"))
         self.assertEqual("わたしです", sound("$#PLAYER|です"))
 
+    def test_whoever_spells_a_word_says_the_long_mark_as_a_vowel(self):
+        self.assertEqual("で……ぱ……あ……と。でぱーと！", sound("デ|……|パ|……|ー|……|ト|。|デパート~w:K00906~|！"))
+
     def test_phonemes_of_kana(self):
         self.assertEqual("ky o o w a cl ch i i N j a".split(), phonemes.of_reading("きょーわっちいんぢゃ"))
 

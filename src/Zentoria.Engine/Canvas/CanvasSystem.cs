@@ -7,11 +7,9 @@ using Zentoria.Engine.Platform.Windowing;
 namespace Zentoria.Engine.Canvas;
 
 /// <summary>All canvases of the application: their order, the screen they cover, their drawing.</summary>
-public sealed class CanvasSystem
+public sealed class CanvasSystem : AppWide<CanvasSystem>
 {
     const double longestStillness = 0.5;
-
-    static readonly AppLocal<CanvasSystem> instance = new(() => new CanvasSystem());
 
     readonly List<UICanvas> canvases = [];
     readonly CanvasRenderer renderer = new();
@@ -21,13 +19,11 @@ public sealed class CanvasSystem
     int drawnPicture;
     double drawnAt;
 
-    CanvasSystem()
+    public CanvasSystem()
     {
         if (Screen is { } screen) ScreenSize = new Vector2(screen.Size.Width, screen.Size.Height);
         App.Current.Steps.Add(FramePhase.DrawInterface, DrawFrame);
     }
-
-    public static CanvasSystem Instance => instance.Value;
 
     /// <summary>In pixels.</summary>
     public Vector2 ScreenSize { get; private set; } = new(1920, 1080);

@@ -51,7 +51,7 @@ public sealed class Text : Graphic, ILayoutSize
     /// <summary>Light colours, for dark panels.</summary>
     public bool OnDark { get => _onDark; set => Set(ref _onDark, value); }
 
-    /// <summary>That of the style unless set; 0 goes back to it.</summary>
+    /// <summary>As authored, before the player's choice of size. That of the style unless set; 0 goes back to it.</summary>
     public float FontSize { get => _fontSize > 0 ? _fontSize : Look.Size; set => Set(ref _fontSize, value); }
 
     public FontStyles FontStyle { get => _fontStyle; set => Set(ref _fontStyle, value); }
@@ -144,7 +144,7 @@ public sealed class Text : Graphic, ILayoutSize
         Draw(painter);
     }
 
-    protected internal override float Margin => FontSize;
+    protected internal override float Margin => FontSize * TextLooks.Instance.ScaleOf(_style);
 
     protected internal override int Picture => _text.Length == 0 ? 0 : HashCode.Combine(Layout.Version, Alpha, Material);
 
@@ -172,7 +172,8 @@ public sealed class Text : Graphic, ILayoutSize
 
     TextStyle MakeStyle()
     {
-        var size = FontSize;
+        var scale = TextLooks.Instance.ScaleOf(_style);
+        var size = FontSize * scale;
         var color = Material is { Kind: MaterialKind.Tint } material ? material.Color : ShownColor;
         return Look with
         {
@@ -184,8 +185,15 @@ public sealed class Text : Graphic, ILayoutSize
             Overflow = _overflow,
             Wrap = _wrap,
             Markup = _markup,
-            AutoSize = _minFontSize.Enabled ? new SizeRange(_minFontSize.Value, size) : null,
+            AutoSize = SizesFor(scale),
         };
+    }
+
+    /// <summary>Large letters never leave a box that holds the authored ones: they grow as far as there is room.</summary>
+    SizeRange? SizesFor(float scale)
+    {
+        if (_minFontSize.Enabled) return new SizeRange(_minFontSize.Value * Math.Min(scale, 1), FontSize * scale);
+        return scale > 1 && _overflow != TextOverflow.Page ? new SizeRange(FontSize, FontSize * scale) : null;
     }
 
     void Measure()

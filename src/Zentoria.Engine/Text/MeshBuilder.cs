@@ -42,7 +42,8 @@ sealed class MeshBuilder(ParsedText text, LinePlacer placer, TextMesh mesh)
         ref var format = ref FormatOf(character);
         var own = style.Color.WithAlpha(255);
         var color = format.Color ?? own;
-        if (color == own && placer.IsReading(character)) color = style.Reading.Color ?? own;
+        // A mark lies behind the word alone, so that colours made for it would be lost above.
+        if (placer.IsReading(character) && (color == own || format.Mark.Number != 0)) color = style.Reading.Color ?? own;
         if (piece.Kind == PieceKind.Sprite)
         {
             var sprite = text.Sprites[piece.Value];

@@ -70,7 +70,7 @@ public sealed record ReadingStyle
 
     public int Weight { get; init; } = 500;
 
-    /// <summary>Over words in the text's own colour; other words share theirs with their reading.</summary>
+    /// <summary>Over words in the text's own colour and over marked ones; others share theirs with their reading.</summary>
     public SKColor? Color { get; init; }
 
     /// <summary>How far a reading may reach over its word, both sides together, before it pushes the neighbours apart.</summary>

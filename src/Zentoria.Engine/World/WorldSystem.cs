@@ -14,22 +14,18 @@ using Zentoria.Engine.World.People;
 namespace Zentoria.Engine.World;
 
 /// <summary>The world of the application: what is seen of it, through which camera, and what its pictures are made of.</summary>
-public sealed class WorldSystem : IDisposable
+public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
 {
-    static readonly AppLocal<WorldSystem> instance = new(() => new WorldSystem());
-
     readonly List<WorldCamera> cameras = [];
     readonly Lazy<PersonCatalog> people = new(() => new PersonCatalog(ArtLibrary.Instance.PathOf("people")));
     readonly Lazy<PersonSprites> sprites;
     int tile;
 
-    WorldSystem()
+    public WorldSystem()
     {
         sprites = new(() => new PersonSprites(new PersonPainter(Art, People)));
         App.Current.Steps.Add(FramePhase.Draw, DrawFrame);
     }
-
-    public static WorldSystem Instance => instance.Value;
 
     public ArtLibrary Art { get; } = ArtLibrary.Instance;
     public PersonCatalog People => people.Value;

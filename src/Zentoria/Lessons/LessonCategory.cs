@@ -15,7 +15,7 @@ public enum LessonCategory
 
 public static class LessonCategoryExtensions
 {
-    /// <summary>The main one first.</summary>
+    /// <summary>The categories of a lesson, the main one first.</summary>
     public static List<LessonCategory> GetCategories(this LessonData? lesson) => lesson switch
     {
         WordLessonData { HasGrammar: true } => [LessonCategory.Vocabulary, LessonCategory.Grammar],

@@ -1,3 +1,5 @@
+using Zentoria.Toolkit.Triggers;
+
 namespace Zentoria.Minigames;
 
 /// <summary>How long the running game has been played.</summary>
@@ -8,7 +10,7 @@ public sealed class GameClock : DataAsset
     public ReadOnlyValue<double> ElapsedTimeMsProperty => property;
     public double ElapsedTimeMs => property.Value;
 
-    /// <summary>Whole seconds; tells only when they change.</summary>
+    /// <summary>The whole seconds played; tells only when they change.</summary>
     public Observable<int> ElapsedTimeSecondsRoundedProperty => property.Select(static x => (int)(x / 1000)).DistinctUntilChanged();
     public int ElapsedTimeSeconds => (int)(ElapsedTimeMs / 1000);
 
@@ -51,4 +53,13 @@ public sealed class ClockUpdater : Component
         this.running = false;
         pause.Disposable = Later.Seconds(seconds, () => this.running = _events.CurrentState == GameState.Started);
     }
+}
+
+/// <summary>Lets the clock stand still for a while.</summary>
+public sealed class GameClockPauser : TriggerableAction
+{
+    [Authored] float _durationSec = 3;
+    [Authored] MinigameEvents _events = null!;
+
+    public override void Trigger(SceneObject? source) => _events.PauseClock(_durationSec);
 }

@@ -20,7 +20,7 @@ public sealed class GameScoreVariable : DataAsset
     public void Reset() => Set(0);
 }
 
-/// <summary>The result of a game stays until the next one, or until the player leaves.</summary>
+/// <summary>Clears the score before the next game and when the player leaves.</summary>
 public sealed class ScoreReseter : Component
 {
     [Authored] GameScoreVariable _score = null!;
@@ -56,7 +56,7 @@ public sealed class GameComboVariable : DataAsset
     public void Reset() => combo.SetValue(0);
 }
 
-/// <summary>Played without clock, score and end.</summary>
+/// <summary>Whether the game is played without clock, score and end.</summary>
 public sealed class ZenModeReactiveVariable : ReactiveVariable<bool>;
 
 /// <summary>Takes the wish of the player over from a minigame's own option.</summary>

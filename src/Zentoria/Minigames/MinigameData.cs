@@ -16,7 +16,7 @@ public sealed class MinigameData : DataAsset, IKey
     public Sprite? Image => _image;
     public new GameText Name => _name;
 
-    /// <summary>Left alone by commands that open what the story needs.</summary>
+    /// <summary>Whether commands that open what the story needs leave it alone.</summary>
     public bool IsOptional => _isOptional;
     public bool IsHigherScoreBest => _isHigherScoreBest;
     public string ScenePath => _scene.Path;

@@ -9,7 +9,7 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Minigames;
 
-/// <summary>The state of the last game is over as soon as a new scene opens.</summary>
+/// <summary>Forgets the state of the last game as soon as a new scene opens.</summary>
 public sealed class MinigameInitializer : Component
 {
     [Authored] MinigameEvents _events = null!;
@@ -17,7 +17,7 @@ public sealed class MinigameInitializer : Component
     protected override void OnCreated() => _events.ArriveOnGame();
 }
 
-/// <summary>A player who looks elsewhere loses nothing.</summary>
+/// <summary>Pauses the game when the player turns to another window.</summary>
 public sealed class AutoPauser : Component
 {
     [Authored] MinigameEvents _events = null!;
@@ -26,7 +26,7 @@ public sealed class AutoPauser : Component
         .Where(static x => x).Subscribe(_ => _events.PauseGame()).AddTo(this);
 }
 
-/// <summary>Back closes what is open, else it asks whether to leave.</summary>
+/// <summary>Closes what is open when the player presses back, else asks whether to leave.</summary>
 [Requires(typeof(ExitMinigamePopupDisplayer))]
 public sealed class MinigameBackHandler : Component, IControlMapper
 {

@@ -61,7 +61,7 @@ public sealed class GameOverSoundHandler : Component
         .Subscribe(_ => _gameOverSound.PlayAudio(Get<AudioSource>()!)).AddTo(this);
 }
 
-/// <summary>Every new step but the first was earned.</summary>
+/// <summary>Sounds with every new step but the first, which was not earned.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class MinigameStepSuccessSoundHandler : Component
 {

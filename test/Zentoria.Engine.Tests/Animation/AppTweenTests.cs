@@ -9,7 +9,7 @@ namespace Zentoria.Engine.Tests.Animation;
 public class AppTweenTests
 {
     [Fact]
-    public void Tweens_run_on_game_time_and_end_with_their_object()
+    public void TweensRunOnGameTimeAndEndWithTheirObject()
     {
         using var app = new App();
         var thing = new SceneObject("thing");
@@ -36,7 +36,7 @@ public class AppTweenTests
     }
 
     [Fact]
-    public void What_takes_no_time_shows_before_the_frame_is_drawn()
+    public void WhatTakesNoTimeShowsBeforeTheFrameIsDrawn()
     {
         using var app = new App();
         var thing = new SceneObject("thing");

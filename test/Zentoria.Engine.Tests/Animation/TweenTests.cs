@@ -24,7 +24,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Leads_from_the_current_value_to_the_end_and_is_gone()
+    public void LeadsFromTheCurrentValueToTheEndAndIsGone()
     {
         thing.X = 2;
         MoveTo(4, 1).WithDelay(.5f).OnComplete(Say("done"));
@@ -43,7 +43,7 @@ public class TweenTests
     [InlineData(LoopKind.Restart, 1.25f, .25f)]
     [InlineData(LoopKind.BackAndForth, 1.25f, .75f)]
     [InlineData(LoopKind.BackAndForth, 2.25f, .25f)]
-    public void Loops_without_end_and_waits_only_once(LoopKind kind, float time, float expected)
+    public void LoopsWithoutEndAndWaitsOnlyOnce(LoopKind kind, float time, float expected)
     {
         MoveTo(1, 1).WithDelay(2).WithLoops(Tween.Endless, kind);
         AdvanceTo(2 + time, .05f);
@@ -53,7 +53,7 @@ public class TweenTests
     [Theory]
     [InlineData(true, 0f)]
     [InlineData(false, .5f)]
-    public void Restart_waits_again_when_asked(bool withDelay, float expected)
+    public void RestartWaitsAgainWhenAsked(bool withDelay, float expected)
     {
         var tween = MoveTo(1, 1).WithDelay(1);
         AdvanceTo(3);
@@ -65,7 +65,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Pause_kill_and_complete()
+    public void PauseKillAndComplete()
     {
         var tween = MoveTo(1, 1).OnComplete(Say("done"));
         AdvanceTo(.3f);
@@ -88,7 +88,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_plays_its_steps_in_order_and_shows_what_takes_no_time_at_once()
+    public void ASequencePlaysItsStepsInOrderAndShowsWhatTakesNoTimeAtOnce()
     {
         thing.X = 1;
         runner.Sequence()
@@ -112,7 +112,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void The_ease_of_a_sequence_moves_its_callbacks()
+    public void TheEaseOfASequenceMovesItsCallbacks()
     {
         runner.Sequence().AppendInterval(.25f).AppendCallback(Say("quarter")).Append(MoveTo(1, .75f)).WithEase(Ease.InQuad);
         AdvanceTo(.45f, .05f);
@@ -122,7 +122,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_looped_sequence_starts_each_round_from_its_first_state()
+    public void ALoopedSequenceStartsEachRoundFromItsFirstState()
     {
         runner.Sequence().Append(MoveTo(1, 1)).AppendCallback(Say("top")).Append(MoveTo(3, 1)).WithLoops(2).OnComplete(Say("done"));
         AdvanceTo(2.5f);
@@ -133,7 +133,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_sequence_runs_backwards_through_its_steps()
+    public void ASequenceRunsBackwardsThroughItsSteps()
     {
         runner.Sequence().Append(MoveTo(1, 1)).Append(MoveTo(3, 1)).WithLoops(Tween.Endless, LoopKind.BackAndForth);
         var seen = new List<float>();
@@ -146,7 +146,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Punch_and_shake_leave_the_place_and_return_to_it()
+    public void PunchAndShakeLeaveThePlaceAndReturnToIt()
     {
         thing.Place = new Vector2(10, 20);
         runner.Punch(thing, static t => t.Place, static (t, p) => t.Place = p, new Vector2(5, 0), 1, vibrato: 6, elasticity: .5f);
@@ -174,7 +174,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Every_ease_runs_from_0_to_1_and_its_halves_mirror_each_other()
+    public void EveryEaseRunsFrom0To1AndItsHalvesMirrorEachOther()
     {
         foreach (var ease in Enum.GetValues<Ease>())
         {
@@ -191,7 +191,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void A_tween_that_throws_ends_alone()
+    public void ATweenThatThrowsEndsAlone()
     {
         runner.To(thing, static t => t.X, static (_, _) => throw new InvalidOperationException("broken"), 1, 1);
         runner.To(thing, static t => t.Place, static (t, p) => t.Place = p, Vector2.One, 1);
@@ -201,7 +201,7 @@ public class TweenTests
     }
 
     [Fact]
-    public void Running_tweens_do_not_allocate()
+    public void RunningTweensDoNotAllocate()
     {
         runner.Sequence().Append(MoveTo(1, .3f)).AppendCallback(static () => { }).Append(MoveTo(0, .3f)).WithLoops(Tween.Endless);
         runner.Shake(thing, static t => t.Place, static (t, p) => t.Place = p, Vector2.One, 1).WithLoops(Tween.Endless);

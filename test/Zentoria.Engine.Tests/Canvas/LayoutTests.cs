@@ -88,6 +88,10 @@ public sealed class LayoutTests : IDisposable
         var children = Enumerable.Range(0, 5).Select(x => grid.AddRect($"{x}")).ToArray();
         stage.Frames();
         Assert.Equal(["0 0 100 50", "110 0 100 50", "220 0 100 50", "0 60 100 50", "110 60 100 50"], children.Select(PlaceOf));
+
+        grid.Get<GridLayout>()!.Stretch = true;
+        stage.Frames();
+        Assert.Equal(["0 0 110 170", "240 0 110 170", "120 180 110 170"], new[] { 0, 2, 4 }.Select(x => PlaceOf(children[x])));
     }
 
     [Fact]
@@ -112,5 +116,19 @@ public sealed class LayoutTests : IDisposable
         TextLooks.Instance.Scale = 1.2f;
         stage.Frames();
         Assert.Equal((single - 40) * 1.2f + 40, bubble.Rect().Height, 0);
+    }
+
+    [Theory]
+    [InlineData("center 600 80", 1.25f)]
+    [InlineData("center 600 40", 1)]
+    public void LargeLettersStayInTheirBox(string box, float expected)
+    {
+        var text = stage.Root.AddRect("Text", box).AddComponent<Engine.Canvas.Text>();
+        text.Value = "It has to be read";
+        var authored = text.Layout.FontSize;
+        TextLooks.Instance.Scale = 1.25f;
+        stage.Frames();
+        Assert.InRange(text.Layout.FontSize / authored, expected - .02f, expected + .1f);
+        Assert.True(text.Layout.Size.Y <= text.Rect.Height + 1);
     }
 }

@@ -47,7 +47,7 @@ public sealed class ColliderTests : IDisposable
     }
 
     [Fact]
-    public void A_body_takes_its_object_along_until_a_wall()
+    public void ABodyTakesItsObjectAlongUntilAWall()
     {
         var walker = Add("walker", 0, hasBody: true);
         var wall = Add("wall", 3);
@@ -66,7 +66,7 @@ public sealed class ColliderTests : IDisposable
     }
 
     [Fact]
-    public void Contacts_of_a_child_reach_its_body_and_disabled_components_too()
+    public void ContactsOfAChildReachItsBodyAndDisabledComponentsToo()
     {
         var walker = Add("walker", 0, hasBody: true);
         var feet = Add("feet", 0, isTrigger: true, parent: walker.Object);
@@ -84,7 +84,7 @@ public sealed class ColliderTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Endings))]
-    public void Who_vanishes_leaves_at_once_and_can_still_be_read(string ending, bool returns)
+    public void WhoVanishesLeavesAtOnceAndCanStillBeRead(string ending, bool returns)
     {
         var area = Add("area", 0, isTrigger: true);
         var house = new SceneObject("house");
@@ -110,7 +110,7 @@ public sealed class ColliderTests : IDisposable
     }
 
     [Fact]
-    public void What_code_moves_without_a_body_is_reported_by_what_stands_still()
+    public void WhatCodeMovesWithoutABodyIsReportedByWhatStandsStill()
     {
         var edge = Add("edge", 10);
         var view = Add("view", 0, isTrigger: true);
@@ -122,7 +122,7 @@ public sealed class ColliderTests : IDisposable
     }
 
     [Fact]
-    public void Queries_see_what_was_changed_a_moment_ago()
+    public void QueriesSeeWhatWasChangedAMomentAgo()
     {
         var thing = Add("thing", 0);
         thing.Transform.LocalScale = new Vector3(2, -2, 1);

@@ -36,7 +36,7 @@ public class ContactTests
     [InlineData(true, false, false, true)]
     [InlineData(true, false, false, false)]
     [InlineData(false, true, false, false)]
-    public void A_trigger_reports_whatever_meets_it(bool movingIsTrigger, bool movingHasBody, bool otherIsTrigger, bool otherHasBody)
+    public void ATriggerReportsWhateverMeetsIt(bool movingIsTrigger, bool movingHasBody, bool otherIsTrigger, bool otherHasBody)
     {
         var moving = Add("a", 5, movingIsTrigger, movingHasBody);
         Add("b", 0, otherIsTrigger || !movingIsTrigger, otherHasBody);
@@ -57,7 +57,7 @@ public class ContactTests
 
     [Theory]
     [MemberData(nameof(WaysToEnd))]
-    public void What_is_changed_by_code_leaves_inside_that_call(string way)
+    public void WhatIsChangedByCodeLeavesInsideThatCall(string way)
     {
         var area = Add("area", 0, isTrigger: true, hasBody: false);
         var guest = Add("guest", .8f, isTrigger: false, hasBody: true);
@@ -86,7 +86,7 @@ public class ContactTests
     }
 
     [Fact]
-    public void Things_that_never_moved_report_nothing()
+    public void ThingsThatNeverMovedReportNothing()
     {
         Add("area", 0, isTrigger: true, hasBody: false);
         var wall = Add("wall", .5f, isTrigger: false, hasBody: false);
@@ -99,7 +99,7 @@ public class ContactTests
     }
 
     [Fact]
-    public void Who_never_heard_of_a_begin_hears_of_no_end()
+    public void WhoNeverHeardOfABeginHearsOfNoEnd()
     {
         Add("area", 0, isTrigger: true, hasBody: false);
         Add("coin", .5f, isTrigger: true, hasBody: true);
@@ -113,7 +113,7 @@ public class ContactTests
     }
 
     [Fact]
-    public void Solid_shapes_report_the_begin_of_a_touch_and_where()
+    public void SolidShapesReportTheBeginOfATouchAndWhere()
     {
         var wall = Add("wall", 0, isTrigger: false, hasBody: false, isCircle: false);
         var walker = Add("walker", 2, isTrigger: false, hasBody: true);
@@ -131,7 +131,7 @@ public class ContactTests
     }
 
     [Fact]
-    public void Queries_find_triggers_too_and_sort_them()
+    public void QueriesFindTriggersTooAndSortThem()
     {
         var first = Add("first", 0, isTrigger: true, hasBody: false);
         var far = Add("far", 6, isTrigger: false, hasBody: true);
@@ -161,7 +161,7 @@ public class ContactTests
     }
 
     [Fact]
-    public void A_shape_larger_than_any_grid_is_found_everywhere()
+    public void AShapeLargerThanAnyGridIsFoundEverywhere()
     {
         var sky = new PhysicsShape(isCircle: false, new Vector2(100000)) { Owner = "sky", IsTrigger = true };
         world.Add(sky);

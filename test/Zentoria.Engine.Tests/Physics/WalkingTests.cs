@@ -34,7 +34,7 @@ public class WalkingTests
     [InlineData(5, 1)]
     [InlineData(30, .05f)]
     [InlineData(300, .01f)]
-    public void A_wall_holds_a_walker_back(float speed, float thickness)
+    public void AWallHoldsAWalkerBack(float speed, float thickness)
     {
         Wall(2, -5, 2 + thickness, 5);
         var body = Walker(0, 0);
@@ -44,7 +44,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void A_walker_slides_along_a_wall_of_many_blocks_without_feeling_the_seams()
+    public void AWalkerSlidesAlongAWallOfManyBlocksWithoutFeelingTheSeams()
     {
         for (var x = 0; x < 10; x++) Wall(x, 0, x + 1, 1);
         var body = Walker(.5f, 1.3f);
@@ -58,7 +58,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void A_walker_slips_round_a_corner()
+    public void AWalkerSlipsRoundACorner()
     {
         Wall(2, 0, 3, 5);
         var body = Walker(0, -.15f);
@@ -68,7 +68,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void A_crate_gives_way_until_a_wall_stops_both()
+    public void ACrateGivesWayUntilAWallStopsBoth()
     {
         Wall(4, -5, 5, 5);
         var body = Walker(0, 0);
@@ -83,7 +83,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void A_destination_is_reached_in_one_step_and_only_once()
+    public void ADestinationIsReachedInOneStepAndOnlyOnce()
     {
         var body = Walker(0, 0);
         body.MoveTo(new Vector2(.1f, .2f));
@@ -95,7 +95,7 @@ public class WalkingTests
     }
 
     [Fact]
-    public void Steps_do_not_allocate()
+    public void StepsDoNotAllocate()
     {
         var random = new Random(5);
         for (var i = 0; i < 40; i++)

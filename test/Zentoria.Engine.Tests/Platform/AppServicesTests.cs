@@ -8,7 +8,7 @@ namespace Zentoria.Engine.Tests.Platform;
 public class AppServicesTests
 {
     [Fact]
-    public void A_test_scripts_the_clock_and_sees_what_the_game_did()
+    public void ATestScriptsTheClockAndSeesWhatTheGameDid()
     {
         using var app = new App();
         app.AddTestServices();

@@ -10,7 +10,7 @@ namespace Zentoria.Engine.Tests.Platform;
 public class ServiceTests
 {
     [Fact]
-    public void Notifications_appear_at_their_time_once_and_can_be_replaced()
+    public void NotificationsAppearAtTheirTimeOnceAndCanBeReplaced()
     {
         var clock = new TestClock();
         var now = clock.Now.DateTime;
@@ -37,7 +37,7 @@ public class ServiceTests
     }
 
     [Fact]
-    public void Chance_repeats_with_a_seed_and_reaches_both_bounds()
+    public void ChanceRepeatsWithASeedAndReachesBothBounds()
     {
         var (a, b) = (RandomSources.Seeded(3), RandomSources.Seeded(3));
         Assert.Equal((a.NewKey(), a.NewGenerator().Next(), a.Range(2, 5)), (b.NewKey(), b.NewGenerator().Next(), b.Range(2, 5)));
@@ -46,7 +46,7 @@ public class ServiceTests
     }
 
     [Fact]
-    public void The_device_keeps_its_id()
+    public void TheDeviceKeepsItsId()
     {
         var files = new MemoryFiles();
         var id = new DeviceInfo(files).DeviceId;
@@ -55,7 +55,7 @@ public class ServiceTests
     }
 
     [Fact]
-    public async Task The_web_client_always_answers()
+    public async Task TheWebClientAlwaysAnswers()
     {
         using var server = Listen(out var address);
         using var client = new HttpWebClient();

@@ -14,7 +14,7 @@ public sealed class FilesTests : IDisposable
     [Theory]
     [InlineData("device")]
     [InlineData("memory")]
-    public void Both_kinds_keep_the_same_promises(string kind)
+    public void BothKindsKeepTheSamePromises(string kind)
     {
         var files = Create(kind);
         string At(string path) => files.DataFolder + "/" + path;
@@ -55,7 +55,7 @@ public sealed class FilesTests : IDisposable
     [InlineData(unchecked((int)0x80070070), true, false, "disk is full")]
     [InlineData(30, false, true, "read-only")]
     [InlineData(5, false, false, "broken")]
-    public void A_refused_write_says_why_and_keeps_the_old_file(int code, bool isFull, bool isReadOnly, string reason)
+    public void ARefusedWriteSaysWhyAndKeepsTheOldFile(int code, bool isFull, bool isReadOnly, string reason)
     {
         var files = new MemoryFiles();
         files.Write("/data/a", [1]);
@@ -68,7 +68,7 @@ public sealed class FilesTests : IDisposable
     }
 
     [Fact]
-    public void A_file_that_cannot_be_replaced_leaves_nothing_behind()
+    public void AFileThatCannotBeReplacedLeavesNothingBehind()
     {
         var files = new DeviceFiles(folder);
         var taken = Path.Combine(folder, "taken");

@@ -28,7 +28,7 @@ public class JsonTests
     sealed record OnlyProperties(int A);
 
     [Fact]
-    public void Records_are_written_by_their_fields_in_order()
+    public void RecordsAreWrittenByTheirFieldsInOrder()
     {
         var slot = new Slot { N = "ゆき & <b>", D = long.MaxValue, P = [.5f, float.NegativeInfinity], I = new() { ["b"] = 1, ["a"] = 2 } };
         var text = Json.Write(slot);
@@ -37,7 +37,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void Unknown_and_missing_members_are_tolerated_but_broken_text_is_not()
+    public void UnknownAndMissingMembersAreToleratedButBrokenTextIsNot()
     {
         var slot = Json.Read<Slot>("""{"X":{"Y":[1]},"n":"other case","I":null}""")!;
         Assert.Null(slot.N);
@@ -46,7 +46,7 @@ public class JsonTests
     }
 
     [Fact]
-    public void The_engine_form_writes_what_is_absent_as_empty()
+    public void TheEngineFormWritesWhatIsAbsentAsEmpty()
     {
         var slot = new Slot { Skins = [new Part { Color = new SKColorF(1, .5f, 0, 1), At = new Vector2(-1, 2) }] };
         var text = Json.Write(slot, JsonForm.Engine);
@@ -56,6 +56,6 @@ public class JsonTests
     }
 
     [Fact]
-    public void A_record_that_would_be_lost_is_refused() =>
+    public void ARecordThatWouldBeLostIsRefused() =>
         Assert.Contains("OnlyProperties", Assert.Throws<InvalidOperationException>(() => Json.Write(new OnlyProperties(1))).Message);
 }

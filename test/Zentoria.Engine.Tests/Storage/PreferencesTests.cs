@@ -9,7 +9,7 @@ public class PreferencesTests
     readonly MemoryFiles files = new();
 
     [Fact]
-    public void Values_are_there_at_the_next_start_in_every_type()
+    public void ValuesAreThereAtTheNextStartInEveryType()
     {
         var first = new Preferences(files);
         Assert.Equal((0, 0f, ""), (first.GetInt("x"), first.GetFloat("x"), first.GetString("x")));
@@ -33,7 +33,7 @@ public class PreferencesTests
     [InlineData("{\"level\": 3")]
     [InlineData("[3]")]
     [InlineData("")]
-    public void A_broken_file_counts_as_missing_and_is_kept(string text)
+    public void ABrokenFileCountsAsMissingAndIsKept(string text)
     {
         var path = new Preferences(files).FilePath;
         files.Write(path, Encoding.UTF8.GetBytes(text));
@@ -45,7 +45,7 @@ public class PreferencesTests
     }
 
     [Fact]
-    public void A_full_disk_stops_nobody()
+    public void AFullDiskStopsNobody()
     {
         var preferences = new Preferences(files);
         files.WriteError = new IOException("full", 28);

@@ -25,7 +25,7 @@ public sealed class WordPageTests : IDisposable
     [InlineData(Way.Mouse, "en")]
     [InlineData(Way.Keyboard, "en")]
     [InlineData(Way.Gamepad, "fr")]
-    public void FormsAreLockedUntilTheyAreLearnt_AndAWordLosesItsOwnFurigana(Way way, string language)
+    public void FormsAreLockedUntilTheyAreLearntAndAWordLosesItsOwnFurigana(Way way, string language)
     {
         LanguageOptions.Instance.Language.SetValue(language);
         Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(eat, save: false);

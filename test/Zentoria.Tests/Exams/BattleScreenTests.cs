@@ -15,6 +15,7 @@ using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Views;
+using Zentoria.Interface.Sound;
 using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
@@ -64,11 +65,14 @@ public sealed class BattleScreenTests : IDisposable
         Choose(right: false);
         game.Screenshot("battle-mistake");
         game.Click("Explained/Next");
+        var music = new List<string>();
         while (Battle.BattleStateProp.Value == BattleState.Test)
         {
+            music.Add(GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
             Choose(right: true);
             game.Seconds(.6);
         }
+        Assert.Equal(["music/battle_1", "music/battle_2", "music/battle_3"], music.Distinct());
         game.Seconds(2);
         game.Screenshot("battle-won");
         Assert.Equal(2, Saved.GetStars("firstRival"));

@@ -7,7 +7,6 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Reviews;
 using Zentoria.Exams.Statements;
 using Zentoria.Exams.Summary;
-using Zentoria.Exams.Triggers;
 using Zentoria.Exams.Views;
 using Zentoria.Exams.Views.Typing;
 using Zentoria.Tests.Dictionary;

@@ -22,7 +22,7 @@ public sealed class BookPlayTests : IDisposable
     [Theory]
     [InlineData(Way.Mouse, "en")]
     [InlineData(Way.Gamepad, "fr")]
-    public void TheMenuSpeaksWhatOneKnows_OneCrossEmptiesASearch_AndDoneQuestsAreReadAgain(Way way, string language)
+    public void TheMenuSpeaksWhatOneKnowsOneCrossEmptiesASearchAndDoneQuestsAreReadAgain(Way way, string language)
     {
         LanguageOptions.Instance.Language.SetValue(language);
         var discoveries = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");

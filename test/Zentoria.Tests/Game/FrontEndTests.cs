@@ -26,7 +26,7 @@ public sealed class FrontEndTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void BackClosesOneThingAtATime_ThenAsksWhetherToQuit()
+    public void BackClosesOneThingAtATimeThenAsksWhetherToQuit()
     {
         var stack = Asset<UIScreenStack>("screens/stack");
         game.Click("Options");
@@ -95,7 +95,7 @@ public sealed class FrontEndTests : IDisposable
     [InlineData(1, false, false)]
     [InlineData(2, false, true)]
     [InlineData(2, true, false)]
-    public void OnlyOtherJourneysCanBeTakenUp_AndNeverTheLastOne(int count, bool isCurrent, bool isUsable)
+    public void OnlyOtherJourneysCanBeTakenUpAndNeverTheLastOne(int count, bool isCurrent, bool isUsable)
     {
         var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
         if (isCurrent) name.SetSaveFolder("a");

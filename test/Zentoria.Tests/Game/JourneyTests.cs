@@ -19,7 +19,7 @@ public sealed class JourneyTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ANewPlayerTakesAName_GoesBackToTheTitle_AndGoesOn()
+    public void ANewPlayerTakesANameGoesBackToTheTitleAndGoesOn()
     {
         game.Click("First");
         game.Seconds(.5);

@@ -19,7 +19,7 @@ public sealed class RecordsTests : IDisposable
     static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
 
     [Fact]
-    public void WhoeverHasMetManyWordsIsAdvisedToRestOnceADay_AndFindsHisTotalsInTheMenu()
+    public void WhoeverHasMetManyWordsIsAdvisedToRestOnceADayAndFindsHisTotalsInTheMenu()
     {
         SaveManager.Instance!.StartNewGame();
         game.Until(() => game.IsShown);

@@ -37,7 +37,7 @@ public sealed class TravelPlayTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void TheMapTakesThePlayerWhereHeHasBeen_AndHeIsThereTheNextTime()
+    public void TheMapTakesThePlayerWhereHeHasBeenAndHeIsThereTheNextTime()
     {
         Asset<PassengerCarrierSavedDataHolder>("saves/vehicle").SetCarrier("boat");
         OpenMap();

@@ -1,8 +1,7 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Interface.Analytics;
-using Zentoria.Interface.Notifications;
+using Zentoria.Interface.Buttons;
 using Zentoria.Engine.Platform;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Analytics;

@@ -6,7 +6,6 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Storage;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Tests.Interface;
 

@@ -11,9 +11,11 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Exams;
+using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Localization;
@@ -22,7 +24,9 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Running;
 using Zentoria.Tests.Exams;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Console;
+using Zentoria.World.Characters;
 using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.Interface;
@@ -34,6 +38,13 @@ public sealed class WindowSizeTests : IDisposable
 
     static readonly (int Width, int Height)[] windows = [(1024, 768), (1280, 800), (2560, 1080)];
 
+    static readonly (string Screen, string[] Steps)[] pages =
+    [
+        ("options", ["TextTab", "GameTab", "SoundTab", "DisplayTab", "ControlsTab", "AccessibilityTab", "LanguageTab", "HelpTab"]),
+        ("dictionary", ["WordsTab", "WordsPage/Filter", "KanjiTab", "PartsTab", "KanaTab", "StatsTab"]),
+        ("wardrobe", ["Tabs/Top/Choose"]),
+    ];
+
     readonly TestGame game = new("tottoriCafe", 1280, 720);
     readonly SortedSet<string> faults = [];
 
@@ -44,13 +55,14 @@ public sealed class WindowSizeTests : IDisposable
     [InlineData("fr")]
     public void NoTextLeavesItsPaperOrLiesUnderAnother(string language)
     {
+        game.IsDrawn = false;
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
         TutorialOptions.Instance.Enable.Value = false;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
         foreach (var name in new[]
         {
-            "menu", "options", "dictionary", "kana", "achievements", "records", "minigames", "dartfoldKana", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
+            "menu", "kana", "achievements", "records", "minigames", "dartfoldKana", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
             "feedback", "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "credits", "loadGame", "register", "logIn", "playerName",
         })
         {
@@ -59,6 +71,10 @@ public sealed class WindowSizeTests : IDisposable
             Look(name, Asset<UIScreen>("screens/" + name));
             Close();
         }
+        foreach (var (name, steps) in pages) Turn(name, steps);
+        Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
+        Turn("word", []);
+        Talk();
         foreach (var puzzle in new[] { "redClock", "greenClock", "locker" })
         {
             var screen = Asset<UIScreen>(puzzle == "locker" ? "screens/lock" : "screens/clock");
@@ -76,7 +92,63 @@ public sealed class WindowSizeTests : IDisposable
             Close();
         }
         foreach (var lesson in new[] { "moNe", "masu", "p1g2" }) Take(lesson);
+        Fight();
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    void Turn(string name, string[] steps)
+    {
+        var screen = Asset<UIScreen>("screens/" + name);
+        screen.Open();
+        game.Seconds(.6);
+        foreach (var step in steps)
+        {
+            game.Click(step);
+            game.Seconds(.4);
+            Look($"{name}/{step}", screen);
+        }
+        if (steps.Length == 0) Look(name, screen);
+        Close();
+    }
+
+    /// <summary>The longest talk that ends in three answers.</summary>
+    void Talk()
+    {
+        var (place, block) = ContentLibrary.Current.Get<TalkBook>("talks").Places.SelectMany(static x => x.Blocks.Select(y => (Place: x, Block: y)))
+            .Where(static x => x.Block is { Kind: "talk", Answers.Length: >= 3 }).MaxBy(static x => x.Place.Text(x.Block.Texts[^1]).ToString().Length);
+        NPCDialogueManager.Instance!.StartNPCDialogueObservable(place.Talk(block.Key)!, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true).Subscribe(static _ => { });
+        game.Until(() =>
+        {
+            game.Tap(Key.Enter);
+            return game.FindOrNone("Answer3") is not null;
+        }, 60);
+        game.Seconds(.5);
+        Look($"talk {block.Key}", Asset<UIScreen>("screens/dialogue"));
+        Close();
+    }
+
+    void Fight()
+    {
+        var screen = Asset<UIScreen>("screens/battle");
+        StoryStarts.Instance.Start(["battle", "firstRival"]);
+        var battle = BattleManager.Instance!.Get<BattleDataContainer>()!;
+        game.Until(() => battle.BattleStateProp.Value == BattleState.Introduction);
+        game.Seconds(1);
+        Look("battle begins", screen);
+        game.Click("Start");
+        game.Seconds(.5);
+        Look("battle asks", screen);
+        for (var i = 0; battle.BattleStateProp.Value == BattleState.Test && i < 40; i++)
+        {
+            game.Click("Choice1");
+            game.Seconds(.6);
+            if (game.FindOrNone("Explained/Next") is null) continue;
+            Look("battle explains", screen);
+            game.Click("Explained/Next");
+            game.Seconds(.3);
+        }
+        game.Seconds(2);
+        Look("battle ends", screen);
     }
 
     IEnumerable<(string, TestQuestion)> Questions()
@@ -145,13 +217,16 @@ public sealed class WindowSizeTests : IDisposable
         var texts = root.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0 && IsSeen(x.Object)).Select(static x => (Text: x, Place: Letters.PlaceOf(x))).ToList();
         var controls = root.GetAllInChildren<Selectable>().Where(static x => x.IsActiveAndEnabled && IsSeen(x.Object) && x.Object.GetAllInChildren<Image>().Count > 0).ToList();
         var order = root.GetAllInChildren<Graphic>().Select(static x => x.Object).Distinct().Index().ToDictionary(static x => x.Item, static x => x.Index);
+        // What is written on a new sheet takes the place of what stood there before.
+        var sheets = root.GetAllInChildren<Image>().Where(static x => x is { IsActiveAndEnabled: true, Skin: null, Sprite: null, Color.Alpha: 255 } && IsSeen(x.Object)).Select(static x => (x.Object, Place: Letters.PlaceOf(x.Rect))).ToList();
+        texts.RemoveAll(x => sheets.Exists(y => order[y.Object] > order[x.Text.Object] && Letters.IsOn(x.Place, y.Place, tolerance)));
         foreach (var (text, place) in texts)
         {
             var name = $"{where}: {text.Object.Parent?.Name}/{text.Object.Name} '{text.Value.Replace('\n', ' ')[..Math.Min(text.Value.Length, 40)]}'";
             var scrolled = text.Object.GetInParents<ScrollView>();
             if (scrolled is null && text.Overflow == TextOverflow.Overflow && Letters.PaperOf(text) is { } paper && !Letters.IsOn(place, Letters.PlaceOf(paper), tolerance)) faults.Add($"{name} leaves {paper.Object.Name}");
             foreach (var control in controls)
-                if (!IsWithin(text.Object, control.Object) && order[text.Object] < order[control.Object.GetAllInChildren<Image>()[0].Object] && control.Object.GetInParents<ScrollView>() == scrolled && Meets(place, Letters.PlaceOf(control.Object.Rect())))
+                if (!IsWithin(text.Object, control.Object) && !IsWithin(control.Object, text.Object) && order[text.Object] < order[control.Object.GetAllInChildren<Image>()[0].Object] && control.Object.GetInParents<ScrollView>() == scrolled && Meets(place, Letters.PlaceOf(control.Object.Rect())))
                     faults.Add($"{name} lies under {control.Object.Parent?.Name}/{control.Object.Name}");
             foreach (var (other, itsPlace) in texts)
                 if (other != text && other.Object.GetInParents<ScrollView>() == scrolled && Meets(place, itsPlace)) faults.Add($"{name} meets {other.Object.Parent?.Name}/{other.Object.Name}");

@@ -21,7 +21,7 @@ public sealed class LessonRunTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void AWordLessonShowsEachWordThenAsksForIt_AndTeachesThem()
+    public void AWordLessonShowsEachWordThenAsksForItAndTeachesThem()
     {
         game.Begin("p0g2");
         Assert.Equal((LessonState.WordLessonPage, true), (game.State, game.Screen.IsInStack.Value));
@@ -203,7 +203,7 @@ public sealed class LessonRunTests : IDisposable
     }
 
     [Fact]
-    public void TheLessonHasItsMusic_ButLeavesThatOfThePlaceAlone()
+    public void TheLessonHasItsMusicButLeavesThatOfThePlaceAlone()
     {
         var player = GameMusicPlayer.Instance!;
         var place = new Zentoria.Toolkit.Audio.AssetReferenceAudio("music/plane");

@@ -87,6 +87,19 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void ARightSentenceCountsAlsoForWhoeverLeavesWhileItIsSpoken()
+    {
+        Open("kudasai");
+        var exercise = (PutSentenceInCorrectOrderExercice)Running.CurrentExercice.Value!;
+        foreach (var other in Running.ExerciceSequence!.Exercices.Where(x => x != exercise)) other.Finish(notify: false);
+        game.Click("PageNext");
+        Place(MovableBlocks(exercise));
+        game.Tap(Key.Escape);
+        game.Seconds(.3);
+        Assert.True(Saved.IsLessonFinished("kudasai"));
+    }
+
+    [Fact]
     public void ATalkLeadsIntoALessonAndTheLessonBackIntoTheWorld()
     {
         game.App.Scenes.LoadNow("takamatsuGuesthouse", SceneLoadMode.Single);
@@ -204,7 +217,7 @@ public sealed class LessonScreenTests : IDisposable
     void Order(PutSentenceInCorrectOrderExercice exercise)
     {
         Place(MovableBlocks(exercise));
-        game.Until(exercise.IsFinished, 20);
+        game.Until(() => Running.CurrentExercice.Value != exercise || Running.CurrentLessonState.Value == LessonState.NotStarted, 20);
     }
 
     static IEnumerable<JapaneseSentenceBlock> MovableBlocks(PutSentenceInCorrectOrderExercice exercise) =>

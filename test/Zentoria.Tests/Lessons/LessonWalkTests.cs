@@ -144,7 +144,7 @@ public sealed partial class LessonWalkTests : IDisposable
         foreach (var block in movable) blocks.MoveBlock(blocks.BlocksPending.Value[blocks.GetPendingIndex(blocks.GetIndexInPending(block))], autoComfirmIfNeeded: true);
         Pass(1);
         // The lesson goes on once the whole sentence was said.
-        for (var left = 100; isRight && left > 0 && !exercise.IsFinished(); left--) Pass(1);
+        for (var left = 100; isRight && left > 0 && Running.CurrentExercice.Value == exercise && !IsOver; left--) Pass(1);
     }
 
     static float BottomOf(SceneObject part) => part.Rect().ToWorld(part.Rect().Rect.Min).Y;

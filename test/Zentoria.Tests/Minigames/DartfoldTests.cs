@@ -62,6 +62,17 @@ public sealed class DartfoldTests : IDisposable
         game.Until(static () => Darts.Count > 1, 8);
     }
 
+    [Fact]
+    public void WhoeverHasAnsweredEverythingSoonGetsTheNextDart()
+    {
+        Open();
+        game.Click("Play");
+        game.Until(static () => Next is not null, 8);
+        game.Seconds(1);
+        Read(Next!.Romanji);
+        game.Until(static () => Next is not null, 1.5);
+    }
+
     /// <summary>Every dart in the air goes at once, and whoever folded them wants to know who did that.</summary>
     [Fact]
     public void AThousandPointsSweepTheFloorAndFindASecret()

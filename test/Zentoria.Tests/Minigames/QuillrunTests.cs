@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Minigames;
@@ -67,6 +68,26 @@ public sealed class QuillrunTests : IDisposable
             Tap(first);
             Tap(Cells.First(x => Note(x).Key != Note(first).Key));
         }
+        Assert.Equal(GameState.GameOver, Events.CurrentState);
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Heart1"));
+    }
+
+    [Fact]
+    public void ARoundEndsWithItsTimeWhichWaitsWhileCardsAreDealt()
+    {
+        var clock = Asset<GameClock>("minigames/clock");
+        Step.Increment(1);
+        var time = clock.ElapsedTimeMs;
+        game.Seconds(3.5);
+        Assert.Equal(time, clock.ElapsedTimeMs);
+        game.Seconds(1);
+        Assert.True(clock.ElapsedTimeMs > time);
+
+        clock.IncrementInMs(179_000 - clock.ElapsedTimeMs);
+        game.Frames(30);
+        Assert.Equal(("0s", GameState.Started), (game.Get<Text>("TimeText").Value, Events.CurrentState));
+        game.Seconds(.7);
         Assert.Equal(GameState.GameOver, Events.CurrentState);
     }
 

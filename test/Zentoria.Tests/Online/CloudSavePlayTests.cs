@@ -74,7 +74,7 @@ public sealed class CloudSavePlayTests : IDisposable
     [InlineData(Way.Keyboard, "Here/Take", "Hana", "Hana")]
     [InlineData(Way.Gamepad, "Later", "Hana", "Yuki")]
     [InlineData(Way.Gamepad, "back", "Hana", "Yuki")]
-    public void The_player_chooses_between_two_journeys(Way way, string choice, string here, string there)
+    public void ThePlayerChoosesBetweenTwoJourneys(Way way, string choice, string here, string there)
     {
         Continue();
         Assert.Equal("", Name);
@@ -92,7 +92,7 @@ public sealed class CloudSavePlayTests : IDisposable
     }
 
     [Fact]
-    public void The_journey_is_copied_after_progress_and_before_the_end()
+    public void TheJourneyIsCopiedAfterProgressAndBeforeTheEnd()
     {
         server.File = null;
         Continue();
@@ -122,7 +122,7 @@ public sealed class CloudSavePlayTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_has_to_wait_for_the_last_copy()
+    public void NobodyHasToWaitForTheLastCopy()
     {
         server.File = null;
         Continue();
@@ -148,7 +148,7 @@ public sealed class CloudSavePlayTests : IDisposable
     }
 
     [Fact]
-    public void The_options_copy_and_fetch_the_journey()
+    public void TheOptionsCopyAndFetchTheJourney()
     {
         server.File = null;
         Continue();

@@ -37,7 +37,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_journey_goes_on_where_it_was_left_on_the_other_computer()
+    public void AJourneyGoesOnWhereItWasLeftOnTheOtherComputer()
     {
         home.Play(hour: 10, "ゆき");
         Assert.Equal("Ok", home.Upload());
@@ -56,7 +56,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void A_later_copy_is_newer_whatever_the_clock_says()
+    public void ALaterCopyIsNewerWhateverTheClockSays()
     {
         home.Play(hour: 10, "ゆき");
         home.Upload();
@@ -73,7 +73,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void The_journey_of_another_account_is_not_written_over_unasked()
+    public void TheJourneyOfAnotherAccountIsNotWrittenOverUnasked()
     {
         home.Play(hour: 10, "ゆき");
         for (var i = 0; i < 4; i++) home.Upload();
@@ -87,7 +87,7 @@ public sealed class CloudSaveTests : IDisposable
 
     /// <summary>Whoever only looks raises the server's number, too.</summary>
     [Fact]
-    public void The_same_journey_is_never_in_conflict_with_itself()
+    public void TheSameJourneyIsNeverInConflictWithItself()
     {
         home.Play(hour: 10, "ゆき");
         home.Upload();
@@ -104,7 +104,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("later", "はな", "ゆき")]
     [InlineData("mine", "はな", "はな")]
     [InlineData("theirs", "ゆき", "ゆき")]
-    public void Of_two_journeys_that_both_went_on_the_player_takes_one_and_the_other_is_kept(string choice, string here, string there)
+    public void OfTwoJourneysThatBothWentOnThePlayerTakesOneAndTheOtherIsKept(string choice, string here, string there)
     {
         away.Play(hour: 8, "はな");
         home.Play(hour: 10, "ゆき");
@@ -133,7 +133,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("leads out", 1)]
     [InlineData("no version", 0)]
     [InlineData("newer version", 0)]
-    public void What_cannot_be_used_changes_nothing(string fault, int errors)
+    public void WhatCannotBeUsedChangesNothing(string fault, int errors)
     {
         home.Play(hour: 10, "ゆき");
         home.Upload();
@@ -159,7 +159,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("no account", 0)]
     [InlineData("refused", 1)]
     [InlineData("damaged account", 0)]
-    public void Without_the_cloud_the_journey_of_this_computer_goes_on(string reason, int errors)
+    public void WithoutTheCloudTheJourneyOfThisComputerGoesOn(string reason, int errors)
     {
         if (reason == "damaged account") Faults.Expect("account was not loaded");
         away.Play(hour: 8, "はな");
@@ -182,7 +182,7 @@ public sealed class CloudSaveTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_no_server_for_it_notices_nothing()
+    public void WhoeverHasNoServerForItNoticesNothing()
     {
         using var game = new SaveGame(holders: holders);
         game.Manager.Load();
@@ -199,7 +199,7 @@ public sealed class CloudSaveTests : IDisposable
 
     /// <summary>Wherever the computer dies, one of the two journeys is there as a whole.</summary>
     [Fact]
-    public void An_import_that_is_cut_short_leaves_a_whole_journey()
+    public void AnImportThatIsCutShortLeavesAWholeJourney()
     {
         Faults.Allow(DyingFiles.Error);
         home.Play(hour: 10, "ゆき");
@@ -224,7 +224,7 @@ public sealed class CloudSaveTests : IDisposable
     [InlineData("InitiateFileUploads")]
     [InlineData("put")]
     [InlineData("FinalizeFileUploads")]
-    public void An_upload_that_is_cut_short_leaves_the_old_copy(string step)
+    public void AnUploadThatIsCutShortLeavesTheOldCopy(string step)
     {
         home.Play(hour: 10, "ゆき");
         home.Upload();
@@ -241,7 +241,7 @@ public sealed class CloudSaveTests : IDisposable
 
     /// <summary>The game ended before it heard that all went well.</summary>
     [Fact]
-    public void An_upload_whose_answer_was_never_heard_is_no_other_journey()
+    public void AnUploadWhoseAnswerWasNeverHeardIsNoOtherJourney()
     {
         home.Play(hour: 10, "ゆき");
         home.Upload();

@@ -1,13 +1,13 @@
 using System.Numerics;
 using R3;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Storage;
 using Zentoria.Story.Talks;
+using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
-using Zentoria.World.Floors;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Tests.Road;
@@ -18,7 +18,7 @@ public sealed class ComingBackTests
     readonly Journey journey = new();
 
     [Fact]
-    public void OneStandsWhereOneStood()
+    public void OneStandsWhereOneStoodAndLooksTheSameWay()
     {
         journey.Begin("takamatsu");
         Vector3 place;
@@ -31,6 +31,7 @@ public sealed class ComingBackTests
         }
         using var next = journey.Continue();
         Assert.Equal(place, next.Find("Player").Transform.Position);
+        Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
     }
 
     /// <summary>The lesson is given in a room without doors.</summary>

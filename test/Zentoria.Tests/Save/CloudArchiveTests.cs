@@ -27,7 +27,7 @@ public sealed class CloudArchiveTests
         $"{content.SlotName}: {string.Join(' ', content.Files.Select(static x => $"{x.Path}={string.Join(',', x.Bytes)}"))} [{string.Join(' ', content.EmptyFolders)}]";
 
     [Fact]
-    public void A_slot_comes_back_as_it_was()
+    public void ASlotComesBackAsItWas()
     {
         var slot = new SaveSlotContent("ABC", [new("version.data", [1, 2], noon), new("D/d_0.data", [], new DateTime(1975, 1, 1))], ["empty", "D/inner"]);
         var back = CloudArchive.Unpack(CloudArchive.FromSlotContent(slot).Pack()).ToSlotContent();
@@ -44,7 +44,7 @@ public sealed class CloudArchiveTests
     [InlineData(@"a\..\..\b", @"Invalid entry path in the archive: a\..\..\b")]
     [InlineData("a//b", "Invalid entry path in the archive: a//b")]
     [InlineData("a/./b", "Invalid entry path in the archive: a/./b")]
-    public void Only_what_lies_in_one_folder_is_taken(string names, string expected)
+    public void OnlyWhatLiesInOneFolderIsTaken(string names, string expected)
     {
         var packed = Pack([.. names.Split(' ').Select(static x => (x, x.EndsWith('/') ? Array.Empty<byte>() : [7]))]);
         if (expected.EndsWith(']')) Assert.Equal(expected, Describe(CloudArchive.Unpack(packed).ToSlotContent()));
@@ -53,7 +53,7 @@ public sealed class CloudArchiveTests
 
     /// <summary>A few kilobytes can unpack to gigabytes.</summary>
     [Fact]
-    public void An_archive_that_grows_without_end_is_refused()
+    public void AnArchiveThatGrowsWithoutEndIsRefused()
     {
         var large = new byte[CloudArchive.MaxBytes / 2 + 1];
         Assert.Throws<InvalidDataException>(() => CloudArchive.Unpack(Pack(("a/1", large), ("a/2", large))));

@@ -1,5 +1,5 @@
 using R3;
-using Zentoria.Save.PlatformToolkit;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Tests.Save;
 

@@ -3,6 +3,7 @@ using System.Text;
 using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Storage;
+using Zentoria.Online.Accounts;
 using Zentoria.Toolkit.Files;
 
 namespace Zentoria.Tests.Save;
@@ -23,7 +24,7 @@ public sealed class FileToolsTests : IDisposable
     public void Dispose() => app.Dispose();
 
     [Fact]
-    public void A_backup_carries_the_time_and_the_later_of_one_second_stays()
+    public void ABackupCarriesTheTimeAndTheLaterOfOneSecondStays()
     {
         Faults.Expect("the disk is full");
         Assert.False(FileUtils.BackupFileWithTimestamp("/data/options.data", ".bak"));
@@ -37,7 +38,7 @@ public sealed class FileToolsTests : IDisposable
     }
 
     [Fact]
-    public void An_export_lands_among_the_documents_or_says_no()
+    public void AnExportLandsAmongTheDocumentsOrSaysNo()
     {
         Faults.Expect("the place is read-only");
         Assert.True(FileUtils.TrySaveFileInDocumentsOfSystem("stats.csv", "Zentoria", "猫", out var path));
@@ -52,18 +53,18 @@ public sealed class FileToolsTests : IDisposable
     [Theory]
     [InlineData("a/b.c/file", "a/b.c/file")]
     [InlineData("a/file.tar.gz", "a/file.tar")]
-    public void Only_the_last_ending_is_removed(string path, string expected) => Assert.Equal(expected, FileUtils.RemoveFileExtension(path));
+    public void OnlyTheLastEndingIsRemoved(string path, string expected) => Assert.Equal(expected, FileUtils.RemoveFileExtension(path));
 
     [Theory]
     [InlineData(null, "Player")]
     [InlineData("", "Player")]
     [InlineData("ゆき/はな", "ゆき_はな")]
-    public void Names_become_file_names(string? name, string expected) => Assert.Equal(expected, FileUtils.SanitizeFileName(name));
+    public void NamesBecomeFileNames(string? name, string expected) => Assert.Equal(expected, FileUtils.SanitizeFileName(name));
 
     [Theory]
     [InlineData("", "793EJab6DF8l5EQJLrD1Aw==")]
     [InlineData("ゆき@example.jp", "XIu3nFzQeVn0yXXRosWgDTQ5oGaKB12Q5Ii38lCZkm0=")]
-    public void Texts_are_enciphered_with_a_key_from_outside(string text, string expected)
+    public void TextsAreEncipheredWithAKeyFromOutside(string text, string expected)
     {
         Assert.Equal(expected, EncryptionUtility.Encrypt(text, key, vector));
         Assert.Equal(text, EncryptionUtility.Decrypt(expected, key, vector));

@@ -35,7 +35,7 @@ public sealed class HolderTests : IDisposable
     [Theory]
     [InlineData("diary", "d.data", "eyJQIjozLCJMIjpbIueMqyJdfQ==")]
     [InlineData("plain", "p.data", """{"P":3,"L":["猫"]}""")]
-    public void A_file_is_a_mark_then_the_record_in_Base64_or_bare(string name, string file, string text)
+    public void AFileIsAMarkThenTheRecordInBase64OrBare(string name, string file, string text)
     {
         var holder = game.Get<Diary>("saves/" + name);
         Put(file, WithMark(text));
@@ -49,7 +49,7 @@ public sealed class HolderTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_file_the_default_record_stands_in_and_never_changes()
+    public void WithoutAFileTheDefaultRecordStandsInAndNeverChanges()
     {
         Assert.False(diary.Save());
         for (var i = 0; i < 2; i++)
@@ -70,7 +70,7 @@ public sealed class HolderTests : IDisposable
     [InlineData("eyJQIjoz", true)]
     [InlineData("eyJQIjoidGhyZWUifQ==", true)]
     [InlineData("eyJMIjpudWxsLCJQIjozfQ==", true)]
-    public void What_cannot_be_read_is_kept_before_it_is_written_over(string text, bool isError)
+    public void WhatCannotBeReadIsKeptBeforeItIsWrittenOver(string text, bool isError)
     {
         if (isError) Faults.Expect("diary was not loaded");
         var content = Encoding.UTF8.GetBytes(text);
@@ -92,7 +92,7 @@ public sealed class HolderTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_unreadable_is_written_over_while_no_copy_can_be_kept()
+    public void NothingUnreadableIsWrittenOverWhileNoCopyCanBeKept()
     {
         Faults.Expect("no copy of it could be kept");
         Faults.Expect("the disk is full");
@@ -109,7 +109,7 @@ public sealed class HolderTests : IDisposable
     [Theory]
     [InlineData(28, "disk is full")]
     [InlineData(30, "read-only")]
-    public void A_refused_save_is_told_once_and_done_as_soon_as_the_disk_allows(int code, string reason)
+    public void ARefusedSaveIsToldOnceAndDoneAsSoonAsTheDiskAllows(int code, string reason)
     {
         Faults.Expect("diary was not saved");
         diary.Load("a");
@@ -129,7 +129,7 @@ public sealed class HolderTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_hears_that_a_slot_is_left_can_still_write_into_it()
+    public void WhoeverHearsThatASlotIsLeftCanStillWriteIntoIt()
     {
         diary.Load("a");
         using var _ = diary.OnDataUnload.Subscribe(_ =>

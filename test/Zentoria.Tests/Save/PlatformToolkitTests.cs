@@ -5,6 +5,7 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.PlatformToolkit;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Tests.Save;
 
@@ -40,7 +41,7 @@ public sealed class PlatformToolkitTests : IDisposable
     [InlineData("x.data.data", "x-0data")]
     [InlineData("a-b Ä.data", "a-3b-90020-900c4")]
     [InlineData("", "-4")]
-    public void Names_of_files_come_back_from_the_platform(string name, string encoded)
+    public void NamesOfFilesComeBackFromThePlatform(string name, string encoded)
     {
         Assert.Equal(encoded, PlatformSaveNameCodec.Encode(name));
         Assert.True(PlatformSaveNameCodec.TryDecode(encoded, out var decoded));
@@ -56,10 +57,10 @@ public sealed class PlatformToolkitTests : IDisposable
     [InlineData("-5")]
     [InlineData("Abc")]
     [InlineData("a.b")]
-    public void Other_files_are_none_of_the_game(string encoded) => Assert.False(PlatformSaveNameCodec.TryDecode(encoded, out _));
+    public void OtherFilesAreNoneOfTheGame(string encoded) => Assert.False(PlatformSaveNameCodec.TryDecode(encoded, out _));
 
     [Fact]
-    public void What_changed_is_on_the_platform_a_moment_later()
+    public void WhatChangedIsOnThePlatformAMomentLater()
     {
         var system = new FakeSavingSystem();
         var storage = Open(system);
@@ -89,7 +90,7 @@ public sealed class PlatformToolkitTests : IDisposable
     }
 
     [Fact]
-    public void What_changes_during_a_commit_is_never_forgotten()
+    public void WhatChangesDuringACommitIsNeverForgotten()
     {
         var system = new FakeSavingSystem();
         var storage = Open(system);
@@ -115,7 +116,7 @@ public sealed class PlatformToolkitTests : IDisposable
     }
 
     [Fact]
-    public void Of_two_saves_of_one_slot_the_later_counts_and_one_without_a_date_stops_nobody()
+    public void OfTwoSavesOfOneSlotTheLaterCountsAndOneWithoutADateStopsNobody()
     {
         var system = new FakeSavingSystem();
         Put("slot-a", "main", new DateTime(2024, 1, 1).ToBinary());
@@ -136,7 +137,7 @@ public sealed class PlatformToolkitTests : IDisposable
     }
 
     [Fact]
-    public void Everybody_finds_their_own_journey()
+    public void EverybodyFindsTheirOwnJourney()
     {
         var (ann, bob) = (new FakeAccount(), new FakeAccount());
         var platform = new FakePlatform { Player = ann };
@@ -154,7 +155,7 @@ public sealed class PlatformToolkitTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_signs_in_again_goes_on_at_once()
+    public void WhoeverSignsInAgainGoesOnAtOnce()
     {
         var ann = new FakeAccount();
         var platform = new FakePlatform { Player = ann };
@@ -175,7 +176,7 @@ public sealed class PlatformToolkitTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Without_an_account_the_platform_may_save_all_the_same(bool hasAccounts)
+    public void WithoutAnAccountThePlatformMaySaveAllTheSame(bool hasAccounts)
     {
         var local = new FakeSavingSystem();
         Start(new FakePlatform { HasAccounts = hasAccounts, LocalSaving = local });
@@ -185,7 +186,7 @@ public sealed class PlatformToolkitTests : IDisposable
     }
 
     [Fact]
-    public void A_row_of_failures_is_told_once()
+    public void ARowOfFailuresIsToldOnce()
     {
         var ann = new FakeAccount();
         Start(new FakePlatform { Player = ann });

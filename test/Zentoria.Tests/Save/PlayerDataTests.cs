@@ -30,7 +30,7 @@ public sealed class PlayerDataTests : IDisposable
     [InlineData("options", "eyJEIjp7Im11c2ljVm9sdW1lIjp7IlYiOiIwLDY1IiwiVCI6Mn0sImxlZnRIYW5kZWQiOnsiViI6IlRydWUiLCJUIjoxfX19")]
     [InlineData("playerId", "eyJJIjoiN2YzYSJ9")]
     [InlineData("texts", "eyJEIjp7InNlZW4iOiJ5ZXMifX0=")]
-    public void Files_of_earlier_versions_load_and_stay_the_same(string name, string base64)
+    public void FilesOfEarlierVersionsLoadAndStayTheSame(string name, string base64)
     {
         Put(name + ".data", base64);
         var written = SaveStorage.Current.ReadFile("a", name + ".data");
@@ -45,7 +45,7 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
-    public void A_name_is_told_then_written_and_can_be_read_from_any_slot()
+    public void ANameIsToldThenWrittenAndCanBeReadFromAnySlot()
     {
         var player = game.Get<CharacterNameSavedDataHolder>("saves/playerName");
         player.Load("a");
@@ -59,7 +59,7 @@ public sealed class PlayerDataTests : IDisposable
     [InlineData("20240501", 1, 1)]
     [InlineData("20240505 20240503 20240501 20240502", 1, 3)]
     [InlineData("20231231 20240101 20240228 20240229 20240301", 3, 3)]
-    public void Days_in_a_row_are_counted_by_the_calendar(string days, int current, int longest)
+    public void DaysInARowAreCountedByTheCalendar(string days, int current, int longest)
     {
         foreach (var day in days.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -70,7 +70,7 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
-    public void Missing_days_can_be_filled_up_to_today()
+    public void MissingDaysCanBeFilledUpToToday()
     {
         Days.Load("a");
         Days.IncrementGameDuration(7, save: false);
@@ -80,7 +80,7 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
-    public void Time_played_is_written_every_five_seconds_and_when_the_slot_is_left()
+    public void TimePlayedIsWrittenEveryFiveSecondsAndWhenTheSlotIsLeft()
     {
         game.Manager.LoadSaveSlot("a");
         var recorder = game.Add("recorder");
@@ -95,7 +95,7 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
-    public void Options_travel_with_the_slot_but_not_those_of_the_device()
+    public void OptionsTravelWithTheSlotButNotThoseOfTheDevice()
     {
         var volume = new FloatOption("volume", 1);
         var brightness = new FloatOption("brightness", 1, onlyForThisDevice: true);
@@ -114,7 +114,7 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
-    public void A_damaged_options_file_is_mended_by_the_options_of_the_moment()
+    public void ADamagedOptionsFileIsMendedByTheOptionsOfTheMoment()
     {
         Faults.Expect("options was not loaded");
         var volume = new FloatOption("volume", 1);
@@ -127,7 +127,7 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
-    public void Preferences_in_a_file_wait_until_the_storage_is_ready()
+    public void PreferencesInAFileWaitUntilTheStorageIsReady()
     {
         SaveStorage.Current.WriteGlobalFile("localprefs.data", "eyJEIjp7ImxldmVsIjp7IlYiOiI3IiwiVCI6M30sIm5hbWUiOnsiViI6IuOChuOBjSIsIlQiOjB9fX0="u8.ToArray());
         SaveStorage.SetCurrent(new NoUserSaveStorage());

@@ -25,7 +25,7 @@ public class PowerCutTests
     [InlineData("delete", 2)]
     [InlineData("replace", 2)]
     [InlineData("new game", 1)]
-    public void Every_start_finds_the_old_state_or_the_new(string deed, int states)
+    public void EveryStartFindsTheOldStateOrTheNew(string deed, int states)
     {
         Faults.Allow(DyingFiles.Error);
         var seen = new HashSet<string>();

@@ -20,7 +20,7 @@ public sealed class SaveManagerTests : IDisposable
     void Put(string path, string text) => game.Files.Write($"{SaveGame.Root}/{path}", Encoding.UTF8.GetBytes(text));
 
     [Fact]
-    public void The_first_start_makes_a_slot_and_the_next_one_finds_it()
+    public void TheFirstStartMakesASlotAndTheNextOneFindsIt()
     {
         var wasLoaded = new List<bool>();
         game.Manager.OnDataLoaded.Subscribe(_ => wasLoaded.Add(game.Manager.DataLoadedAtLeastOnce));
@@ -47,7 +47,7 @@ public sealed class SaveManagerTests : IDisposable
     [InlineData("\uFEFF1.04.00", 10400)]
     [InlineData("unknown", 1000800)]
     [InlineData(null, 1000800)]
-    public void A_slot_of_any_version_is_brought_up_to_date_before_it_is_loaded(string? text, int number)
+    public void ASlotOfAnyVersionIsBroughtUpToDateBeforeItIsLoaded(string? text, int number)
     {
         Put("old/playerName.data", "\uFEFFeyJOIjoi44KG44GNIn0=");
         if (text != null) Put("old/version.data", text);
@@ -59,7 +59,7 @@ public sealed class SaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void An_error_on_the_way_is_told_and_everything_loads_all_the_same()
+    public void AnErrorOnTheWayIsToldAndEverythingLoadsAllTheSame()
     {
         Faults.Expect("quests are damaged");
         Put("old/version.data", "1.00.07.03");
@@ -73,7 +73,7 @@ public sealed class SaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void Holders_load_by_priority_then_in_the_order_of_the_list()
+    public void HoldersLoadByPriorityThenInTheOrderOfTheList()
     {
         using var other = new SaveGame(holders: """
             <Diary name="a" saveFileName="a" /><Diary name="b" saveFileName="b" loadPriority="10" /><Diary name="c" saveFileName="c" />
@@ -87,7 +87,7 @@ public sealed class SaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_new_game_leaves_the_old_slot_as_it_is()
+    public void ANewGameLeavesTheOldSlotAsItIs()
     {
         game.Manager.Load();
         var old = Player.GetCurrentSaveDirectory();
@@ -104,7 +104,7 @@ public sealed class SaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_deleted_slot_does_not_come_back_with_the_next_save()
+    public void ADeletedSlotDoesNotComeBackWithTheNextSave()
     {
         var deleted = new List<string>();
         game.Manager.OnSaveDeleted.Subscribe(deleted.Add);
@@ -122,7 +122,7 @@ public sealed class SaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void A_slot_that_cannot_be_made_is_told_with_a_way_to_try_again()
+    public void ASlotThatCannotBeMadeIsToldWithAWayToTryAgain()
     {
         SaveStorage.SetCurrent(new NoUserSaveStorage());
         game.Manager.Load();
@@ -133,7 +133,7 @@ public sealed class SaveManagerTests : IDisposable
     }
 
     [Fact]
-    public void Only_the_last_slot_asked_for_is_loaded()
+    public void OnlyTheLastSlotAskedForIsLoaded()
     {
         var storage = new SlowStorage(SaveStorage.Current);
         SaveStorage.SetCurrent(storage);

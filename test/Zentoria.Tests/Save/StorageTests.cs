@@ -23,7 +23,7 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_slot_is_a_folder_that_can_be_copied_whole(bool onDisk)
+    public void ASlotIsAFolderThatCanBeCopiedWhole(bool onDisk)
     {
         if (onDisk) app.Services.Add<IFiles>(new DeviceFiles(folder));
         var files = app.Services.Get<IFiles>();
@@ -62,7 +62,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void The_slot_changed_last_is_the_one_to_play()
+    public void TheSlotChangedLastIsTheOneToPlay()
     {
         var clock = (TestClock)app.Services.Get<TimeProvider>();
         var storage = SaveStorage.Current;
@@ -82,7 +82,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("a//b")]
     [InlineData("/etc")]
     [InlineData(@"..\b")]
-    public void Nothing_outside_the_slots_can_be_named(string name)
+    public void NothingOutsideTheSlotsCanBeNamed(string name)
     {
         var storage = SaveStorage.Current;
         storage.CreateSaveSlot("a");
@@ -98,7 +98,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_replacement_that_fails_leaves_the_slot_as_it_was()
+    public void AReplacementThatFailsLeavesTheSlotAsItWas()
     {
         var storage = SaveStorage.Current;
         var files = (MemoryFiles)app.Services.Get<IFiles>();
@@ -111,7 +111,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void Without_a_user_there_is_nothing_to_read_and_opening_fails()
+    public void WithoutAUserThereIsNothingToReadAndOpeningFails()
     {
         var seen = new List<bool>();
         SaveStorage.OnChanged.Subscribe(x => seen.Add(x.IsReady));

@@ -47,7 +47,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void No_holder_writes_a_file_of_another()
+    public void NoHolderWritesAFileOfAnother()
     {
         var files = stage.App.Services.Get<IFiles>();
         var clock = (TestClock)stage.App.Services.Get<TimeProvider>();
@@ -63,7 +63,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void Texts_tell_about_the_player()
+    public void TextsTellAboutThePlayer()
     {
         var days = stage.Content.Get<DailyPlaySessionsSavedDataHolder>("saves/dailySessions");
         stage.Content.Get<LanguageVariable>("languages/main").SetValue(stage.Content.Get<Language>("languages/english"));
@@ -82,7 +82,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void A_mark_glows_when_something_the_player_did_is_saved()
+    public void AMarkGlowsWhenSomethingThePlayerDidIsSaved()
     {
         var mark = stage.Show("views/save-indicator").FindBelow("Mark");
         stage.Seconds(6);
@@ -95,7 +95,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void A_journey_is_loaded_by_its_button_and_deleted_after_a_question()
+    public void AJourneyIsLoadedByItsButtonAndDeletedAfterAQuestion()
     {
         player.ChangeName("Mika");
         manager.StartNewGame();
@@ -125,7 +125,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void The_name_trigger_waits_its_time()
+    public void TheNameTriggerWaitsItsTime()
     {
         var target = stage.Add("Target", "center");
         stage.Add("Trigger", "center", new ObjectsDisabler().With("objects", new[] { target }), new TriggerAfterCharacterNameChanged().With("characterName", player).With("delaySec", 1f));
@@ -146,7 +146,7 @@ public sealed class ViewTests : IDisposable
     [InlineData("playerName", 5, "a")]
     [InlineData("playedSince", 5, "a")]
     [InlineData("playedSince 20241301", 1, "a")]
-    public void Commands_answer_with_a_number(string line, int result, string slot)
+    public void CommandsAnswerWithANumber(string line, int result, string slot)
     {
         SaveStorage.Current.CreateSaveSlot("b");
         Assert.Equal(result, Console().ProcessCommand(line));
@@ -154,7 +154,7 @@ public sealed class ViewTests : IDisposable
     }
 
     [Fact]
-    public void Commands_change_the_player_and_list_the_slots()
+    public void CommandsChangeThePlayerAndListTheSlots()
     {
         var log = new List<string>();
         Assert.Equal(0, Console().ProcessCommand("""playerName "Mika Tan" """));

@@ -72,7 +72,7 @@ public sealed class BagTests
         game.Play.Seconds(.5);
 
         var hands = new Hands(game, way);
-        hands.Use("Second/Thing");
+        hands.Use(game.Play.Find("List").GetAllInChildren<InventoryListRowElementDataSetter>()[1].Object.FindBelow("Thing"));
         Assert.Equal("The postcard", game.Play.Get<Text>("Chosen/Name").Value);
         hands.Use("Read");
         game.Play.Seconds(.5);

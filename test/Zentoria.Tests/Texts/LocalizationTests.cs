@@ -2,7 +2,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
-using Zentoria.Toolkit.Preferences;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

@@ -6,6 +6,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Toolkit;
 
@@ -64,7 +65,7 @@ public sealed class ConsoleTests : IDisposable
         }
         Assert.Equal(["six", "five"], [Recall(Key.UpArrow), Recall(Key.UpArrow)]);
         Assert.Equal(["six", "one", "six"], [Recall(Key.DownArrow), Recall(Key.DownArrow), Recall(Key.UpArrow)]);
-        Assert.Equal("two;three;four;five;six", Zentoria.Toolkit.Preferences.LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
+        Assert.Equal("two;three;four;five;six", LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
     }
 
     [Theory]

@@ -3,7 +3,6 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Toolkit.Options;
-using Zentoria.Toolkit.Preferences;
 
 namespace Zentoria.Tests.Toolkit;
 

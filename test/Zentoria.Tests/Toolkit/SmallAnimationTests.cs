@@ -1,6 +1,6 @@
 using Xunit;
 using Zentoria.Engine.World.Components;
-using Zentoria.Toolkit.SmallAnimations;
+using Zentoria.Interface.Animators;
 
 namespace Zentoria.Tests.Toolkit;
 

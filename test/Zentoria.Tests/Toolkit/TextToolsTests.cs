@@ -1,5 +1,6 @@
 using System.Globalization;
 using Xunit;
+using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Toolkit;

@@ -12,7 +12,7 @@ namespace Zentoria.Tests.World;
 public sealed class LampPlayTests
 {
     [Fact]
-    public void LampsLightInTheOrderOfThePoem_AWrongOnePutsThemOut()
+    public void LampsLightInTheOrderOfThePoemAWrongOnePutsThemOut()
     {
         using var game = new TestGame("kurashiki");
         game.SeeSceneOut();

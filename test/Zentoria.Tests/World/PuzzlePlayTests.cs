@@ -4,7 +4,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
-using Zentoria.Exams.Triggers;
+using Zentoria.Exams.Answers;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Containers;

@@ -11,12 +11,16 @@ namespace Zentoria.Tests.World;
 
 public sealed class ThanksLaneTests
 {
+    /// <summary>Where the shrine begins.</summary>
+    const float endOfLane = -17;
+
     /// <summary>Special names stand nearest to the gate, and whoever walks on opens no more doors than are seen.</summary>
     [Fact]
     public void EverybodyHasADoorAndOnlyThoseNearbyExist()
     {
         using var game = new TestGame("thanksLane");
         game.SeeSceneOut();
+        Assert.True(game.Find("Doors").Transform.Position.Y + 3.6f * (game.Get<PatronsTributeInstantiator>("Doors").Init() - 1) < endOfLane, "The lane is too short for the list. thanksLane.map says how to make it longer.");
         ContentLibrary.Current.Get<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, 60).Select(static x => $"Name {x:00}").Reverse()]);
         var lane = game.Get<PatronsTributeInstantiator>("Doors");
         Assert.Equal(61, lane.Init());

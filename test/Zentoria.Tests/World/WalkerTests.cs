@@ -1,6 +1,6 @@
-using System.Numerics;
 using R3;
 using SkiaSharp;
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
@@ -10,7 +10,7 @@ using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
-using Zentoria.World.Sequences;
+using Zentoria.World.Plays;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;

@@ -32,7 +32,7 @@ public sealed class WardrobeTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void WhatWasFoundIsMarkedUntilItIsWorn_AndSavedWithTheScreen()
+    public void WhatWasFoundIsMarkedUntilItIsWornAndSavedWithTheScreen()
     {
         StoryStarts.Instance.Start(["skin", "denimJacket"]);
         Open();
@@ -53,7 +53,7 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
-    public void EachListShowsItsOwnThings_OneAfterTheOther()
+    public void EachListShowsItsOwnThingsOneAfterTheOther()
     {
         Open();
         foreach (var (tab, key) in new[] { ("Top", "jinbei"), ("Hair", "bob"), ("Top", "jinbei") })
@@ -69,7 +69,7 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
-    public void EachStepCanBeTakenBack_AndTheWholeLook()
+    public void EachStepCanBeTakenBackAndTheWholeLook()
     {
         Open();
         var opening = Skin.Skin.ToLook();

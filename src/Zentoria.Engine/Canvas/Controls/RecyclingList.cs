@@ -21,6 +21,7 @@ public sealed class RecyclingList : Component
 
     ScrollView? view;
     Vector2 itemSize;
+    int columns = 1;
     int rowCount;
     int first;
 
@@ -43,8 +44,8 @@ public sealed class RecyclingList : Component
         }
     }
 
-    /// <summary>Rows side by side: more than one makes a grid that fills line after line.</summary>
-    public int Columns => Math.Max(1, _columns);
+    /// <summary>Rows side by side: more than one makes a grid that fills line after line. Authored as 0 there are as many as have room.</summary>
+    public int Columns => columns;
 
     public void Clear() => RowCount = 0;
 
@@ -58,7 +59,9 @@ public sealed class RecyclingList : Component
     /// <summary>Fills every visible row anew and stays where it is.</summary>
     public void Refresh()
     {
-        MakeItems();
+        if (items.Count == 0) Add();
+        columns = FittingColumns();
+        while (items.Count < Needed()) Add();
         var content = ScrollView.Content;
         var lines = (rowCount + Columns - 1) / Columns;
         content.SetSize(Axis.Vertical, Math.Max(0, lines * LineHeight - _spacing));
@@ -106,7 +109,7 @@ public sealed class RecyclingList : Component
     void Follow()
     {
         if (items.Count == 0) return;
-        if (Needed() > items.Count)
+        if (FittingColumns() != columns || Needed() > items.Count)
         {
             Refresh();
             return;
@@ -121,11 +124,7 @@ public sealed class RecyclingList : Component
     /// <summary>Visible lines, one half hidden and one on either side.</summary>
     int Needed() => Math.Min(rowCount, ((int)MathF.Ceiling(ScrollView.Viewport.Height / LineHeight) + 3) * Columns);
 
-    void MakeItems()
-    {
-        if (items.Count == 0) Add();
-        while (items.Count < Needed()) Add();
-    }
+    int FittingColumns() => _columns > 0 ? _columns : Math.Max(1, (int)((ScrollView.Content.Width + _spacing) / (itemSize.X + _spacing)));
 
     void Add()
     {
@@ -149,15 +148,15 @@ public sealed class RecyclingList : Component
         item.Object.Active = true;
     }
 
-    /// <summary>A single column takes the whole width; cells of a grid keep their own.</summary>
+    /// <summary>A single column and as many as fit share the whole width; cells of a grid with a number keep their own.</summary>
     void Place(RectTransform rect, int row)
     {
-        var isWide = Columns == 1;
-        rect.AnchorMin = new Vector2(0, 1);
-        rect.AnchorMax = new Vector2(isWide ? 1 : 0, 1);
-        rect.SizeDelta = new Vector2(isWide ? 0 : itemSize.X, itemSize.Y);
-        var left = isWide ? 0 : row % Columns * (itemSize.X + _spacing);
-        var width = isWide ? ScrollView.Content.Width : itemSize.X;
-        rect.AnchoredPosition = new Vector2(left + (isWide ? 0 : width * rect.Pivot.X), -(row / Columns) * LineHeight - itemSize.Y * (1 - rect.Pivot.Y));
+        var column = row % columns;
+        var isShared = columns == 1 || _columns == 0;
+        var (left, width) = isShared ? (column * _spacing / columns, _spacing / columns - _spacing) : (column * (itemSize.X + _spacing), itemSize.X);
+        rect.AnchorMin = new Vector2(isShared ? (float)column / columns : 0, 1);
+        rect.AnchorMax = new Vector2(isShared ? (column + 1f) / columns : 0, 1);
+        rect.SizeDelta = new Vector2(width, itemSize.Y);
+        rect.AnchoredPosition = new Vector2(left + width * rect.Pivot.X, -(row / columns) * LineHeight - itemSize.Y * (1 - rect.Pivot.Y));
     }
 }

@@ -7,10 +7,8 @@ using Zentoria.Engine.Scenes;
 namespace Zentoria.Engine.Canvas.Events;
 
 /// <summary>Leads what the player does with pointers and keys to the objects of the interface.</summary>
-public sealed class EventSystem
+public sealed class EventSystem : AppWide<EventSystem>
 {
-    static readonly AppLocal<EventSystem> instance = new(() => new EventSystem());
-
     readonly CanvasRaycaster raycaster = new(CanvasSystem.Instance);
     readonly List<CanvasHit> hits = [];
     readonly PointerTrack left;
@@ -21,15 +19,13 @@ public sealed class EventSystem
     Vector2 mousePosition;
     SceneObject? selected;
 
-    EventSystem()
+    public EventSystem()
     {
         left = new PointerTrack(this, PointerButton.Left, PointerEvent.Mouse);
         right = new PointerTrack(this, PointerButton.Right, PointerEvent.Mouse);
         middle = new PointerTrack(this, PointerButton.Middle, PointerEvent.Mouse);
         App.Current.Steps.Add(FramePhase.Input, Update);
     }
-
-    public static EventSystem Instance => instance.Value;
 
     /// <summary>The object that keys and submits go to; null at the start.</summary>
     public SceneObject? Selected => selected == null ? null : selected;

@@ -6,15 +6,11 @@ using Zentoria.Engine.Text;
 namespace Zentoria.Engine.Canvas.Looks;
 
 /// <summary>The icons of <c>ui/icons</c> within texts; a name with '/' is the path of any other drawing.</summary>
-sealed class IconSprites : ITextSprites
+sealed class IconSprites : AppWide<IconSprites>, ITextSprites
 {
-    static readonly AppLocal<IconSprites> instance = new(() => new IconSprites());
-
     readonly Dictionary<string, TextSprite?> known = [];
     readonly SKPaint paint = new();
     readonly Dictionary<string, string> paths = [];
-
-    public static IconSprites Instance => instance.Value;
 
     /// <summary>Gives a drawing another name.</summary>
     public void Name(string name, Sprite sprite) => paths[name] = sprite.Path;

@@ -27,7 +27,7 @@ public sealed class TextLooks
 
     public static TextLooks Instance => instance.Value;
 
-    /// <summary>The player's choice of size; it counts for running text, dialogue and answers.</summary>
+    /// <summary>The player's choice of size; it counts for what is read, not for titles and buttons.</summary>
     public float Scale
     {
         get => scale;
@@ -35,7 +35,6 @@ public sealed class TextLooks
         {
             if (scale == value) return;
             scale = value;
-            styles.Clear();
             Version++;
             CanvasLayout.MarkAll();
         }
@@ -50,15 +49,21 @@ public sealed class TextLooks
         return styles[(name, onDark)] = Make(name, onDark);
     }
 
+    /// <summary>How much larger than authored texts of this use are written. Captions only grow: smaller ones could not be read.</summary>
+    public float ScaleOf(string name) => scale == 1 ? 1 : table.Cell(RowOf(name), "Scales") switch
+    {
+        "yes" => scale,
+        "up" => Math.Max(scale, 1),
+        _ => 1,
+    };
+
     TextStyle Make(string name, bool onDark)
     {
-        var row = table.IndexOf(name);
-        if (row < 0) throw new ArgumentException($"No text looks like '{name}'. {table.Source} has {string.Join(", ", table.Keys)}.");
-        var grows = table.Cell(row, "Scales") == "yes";
+        var row = RowOf(name);
         return new TextStyle
         {
             Font = Fonts.Instance.Game,
-            Size = Number("Size") * (grows ? scale : 1),
+            Size = Number("Size"),
             Weight = (int)Number("Weight"),
             LineHeight = Number("Line"),
             Color = SKColor.Parse(table.Cell(row, onDark ? "Dark" : "Color")),
@@ -69,4 +74,7 @@ public sealed class TextLooks
 
         float Number(string column) => float.Parse(table.Cell(row, column), CultureInfo.InvariantCulture);
     }
+
+    int RowOf(string name) => table.IndexOf(name) is >= 0 and var row ? row
+        : throw new ArgumentException($"No text looks like '{name}'. {table.Source} has {string.Join(", ", table.Keys)}.");
 }

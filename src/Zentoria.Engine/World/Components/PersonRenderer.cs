@@ -45,6 +45,9 @@ public sealed class PersonRenderer : WorldRenderer
     /// <summary>Drawn as if standing so much lower, for who sits on a seat.</summary>
     public float Nearer { get; set; }
 
+    /// <summary>An arched bridge carries whoever crosses it; what hangs above them goes up with them.</summary>
+    public float Lift => item?.Lift ?? 0;
+
     /// <summary>Not aboard of anything, which may pass below a bridge.</summary>
     internal bool IsOnFoot => Get<Body>() is not { IsSimulated: false };
 

@@ -55,6 +55,9 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     /// <summary>The step of somebody who has walked for so long.</summary>
     public static int StepAt(double seconds) => ((long)(seconds / stepSeconds) & 3) switch { 1 => 2, 3 => 3, _ => 1 };
 
+    /// <summary>How much higher than the ground somebody stands, on an arched bridge.</summary>
+    public float Lift { get; private set; }
+
     public override void Prepare(int tile)
     {
         SetTile(tile);
@@ -73,9 +76,11 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
             GoAlong(time);
         else if (Follow is not null) (Position, Facing, Step, Nearer) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer);
         Depth = Position.Y - Nearer;
+        Lift = 0;
         if (Follow is not { IsOnFoot: true } || WorldSystem.Instance.Floor?.Arch(Position) is not { Height: > 0 } arch) return;
         Depth = Position.Y - arch.Nearer;
-        Position += new Vector2(0, arch.Height);
+        Lift = arch.Height;
+        Position += new Vector2(0, Lift);
     }
 
     public override void Draw(WorldCanvas canvas)

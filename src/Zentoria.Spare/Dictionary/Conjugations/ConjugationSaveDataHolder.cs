@@ -13,22 +13,12 @@ public sealed class ConjugationFormUnlocker : TriggerableAction
 }
 
 /// <summary>Shows one object until the player has learnt a form, and another from then on.</summary>
-public sealed class ObjectSwitcherAccordingToSecretUnlock : Component
+public sealed class ObjectSwitcherAccordingToSecretUnlock : CompletionSwitcher
 {
-    [Authored] SceneObject _notCompletedObject = null!;
-    [Authored] SceneObject _completedObject = null!;
     [Authored] UnlockableConjugationForm _form = null!;
     [Authored] ConjugationSaveDataHolder _savedData = null!;
 
-    protected override void OnCreated()
-    {
-        Switch(_savedData.IsUnlocked(_form));
-        if (!_savedData.IsUnlocked(_form)) _savedData.OnUnlocked.Where(x => x == _form).Subscribe(_ => Switch(true)).AddTo(this);
-    }
+    protected override bool IsCompleted => _savedData.IsUnlocked(_form);
 
-    public void Switch(bool hasWon)
-    {
-        _completedObject.Active = hasWon;
-        _notCompletedObject.Active = !hasWon;
-    }
+    protected override Observable<Unit> Completion => _savedData.OnUnlocked.Where(x => x == _form).AsUnitObservable();
 }

@@ -1,49 +1,39 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Lessons.World;
 
 /// <summary>Something that is there only before, or only after a lesson.</summary>
-public sealed class ObjectSpawnerRelativeToLessonCompletion : Component
+public sealed class ObjectSpawnerRelativeToLessonCompletion : CompletionFollower
 {
     [Authored] SceneObject _object = null!;
     [Authored] bool _isActiveAfterCompletion = false;
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
     [Authored] LessonData _lessonData = null!;
 
-    protected override void OnStart()
-    {
-        var isCompleted = _lessonSavedData.IsLessonFinished(_lessonData);
-        if (!isCompleted) LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == _lessonData).Take(1).Subscribe(_ => Refresh(true)).AddTo(this);
-        Refresh(isCompleted);
-    }
+    protected override bool IsCompleted => _lessonSavedData.IsLessonFinished(_lessonData);
 
-    public void Refresh(bool completed) => _object.Active = ShouldBeActive(completed);
+    protected override Observable<Unit> Completion => _lessonData.Success();
 
-    public bool ShouldBeActive(bool completed) => completed == _isActiveAfterCompletion;
+    protected override void Switch(bool isCompleted) => _object.Active = isCompleted == _isActiveAfterCompletion;
 }
 
 /// <summary>One thing takes the place of another once the lesson is done.</summary>
-public sealed class ObjectSwitcherAccordingToLessonCompletion : Component
+public sealed class ObjectSwitcherAccordingToLessonCompletion : CompletionSwitcher
 {
     const int framesUntilSaved = 2;
 
-    [Authored] SceneObject _notCompletedObject = null!;
-    [Authored] SceneObject _completedObject = null!;
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
     [Authored] LessonData _lessonData = null!;
 
-    protected override void OnCreated()
-    {
-        var isCompleted = _lessonSavedData.IsLessonFinished(_lessonData);
-        if (!isCompleted)
-            LessonsEvents.Instance.OnLessonFinished.DelayFrame(framesUntilSaved).Where(x => x.Success && x.Lesson == _lessonData).Take(1).Subscribe(_ => Switch(true)).AddTo(this);
-        Switch(isCompleted);
-    }
+    protected override bool IsCompleted => _lessonSavedData.IsLessonFinished(_lessonData);
 
-    public void Switch(bool completed)
-    {
-        _completedObject.Active = completed;
-        _notCompletedObject.Active = !completed;
-    }
+    protected override Observable<Unit> Completion => _lessonData.Success().DelayFrame(framesUntilSaved);
+}
+
+static class LessonEndings
+{
+    public static Observable<Unit> Success(this LessonData lesson) =>
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == lesson).AsUnitObservable();
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Zentoria.Save.Format;
 using Zentoria.Save.Storage;
-using Zentoria.Toolkit.Preferences;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Save.Options;
 

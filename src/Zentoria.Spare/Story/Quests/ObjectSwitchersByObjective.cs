@@ -1,27 +1,19 @@
+using Zentoria.Toolkit.Triggers;
+
 namespace Zentoria.Story.Quests;
 
-/// <summary>The same for several objectives of one quest.</summary>
-public sealed class ObjectSwitcherAccordingToObjectivesCompletion : Component
+/// <summary>Waits for several objectives of one quest.</summary>
+public sealed class ObjectSwitcherAccordingToObjectivesCompletion : CompletionSwitcher
 {
-    [Authored] SceneObject? _notCompletedObject = null;
-    [Authored] SceneObject? _completedObject = null;
     [Authored] QuestSaveDataHolder _questSavedData = null!;
     [Authored] QuestObjective[] _objectives = [];
     [Authored] Quest _quest = null!;
     [Authored] bool _dontListenToObjectiveCompletion = false;
 
-    protected override void OnCreated()
-    {
-        if (Refresh() || _dontListenToObjectiveCompletion) return;
-        _questSavedData.OnObjectiveCompleted.Where(x => _objectives.Contains(x.Objective)).Subscribe(_ => Refresh()).AddTo(this);
-    }
+    protected override bool IsCompleted => _objectives.All(x => _questSavedData.IsObjectiveCompleted(x, _quest));
 
-    bool Refresh()
-    {
-        var areCompleted = _objectives.All(x => _questSavedData.IsObjectiveCompleted(x, _quest));
-        ObjectSwitching.Show(_notCompletedObject, _completedObject, areCompleted);
-        return areCompleted;
-    }
+    protected override Observable<Unit> Completion =>
+        _dontListenToObjectiveCompletion ? Observable.Empty<Unit>() : _questSavedData.OnObjectiveCompleted.Where(_ => IsCompleted).AsUnitObservable();
 }
 
 public sealed class ObjectAndObjective

@@ -13,7 +13,7 @@ public sealed class SecretUnlocker : TriggerableAction
 }
 
 /// <summary>Its object comes, or goes, once a secret is found.</summary>
-public sealed class ObjectSpawnerAccordingToSecretUnlock : Component
+public sealed class ObjectSpawnerAccordingToSecretUnlock : CompletionFollower
 {
     [Authored] SceneObject _objectToSpawn = null!;
     [Authored] bool _defaultShowStatus = false;
@@ -21,36 +21,27 @@ public sealed class ObjectSpawnerAccordingToSecretUnlock : Component
     [Authored] SecretsSavedDataHolder _secretSaveData = null!;
     [Authored] bool _listenToUnlock = true;
 
-    protected override void OnCreated()
-    {
-        if (_listenToUnlock) _secretSaveData.OnSecretDiscovered.Where(x => x == _secret.Key).Subscribe(_ => Refresh()).AddTo(this);
-        Refresh();
-    }
+    protected override bool IsCompleted => _secretSaveData.IsSecretFound(_secret);
 
-    public void Show(bool show) => _objectToSpawn.Active = show;
+    protected override Observable<Unit> Completion => _listenToUnlock ? _secretSaveData.Discovery(_secret) : Observable.Empty<Unit>();
 
-    void Refresh() => Show(_defaultShowStatus != _secretSaveData.IsSecretFound(_secret));
+    protected override void Switch(bool isCompleted) => _objectToSpawn.Active = isCompleted != _defaultShowStatus;
 }
 
-public sealed class ObjectSwitcherAccordingToSecretUnlock : Component
+public sealed class ObjectSwitcherAccordingToSecretUnlock : CompletionSwitcher
 {
-    [Authored] SceneObject _notCompletedObject = null!;
-    [Authored] SceneObject _completedObject = null!;
     [Authored] SecretData _secret = null!;
     [Authored] SecretsSavedDataHolder _savedData = null!;
 
-    protected override void OnCreated()
-    {
-        var isFound = _savedData.IsSecretFound(_secret);
-        if (!isFound) _savedData.OnSecretDiscovered.Where(x => x == _secret.Key).Subscribe(_ => Switch(true)).AddTo(this);
-        Switch(isFound);
-    }
+    protected override bool IsCompleted => _savedData.IsSecretFound(_secret);
 
-    void Switch(bool isFound)
-    {
-        _completedObject.Active = isFound;
-        _notCompletedObject.Active = !isFound;
-    }
+    protected override Observable<Unit> Completion => _savedData.Discovery(_secret);
+}
+
+static class SecretDiscoveries
+{
+    public static Observable<Unit> Discovery(this SecretsSavedDataHolder secrets, SecretData secret) =>
+        secrets.OnSecretDiscovered.Where(x => x == secret.Key).AsUnitObservable();
 }
 
 public sealed class TriggerAfterAnySecretUnlocked : BaseTrigger

@@ -25,12 +25,8 @@ public sealed class ItchioAppRatingPlatform : IAppRatingPlatform
     public Observable<bool> RateApp() => Observable.Return(false);
 }
 
-public sealed class AppRatingManager
+public sealed class AppRatingManager : AppWide<AppRatingManager>
 {
-    static readonly AppLocal<AppRatingManager> instance = new(static () => new AppRatingManager());
-
-    public static AppRatingManager Instance => instance.Value;
-
     public IAppRatingPlatform Platform { get; set; } = new ItchioAppRatingPlatform();
 
     public Observable<bool> Init() => Platform.Init();

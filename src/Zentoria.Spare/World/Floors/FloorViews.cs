@@ -1,4 +1,5 @@
 using Zentoria.Engine.World.Components;
+using Zentoria.World.Contacts;
 
 namespace Zentoria.World.Floors;
 

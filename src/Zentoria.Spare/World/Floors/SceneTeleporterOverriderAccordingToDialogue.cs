@@ -1,6 +1,5 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Dialogues;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.World.Floors;
 

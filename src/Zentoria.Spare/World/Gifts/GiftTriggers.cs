@@ -50,41 +50,33 @@ public sealed class TriggerOnNPCItemGiftsSuccess : BaseTrigger
     bool AreAllGiven() => _gifts.All(x => _saveData.GetNumberOfTimeGiven(x.Npc, x.Item) >= x.MinCount);
 }
 
+/// <summary>Follows whether somebody has been given something.</summary>
+public abstract class GivenItemFollower : CompletionFollower
+{
+    [Authored] NPCData _npc = null!;
+    [Authored] ItemData _item = null!;
+    [Authored] NPCGiftSaveData _savedData = null!;
+    [Authored] bool _listenToItemGiven = true;
+
+    protected override bool IsCompleted => _savedData.GetNumberOfTimeGiven(_npc, _item) > 0;
+
+    protected override Observable<Unit> Completion =>
+        _listenToItemGiven ? _savedData.OnGiftDone.Where(x => x.Receiver?.NPC == _npc && x.Gift.Item == _item).AsUnitObservable() : Observable.Empty<Unit>();
+}
+
 /// <summary>An object that is there once somebody has been given something, or only until then.</summary>
-public sealed class ObjectSpanwerAccordingToItemOwnedByNPC : Component
+public sealed class ObjectSpanwerAccordingToItemOwnedByNPC : GivenItemFollower
 {
     [Authored] SceneObject _container = null!;
     [Authored] bool _showIfOwned = false;
-    [Authored] NPCData _npc = null!;
-    [Authored] ItemData _item = null!;
-    [Authored] NPCGiftSaveData _savedData = null!;
-    [Authored] bool _listenToItemGiven = true;
 
-    protected override void OnCreated() => this.FollowOwner(_savedData, _npc, _item, _listenToItemGiven, isOwned => _container.Active = isOwned == _showIfOwned);
+    protected override void Switch(bool isCompleted) => _container.Active = isCompleted == _showIfOwned;
 }
 
-public sealed class ObjectSwitcherAccordingToItemOwnedByNPC : Component
+public sealed class ObjectSwitcherAccordingToItemOwnedByNPC : GivenItemFollower
 {
     [Authored] SceneObject _notOwnedObject = null!;
     [Authored] SceneObject _ownedObject = null!;
-    [Authored] NPCData _npc = null!;
-    [Authored] ItemData _item = null!;
-    [Authored] NPCGiftSaveData _savedData = null!;
-    [Authored] bool _listenToItemGiven = true;
 
-    protected override void OnCreated() => this.FollowOwner(_savedData, _npc, _item, _listenToItemGiven, isOwned =>
-    {
-        _ownedObject.Active = isOwned;
-        _notOwnedObject.Active = !isOwned;
-    });
-}
-
-static class OwnedItems
-{
-    public static void FollowOwner(this Component view, NPCGiftSaveData gifts, NPCData npc, ItemData item, bool listens, Action<bool> show)
-    {
-        var isOwned = gifts.GetNumberOfTimeGiven(npc, item) > 0;
-        if (!isOwned && listens) gifts.OnGiftDone.Where(x => x.Receiver?.NPC == npc && x.Gift.Item == item).Take(1).Subscribe(_ => show(true)).AddTo(view);
-        show(isOwned);
-    }
+    protected override void Switch(bool isCompleted) => (_notOwnedObject.Active, _ownedObject.Active) = (!isCompleted, isCompleted);
 }

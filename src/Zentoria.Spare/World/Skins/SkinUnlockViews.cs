@@ -1,19 +1,18 @@
+using Zentoria.Toolkit.Triggers;
+
 namespace Zentoria.World.Skins;
 
 /// <summary>Follows whether one thing to wear was found.</summary>
-public abstract class SkinUnlockFollower : Component
+public abstract class SkinUnlockFollower : CompletionFollower
 {
     [Authored] SkinElementData _skinElement = null!;
     [Authored] SkinsUnlockedSavedDataHolder _savedData = null!;
     [Authored] bool _listenToSkinUnlock = true;
 
-    protected override void OnCreated()
-    {
-        if (_listenToSkinUnlock) _savedData.OnSkinElementUnlocked.Where(x => x == _skinElement).Subscribe(_ => Refresh(true)).AddTo(this);
-        Refresh(_savedData.IsUnlocked(_skinElement));
-    }
+    protected override bool IsCompleted => _savedData.IsUnlocked(_skinElement);
 
-    protected abstract void Refresh(bool isUnlocked);
+    protected override Observable<Unit> Completion =>
+        _listenToSkinUnlock ? _savedData.OnSkinElementUnlocked.Where(x => x == _skinElement).AsUnitObservable() : Observable.Empty<Unit>();
 }
 
 public sealed class ObjectSpawnerRelativeToSkinUnlock : SkinUnlockFollower
@@ -22,9 +21,7 @@ public sealed class ObjectSpawnerRelativeToSkinUnlock : SkinUnlockFollower
     /// <summary>Shown until it is found, in place of from then on.</summary>
     [Authored] bool _defaultShowStatus = false;
 
-    public void Show(bool show) => _objectToSpawn.Active = show;
-
-    protected override void Refresh(bool isUnlocked) => Show(isUnlocked != _defaultShowStatus);
+    protected override void Switch(bool isCompleted) => _objectToSpawn.Active = isCompleted != _defaultShowStatus;
 }
 
 public sealed class ObjectSwitcherRelativeToSkinUnlock : SkinUnlockFollower
@@ -32,9 +29,5 @@ public sealed class ObjectSwitcherRelativeToSkinUnlock : SkinUnlockFollower
     [Authored] SceneObject _beforeUnlock = null!;
     [Authored] SceneObject _afterUnlock = null!;
 
-    protected override void Refresh(bool isUnlocked)
-    {
-        _beforeUnlock.Active = !isUnlocked;
-        _afterUnlock.Active = isUnlocked;
-    }
+    protected override void Switch(bool isCompleted) => (_beforeUnlock.Active, _afterUnlock.Active) = (!isCompleted, isCompleted);
 }

@@ -2,7 +2,7 @@ using Zentoria.Save.Holders;
 
 namespace Zentoria.Dictionary.Curriculum;
 
-/// <summary>Which lessons the player has completed, in the order in which he did, and how far the others have come.</summary>
+/// <summary>Which lessons the player has completed, in that order, and how far they have come in the others.</summary>
 public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLessonsSavedData>
 {
     [Authored] LessonDataList _gameLessons = null!;
@@ -24,11 +24,11 @@ public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLesso
 
     public LessonSavedData? GetNotCompletedLesson(string key) => runningLessons.GetValueOrDefault(key);
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The share that is done, from 0 to 1.</summary>
     public float GetLessonProgress(LessonData lesson) =>
         IsLessonFinished(lesson) ? 1 : GetNotCompletedLesson(lesson.Key)?.GetProgressPrc() ?? 0;
 
-    /// <summary>The latest first. A lesson that the game no longer has leaves an empty place.</summary>
+    /// <summary>The completed lessons, the latest first. A lesson that the game no longer has leaves an empty place.</summary>
     public LessonData?[] GetLessonsFinished() => [.. completedLessons.Reverse().Select(_gameLessons.GetLesson)];
 
     public WordLessonData[] GetWordLessonsFinished() => [.. GetLessonsFinished().OfType<WordLessonData>()];

@@ -6,12 +6,8 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
-public sealed class NotificationOptions
+public sealed class NotificationOptions : AppWide<NotificationOptions>
 {
-    static readonly AppLocal<NotificationOptions> instance = new(static () => new NotificationOptions());
-
-    public static NotificationOptions Instance => instance.Value;
-
     /// <summary>The system reminds the player of his reviews.</summary>
     public readonly BoolOption SmartTest = new("smartTestNotification", true);
 

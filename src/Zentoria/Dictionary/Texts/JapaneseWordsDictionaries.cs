@@ -31,12 +31,8 @@ public sealed class JapaneseWordsDictionaries : DataAsset
 }
 
 /// <summary>The dictionaries that texts use; none before a setter has brought them.</summary>
-public sealed class JapaneseWordsDictionariesSingletonContainer
+public sealed class JapaneseWordsDictionariesSingletonContainer : AppWide<JapaneseWordsDictionariesSingletonContainer>
 {
-    static readonly AppLocal<JapaneseWordsDictionariesSingletonContainer> instance = new(static () => new JapaneseWordsDictionariesSingletonContainer());
-
-    public static JapaneseWordsDictionariesSingletonContainer Instance => instance.Value;
-
     public JapaneseWordsDictionaries? Data { get; private set; }
 
     public void SetDictionaries(JapaneseWordsDictionaries dictionaries) => Data = dictionaries;

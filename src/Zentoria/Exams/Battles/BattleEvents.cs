@@ -3,14 +3,10 @@ namespace Zentoria.Exams.Battles;
 public sealed record BattleFinishedData(BattleData Battle, bool HasWon);
 
 /// <summary>Tells the whole game how battles end.</summary>
-public sealed class BattleEvents
+public sealed class BattleEvents : AppWide<BattleEvents>
 {
-    static readonly AppLocal<BattleEvents> instance = new(static () => new BattleEvents());
-
     readonly Subject<(BattleData Battle, bool Won)> onBattleFinished = new();
     readonly ObservableValue<BattleFinishedData?> lastBattle = new();
-
-    public static BattleEvents Instance => instance.Value;
 
     public Observable<(BattleData Battle, bool Won)> OnBattleFinished => onBattleFinished;
 

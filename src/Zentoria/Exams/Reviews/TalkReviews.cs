@@ -40,13 +40,9 @@ public sealed class TalkReviews : Component
     }
 
     /// <summary>For as long as the game runs; after a restart somebody may ask again.</summary>
-    sealed class AskedPlaces
+    sealed class AskedPlaces : AppWide<AskedPlaces>
     {
-        static readonly AppLocal<AskedPlaces> instance = new(static () => new AskedPlaces());
-
         readonly Dictionary<string, DateTime> days = [];
-
-        public static AskedPlaces Instance => instance.Value;
 
         static DateTime Today => App.Current.Services.Get<TimeProvider>().GetLocalNow().Date;
 

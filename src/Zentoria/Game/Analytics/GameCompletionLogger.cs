@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Analytics;
 
 namespace Zentoria.Game.Analytics;
 
-/// <summary>Reports that somebody came to the end, and about how long it took him.</summary>
+/// <summary>Reports that the player came to the end, and about how long it took.</summary>
 public sealed class GameCompletionLogger : Component
 {
     static readonly (TimeSpan AtMost, string Name)[] durations =

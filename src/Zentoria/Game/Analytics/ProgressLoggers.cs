@@ -50,7 +50,7 @@ public sealed class JapaneseDictionaryLogger : Component, IPointerClickHandler
     }
 }
 
-/// <summary>Silent where a replay is already running.</summary>
+/// <summary>Reports how far players come in the introduction, unless they see it again.</summary>
 [Requires(typeof(IntroductionDataContainer))]
 public sealed class RazezuIntroductionLogger : Component
 {

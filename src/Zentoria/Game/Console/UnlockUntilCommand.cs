@@ -17,11 +17,10 @@ using Zentoria.Save.Holders;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Game.Console;
 
-/// <summary>Puts the player where he would be had he played up to a place.</summary>
+/// <summary>Puts the player where they would be had they played up to a place.</summary>
 public sealed class UnlockUntilCommand : ConsoleCommand
 {
     const string noTeleport = "-noTeleport";

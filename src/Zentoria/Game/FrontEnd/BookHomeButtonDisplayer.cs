@@ -3,7 +3,7 @@ using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Game.FrontEnd;
 
-/// <summary>The way back to the first page of the book, from any page but those of a lesson.</summary>
+/// <summary>Shows the way back to the first page of the book, on any page but those of a lesson.</summary>
 public sealed class BookHomeButtonDisplayer : WidgetWithContent
 {
     [Authored] UIScreen _homeScreen = null!;

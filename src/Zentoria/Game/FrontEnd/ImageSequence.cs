@@ -8,7 +8,7 @@ public sealed class ImageSequence : Component
 {
     [Authored] Sprite[] _sprites = [];
     [Authored] float _secondsEach = .2f;
-    /// <summary>Begins with the first picture whenever it appears; else all of its kind move alike.</summary>
+    /// <summary>Whether it begins with the first picture whenever it appears. Else all of its kind move alike.</summary>
     [Authored] bool _startsOver = false;
 
     Image image = null!;

@@ -10,7 +10,7 @@ using Zentoria.World.Positions;
 
 namespace Zentoria.Game.FrontEnd;
 
-/// <summary>Answers what the game itself knows: where the player stands, and on what machine.</summary>
+/// <summary>Answers the questions of a survey that the game can answer itself: where the player stands, and on what machine.</summary>
 public sealed class SimpleFeedbackMetadaSetter : Component
 {
     [Authored] QuestSaveDataHolder _questSavedData = null!;

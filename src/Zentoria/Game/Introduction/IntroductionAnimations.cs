@@ -23,7 +23,7 @@ public sealed class IntroductionRazezuStartAnimationView : Component
 
     [Authored] GroundData? _groudType = null;
     [Authored] Transform _scalableTransform = null!;
-    /// <summary>How he is seen once he is there.</summary>
+    /// <summary>Brings the speaker's face into view once he has stopped.</summary>
     [Authored] BasicAnimator? _closeUp = null;
 
     bool isOtherFoot;

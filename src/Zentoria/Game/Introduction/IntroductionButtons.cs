@@ -8,7 +8,7 @@ using Zentoria.Save.Player;
 
 namespace Zentoria.Game.Introduction;
 
-/// <summary>Settles something. A press that was still meant for the text before it does nothing.</summary>
+/// <summary>A button that settles something. A press that was still meant for the text before it does nothing.</summary>
 public abstract class IntroductionChoiceButton : BasicButton
 {
     [Authored] float _secondsBeforeUse = 0;
@@ -32,7 +32,7 @@ public sealed class IntroductionGoToNextStepButton : IntroductionChoiceButton
     protected override void Choose() => Later.Frames(_delayFrame ? 1 : 0, GetInParents<IntroductionDataContainer>()!.GoToNextStep).AddTo(this);
 }
 
-/// <summary>The way on, once the whole text is there, where nothing else leads on.</summary>
+/// <summary>Shows the button that leads on, once the whole text is there and if nothing else leads on.</summary>
 public sealed class IntroductionGoToNextStepButtonView : WidgetWithContent
 {
     const float delayToAllowExit = 0.3f;
@@ -89,7 +89,7 @@ public sealed class IntroductionExitButtonView : WidgetWithContent
     }
 }
 
-/// <summary>Offers a name.</summary>
+/// <summary>Offers the player a name.</summary>
 public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
 {
     [Authored] string _key = "";
@@ -106,7 +106,7 @@ public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
     protected override void Choose() => _saveData.ChangeName(name);
 }
 
-/// <summary>Any name leads on, wherever it was chosen.</summary>
+/// <summary>Leads on to the next step as soon as the player has a name, wherever it was chosen.</summary>
 public sealed class IntroductionGoToNextStepAfterValidatePlayerNameHandler : Component
 {
     readonly SerialDisposable names = new();

@@ -1,7 +1,6 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Introduction;

@@ -35,7 +35,7 @@ public sealed class IntroductionDataContainer : Component
         onIntroductionStarted.OnNext(isReplay);
     }
 
-    /// <summary>Whoever has come as far as the dictionary has seen it before.</summary>
+    /// <summary>Whether the player has seen the introduction before, as whoever has the dictionary has.</summary>
     public bool GetIsReplay() => _featureSavedData.IsFeatureUnlocked(_dictionaryFeature);
 
     public void GoToNextStep()

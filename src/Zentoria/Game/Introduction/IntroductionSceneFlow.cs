@@ -27,7 +27,7 @@ public sealed class IntroductionNextSceneLoader : Component
 
     protected override void OnStart() => Get<IntroductionDataContainer>()!.OnIntroductionFinished.Take(1).Subscribe(_ => Leave()).AddTo(this);
 
-    /// <summary>A replay without a place beneath it happens when the saved place is unknown.</summary>
+    /// <summary>Leaves the introduction. A replay has no place beneath it when the saved place is unknown.</summary>
     void Leave()
     {
         if (!Get<IntroductionDataContainer>()!.IsReplay) Later.Seconds(_delay, GoToNextScene).AddTo(this);
@@ -43,7 +43,7 @@ public sealed class IntroductionNextSceneLoader : Component
     }
 }
 
-/// <summary>Somebody's steps are all there is to hear at first. After a replay the place it was opened from sounds again.</summary>
+/// <summary>Begins the music with the second step: before, there are only footsteps to hear. After a replay the place it was opened from sounds again.</summary>
 public sealed class IntroductionMusic : Component
 {
     [Authored] SceneReferenceHolder _place = null!;

@@ -21,7 +21,7 @@ public sealed class IntroductionTextView : Component
         introduction.OnStepChanged.Subscribe(step =>
         {
             typer.ResetContent();
-            // What the card is, the player says.
+            // The sentence on the card is the player's own; nobody else's voice reads it.
             Get<FakeVoiceHandler>()?.Enabled = step.ScreenType != IntroductionScreenType.Sentence;
             typer.Type(step.Text, startFromLastPage: introduction.CurrentStepIndex < previousStepIndex);
             previousStepIndex = introduction.CurrentStepIndex;
@@ -43,7 +43,7 @@ public sealed class IntroductionStepVoiceHandler : Component
     }
 }
 
-/// <summary>Shown with every complete page of a step that leads on by itself.</summary>
+/// <summary>Shows the sign for reading on with every complete page of a step that leads on by itself.</summary>
 public sealed class IntroductionNextStepIndicatorView : WidgetWithContent
 {
     IntroductionData.Step? step;
@@ -57,7 +57,7 @@ public sealed class IntroductionNextStepIndicatorView : WidgetWithContent
     }
 }
 
-/// <summary>While somebody is silent before the first word, the picture is alone.</summary>
+/// <summary>Hides the text box while the speaker is silent before the first word.</summary>
 [Requires(typeof(CanvasGroup))]
 public sealed class IntroductionSilenceView : Component
 {
@@ -76,7 +76,7 @@ public sealed class IntroductionSilenceView : Component
     }
 }
 
-/// <summary>Makes room for the choices of the looks, and for large letters.</summary>
+/// <summary>Sets the height of the text box: less beside the choices of looks, more for large letters.</summary>
 [Requires(typeof(LayoutElement))]
 public sealed class IntroductionBottomTextSizeAdapter : Component
 {

@@ -37,7 +37,7 @@ public sealed class LessonListView : Component
         static (row, lesson) => row.Get<LessonReactiveDataContainer>()!.SetValue(lesson, forceNotify: true)).AddTo(this);
 }
 
-/// <summary>The chosen row stands out.</summary>
+/// <summary>Marks the row of the chosen lesson.</summary>
 public sealed class LessonItemSelectionView : Component
 {
     [Authored] Text _text = null!;
@@ -74,7 +74,7 @@ public sealed class LessonSelectionButton : BasicButton
     protected override void ClickAction() => GetInParents<LessonListDataContainer>()!.SelectLesson(GetInParents<LessonReactiveDataContainer>()!.Value);
 }
 
-/// <summary>Whoever opens a lesson in the book wants to see it, also when he skips them otherwise.</summary>
+/// <summary>Starts the chosen lesson, also for players who skip lessons otherwise.</summary>
 public sealed class StartSelectedLessonButton : BasicButton
 {
     [Authored] UIScreenStack _stack = null!;
@@ -86,13 +86,13 @@ public sealed class StartSelectedLessonButton : BasicButton
     protected override void ClickAction()
     {
         if (data.SelectedLesson.Value is not { } lesson) return;
-        // It is played out there.
+        // The lesson is played out in the world.
         if (lesson is SceneRelatedLessonData) _stack.CloseAll();
         LessonManager.Instance?.StartLesson(lesson, allowSkip: false);
     }
 }
 
-/// <summary>The views beneath it show the chosen lesson.</summary>
+/// <summary>Lets the views beneath it show the chosen lesson.</summary>
 [Requires(typeof(LessonReactiveDataContainer))]
 public sealed class LessonDataSetterFromSelection : Component
 {

@@ -33,7 +33,7 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
     public HashSet<PrefectureData> Prefectures { get; } = [];
     public bool OnlyFavorite { get; private set; }
 
-    /// <summary>What the player sees of the search and the favourites needs no further sign.</summary>
+    /// <summary>Whether a filter hides lessons. Search and favourites do not count, as the player sees them anyway.</summary>
     public override bool IsActive => Tags.Count + Prefectures.Count + Categories.Count > 0;
 
     public void SetOnlyFavorite(bool onlyFavorite) => OnlyFavorite = onlyFavorite;
@@ -70,7 +70,7 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 
     bool CategoriesFilter(LessonData lesson) => Categories.Count == 0 || lesson.GetCategories().Exists(Categories.Contains);
 
-    /// <summary>What is learnt on the way there counts for the first prefecture, an afterword for the one before.</summary>
+    /// <summary>Whether the lesson belongs to a chosen prefecture. What is learnt on the way to Japan counts for the first one, an afterword for the one before.</summary>
     bool PrefectureFilter(LessonData lesson)
     {
         if (Prefectures.Count == 0) return true;

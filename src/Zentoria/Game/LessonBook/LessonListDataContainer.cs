@@ -13,7 +13,7 @@ public sealed class LessonListDataContainer : FilteredListDataContainer<LessonDa
     [Authored] JapaneseWordDictionary _wordDictionary = null!;
     [Authored] LessonFavoriteSavedDataHolder _favoriteData = null!;
 
-    /// <summary>What the filter leaves.</summary>
+    /// <summary>The lessons that the filter leaves.</summary>
     public ReadOnlyValue<LessonData[]> LessonList => List;
     public ReadOnlyValue<LessonData?> SelectedLesson => SelectedElement;
     public ReadOnlyValue<LessonData[]> FullLessonList => FullList;

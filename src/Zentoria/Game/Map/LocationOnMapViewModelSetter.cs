@@ -10,7 +10,7 @@ namespace Zentoria.Game.Map;
 [Requires(typeof(ModelContainer))]
 public sealed class LocationOnMapViewModelSetter : Component
 {
-    /// <summary>Smaller markers can be pressed from a little further off.</summary>
+    /// <summary>Markers smaller than this can be pressed from a little further off.</summary>
     const int comfortableSize = 3;
     const float padding = -50;
 

@@ -9,7 +9,7 @@ namespace Zentoria.Game.Map;
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class LocationsInPrefectureInstantier : Component
 {
-    /// <summary>Until then the map has no size.</summary>
+    /// <summary>How many frames pass until the map has its size.</summary>
     const int framesBeforeLayout = 5;
 
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;

@@ -3,7 +3,7 @@ using Zentoria.Interface.Screens;
 
 namespace Zentoria.Game.Map;
 
-/// <summary>The map opens where the player is.</summary>
+/// <summary>Opens the map where the player is.</summary>
 public sealed class MapCurrentPrefectureAutoOpener : Component
 {
     [Authored] UIScreen _prefectureViewScreen = null!;

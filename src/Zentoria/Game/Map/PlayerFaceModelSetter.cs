@@ -4,7 +4,7 @@ namespace Zentoria.Game.Map;
 
 public sealed record PlayerFaceViewModel(CharacterSkin? Character2DSkin) : ICharacter2DSkin;
 
-/// <summary>Shows the player as dressed now.</summary>
+/// <summary>Gives the views around it the player as dressed now.</summary>
 [Requires(typeof(ModelContainer))]
 public sealed class PlayerFaceModelSetter : Component
 {

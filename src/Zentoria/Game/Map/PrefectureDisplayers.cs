@@ -3,7 +3,7 @@ using Zentoria.Interface.Screens;
 
 namespace Zentoria.Game.Map;
 
-/// <summary>Its object is there for prefectures of the list.</summary>
+/// <summary>Shows its object while the chosen prefecture is one of the list.</summary>
 public sealed class PrefectureInfoDisplayer : Component
 {
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
@@ -13,7 +13,7 @@ public sealed class PrefectureInfoDisplayer : Component
     public void Show(bool show) => Object.Active = show;
 }
 
-/// <summary>Its object is there for prefectures that one can look at more closely.</summary>
+/// <summary>Shows its object while the chosen prefecture has a map of its own.</summary>
 public sealed class PrefectureZoomInButtonDisplayer : Component
 {
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;

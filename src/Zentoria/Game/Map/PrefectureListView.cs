@@ -7,7 +7,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Map;
 
-/// <summary>All prefectures by number. Where the player has never been there is a lock.</summary>
+/// <summary>Lists all prefectures by number, with a lock on those where the player has never been.</summary>
 [Requires(typeof(RecyclingList))]
 public sealed class PrefectureListView : Component
 {
@@ -39,7 +39,7 @@ public sealed class PrefectureListView : Component
         _selectedPrefecture.Property.Subscribe(_ => RefreshList()).AddToEnabled(this);
     }
 
-    /// <summary>The player stays at the row just chosen.</summary>
+    /// <summary>Fills the rows anew and leaves the list at the row just chosen.</summary>
     public void RefreshList() => RecyclingList.Refresh();
 
     public void PopulateItems(RecyclingListItem item, int rowIndex)

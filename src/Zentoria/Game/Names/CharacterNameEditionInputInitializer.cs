@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Names;
 
-/// <summary>Begins with the name somebody has, or with a proposal for who has none of their own yet.</summary>
+/// <summary>Fills the field with the player's name, or with a proposal while they have none of their own.</summary>
 [Requires(typeof(InputField))]
 public sealed class CharacterNameEditionInputInitializer : Component
 {

@@ -3,7 +3,7 @@ using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Game.Names;
 
-/// <summary>While the name is written in kana, the name field follows the kana keyboard.</summary>
+/// <summary>Writes into the name field what the player types on the kana keyboard.</summary>
 public sealed class KanaNameWriter : Component
 {
     [Authored] VirtualKeyboardInputData _inputData = null!;

@@ -3,7 +3,7 @@ using Zentoria.Save.Player;
 
 namespace Zentoria.Game.Names;
 
-/// <summary>Whoever is on the way without a name is asked for one on arriving anywhere.</summary>
+/// <summary>Asks a player without a name for one whenever they arrive somewhere.</summary>
 public sealed class NamelessPlayerAsker : Component
 {
     [Authored] CharacterNameSavedDataHolder _characterName = null!;

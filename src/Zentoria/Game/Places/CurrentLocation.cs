@@ -2,7 +2,7 @@ using Zentoria.Interface.SceneLoading;
 
 namespace Zentoria.Game.Places;
 
-/// <summary>Knows from the scene in which place the player is. Scenes that belong to none leave it as it was.</summary>
+/// <summary>Finds out from the scene in which place the player is. Scenes that belong to none leave it as it was.</summary>
 public sealed class CurrentLocationSetter : Component
 {
     [Authored] SceneTagSaveData _sceneSaveData = null!;
@@ -18,7 +18,7 @@ public sealed class CurrentLocationSetter : Component
     }).AddTo(this);
 }
 
-/// <summary>Who comes to a place has discovered it.</summary>
+/// <summary>Marks the place where the player is as discovered.</summary>
 public sealed class LocationSaver : Component
 {
     [Authored] LocationSaveDataHolder _savedData = null!;

@@ -6,12 +6,12 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Places;
 
-/// <summary>Names a place when the player comes there for the first time. The one where the journey begins was not reached.</summary>
+/// <summary>Names a place when the player comes there for the first time, except where the journey begins.</summary>
 public sealed class DiscoveredLocationFeedbackView : Component
 {
     const float durationSec = 2.5f;
 
-    /// <summary>The cover over the new scene needs that long to go.</summary>
+    /// <summary>How long the cover over a new scene needs to go.</summary>
     const double uncoverSec = .8;
 
     [Authored] GameText _text = new();
@@ -36,7 +36,7 @@ public sealed class DiscoveredLocationFeedbackView : Component
         arrival.Disposable = Observable.EveryUpdate().Where(_ => IsSeen(location)).Take(1).DelaySeconds(uncoverSec).Subscribe(_ => Announce(location));
     }
 
-    /// <summary>It is discovered as soon as the way there begins, or when a scene that is no place led to it.</summary>
+    /// <summary>Whether the player stands in the place: it counts as discovered as soon as the way there begins.</summary>
     static bool IsSeen(LocationData location) => SceneLoader.Instance is not { IsBusy: true }
         && location.GetRelatedScenes()!.Any(static x => x.Path == App.Current.Scenes.Active.Path);
 

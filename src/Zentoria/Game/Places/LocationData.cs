@@ -11,7 +11,6 @@ using Zentoria.Minigames;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Achievements;
 using Zentoria.Story.Quests;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Places;
@@ -28,12 +27,12 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     [Authored] int _indexInPrefecture = 0;
     [Authored] bool _isTown = false;
     [Authored] bool _isDistrict = false;
-    /// <summary>None while nobody can go there yet.</summary>
+    /// <summary>Its scene, or none while nobody can go there yet.</summary>
     [Authored] SceneReferenceHolder? _scene = null;
     [Authored] SpawnPoint? _defaultSpawnPoint = null;
     /// <summary>The marker's upper left corner in squares of the prefecture's map, downwards.</summary>
     [Authored] Vector2 _mapPosition = Vector2.Zero;
-    /// <summary>0 keeps it off the map.</summary>
+    /// <summary>The marker's side in squares of the prefecture's map; 0 keeps it off the map.</summary>
     [Authored] int _sizeOnMap = 1;
     [Authored] bool _hasBorderOnMap = true;
     [Authored] Quest[]? _quests = null;
@@ -52,7 +51,7 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     public PrefectureData Prefecture => _prefecture;
     public int PrefectureIndex => _overridePrefectureIndex.TryGet(out var index) ? index : _prefecture.Index;
 
-    /// <summary>Where no main place is known, the lowest one stands for its prefecture.</summary>
+    /// <summary>Its rank in the prefecture. Where the main place is not found yet, the found one of the lowest rank stands for the prefecture.</summary>
     public int IndexInPrefecture => _indexInPrefecture;
     public int SpawnPointValue => _defaultSpawnPoint?.SpawnPointValue ?? SpawnPointVariable.NoValue;
     public bool IsTown => _isTown;

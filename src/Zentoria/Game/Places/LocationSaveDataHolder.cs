@@ -54,15 +54,3 @@ public static class LocationSaveExtensions
         if (found.Contains(location.Key)) saveData.WriteData(saveDirectory, new() { L = [.. found.Where(x => x != location.Key)] });
     }
 }
-
-public static class PrefectureDataExtensions
-{
-    /// <summary>The place that stands for a prefecture: its main one, or else the first that the player has found.</summary>
-    public static LocationData? GetDefaultLocation(this PrefectureData? prefecture, LocationSaveDataHolder locationSavedData)
-    {
-        if (prefecture is null) return null;
-        return locationSavedData.IsLocationFound(prefecture.MainLocation)
-            ? prefecture.MainLocation
-            : prefecture.Locations?.Where(locationSavedData.IsLocationFound).MinBy(static x => x.IndexInPrefecture);
-    }
-}

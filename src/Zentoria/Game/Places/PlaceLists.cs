@@ -5,7 +5,7 @@ public sealed class LocationDataList : StaticDataHolder<LocationData[]>
 {
     readonly Dictionary<PrefectureData, LocationData[]> locationsPerPrefecture = [];
 
-    /// <summary>Those on the way, as one comes to them.</summary>
+    /// <summary>The places on the way, in the order in which one comes to them.</summary>
     public IEnumerable<LocationData> GetOrderedLocation() =>
         Value.Where(static x => !x.IsInDevelopment && x.GetIndexOrderInGame() != -1).OrderBy(static x => x.GetIndexOrderInGame());
 

@@ -1,8 +1,8 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Texts;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Places;
@@ -18,18 +18,18 @@ public sealed class PrefectureData : DataAsset
     [Authored] LocationData _mainLocation = null!;
     [Authored] SpawnPoint _mainLocationSpawnPoint = null!;
     [Authored] bool _visibleInMapList = true;
-    /// <summary>On a country of 50 by 50, upwards from the lower left corner; 0 keeps it off that map.</summary>
+    /// <summary>Where it lies on a country of 50 by 50, upwards from the lower left corner; 0 keeps it off that map.</summary>
     [Authored] Vector2 _minimapPosition = Vector2.Zero;
     [Authored] Sprite? _mapHighlight = null;
     [Authored] Sprite? _prefectureMap = null;
     [Authored] WordsSavedDataHolder _wordSaveData = null!;
     [Authored] LocationDataList _gameLocations = null!;
     [Authored] JapaneseWordDictionary _dictionary = null!;
-    /// <summary>No prefecture of the country, only a heading for places that lie in none.</summary>
+    /// <summary>Whether it is only a heading for places that lie in no prefecture.</summary>
     [Authored] bool _isFakePrefecture = false;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    /// <summary>Maps of prefectures are divided into so many squares.</summary>
+    /// <summary>Into how many squares the map of a prefecture is divided.</summary>
     public static Vector2 MapSize => new(32, 32);
 
     public int Index => _index;

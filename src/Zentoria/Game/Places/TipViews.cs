@@ -18,7 +18,7 @@ public sealed class TipText : BasicText
     protected override void OnDisabled() => disposable.Disposable = null;
 }
 
-/// <summary>Not there beside a tip without a picture.</summary>
+/// <summary>Shows the picture of the tip, if it has one.</summary>
 public sealed class TipImageView : BasicImage
 {
     protected override void OnStart() => GetInParents<TipDataContainer>()!.Property.Subscribe(tip =>

@@ -30,7 +30,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     [Authored] InputActionReference _moveAction = null!;
 
     DirectionDataContainer directionData = null!;
-    /// <summary>The player's own feet, or the vehicle he rides.</summary>
+    /// <summary>What the player steers: their own feet, or the vehicle they ride.</summary>
     WalkManager steered = null!;
     ClickToMoveController? clickController;
     Vector2 walkDirection;
@@ -97,7 +97,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
         steered.Stop();
     }
 
-    /// <summary>Also false while the keys belong to a text being written.</summary>
+    /// <summary>Whether the player can be steered now. They cannot while the keys write a text.</summary>
     public bool IsElligibleForInput() => IsMovementAllowed() && !InputUtils.IsInputFieldActive() && !directionData.IsSpinning.Value && !steered.IsSliding;
 
     public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;

@@ -8,7 +8,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Game.Records;
 
-/// <summary>Whoever has met very many words today is advised to rest, once a day, and to look at the old words first. Considered whenever it appears.</summary>
+/// <summary>Advises whoever has met very many words today to rest or to look at the old ones first: once a day, whenever its object appears.</summary>
 public sealed class LearntTooMuchWarningDisplayer : Component
 {
     [Authored] LearningWordsSaveDataHolder _learningWordSavedData = null!;

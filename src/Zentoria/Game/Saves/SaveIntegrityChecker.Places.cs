@@ -3,7 +3,7 @@ using Zentoria.World.Positions;
 
 namespace Zentoria.Game.Saves;
 
-/// <summary>Nobody may be left in a place that is gone, or that he cannot get out of any more.</summary>
+/// <summary>Gets players out of places that are gone, or that cannot be left any more.</summary>
 public sealed partial class SaveIntegrityChecker
 {
     void PlayerPositionIntegrity(string slot)
@@ -11,7 +11,7 @@ public sealed partial class SaveIntegrityChecker
         if (_playerPositionSavedData.ReadData(slot) is null) _playerPositionSavedData.TeleportToSceneAndPosition(slot, "", 0, 0);
     }
 
-    /// <summary>Whoever was somewhere that is gone wakes up in the last place where he completed a quest.</summary>
+    /// <summary>Puts a player whose place is gone into the last place where they completed a quest.</summary>
     void SceneIntegrityCheck(string slot)
     {
         if (_sceneSavedData.ReadData(slot)?.Scene is { Length: > 0 } tag && _gameSceneList.Exists(tag)) return;

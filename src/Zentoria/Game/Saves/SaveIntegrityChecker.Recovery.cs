@@ -29,7 +29,7 @@ public sealed partial class SaveIntegrityChecker
             _questSavedData.WriteData(slot, new() { C = [.. done.SelectMany(static x => x.Quests).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
         if (_featureSavedData.ReadData(slot) is null)
             _featureSavedData.WriteData(slot, new() { F = [.. done.SelectMany(static x => x.Features).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
-        // Who never won a battle has no such file; only a damaged one tells of victories.
+        // Whoever never won a battle has no such file; only a damaged one tells of victories.
         if (_battleSavedData.SaveFileExists(slot) && _battleSavedData.ReadBattles(slot).Length == 0)
             _battleSavedData.WriteData(slot, new() { B = [.. done.SelectMany(static x => x.Battles).Where(static x => !x.IsOptional).Select(static x => new SerializableBattleData { K = x.Key, S = BattleData.DefaultScore })] });
     }

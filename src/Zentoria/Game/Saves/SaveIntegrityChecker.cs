@@ -96,7 +96,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         SceneIntegrityCheck(slot);
         BackEndNameIntegrity(slot);
         BackEndLeaderboardsIntegrity(slot);
-        // The water may have changed with the version; else the player finds himself back on board.
+        // The water may have changed with the version; else the player comes back on board.
         if (isOfOtherVersion) PassengerCarrierSaveIntegrity(slot);
         KourakuenPositionIntegrity(slot);
         RoadToKurashiki1PositionIntegrity(slot);
@@ -109,7 +109,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         KeepWhatHoldersForget(slot);
     }
 
-    /// <summary>Bag and forms leave out what the game does not know, and so it would be gone with their next save.</summary>
+    /// <summary>Keeps a copy of what the game does not know: bag and forms leave it out, and it would be gone with their next save.</summary>
     void KeepWhatHoldersForget(string slot)
     {
         if (_inventorySavedData.ReadData(slot)?.I?.Any(x => !_itemCatalog.Exist(x.K ?? "")) ?? false) SlotFiles.KeepCopy(slot, _inventorySavedData.FileNameWithExtension);
@@ -123,7 +123,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         if (known.Length < saved.Length) _unlockedSkinsSaved.WriteData(slot, new() { S = known });
     }
 
-    /// <summary>An empty record stands for the default look.</summary>
+    /// <summary>Replaces a look that cannot be right by an empty record, which stands for the default one.</summary>
     void SkinDataCheck(string slot)
     {
         if (_playerSkinSaved.ReadData(slot)?.Skins is not { Length: > 0 } worn) return;
@@ -191,7 +191,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         if (open.Length < running.Length) _questSavedData.WriteData(slot, new() { C = completed, R = open });
     }
 
-    /// <summary>She is named at the airport; journeys that had left it before she could be would call her nothing.</summary>
+    /// <summary>Names the rival in journeys that left the airport before she could be named there.</summary>
     void RivalIntegrity(string slot)
     {
         if (_questSavedData.IsQuestCompleted(slot, _lostLuggageQuest) && _rivalNameSavedData.ReadName(slot, "") == "")

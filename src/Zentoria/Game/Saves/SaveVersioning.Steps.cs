@@ -162,7 +162,7 @@ public sealed partial class SaveVersioning
         RoadToKurashiki1_Addition_Versioning_1000300(slot);
     }
 
-    /// <summary>A part of the road was put in front of one that some had already walked.</summary>
+    /// <summary>Fits in a part of the road that was put in front of one that some had already walked.</summary>
     void RoadToKurashiki1_Addition_Versioning_1000300(string slot)
     {
         if (_questSavedData.IsQuestObjectiveCompleted(slot, _firstQuestObjectiveOfRoadToKurashiki2, _roadToKurashiki2Quest)) CountNewRoadAsWalked(slot);
@@ -219,7 +219,7 @@ public sealed partial class SaveVersioning
         FuriganaOptionChange(slot);
     }
 
-    /// <summary>Furigana were an option of the device once, on or off.</summary>
+    /// <summary>Takes over whether furigana are shown, which was an option of the device once.</summary>
     void FuriganaOptionChange(string slot)
     {
         var mode = new BoolOption("furigana", true).Value ? FuriganaMode.Always : FuriganaMode.Never;

@@ -144,7 +144,7 @@ public sealed partial class SaveVersioning : BaseVersioning
 
     void AddNews(string slot, int version) => _changelogSavedData.ChangelogAddition(_changelogList, version, slot);
 
-    /// <summary>The road became longer: whoever had come to its end finds the next quest.</summary>
+    /// <summary>Starts the next quest for those who had come to the end of the road when it became longer.</summary>
     void GoOn(string slot, int version, Quest completed, Quest next)
     {
         AddNews(slot, version);

@@ -8,7 +8,7 @@ using Zentoria.World.Skins;
 
 namespace Zentoria.Game.Slots;
 
-/// <summary>The journey can be found again elsewhere.</summary>
+/// <summary>A model that knows whether its journey is kept in the cloud, too.</summary>
 public interface IDisplayCloudIndicator { bool DisplayCloudIndicator { get; } }
 
 public sealed class DisplayCloudIndicatorView : BaseReactiveDisplayerView<IDisplayCloudIndicator>

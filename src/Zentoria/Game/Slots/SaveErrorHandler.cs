@@ -13,7 +13,7 @@ public sealed class SaveErrorHandler : Component
     [Authored] Sprite _warningIcon = null!;
     [Authored] PopupBlueprint _errorPopup = null!;
     [Authored] GameText _diskFullErrorMessage = new();
-    /// <summary>With #FOLDER for where the journeys are.</summary>
+    /// <summary>The message when a journey cannot be written; #FOLDER stands for where journeys are kept.</summary>
     [Authored] GameText _notSavedErrorMessage = new();
     [Authored] GameText _ok = new();
 

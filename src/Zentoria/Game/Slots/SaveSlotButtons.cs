@@ -17,7 +17,7 @@ public sealed class LoadSaveFromDirectoryButton : BasicButton
     protected override void ClickAction() => SaveManager.Instance!.LoadSaveSlot(this.GetModel<ISaveDirectoryPath>()?.SaveDirectoryPath);
 }
 
-/// <summary>Asks first.</summary>
+/// <summary>Deletes a saved journey, after asking.</summary>
 public sealed class DeleteSaveFromDirectoryButton : BasicButton
 {
     [Authored] GameText _confirmationText = new();

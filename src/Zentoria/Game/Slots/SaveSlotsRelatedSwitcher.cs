@@ -2,7 +2,7 @@ using Zentoria.Save.Manager;
 
 namespace Zentoria.Game.Slots;
 
-/// <summary>Some things are there once there are saved journeys, others until then.</summary>
+/// <summary>Shows some objects once there are saved journeys, others until then.</summary>
 public sealed class SaveSlotsRelatedSwitcher : Component
 {
     [Authored] SceneObject[] _withSlots = [];

@@ -34,7 +34,7 @@ public sealed class HankoUnlockedCountTextView : BasicText
     protected override void OnEnabled() => SetText(_savedData.Count.ToString(CultureInfo.InvariantCulture));
 }
 
-/// <summary>The room for one stamp in the book.</summary>
+/// <summary>Shows one stamp of the book, or its empty room.</summary>
 public sealed class HankoUnlockedDisplayView : Component
 {
     [Authored] HankoData _hanko = null!;

@@ -35,7 +35,7 @@ public sealed class AnimationTriggerOnSelectedPrefectureChanged : AnimationTrigg
     protected override ReactiveVariable<PrefectureData?> Selection => _selectedPrefecture;
 }
 
-/// <summary>Its object is there while the chosen prefecture is the one where the player is.</summary>
+/// <summary>Shows its object while the chosen prefecture is the one where the player is.</summary>
 public sealed class DisplayerAccordingToPrefectureEquality : Component
 {
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;

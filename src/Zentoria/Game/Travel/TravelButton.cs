@@ -26,7 +26,7 @@ public abstract class TravelButton : BasicButton
 
     public void Show(bool show) => Object.Active = show;
 
-    /// <summary>Who chose the destination with gamepad or keyboard goes on here.</summary>
+    /// <summary>Shows the button if there is somewhere to go, and selects it for whoever chose with gamepad or keyboard.</summary>
     protected void Offer(bool isElsewhere)
     {
         Show(isElsewhere);

@@ -3,12 +3,8 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Input.Pointer;
 
-public sealed class VirtualMouseOptions
+public sealed class VirtualMouseOptions : AppWide<VirtualMouseOptions>
 {
-    static readonly AppLocal<VirtualMouseOptions> instance = new(static () => new VirtualMouseOptions());
-
-    public static VirtualMouseOptions Instance => instance.Value;
-
     public readonly FloatOption CursorSpeedMultiplier = new("virtualMouseSpeedFactor", Utils.IsSwitch(true) ? 2 : 1);
     public readonly FloatOption ScrollSpeedMultiplier = new("virtualMouseScrollSpeedFactor", .8f);
     public readonly FloatOption CursorScaleSize = new("cursorScaleSize", 1, onlyForThisDevice: true);

@@ -3,13 +3,9 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Input.Schemes;
 
-public sealed class InputOptions
+public sealed class InputOptions : AppWide<InputOptions>
 {
-    static readonly AppLocal<InputOptions> instance = new(static () => new InputOptions());
-
     public enum CursorLock { None, Confined }
-
-    public static InputOptions Instance => instance.Value;
 
     public readonly BoolOption DisplayKeyboardHints = new("displayKeyboardHints", false);
     public readonly BoolOption AlwaysUseVirtualKeyboard = new("alwaysUseVirtualKeyboard", false);

@@ -7,13 +7,13 @@ public abstract class BasicAnimator : Component
 {
     readonly List<Tween> started = [];
 
-    /// <summary>Seconds.</summary>
+    /// <summary>How many seconds the animation takes unless a call says otherwise.</summary>
     public abstract float DefaultDuration { get; }
 
     /// <param name="overrideDuration">Replaces the default duration unless it is negative.</param>
     public abstract TweenSequence Animate(Action? actionAfterAnimation = null, float delay = 0, float overrideDuration = -1);
 
-    /// <summary>Stops whatever it still plays, where it is.</summary>
+    /// <summary>Stops every animation that this animator still plays, where it is.</summary>
     public void Kill()
     {
         foreach (var tween in started) tween.Kill();
@@ -41,7 +41,7 @@ public abstract class BasicReversedAnimator : BasicAnimator
 
 public static class AnimatorExtensions
 {
-    /// <summary>How long the slowest of them takes to hide.</summary>
+    /// <summary>How long the slowest of the animators takes to hide, in seconds.</summary>
     public static float GetCloseDelay(this IReadOnlyCollection<BasicReversedAnimator>? animators) =>
         animators is null or { Count: 0 } ? 0 : animators.Max(static x => x.ReverseDuration);
 

@@ -23,7 +23,7 @@ public sealed class ContinuousScaleAnimator : Component, IPointerDownHandler, IP
         StartAnimationSequence();
     }
 
-    /// <summary>The size stays as it is.</summary>
+    /// <summary>Ends the pulse and leaves the object at its present size.</summary>
     public void StopAnimation()
     {
         pulse?.Kill();
@@ -36,7 +36,7 @@ public sealed class ContinuousScaleAnimator : Component, IPointerDownHandler, IP
 
     public void PauseAnimation() => pulse?.Pause();
 
-    /// <summary>From the beginning, delay included.</summary>
+    /// <summary>Begins the pulse anew, delay included.</summary>
     public void ResumeAnimation()
     {
         if (pulse is null) StartAnimationSequence();

@@ -44,7 +44,7 @@ public sealed class ScaleAnimator : BasicReversedAnimator
         return End(sequence, actionAfterAnimation);
     }
 
-    /// <summary>Leads one axis, or both when both or neither are chosen.</summary>
+    /// <summary>Scales one axis, or both when both or neither are chosen.</summary>
     public Tween ScaleTween(float endValue, float duration)
     {
         var tweens = TweenRunner.Current;

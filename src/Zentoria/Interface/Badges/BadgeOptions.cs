@@ -3,13 +3,9 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Interface.Badges;
 
 /// <summary>Which badges the player wants to see.</summary>
-public sealed class BadgeOptions
+public sealed class BadgeOptions : AppWide<BadgeOptions>
 {
-    static readonly AppLocal<BadgeOptions> instance = new(static () => new BadgeOptions());
-
     readonly Dictionary<string, BoolOption> badgeOptions = [];
-
-    public static BadgeOptions Instance => instance.Value;
 
     public static string GetBadgeOptionKey(string badgeKey) => "NotifBadge_" + badgeKey;
 

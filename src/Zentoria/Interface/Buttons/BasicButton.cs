@@ -24,7 +24,7 @@ public abstract class BasicButton : Component
 
     protected virtual void EnableAction() => Button.Interactable = true;
 
-    /// <summary>As if clicked, also when the player could not.</summary>
+    /// <summary>Clicks the button, even when the player could not.</summary>
     public void TriggerAction() => Button.Click();
 
     public void Disable() => DisableAction();

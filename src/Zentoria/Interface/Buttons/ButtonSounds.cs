@@ -26,7 +26,7 @@ public sealed class UIButtonSoundPlayer : InterfaceSoundPlayer<UIButtonSoundPlay
         clickFrame = Now;
     }
 
-    /// <summary>A page, popup or verdict sounds instead.</summary>
+    /// <summary>Silences the click of this frame, because a page, popup or verdict sounds instead.</summary>
     public void GiveWay()
     {
         if (clickFrame == Now) Stop();
@@ -49,7 +49,7 @@ public sealed class ToggleSoundHandler : Component, IPointerClickHandler
     [Authored] GameSound _on = null!;
     [Authored] GameSound _off = null!;
 
-    /// <summary>It stands behind its toggle, which has changed by then.</summary>
+    /// <summary>Chooses the sound by the toggle's new state; the toggle hears of the click first.</summary>
     public void OnPointerClick(PointerEvent e) => UIButtonSoundPlayer.Instance?.Click(Get<Toggle>()!.IsOn ? _on : _off);
 }
 

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Zentoria.Interface.Charts;
 
-/// <summary>What is drawn, whatever the chart.</summary>
+/// <summary>Something that a chart draws.</summary>
 public interface ISerie
 {
     SKColor Color { get; }
@@ -23,7 +23,7 @@ public interface IDrawnSerie
     ISerie Serie { get; }
 }
 
-/// <summary>Values over days.</summary>
+/// <summary>Values over time, drawn as a line.</summary>
 public sealed record TimeSerie(DateTime[] Dates, double[] YValues, SKColor Color, string Label) : ISerie, IXValues, IYValues
 {
     public double[] XValues => Array.ConvertAll(Dates, static x => x.ToOADate());

@@ -55,7 +55,7 @@ public sealed class PieChartView : Graphic
     }
 }
 
-/// <summary>One entry of the legend; there while its slice is.</summary>
+/// <summary>One entry of the legend, shown while its slice has a value.</summary>
 public sealed class PieChartLegendView : Component
 {
     [Authored] Graphic _legendImage = null!;
@@ -71,7 +71,7 @@ public sealed class PieChartLegendView : Component
     }).AddTo(this);
 }
 
-/// <summary>How much the slice of its legend entry stands for.</summary>
+/// <summary>The value of the slice that the legend entry around it stands for.</summary>
 public sealed class PieChartValueText : BasicText
 {
     protected override void OnStart()
@@ -99,7 +99,7 @@ public sealed class PieChartElementLabelView : BasicText
         Object.Rect().AnchoredPosition = GetTextPosition(share, (float)(data.Take(_index).Sum(static x => x.Value) / total));
     }
 
-    /// <summary>In the middle of the slice, further out where it is narrow.</summary>
+    /// <summary>Puts the label in the middle of its slice, further out where the slice is narrow.</summary>
     Vector2 GetTextPosition(float share, float before)
     {
         if (share is 0 or 1) return Vector2.Zero;

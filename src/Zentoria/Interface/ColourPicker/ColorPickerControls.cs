@@ -3,7 +3,7 @@ using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.ColourPicker;
 
-/// <summary>One part of the colour on a slider.</summary>
+/// <summary>A slider for one part of the colour.</summary>
 [Requires(typeof(Slider))]
 public abstract class ColorPartSliderView : Component
 {

@@ -15,7 +15,7 @@ public sealed class SaturationAndValueSelectionIndicatorView : Component
 
     protected override void OnStart() => parentRect = Object.Parent!.Rect();
 
-    /// <summary>The square has no size before the first layout.</summary>
+    /// <summary>Begins to follow the colour after the first layout, as the square has no size before.</summary>
     protected override void OnFrame()
     {
         if (isFollowing || parentRect.Width <= 0) return;

@@ -14,7 +14,7 @@ public sealed class HSVColorPickerDataContainer : Component
     public ReadOnlyValue<float> S => s;
     public ReadOnlyValue<float> V => v;
 
-    /// <summary>Never lets anything through.</summary>
+    /// <summary>The chosen colour, always opaque.</summary>
     public ReadOnlyValue<SKColorF> CurrentColor => currentColor;
 
     public void SetHue(float hue) => h.SetValue(hue);

@@ -4,12 +4,8 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Interface.Colours;
 
 /// <summary>Colours that mean something everywhere: the scripts, and whether an answer was right.</summary>
-public sealed class ColorConstants
+public sealed class ColorConstants : AppWide<ColorConstants>
 {
-    static readonly AppLocal<ColorConstants> instance = new(static () => new ColorConstants());
-
-    public static ColorConstants Instance => instance.Value;
-
     public readonly SKColor FlashCardWordColor = DB16ColorPalette.HunterGreen;
     public readonly SKColor HiraganaColor = DB16ColorPalette.HunterGreen;
     public readonly SKColor KatakanaColor = DB16ColorPalette.Indigo;

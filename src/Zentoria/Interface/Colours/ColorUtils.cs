@@ -7,7 +7,7 @@ public static class ColorUtils
 {
     public static SKColor Invisible { get; } = Transparent(0);
 
-    /// <summary>White that lets so much through.</summary>
+    /// <summary>White with this opacity, from 0 to 1.</summary>
     public static SKColor Transparent(float alpha) => SKColors.White.ChangeAlpha(alpha);
 
     public static SKColor From255(int r, int g, int b, int a) => new((byte)r, (byte)g, (byte)b, (byte)a);

@@ -9,6 +9,6 @@ public sealed class GameColor : DataAsset
     [Authored] SKColor _color = SKColors.White;
     [Authored] Optional<SKColor> _colorBlind = default;
 
-    /// <summary>As the player's option has it now; who keeps the colour asks again when the option changes.</summary>
+    /// <summary>The colour for the player's present option. Whoever keeps it asks again when the option changes.</summary>
     public SKColor Color => _colorBlind.TryGet(out var other) && AccessibilityOptions.Instance.ColorBlind.Value ? other : _color;
 }

@@ -5,7 +5,7 @@ using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Interface.Drawing;
 
-/// <summary>Lines to write with, one for each stroke.</summary>
+/// <summary>Keeps the lines of a drawing, one for each stroke.</summary>
 public sealed class UILineRendererPoolHandler : ComponentPoolHandler<UILineRenderer>
 {
     protected override void OnReturnedToPool(UILineRenderer element)

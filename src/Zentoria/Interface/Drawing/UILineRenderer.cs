@@ -16,14 +16,14 @@ public sealed class UILineRenderer : Graphic
 
     public IReadOnlyList<Vector2> Points => drawablePoints;
 
-    /// <summary>In the space of its own rectangle.</summary>
+    /// <summary>Adds a point, given in the space of the line's own rectangle.</summary>
     public void AddPoint(Vector2 point) => drawablePoints.Add(point);
 
     public void AddScreenPoint(Vector2 screenPoint) => AddPoint(ConvertToLocalPosition(screenPoint));
 
     public Vector2 ConvertToLocalPosition(Vector2 screenPoint) => Rect.FromScreen(screenPoint);
 
-    /// <summary>From one point of the screen to another; with a duration it grows in so many steps.</summary>
+    /// <summary>Draws a line between two points of the screen. With a duration it grows, in so many steps.</summary>
     public void DrawLine(Vector2 departure, Vector2 arrival, float animationDurationSec = 0, int nPoints = 0)
     {
         var (from, to) = (ConvertToLocalPosition(departure), ConvertToLocalPosition(arrival));

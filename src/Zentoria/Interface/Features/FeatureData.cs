@@ -11,10 +11,10 @@ public sealed class FeatureData : DataAsset, IKey
 
     public string Key => _key;
 
-    /// <summary>What it is called when it opens.</summary>
+    /// <summary>The name that the player reads when the feature opens.</summary>
     public GameText FeatureText => _featureText;
 
-    /// <summary>Left alone by commands that open what the story needs.</summary>
+    /// <summary>Whether commands that open what the story needs leave it alone.</summary>
     public bool IsOptional => _isOptional;
 }
 

@@ -43,7 +43,7 @@ public sealed class TriggerAfterFeatureUnlockement : BaseTrigger
     }
 }
 
-/// <summary>Says what has opened.</summary>
+/// <summary>Tells the player which feature has opened.</summary>
 public sealed class UnlockedFeatureFeedbackView : Component
 {
     const float durationSec = 1.5f;

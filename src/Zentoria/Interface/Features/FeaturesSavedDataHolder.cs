@@ -36,7 +36,7 @@ public sealed class FeaturesSavedDataHolder : JsonBasedSaveData<SerializableFeat
     protected override SerializableFeaturesSaveData ToSerializableData() => new() { F = [.. features.Distinct()] };
 }
 
-/// <summary>For those who know a feature by its key only.</summary>
+/// <summary>Answers for features that one knows by their key only.</summary>
 public sealed class FeaturesUnlockedAccessor : Singleton<FeaturesUnlockedAccessor>
 {
     [Authored] FeaturesSavedDataHolder _featureSaveData = null!;

@@ -55,7 +55,7 @@ public abstract class ExistingValueFilterToggle<TFilter, TExisting, T> : FilterT
 {
     protected abstract T? Value { get; }
 
-    /// <summary>Whether the filter lets go of it once nothing answers it.</summary>
+    /// <summary>Whether the filter drops the value once nothing in the list has it.</summary>
     protected virtual bool IsForgottenWhenHidden => false;
 
     protected abstract ReadOnlyValue<T[]> Existing(TExisting values);
@@ -107,7 +107,7 @@ public abstract class FilterToggleInstantiator<TExisting, TContainer, T> : Compo
 
     protected override void OnCreated() => Existing(GetInParents<TExisting>()!).Subscribe(Refresh).AddTo(this);
 
-    /// <summary>Those left over are hidden.</summary>
+    /// <summary>Shows a toggle for each value and hides those left over.</summary>
     void Refresh(T[] values)
     {
         while (instances.Count < values.Length) instances.Add(SceneObject.Instantiate(_template, _container).Get<TContainer>()!);

@@ -10,10 +10,10 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
     readonly ObservableValue<T?> selectedElement = new();
     TFilter? filter;
 
-    /// <summary>Whatever the filter says.</summary>
+    /// <summary>All elements, whatever the filter says.</summary>
     public ReadOnlyValue<T[]> FullList => fullList;
 
-    /// <summary>Filtered and in order.</summary>
+    /// <summary>The elements that the filter leaves, in its order.</summary>
     public ReadOnlyValue<T[]> List => list;
     public ReadOnlyValue<T?> SelectedElement => selectedElement;
 
@@ -29,7 +29,7 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
 
     protected abstract TFilter? CreateFilter();
 
-    /// <summary>What is chosen by itself.</summary>
+    /// <summary>The element that is chosen when the player has chosen none.</summary>
     protected virtual T? GetFirst(T[] list) => list.FirstOrDefault();
 
     protected override void OnCreated()
@@ -47,6 +47,6 @@ public abstract class FilteredListDataContainer<T, TFilter> : Component where T 
         if (_autoSelection) list.Subscribe(x => Select(GetFirst(x))).AddTo(this);
     }
 
-    /// <summary>The list may be filled before this was ever active.</summary>
+    /// <summary>Applies the filter, which is made here because the list may be filled before its object was ever active.</summary>
     void Refresh() => list.SetValue((filter ??= CreateFilter())?.Apply(fullList.Value) ?? fullList.Value);
 }

@@ -42,7 +42,7 @@ public abstract class ListFilter<T, TSorting> : IListFilter<T>, ISortingFilter<T
         (SortingType, SortingOrder) = ((TSorting)(object)sortingTypeOption.Value, (SortingOrder)sortingOrderOption.Value);
     }
 
-    /// <summary>In lower case.</summary>
+    /// <summary>What the player searches for, in lower case.</summary>
     public string Search { get; private set; } = "";
     public TSorting SortingType { get; private set; }
     public SortingOrder SortingOrder { get; private set; }

@@ -63,7 +63,7 @@ public sealed class GameLanguageOptionDropdown : BaseDropdown
 
     public void OnLanguageValueChanged(string languageKey) => SetDropdownValue(languageKey);
 
-    /// <summary>A language that is not offered leaves the choice as it is.</summary>
+    /// <summary>Selects the language; one that is not offered leaves the choice as it is.</summary>
     public void SetDropdownValue(string languageKey)
     {
         if (languagesAvailable.FindIndex(x => x.Key == languageKey) is var index and >= 0) SetDropdownValue(index);

@@ -2,19 +2,15 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Localization;
 
-public sealed class LanguageOptions
+public sealed class LanguageOptions : AppWide<LanguageOptions>
 {
-    static readonly AppLocal<LanguageOptions> instance = new(static () => new LanguageOptions());
-
-    public static LanguageOptions Instance => instance.Value;
-
     public readonly StringOption Language = new("GameLanguagePref", "");
     public readonly StringOption SecondaryLanguage = new("SecondaryLanguagePref", "");
     public readonly BoolOption UseSecondaryLanguage = new("useSecondaryLanguage", false);
 
     public bool IsUsingSecondaryLanguage => UseSecondaryLanguage.Value;
 
-    /// <summary>Once at the end of a frame in which either language changed; every text can be read in the new one by then.</summary>
+    /// <summary>Tells once, at the end of a frame in which either language changed. Every text can be read in the new one by then.</summary>
     public Observable<Unit> OnLanguageChanged =>
         Language.Property.Changes.Merge(SecondaryLanguage.Property.Changes).AsUnitObservable().EndOfFrame();
 }

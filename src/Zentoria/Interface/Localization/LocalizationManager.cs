@@ -55,7 +55,7 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         return _languages.Languages.Find(x => !x.IsBeta && x.HandledAsSecondaryLanguage == asSecondary && x.IsRelatedTo(system));
     }
 
-    /// <summary>Who uses no secondary language has the main one in its place.</summary>
+    /// <summary>Publishes the main language, also as the secondary one for players who use none.</summary>
     void RefreshCurrentLanguage()
     {
         var language = _languages.GetLanguage(options.Language.Value, true)!;
@@ -66,7 +66,7 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         RefreshCurrentSecondaryLanguage();
     }
 
-    /// <summary>Numbers and dates as the player's region writes them, when it speaks the language of the game.</summary>
+    /// <summary>The culture of the player's region when it speaks the language of the game, else that of the language.</summary>
     static CultureInfo CultureOf(Language language)
     {
         var region = App.Current.Services.Get<ILocale>().Culture;

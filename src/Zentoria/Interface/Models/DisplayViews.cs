@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Interface.Models;
 
-/// <summary>Its object is there while the model wants it. It goes on listening while the object is hidden.</summary>
+/// <summary>Shows its object while the model wants it. It goes on listening while the object is hidden.</summary>
 public abstract class BaseReactiveDisplayerView<T> : Component where T : class
 {
     protected abstract bool ShouldDisplay(T model);
@@ -40,7 +40,7 @@ public abstract class BaseInteractableSwitcher<T> : Component where T : class
     protected override void OnStart() => this.ListenToModelChanges<T>(model => SetInteractable(model is not null && ShouldBeInteractable(model)));
 }
 
-/// <summary>Its object is there for models of one kind.</summary>
+/// <summary>Shows its object for models of one kind only.</summary>
 public abstract class BaseInterfaceRelatedDisplayerView<T> : Component where T : class
 {
     public void Display(bool show) => Object.Active = show;
@@ -65,7 +65,7 @@ public sealed class DisplayIndicatorView : BaseReactiveDisplayerView<IDisplayInd
     protected override bool ShouldDisplay(IDisplayIndicator model) => model.DisplayIndicator;
 }
 
-/// <summary>Its object is there for models that have something to say.</summary>
+/// <summary>Shows its object for models that have a text.</summary>
 public sealed class TextDisplayerView : BaseReactiveDisplayerView<IText>
 {
     protected override bool ShouldDisplay(IText model) => !string.IsNullOrEmpty(model.Text);

@@ -5,7 +5,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Interface.Models;
 
-/// <summary>Speaks the model.</summary>
+/// <summary>Plays the audio of the model.</summary>
 public sealed class AudioButtonView : BasicButton, IAudioPlayer
 {
     AudioSource source = null!;
@@ -17,7 +17,7 @@ public sealed class AudioButtonView : BasicButton, IAudioPlayer
     protected override void ClickAction() => this.GetModel<IPlayableAudio>()?.PlayAudio(source);
 }
 
-/// <summary>Does what the model does when clicked.</summary>
+/// <summary>Runs the click action of the model.</summary>
 public sealed class ClickActionButton : BasicButton
 {
     protected override void ClickAction() => this.GetModel<IClickAction>()?.ClickAction?.Invoke();

@@ -19,7 +19,7 @@ public interface IEmail { string? Email { get; } }
 
 public interface IImage { Sprite? Image { get; } }
 
-/// <summary>0 to 1.</summary>
+/// <summary>From 0 for invisible to 1.</summary>
 public interface IOpacity { float Opacity { get; } }
 
 public interface IDateText { string? DateText { get; } }
@@ -52,7 +52,7 @@ public interface IDisplayLock { bool DisplayLock { get; } }
 
 public interface IIsInteractable { bool IsInteractable { get; } }
 
-/// <summary>Left, bottom, right, top; negative numbers enlarge the area that can be pressed.</summary>
+/// <summary>How far the area that can be pressed lies within the left, lower, right and upper edge; negative numbers enlarge it.</summary>
 public interface IRaycastPadding { Vector4 RaycastPadding { get; } }
 
 public interface IClickAction { Action? ClickAction { get; } }

@@ -3,6 +3,8 @@ using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Interface.Buttons;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Navigation;
@@ -17,9 +19,11 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     const float forceAdditionToleranceDeltaSec = .7f;
     const float sameDirection = .7f;
+    const int framesBetweenLooks = 6;
 
     [Authored] InputActionReference _confirmAction = null!;
     [Authored] InputActionReference _navigationMoveAction = null!;
+    [Authored] GameSound? _moveSound = null;
     [Authored] float _perpendicularWeight = 2.5f;
     [Authored] float _navigationRepeatRateSec = .5f;
     [Authored] float _navigationRepeatRateFasterDelay = 3;
@@ -74,6 +78,12 @@ public sealed class UINavigator : Singleton<UINavigator>
         start.AddTo(this);
         if (IsNavigationAllowed()) Init();
         else start.Disposable = InputSystem.Instance.DeviceChanged.Where(static _ => IsNavigationAllowed()).Take(1).Subscribe(_ => Init());
+    }
+
+    /// <summary>What lay over everything, such as the curtain between two scenes, may be gone without any element coming or going.</summary>
+    protected override void OnFrame()
+    {
+        if (isEnabled && !selectedElement.Exists() && potentialNewCandidate is null && App.Current.Time.FrameCount % framesBetweenLooks == 0) RefreshAfterTargetsChange();
     }
 
     protected override void OnDestroyed()
@@ -248,7 +258,9 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void SelectNewCandidate(Vector2 direction)
     {
-        if (GetNewCandidate(direction, null) is { } next) Select(next, fromNavigation: true, force: false);
+        if (GetNewCandidate(direction, null) is not { } next) return;
+        if (_moveSound is not null && !ReferenceEquals(next, selectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
+        Select(next, fromNavigation: true, force: false);
     }
 
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)

@@ -38,7 +38,7 @@ public static class PopupBuilderExtensions
 
     public static PopupBuilder SetHasFooterButton(this PopupBuilder builder, bool has) => builder.With(builder.Model with { HasFooterButton = has });
 
-    /// <summary>Opens it at once; the answer is the popup's object.</summary>
+    /// <summary>Opens the popup at once and answers its object.</summary>
     public static SceneObject Show(this PopupBuilder builder) => builder.Displayer.ShowPopup(builder);
 
     static PopupBuilder With(this PopupBuilder builder, PopupModel model)

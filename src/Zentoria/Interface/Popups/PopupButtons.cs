@@ -42,7 +42,7 @@ public sealed class FooterActionButton : PopupActionButton
     protected override bool ClosesPopup(PopupModel model) => model.ClosePopupOnConfirmation;
 }
 
-/// <summary>A press beside the popup. It only closes: the player has answered nothing.</summary>
+/// <summary>Closes the popup by a press beside it. No callback runs: the player has answered nothing.</summary>
 public sealed class PopupBackgroundActionButton : BasicButton
 {
     protected override void ClickAction()

@@ -44,7 +44,7 @@ public sealed class ImageView : BasicImage
     });
 }
 
-/// <summary>Its object is there while the popup has that button.</summary>
+/// <summary>Shows its object while the popup has that button.</summary>
 public abstract class PopupButtonDisplayView : Component
 {
     protected abstract bool HasButton(PopupModel model);

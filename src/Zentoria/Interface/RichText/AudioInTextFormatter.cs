@@ -12,7 +12,10 @@ public sealed partial class AudioInTextFormatter : TextFormatter
 
     static readonly SKColor color = new(0xFF2F4B7C);
 
-    /// <summary>The space is a fixed one: no line begins with a speaker that belongs to the word before it.</summary>
+    /// <summary>
+    /// The link with its speaker. The space between them is a fixed one, so that no line begins with a speaker that belongs to
+    /// the word before it.
+    /// </summary>
     static readonly string Replacement = $"$2\u00A0{SpriteUtils.GetSprite("Speaker", color)}".Link("audio:$1");
 
     public override string ProcessString(string originalString) => Audio().Replace(originalString, Replacement);

@@ -3,22 +3,18 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Interface.SceneLoading;
 
 /// <summary>Opens one scene over the present one, which sleeps meanwhile: a lesson, a minigame.</summary>
-public sealed class AdditionalSceneLoader
+public sealed class AdditionalSceneLoader : AppWide<AdditionalSceneLoader>
 {
-    static readonly AppLocal<AdditionalSceneLoader> instance = new(static () => new AdditionalSceneLoader());
-
     readonly List<SceneObject> sleeping = [];
     string currentScenePath = "";
     Scene? previousScene;
 
-    public static AdditionalSceneLoader Instance => instance.Value;
-
     static SceneList Scenes => App.Current.Scenes;
 
-    /// <summary>A load that replaced the scene underneath took the additional one with it.</summary>
+    /// <summary>Whether an additional scene is open. A load that replaced the scene underneath took it along.</summary>
     public bool IsAnySceneToUnload() => currentScenePath != "" && Scenes.Loaded.Contains(previousScene);
 
-    /// <summary>Answers once when the scene is open, or at once when none can be opened now.</summary>
+    /// <summary>Opens a scene over the present one. Answers once when it is open, or at once when none can be opened now.</summary>
     public Observable<Unit> LoadAdditionalScene(string scenePath, bool transitionIn, bool transitionOut)
     {
         if (IsAnySceneToUnload() || SceneLoader.Instance is not { IsBusy: false } loader) return Observable.Return(Unit.Default);
@@ -33,7 +29,7 @@ public sealed class AdditionalSceneLoader
         return opened;
     }
 
-    /// <summary>Answers once when the scene is gone, or at once when none is open.</summary>
+    /// <summary>Closes the additional scene. Answers once when it is gone, or at once when none is open.</summary>
     public Observable<Unit> UnloadCurrentAdditionalScene(bool transitionIn, bool transitionOut)
     {
         if (!IsAnySceneToUnload() || SceneLoader.Instance is not { } loader) return Observable.Return(Unit.Default);
@@ -52,7 +48,7 @@ public sealed class AdditionalSceneLoader
         return closed;
     }
 
-    /// <summary>What was switched off before stays so afterwards.</summary>
+    /// <summary>Switches the scene underneath off. Objects that were off already stay off afterwards.</summary>
     void PutPreviousSceneToSleep()
     {
         sleeping.AddRange(previousScene!.Roots.Where(static x => x.Active));

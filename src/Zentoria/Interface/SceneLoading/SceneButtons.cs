@@ -1,5 +1,4 @@
 using Zentoria.Interface.Buttons;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Interface.SceneLoading;
 

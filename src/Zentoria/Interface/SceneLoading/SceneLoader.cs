@@ -22,18 +22,18 @@ public sealed class SceneLoader : ComponentSingleton<SceneLoader>
     bool isLoading;
     bool isUnloading;
 
-    /// <summary>From 0 to 1. Stays at 1 after an unload.</summary>
+    /// <summary>How far the present load is, from 0 to 1. Stays at 1 after an unload.</summary>
     public ReadOnlyValue<float> LoadingProgress => loadingProgress;
 
-    /// <summary>The new scene lives but is still covered.</summary>
+    /// <summary>Tells the path of a new scene that lives but is still covered.</summary>
     public Observable<string> OnSceneLoaded => onSceneLoaded;
     public Observable<string> OnSceneUnloaded => onSceneUnloaded;
     public Observable<string> OnSceneLoadingStarted => onSceneLoadingStarted;
 
-    /// <summary>The old scene is covered, by a load or an unload.</summary>
+    /// <summary>Tells that a load or an unload has covered the old scene.</summary>
     public Observable<Unit> OnFadeOutFinished => onFadeOutFinished;
 
-    /// <summary>While true, requests to load are dropped.</summary>
+    /// <summary>Whether a load or unload runs. Requests to load are dropped meanwhile.</summary>
     public bool IsBusy => isLoading || isUnloading;
 
     static double Now => App.Current.Time.Time;
@@ -51,7 +51,7 @@ public sealed class SceneLoader : ComponentSingleton<SceneLoader>
         StartRoutine(LoadSceneRoutine(scenePath, loadingType, loadSceneMode, transitionIn, transitionOut, preventBeginFadeEffect, waitForBeforeLoading));
     }
 
-    /// <summary>Never refused, also during a load.</summary>
+    /// <summary>Unloads a scene. This is never refused, also during a load.</summary>
     public void UnloadScene(string scenePath, LoadingType loadingType, bool transitionIn, bool transitionOut, bool preventBeginFadeEffect = false) =>
         StartRoutine(UnloadSceneRoutine(scenePath, loadingType, transitionIn, transitionOut, preventBeginFadeEffect));
 

@@ -12,7 +12,7 @@ public sealed class SceneLoaderFromSavedData : Component
 
     protected override void OnCreated() => _saveData.OnDataLoaded.Subscribe(_ => LoadSavedScene()).AddTo(this);
 
-    /// <summary>The rest of the slot is loaded in this same frame, long before the scene wakes.</summary>
+    /// <summary>Begins to load the saved scene. The rest of the slot is loaded in this same frame, long before the scene wakes.</summary>
     void LoadSavedScene()
     {
         if (!_sceneList.Exists(_saveData.SceneTag)) ReturnToFirstScene();
@@ -20,7 +20,7 @@ public sealed class SceneLoaderFromSavedData : Component
             transitionIn: true, transitionOut: false, _preventLoadingFadeEffectAtTheBegining, _includeFontLoadingInsideTheProcess ? WaitForFonts() : null);
     }
 
-    /// <summary>Without saving: the slot may come from a newer version that knows the scene.</summary>
+    /// <summary>Chooses the first scene, without saving: the slot may come from a newer version that knows its scene.</summary>
     void ReturnToFirstScene()
     {
         Log.Error($"The save slot is in the scene '{_saveData.SceneTag}', which the game does not have. The player goes back to the first one.");

@@ -38,7 +38,7 @@ static class ScenePresentation
         if (slides) ScreenTransitionAnimator.Instance?.Hide();
     }
 
-    /// <summary>Does not wait until everything is revealed.</summary>
+    /// <summary>Begins to reveal the new scene and does not wait for the end.</summary>
     public static IEnumerator EndFade(LoadingType loadingType, bool transition)
     {
         if (transition) ScreenTransitionAnimator.Instance?.FadeIn();

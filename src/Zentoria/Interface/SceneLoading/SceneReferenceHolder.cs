@@ -2,7 +2,7 @@ using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Interface.SceneLoading;
 
-/// <summary>Somewhere to go.</summary>
+/// <summary>A scene that one can go to.</summary>
 public interface IScene
 {
     string ScenePath { get; }

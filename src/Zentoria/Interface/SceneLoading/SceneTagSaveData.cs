@@ -17,7 +17,7 @@ public sealed class SceneTagSaveData : JsonBasedSaveData<SerializableSceneTagSav
     public string SceneTag => sceneTagProperty.Value;
     public ReadOnlyValue<string> SceneTagProperty => sceneTagProperty;
 
-    /// <summary>For who was on the way there when the game ended.</summary>
+    /// <summary>Where the player arrives in the scene, if the game ended on the way there.</summary>
     public int SpawnPoint { get; private set; }
 
     public void UpdateSceneTag(string? sceneTag, bool save, int spawnPoint = 0)
@@ -43,7 +43,7 @@ public sealed class SceneTagSaveData : JsonBasedSaveData<SerializableSceneTagSav
     protected override SerializableSceneTagSaveData ToSerializableData() => new() { Scene = SceneTag, P = SpawnPoint };
 }
 
-/// <summary>The tag in any slot, without touching the present game.</summary>
+/// <summary>Reads and writes the scene of any slot, without touching the present game.</summary>
 public static class SceneSaveExtensions
 {
     public static bool IsInScene(this SceneTagSaveData saveData, string saveDirectory, string sceneTag) =>

@@ -1,6 +1,5 @@
 using Zentoria.Interface.Sound;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.SceneLoading;
@@ -34,7 +33,7 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
 
     (IScene Scene, int SpawnPoint)? overriding;
 
-    /// <summary>Leads there from now on, whatever was authored.</summary>
+    /// <summary>Makes it lead to another scene from now on, whatever was authored.</summary>
     public void OverrideScene(IScene scene, int spawnPoint) => overriding = (scene, spawnPoint);
 
     public void LoadScene()
@@ -52,7 +51,7 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
 
     public void Teleport(SceneObject target) => LoadScene();
 
-    /// <summary>Passes over the scenes on the way that are to be skipped; the last of them says where one arrives.</summary>
+    /// <summary>The scene to load: scenes on the way that are to be skipped are passed over, and the last of them says where one arrives.</summary>
     (IScene, int) FindDestination()
     {
         if (_destinationScene is not ITransitionScene way) return (_destinationScene, _destinationSpawnPoint?.SpawnPointValue ?? SpawnPointVariable.NoValue);

@@ -2,7 +2,7 @@ using Zentoria.Toolkit.Analytics;
 
 namespace Zentoria.Interface.Screens;
 
-/// <summary>Reports say which screen was on top.</summary>
+/// <summary>Tells the analytics platform which screen is on top.</summary>
 public sealed class ScreenKeySetter : Component
 {
     const string key = "UIScreen";

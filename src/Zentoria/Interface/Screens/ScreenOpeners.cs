@@ -19,7 +19,7 @@ public sealed class ScreenOpener : TriggerableAction, IScreenOpener
     public void OpenScreen() => _screen.Open(_replace);
 }
 
-/// <summary>Does what the button does, so that whoever waits for the button also hears of its key.</summary>
+/// <summary>Opens a screen by clicking its button, so that whoever waits for the button also hears of its key.</summary>
 public sealed class ScreenOpenerByButton : Component, IScreenOpener
 {
     [Authored] Button _button = null!;
@@ -27,7 +27,7 @@ public sealed class ScreenOpenerByButton : Component, IScreenOpener
     public void OpenScreen() => _button.Click();
 }
 
-/// <summary>The screen is open while this component is enabled.</summary>
+/// <summary>Opens a screen when it is enabled, and can close it again when it is disabled.</summary>
 public sealed class ScreenOpenerOnEnable : Component, IScreenOpener
 {
     [Authored] UIScreen _screen = null!;

@@ -13,15 +13,15 @@ public class UIScreen : DataAsset
 
     public UIScreenLayer? Layer => _layer;
 
-    /// <summary>The back action leaves it and everything below it open.</summary>
-    /// <summary>It can be left although the scene that opened it cannot be skipped.</summary>
+    /// <summary>Whether it can be left although the scene that opened it cannot be skipped.</summary>
     public bool ClosesDuringScenes => _closesDuringScenes;
 
+    /// <summary>Whether the back action leaves it and everything below it open.</summary>
     public bool DontCloseOnBack => _dontCloseOnBack;
 
     public ReadOnlyValue<bool> IsInStack => isInStack;
 
-    /// <summary>Open and not covered by a later screen of its layer.</summary>
+    /// <summary>Whether it is open and not covered by a later screen of its layer.</summary>
     public ReadOnlyValue<bool> IsVisible => isVisible;
 
     public void Open() => _stack.AddScreenToStack(this);
@@ -30,7 +30,7 @@ public class UIScreen : DataAsset
 
     public void Close() => _stack.Close(this);
 
-    /// <summary>What was opened above it stays.</summary>
+    /// <summary>Closes this screen and leaves open what was opened above it.</summary>
     public void CloseAlone() => _stack.RemoveScreenFromStack(this);
 
     public void CloseAllThenOpen()

@@ -20,7 +20,7 @@ public sealed class UIScreenDisplayer : Component
 
     public UIScreen Screen => _screen;
 
-    /// <summary>Seconds the content stays after a close began.</summary>
+    /// <summary>How many seconds the content stays after a close began.</summary>
     public float CloseAnimationDelay => closeAnimationDelay >= 0 ? closeAnimationDelay : closeAnimationDelay = _animators.GetCloseDelay();
 
     protected override void OnCreated()
@@ -43,7 +43,7 @@ public sealed class UIScreenDisplayer : Component
         else CloseWithAnimation();
     }
 
-    /// <summary>Only the last change of a burst arrives here. A screen that left the stack is left to its closing animation.</summary>
+    /// <summary>Covers or uncovers the content after a burst of changes. A screen that left the stack is left to its closing animation.</summary>
     void OnVisibilityChanged(bool isVisible)
     {
         if (isVisible || _screen.IsInStack.Value) Show(isVisible);

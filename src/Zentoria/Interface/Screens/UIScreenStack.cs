@@ -50,7 +50,7 @@ public sealed class UIScreenStack : DataAsset
         if (!isOnTop) covered?.SetIsVisible(false);
     }
 
-    /// <summary>Takes the place of the topmost screen if that is of the same layer.</summary>
+    /// <summary>Opens a screen in place of the topmost one, if that is of the same layer.</summary>
     public void OpenWithReplace(UIScreen screen)
     {
         var last = GetLast();
@@ -74,7 +74,7 @@ public sealed class UIScreenStack : DataAsset
         GetLastScreenOfLayer(screen.Layer)?.SetIsVisible(true);
     }
 
-    /// <summary>Closes everything from the top down to this place.</summary>
+    /// <summary>Closes every screen from the top down to this place.</summary>
     /// <param name="isReplace">Another screen follows at once, so the frame around the closed one stays.</param>
     /// <param name="isBack">Stops at a screen that does not close on back.</param>
     /// <returns>Whether there was anything at that place, even if it refused to close.</returns>

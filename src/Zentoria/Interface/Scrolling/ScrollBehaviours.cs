@@ -27,14 +27,14 @@ public sealed class ScrollSensitivityApplier : Component
     void Apply(float sensitivity) => scrollRect.Sensitivity = defaultValue * sensitivity;
 }
 
-/// <summary>Whoever comes back to a list starts at its beginning.</summary>
+/// <summary>Scrolls a list back to its beginning whenever it is shown.</summary>
 [Requires(typeof(ScrollView))]
 public sealed class ScrollViewPositionReseter : Component
 {
     [Authored] bool _isVertical = true;
     [Authored] bool _isInitPositionAtOne = false;
     [Authored] bool _frameSafety = true;
-    /// <summary>What the content tells about, if that can change while it is shown.</summary>
+    /// <summary>What the list tells about, if that can change while it is shown.</summary>
     [Authored] IDataContainer? _whenChanged = null;
 
     public float InitPositon => _isInitPositionAtOne ? 1 : 0;

@@ -7,7 +7,7 @@ namespace Zentoria.Interface.Scrolling;
 
 public static class ScrollUtils
 {
-    /// <summary>Brings the element to the middle, as far as the ends allow.</summary>
+    /// <summary>Scrolls the element to the middle, as far as the ends of the list allow.</summary>
     public static void ScrollToElement(ScrollView scrollView, RectTransform element) =>
         scrollView.VerticalNormalizedPosition = GetElementScrollPosition(scrollView, element);
 

@@ -1,17 +1,13 @@
 namespace Zentoria.Interface.Sound;
 
 /// <summary>Knows whether anybody is speaking, anywhere in the game.</summary>
-public sealed class AudioEvents
+public sealed class AudioEvents : AppWide<AudioEvents>
 {
-    static readonly AppLocal<AudioEvents> instance = new(static () => new AudioEvents());
-
     readonly Subject<Unit> onVoiceStarted = new();
     readonly Subject<Unit> onAllVoiceStopped = new();
     readonly HashSet<VoiceAudioSourceHandler> currentVoicesRunning = [];
 
-    public static AudioEvents Instance => instance.Value;
-
-    /// <summary>Each voice, also beside others.</summary>
+    /// <summary>Tells of each voice that begins, also beside others.</summary>
     public Observable<Unit> OnVoiceStarted => onVoiceStarted;
     public Observable<Unit> OnAllVoiceStopped => onAllVoiceStopped;
     public int CurrentVoicesRunningCount => currentVoicesRunning.Count;

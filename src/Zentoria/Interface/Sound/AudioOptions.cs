@@ -3,12 +3,8 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Interface.Sound;
 
 /// <summary>How loud the player wants what, from 0 to 1.</summary>
-public sealed class AudioOptions
+public sealed class AudioOptions : AppWide<AudioOptions>
 {
-    static readonly AppLocal<AudioOptions> instance = new(static () => new AudioOptions());
-
-    public static AudioOptions Instance => instance.Value;
-
     public readonly BoolOption Mute = new("audioMute", false);
     public readonly FloatOption VoiceVolume = new("voiceVolume", 1);
     public readonly FloatOption SoundVolume = new("soundVolume", 0.65f);

@@ -17,6 +17,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     [Authored] float _changeVolumeProgressiveDurationSec = 0.25f;
     [Authored] float _changeVolumeProgressiveDurationLonguerSec = 0.5f;
     [Authored] float _changeMusicDurationSec = 0.6f;
+    [Authored] float _changeVersionDurationSec = 0.3f;
 
     readonly List<AssetReferenceAudio> musicStack = [];
     readonly Dictionary<AudioClip, int> leftAt = [];
@@ -30,13 +31,21 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     public void PlayMusic(AssetReferenceAudio? musicRef, bool forceAddToStack) =>
         PlayMusic(musicRef, forceAddToStack ? AddStackMethod.ForceAdd : AddStackMethod.OnlyIfDifferent);
 
-    /// <summary>Does nothing when another music was started over this one.</summary>
+    /// <summary>Ends this music and goes on with the one underneath. Does nothing when another was started over it.</summary>
     public void Stop(AssetReferenceAudio? audioRef)
     {
         if (!IsMusicRunning(audioRef)) return;
         musicStack.RemoveAt(musicStack.Count - 1);
         if (musicStack.Count == 0) GoTo(null);
         PlayPreviousMusic();
+    }
+
+    /// <summary>Another version of the current music takes over in the same bar.</summary>
+    public void GoOnAs(AssetReferenceAudio version)
+    {
+        if (musicStack.Count == 0 || IsMusicRunning(version) || AudioLibrary.Current.Find(version.Address) is not { } clip) return;
+        musicStack[^1] = version;
+        AudioSource.CrossFade(clip, _changeVersionDurationSec);
     }
 
     public void StopCurrentMusic() => Stop(GetCurrentMusic());
@@ -49,7 +58,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
 
     public void PlayPreviousMusic() => PlayMusic(GetCurrentMusic(), AddStackMethod.DontAdd);
 
-    /// <summary>What should play, also while it is muted.</summary>
+    /// <summary>The music that should play, also while it is muted.</summary>
     public AssetReferenceAudio? GetCurrentMusic() => musicStack.Count > 0 ? musicStack[^1] : null;
 
     public bool IsMusicRunning(AssetReferenceAudio? audioRef) => audioRef is { IsSet: true } && audioRef == GetCurrentMusic();
@@ -70,7 +79,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
 
     public void RestorePitch() => SetPitch(1);
 
-    /// <summary>Ends the sound; <see cref="UnMute"/> goes on with it.</summary>
+    /// <summary>Silences the music until <see cref="UnMute"/>, which goes on with it.</summary>
     public void MuteCurrentMusic() => GoTo(null);
 
     public void UnMute()
@@ -79,7 +88,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
         AudioSource.Mute = false;
     }
 
-    /// <summary>The music goes on unheard.</summary>
+    /// <summary>Lets the music go on unheard.</summary>
     public void ToggleMute(bool isMute) => AudioSource.Mute = isMute;
 
     protected override void OnCreated() => AudioSource.Volume = _defaultVolume;

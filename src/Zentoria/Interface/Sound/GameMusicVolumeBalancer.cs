@@ -34,10 +34,10 @@ public sealed class GameMusicVolumeBalancer : Component
         StartBackgroundMode();
     }
 
-    /// <summary>Where words follow each other the music waits for the last one.</summary>
+    /// <summary>Brings the music back after a moment, since words often follow each other.</summary>
     public void OnVoiceStopped() => rest.Disposable = Later.Seconds(RestAfterVoice, RefreshVolumeStatus);
 
-    /// <summary>In the settings the player hears the music as it is, whatever else is open.</summary>
+    /// <summary>Chooses the volume by what is open. In the settings the player hears the music as it is, whatever else is open.</summary>
     public void RefreshVolumeStatus()
     {
         if (IsSettingsOpened()) RestoreDefaultVolume();

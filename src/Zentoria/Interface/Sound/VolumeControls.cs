@@ -18,7 +18,7 @@ public sealed class AudioVoiceSlider : OptionSlider
     protected override FloatOption Option => AudioOptions.Instance.VoiceVolume;
 }
 
-/// <summary>On means silent.</summary>
+/// <summary>Silences everything while it is on.</summary>
 public sealed class AudioMuteToggle : OptionToggle
 {
     protected override BoolOption Option => AudioOptions.Instance.Mute;

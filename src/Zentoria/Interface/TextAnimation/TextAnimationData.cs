@@ -16,10 +16,10 @@ public abstract class TextAnimationData : DataAsset, ITextAnimation
     [Authored] string _key = "";
     [Authored] float _durationSec = 0;
 
-    /// <summary>That of its file unless it has one of its own.</summary>
+    /// <summary>The key that texts use: the name of the asset unless another is authored.</summary>
     public virtual string Key => _key == "" ? Name : _key;
 
-    /// <summary>0 for a movement that never ends.</summary>
+    /// <summary>How many seconds the movement lasts; 0 for one that never ends.</summary>
     public virtual float DurationSec => _durationSec;
 
     public abstract void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex);

@@ -25,7 +25,7 @@ public static class TextAnimationExtensions
         text.RefreshMeshGraphicData();
     }
 
-    /// <summary>The nearest drawn character from there on, or back from there; an empty one when there is none.</summary>
+    /// <summary>The nearest drawn character from this place on, or back from it; an empty one when there is none.</summary>
     public static TextCharacter GetClosestVisibleCharacter(this TextLayout layout, int index, bool after)
     {
         var characters = layout.Characters;

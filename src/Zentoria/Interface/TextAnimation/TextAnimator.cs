@@ -61,7 +61,7 @@ public sealed class TextAnimator : Component
         setTextTime = Now;
     }
 
-    /// <summary>Movements with an end stop so long after the page was typed, or after the text was set.</summary>
+    /// <summary>Whether a movement with an end is over: it lasts so long after its page was typed, or after its text was set.</summary>
     public bool ShouldAnimationBePaused(TextAnimationData animation)
     {
         if (animation.DurationSec <= 0) return false;

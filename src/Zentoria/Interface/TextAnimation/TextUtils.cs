@@ -25,7 +25,7 @@ public static class TextUtils
         return result == -1 && !keepMinusOneIfNotFound ? 0 : result;
     }
 
-    /// <summary>French and Japanese have spaces of their own.</summary>
+    /// <summary>Counts the spaces of French and Japanese, too.</summary>
     static bool IsSpace(char c) => c != '\n' && char.IsWhiteSpace(c);
 
     static bool StartsAt(string text, int index, string tag) => text.AsSpan(index).StartsWith(tag, StringComparison.OrdinalIgnoreCase);

@@ -20,7 +20,10 @@ public sealed class WaveTextAnimation : TextAnimationData
         vertex += new Vector3(_isX ? wave : 0, _isY ? wave : 0, 0);
     }
 
-    /// <summary>Words or characters move as one piece; otherwise the wave runs through the letters themselves.</summary>
+    /// <summary>
+    /// Where in the wave a vertex is. Words or characters move as one piece; otherwise the wave runs through the letters
+    /// themselves.
+    /// </summary>
     public float GetPhase(int wordIndex, in TextCharacter charInfo, Vector3 vertex) =>
         (_byWord ? wordIndex * MathF.PI : _perCharacter ? charInfo.VertexIndex / 4 * MathF.PI : vertex.X) / _effectZone;
 
@@ -42,7 +45,7 @@ public sealed class ShakeTextAnimation : TextAnimationData
     }
 }
 
-/// <summary>Letters breathe: each for itself, or the animated words as one.</summary>
+/// <summary>Lets letters grow and shrink: each for itself, or the animated words as one.</summary>
 public sealed class ScaleTextAnimation : TextAnimationData
 {
     [Authored] float _minScale = 2;

@@ -12,7 +12,7 @@ public static partial class StringExtensions
 {
     public static string Bold(this string s) => $"<b>{s}</b>";
 
-    /// <summary>Begins as a sentence does. Leaves markup at the beginning alone.</summary>
+    /// <summary>Makes the first letter a capital. Leaves markup at the beginning alone.</summary>
     public static string Capitalised(this string s) => s.Length == 0 ? s : char.ToUpperInvariant(s[0]) + s[1..];
 
     public static string Italic(this string s) => $"<i>{s}</i>";
@@ -24,10 +24,10 @@ public static partial class StringExtensions
 
     public static string Space(this string s, float em, bool before) => before ? $"<space={Number(em)}em>{s}" : $"{s}<space={Number(em)}em>";
 
-    /// <summary>Never broken over two lines; the tiny space behind it lets the line end there.</summary>
+    /// <summary>Keeps the text on one line; the tiny space behind it lets the line end there.</summary>
     public static string NonBreaking(this string s) => $"<nobr>{s}</nobr><size=0%> </size>";
 
-    /// <summary>Holds until the next change of opacity: the tag is not closed.</summary>
+    /// <summary>Changes the opacity from here to its next change: the tag is not closed.</summary>
     public static string Alpha(this string s, float alpha) => $"<alpha=#{ConvertAlphaToHexidecimal(alpha)}>{s}";
 
     public static string ConvertAlphaToHexidecimal(float alpha) => ((byte)(alpha * 255)).ToString("X2", CultureInfo.InvariantCulture);

@@ -11,7 +11,7 @@ sealed class StyleExpansion(TextStyleSheet sheet)
     readonly Stack<StyleDefinition?> open = [];
     readonly StringBuilder result = new();
 
-    /// <summary>A tag that is never closed is dropped, as far as the next one.</summary>
+    /// <summary>Expands a text. A tag that is never closed is dropped, as far as the next one.</summary>
     public string Run(string s)
     {
         for (var at = 0; at < s.Length;)

@@ -30,7 +30,7 @@ public sealed partial class TextMeshLinkHighlighter : Component
 
     string Unselect(string text, Match link) => text.Replace(link.Value, link.Value.RemoveStyle(_styleTag));
 
-    /// <summary>Several words behind one link stand in its id with commas between them.</summary>
+    /// <summary>Whether two links share a word; several words behind one link stand in its id with commas between them.</summary>
     static bool IsRelated(string id, string clicked) =>
         id == clicked || ((id.Contains(", ") || clicked.Contains(',')) && id.Split(',').Intersect(clicked.Split(',')).Any());
 

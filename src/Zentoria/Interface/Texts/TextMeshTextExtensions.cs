@@ -6,7 +6,7 @@ namespace Zentoria.Interface.Texts;
 /// <summary>Questions about a text as it is laid out.</summary>
 public static class TextMeshTextExtensions
 {
-    /// <summary>Drawn characters only: no white space, nothing beyond the limit or on other pages.</summary>
+    /// <summary>Counts the drawn characters: no white space, nothing beyond the limit or on other pages.</summary>
     public static int GetVisibleCharacterCount(this Text text)
     {
         var count = 0;

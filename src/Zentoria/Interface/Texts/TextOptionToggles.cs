@@ -38,7 +38,7 @@ public sealed class TextFontSizeOptionToggle : ChoiceToggle
     protected override int Choice => (int)_size;
 }
 
-/// <summary>One frame rate, which also names it.</summary>
+/// <summary>Chooses one frame rate, and writes it on its label.</summary>
 public sealed class FPSOptionToggle : ChoiceToggle
 {
     [Authored] int _value = 0;

@@ -3,13 +3,9 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Interface.Texts;
 
 /// <summary>How fast texts are typed.</summary>
-public sealed class TextSpeedOptions
+public sealed class TextSpeedOptions : AppWide<TextSpeedOptions>
 {
     public enum Speed { Slow = 0, Medium = 1, Fast = 2 }
-
-    static readonly AppLocal<TextSpeedOptions> instance = new(static () => new TextSpeedOptions());
-
-    public static TextSpeedOptions Instance => instance.Value;
 
     public static float TextSpeedMultiplier => GetMultiplier((Speed)Instance.TextSpeed.Value);
 
@@ -24,13 +20,9 @@ public sealed class TextSpeedOptions
     };
 }
 
-public sealed class TextFontOptions
+public sealed class TextFontOptions : AppWide<TextFontOptions>
 {
     public enum Size { Small = 0, Medium = 1, Big = 2 }
-
-    static readonly AppLocal<TextFontOptions> instance = new(static () => new TextFontOptions());
-
-    public static TextFontOptions Instance => instance.Value;
 
     public static float TextFontSizeMultiplier => GetFontSizeMultiplier((Size)Instance.FontSize.Value);
 
@@ -46,11 +38,7 @@ public sealed class TextFontOptions
     };
 }
 
-public sealed class TextAnimationOptions
+public sealed class TextAnimationOptions : AppWide<TextAnimationOptions>
 {
-    static readonly AppLocal<TextAnimationOptions> instance = new(static () => new TextAnimationOptions());
-
-    public static TextAnimationOptions Instance => instance.Value;
-
     public readonly BoolOption TextAnimationDisabled = new("textAnimationDisabled", false);
 }

@@ -25,7 +25,7 @@ public static class MicroMessageBuilderExtensions
 
     public static MicroMessageBuilder SetImage(this MicroMessageBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
 
-    /// <summary>At once, or after the toasts before it.</summary>
+    /// <summary>Shows the toast at once, or after those before it.</summary>
     public static void Show(this MicroMessageBuilder builder, float durationSec) =>
         builder.Displayer.Show(builder.With(builder.Model with { DurationSec = durationSec }));
 

@@ -49,16 +49,16 @@ public sealed class MicroMessageDisplayer : Component
         if (currentMessage == null && holds == 0 && queue.TryDequeue(out var next)) Show(next);
     }
 
-    /// <summary>New toasts wait until <see cref="Release"/>.</summary>
+    /// <summary>Makes new toasts wait until <see cref="Release"/>.</summary>
     public void Hold() => holds++;
 
-    /// <summary>Waits a moment more, as another picture of the same story may follow.</summary>
+    /// <summary>Lets toasts through again, a moment later, as another picture of the same story may follow.</summary>
     public void Release() => Later.Seconds(delayAfterHoldSec, () =>
     {
         holds--;
         DisplayNextPendingMessageIfNeeded();
     }).AddTo(this);
 
-    /// <summary>The toast on show stays until its time is up.</summary>
+    /// <summary>Drops the toasts that wait; the one on show stays until its time is up.</summary>
     public void ClearQueue() => queue.Clear();
 }

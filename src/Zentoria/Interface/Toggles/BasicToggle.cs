@@ -16,6 +16,6 @@ public abstract class BasicToggle : Component
         Toggle.Changed.Subscribe(OnValueChanged).AddTo(this);
     }
 
-    /// <summary>Tells of it only when it is a change.</summary>
+    /// <summary>Switches the toggle, which tells of it only when it is a change.</summary>
     public void SetIsOnSafe(bool isOn) => Toggle.IsOn = isOn;
 }

@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Toggles;
 
-/// <summary>For settings that only matter with vertical synchronisation, or only without.</summary>
+/// <summary>Shows settings that only matter with vertical synchronisation, or only without.</summary>
 public sealed class VSyncRelatedDisplayer : WidgetWithContent
 {
     [Authored] bool _showIfEnabled = false;

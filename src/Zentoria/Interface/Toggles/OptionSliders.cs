@@ -2,12 +2,8 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Toggles;
 
-public sealed class UIOptions
+public sealed class UIOptions : AppWide<UIOptions>
 {
-    static readonly AppLocal<UIOptions> instance = new(static () => new UIOptions());
-
-    public static UIOptions Instance => instance.Value;
-
     public readonly FloatOption ScrollSensitivity = new("scrollSensitivity2", 3, onlyForThisDevice: true);
 }
 

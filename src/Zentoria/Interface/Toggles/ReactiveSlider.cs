@@ -23,7 +23,7 @@ public abstract class ReactiveSlider : Component
         ReplaceToggleProperty();
     }
 
-    /// <summary>Follows the property anew, after it became another one.</summary>
+    /// <summary>Follows the property anew, after another one took its place.</summary>
     public void ReplaceToggleProperty() => bound.Disposable = ReactiveProperty.Subscribe(OnValueChanged);
 
     void OnValueChanged(float value) => slider.Value = value;

@@ -19,7 +19,7 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
 
     public bool IsMute { get; private set; }
 
-    /// <summary>Until the end of this frame.</summary>
+    /// <summary>Keeps the tooltip open until the end of this frame.</summary>
     public void Mute() => IsMute = true;
 
     public void Unmute() => IsMute = false;
@@ -29,7 +29,7 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
         if (_preventCloseWhenClickingOnTheTooltip) Mute();
     }
 
-    /// <summary>Taken, so that nothing behind the tooltip hears of it.</summary>
+    /// <summary>Takes the click, so that nothing behind the tooltip hears of it.</summary>
     public void OnPointerClick(PointerEvent e) { }
 
     public void OnPointerUp(PointerEvent e) { }

@@ -28,7 +28,7 @@ public static class TooltipBuilderExtensions
 
     public static TooltipBuilder SetAudio(this TooltipBuilder builder, IPlayableAudio? audio) => builder.With(builder.Model with { Audio = audio });
 
-    /// <summary>The answer is the tooltip's object, which opens two frames later.</summary>
+    /// <summary>Asks for the tooltip and answers its object, which opens two frames later.</summary>
     public static SceneObject Show(this TooltipBuilder builder) => builder.Displayer.Show(builder);
 
     static TooltipBuilder With(this TooltipBuilder builder, TooltipModel model)

@@ -15,7 +15,7 @@ public sealed class TooltipDisplayer : Component
 
     public Observable<TooltipModel> TooltipOpenedObservable => onTooltipOpened;
 
-    /// <summary>It opens only when the press that asked for it is over, else that press would close it.</summary>
+    /// <summary>Opens the tooltip when the press that asked for it is over, else that press would close it.</summary>
     public SceneObject Show(TooltipBuilder builder)
     {
         CloseCurrentTooltipsIfNeeded(builder);
@@ -44,7 +44,7 @@ public sealed class TooltipDisplayer : Component
         return tooltipsPool[blueprint] = SceneObject.Instantiate(blueprint.GetTemplate(), Object);
     }
 
-    /// <summary>Views that wake with the tooltip must still hear of the opening, so the screen comes first.</summary>
+    /// <summary>Opens the screen first, so that views which wake with it still hear of the opening.</summary>
     static void Open(SceneObject tooltip, TooltipModel model)
     {
         tooltip.Get<UIScreenDisplayer>()!.Screen.Open();

@@ -39,7 +39,7 @@ public sealed class TooltipPositionnerView : Component
         _horizontalLayout.Align = align;
     }
 
-    /// <summary>Judged by what it holds, since it is placed before it is laid out.</summary>
+    /// <summary>Guesses by the content whether the tooltip is big, since it is placed before it is laid out.</summary>
     public static bool IsProbablyBigTooltip(TooltipModel model)
     {
         var weight = (model.HasTitle ? 1 : 0) + (model.HasImage ? 2 : 0) + WeightOf(model.SubText) + WeightOf(model.Text);

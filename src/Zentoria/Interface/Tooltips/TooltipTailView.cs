@@ -9,7 +9,7 @@ public sealed class TooltipTailView : Component
 
     protected override void OnStart() => this.FollowTooltip(_ => Place());
 
-    /// <summary>The pressed point lies where the pivot of the room is.</summary>
+    /// <summary>Puts the tail at the pressed point, which lies where the pivot of the room is.</summary>
     void Place()
     {
         var rect = Object.Rect();

@@ -36,7 +36,7 @@ public sealed class TooltipImageView : BasicImage
     });
 }
 
-/// <summary>Speaks when the tooltip opens.</summary>
+/// <summary>Plays the tooltip's audio when it opens.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class TooltipSoundHandler : Component
 {

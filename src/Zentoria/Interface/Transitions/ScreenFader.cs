@@ -25,7 +25,7 @@ public sealed class ScreenFader : SingletonFromAsset<ScreenFader>
         _fadeAnimator.ReverseAnimate(overrideDuration: overrideDuration);
     }
 
-    /// <summary>Ends when the screen begins to show again.</summary>
+    /// <summary>Covers the screen and reveals it again; ends when the screen begins to show.</summary>
     public IEnumerator FadeOutAndFadeIn()
     {
         FadeOut();
@@ -33,7 +33,7 @@ public sealed class ScreenFader : SingletonFromAsset<ScreenFader>
         FadeIn();
     }
 
-    /// <summary>The last wish counts, however soon it follows another. Nobody presses what is behind the cover.</summary>
+    /// <summary>Ends the fade before it: the last wish counts, however soon it comes. Nobody presses what is behind the cover.</summary>
     void Begin(bool isCovering)
     {
         _fadeAnimator.Kill();

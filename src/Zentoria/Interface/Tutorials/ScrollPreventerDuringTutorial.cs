@@ -2,7 +2,7 @@ using Zentoria.Engine.Canvas.Controls;
 
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>What a tutorial points at must not scroll away.</summary>
+/// <summary>Holds a list still during a tutorial, so that what it points at does not scroll away.</summary>
 [Requires(typeof(ScrollView))]
 public sealed class ScrollPreventerDuringTutorial : Component
 {

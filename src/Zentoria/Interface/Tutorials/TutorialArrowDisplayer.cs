@@ -12,7 +12,7 @@ public sealed class TutorialArrowDisplayer : Component
     [Authored] TextTyper _textTyper = null!;
     [Authored] StringDataHolder _defaultButtonKey = null!;
 
-    /// <summary>Above the button when the panel is at the top, below it when the panel is at the bottom.</summary>
+    /// <summary>Where the arrow stands: above the button when the panel is at the top, below it when the panel is at the bottom.</summary>
     public static Vector2 GetArrowPosition(TutorialStep.Position boxPosition, RectTransform buttonRect, TutorialStep.HorizontalPosition arrowHorizontalPosition)
     {
         var center = buttonRect.WorldCenter;

@@ -1,6 +1,6 @@
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>Who explains.</summary>
+/// <summary>Somebody who explains in tutorials.</summary>
 public abstract class TutorialCharacter : DataAsset;
 
 public sealed class SpriteBasedTutorialCharacter : TutorialCharacter

@@ -10,10 +10,10 @@ public sealed class TutorialData : DataAsset
     [Authored] UIScreen[] _screensToBeClosed = [];
     [Authored] TutorialStep[] _steps = [];
 
-    /// <summary>What save slots remember it by.</summary>
+    /// <summary>The name by which save slots remember the tutorial.</summary>
     public string Key => _key;
 
-    /// <summary>Whether it begins with no screen open; otherwise only <see cref="ScreensToBeClosed"/> close.</summary>
+    /// <summary>Whether all screens close when it begins; otherwise only <see cref="ScreensToBeClosed"/> do.</summary>
     public bool ScreenStackShouldBeClosed => _screenStackShouldBeClosed;
 
     public IReadOnlyList<UIScreen> ScreensToBeClosed => _screensToBeClosed;

@@ -12,10 +12,10 @@ public sealed class TutorialHighlightedElement : Component
     public string Key => _key.Value;
     public RectTransform RectTransform => Object.Rect();
 
-    /// <summary>Its place among its neighbours; within an item of a list, that of the item.</summary>
+    /// <summary>The element's place among its neighbours; within an item of a list, that of the item.</summary>
     public int GetIndex() => _parentListElement.Or(Object).SiblingIndex;
 
-    /// <summary>Gamepad and keyboard go there, too.</summary>
+    /// <summary>Makes the element the choice of gamepad and keyboard, too.</summary>
     public void Preselect()
     {
         if (GetInChildren<IUINavigationTarget>() is { } target) UINavigator.Instance?.Select(target, fromNavigation: false, force: true);

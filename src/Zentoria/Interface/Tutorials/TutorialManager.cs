@@ -15,13 +15,13 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
 
     public ReadOnlyValue<TutorialData?> CurrentTutorial => currentTutorial;
 
-    /// <summary>Nothing while a step is still waited for.</summary>
+    /// <summary>The step on show; nothing while the next one is still waited for.</summary>
     public ReadOnlyValue<TutorialStep?> CurrentTutorialStep => currentTutorialStep;
 
-    /// <summary>Each time one ends, before the current values are cleared.</summary>
+    /// <summary>Tells of each tutorial that ends, before the current values are cleared.</summary>
     public Observable<TutorialData> OnTutorialFinished => onTutorialFinished;
 
-    /// <summary>A step is on show. <see cref="TutorialStatusData.IsTutorialRunning"/> also counts the waiting between steps.</summary>
+    /// <summary>Whether a step is on show. <see cref="TutorialStatusData.IsTutorialRunning"/> also counts the waiting between steps.</summary>
     public bool IsTutorialRunning => currentTutorialStep.Value is not null;
 
     public void StartTutorial(TutorialData tutorial)
@@ -47,7 +47,7 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
         pendingStep.Disposable = Later.Seconds(step.StartDelaySec, () => currentTutorialStep.SetValue(step));
     }
 
-    /// <summary>Whatever runs ends with it, also another tutorial.</summary>
+    /// <summary>Ends this tutorial, and whatever other one runs.</summary>
     public void FinishTutorial(TutorialData tutorial)
     {
         pendingStep.Disposable = null;

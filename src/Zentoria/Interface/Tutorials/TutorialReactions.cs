@@ -3,7 +3,7 @@ using Zentoria.Interface.Screens;
 
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>Its object would only be in the way of an explanation.</summary>
+/// <summary>Hides an object that would be in the way of an explanation.</summary>
 public sealed class ObjectDisablerDuringTutorial : Component
 {
     protected override void OnStart() => TutorialStatusData.Instance.IsTutorialRunning.Subscribe(isRunning => Object.Active = !isRunning).AddTo(this);
@@ -26,7 +26,7 @@ public sealed class ScreenCloserWherTutoStartsIfNeeded : Component
     }
 }
 
-/// <summary>Its own search would stand in the way of the one that the tutorial asks for.</summary>
+/// <summary>Empties a search field for the tutorial that explains searching.</summary>
 [Requires(typeof(InputField))]
 public sealed class BookInputFieldTutorialReseter : Component
 {

@@ -3,24 +3,16 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Interface.Tutorials;
 
 /// <summary>Whether a tutorial runs, also while it waits between two steps.</summary>
-public sealed class TutorialStatusData
+public sealed class TutorialStatusData : AppWide<TutorialStatusData>
 {
-    static readonly AppLocal<TutorialStatusData> instance = new(static () => new TutorialStatusData());
-
     readonly ObservableValue<bool> isTutorialRunning = new();
-
-    public static TutorialStatusData Instance => instance.Value;
 
     public ReadOnlyValue<bool> IsTutorialRunning => isTutorialRunning;
 
     public void SetIsTutorialRunning(bool isRunning) => isTutorialRunning.SetValue(isRunning);
 }
 
-public sealed class TutorialOptions
+public sealed class TutorialOptions : AppWide<TutorialOptions>
 {
-    static readonly AppLocal<TutorialOptions> instance = new(static () => new TutorialOptions());
-
-    public static TutorialOptions Instance => instance.Value;
-
     public readonly BoolOption Enable = new("tutoEnable", true);
 }

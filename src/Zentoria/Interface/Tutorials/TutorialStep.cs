@@ -25,7 +25,7 @@ public sealed class TutorialStep
     public TutorialCharacter? Character => _character;
     public Position BoxPosition => _dialogueBoxPosition;
 
-    /// <summary>Without one no button leads on; something else finishes the tutorial.</summary>
+    /// <summary>The key of the button that leads on. Without one no button does; something else finishes the tutorial.</summary>
     public string? ButtonKey => _buttonKey.Value;
 
     /// <summary>Which of several buttons with that key the arrow points at; -1 for the first.</summary>
@@ -35,6 +35,6 @@ public sealed class TutorialStep
     public int HighlightedElementIndex => _hilightedElementIndex.Or(-1);
     public HorizontalPosition ArrowHorizontalPositon => _arrowHorizontalPosition.Or(HorizontalPosition.Center);
 
-    /// <summary>Seconds with no step on show before this one. The first step never waits.</summary>
+    /// <summary>How many seconds nothing is on show before this step. The first step never waits.</summary>
     public float StartDelaySec => _delaySec;
 }

@@ -18,7 +18,7 @@ public sealed class TutorialStepTextView : Component
     }
 }
 
-/// <summary>The picture of who speaks. It stays between two steps.</summary>
+/// <summary>Shows who speaks, also between two steps.</summary>
 [Requires(typeof(Image))]
 public sealed class TutorialStepCharacterImageView : Component
 {

@@ -13,7 +13,7 @@ public sealed class TutorialsSavedDataHolder : JsonBasedSaveData<SerializableTut
     readonly List<string> tutorials = [];
     readonly Subject<TutorialData> onTutorialFinished = new();
 
-    /// <summary>Only when it was seen for the first time.</summary>
+    /// <summary>Tells of a tutorial that was seen for the first time.</summary>
     public Observable<TutorialData> OnTutorialFinished => onTutorialFinished;
 
     public bool IsTutorialCompleted(TutorialData tutorial) => tutorials.Contains(tutorial.Key);

@@ -3,7 +3,7 @@ using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Typewriter;
 
-/// <summary>Shown when the page is complete and another one follows.</summary>
+/// <summary>A sign that the page is complete and another one follows.</summary>
 public sealed class NextStepIndicatorView : WidgetWithContent
 {
     [Authored] TextTyper _typer = null!;
@@ -16,7 +16,7 @@ public sealed class NextStepIndicatorView : WidgetWithContent
     }
 }
 
-/// <summary>Shown from the second page on.</summary>
+/// <summary>A way back, shown from the second page on.</summary>
 public sealed class PreviousStepIndicatorView : WidgetWithContent
 {
     [Authored] TextTyper _typer = null!;
@@ -35,7 +35,7 @@ public sealed class PreviousTyperStepButton : BasicButton
     protected override void ClickAction() => _typer.ReturnToPreviousPage(withTyping: false);
 }
 
-/// <summary>Shown once the whole text is there.</summary>
+/// <summary>Shows its content once the whole text is typed.</summary>
 public sealed class WidgetDisplayerAfterTextIsTyped : WidgetWithContent
 {
     [Authored] TextTyper _typer = null!;

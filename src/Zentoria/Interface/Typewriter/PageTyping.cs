@@ -65,7 +65,7 @@ sealed class PageTyping(Text text, ITextTyperAnimation animation, float delayPer
         lastPausedStep = now;
     }
 
-    /// <summary>Those that a frame jumped over hold nothing up.</summary>
+    /// <summary>How long pauses have held this character up. Those that a frame jumped over hold nothing up.</summary>
     float GetPauseDeltaT(int visibleIndex)
     {
         var count = 0;

@@ -30,13 +30,13 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
     float currentSpeed = 1;
     long meshUpdateFrame = -2;
 
-    /// <summary>A page begins; the value is the whole text.</summary>
+    /// <summary>Tells that a page begins; the value is the whole text.</summary>
     public Observable<string?> OnStartTyping => onStartTyping;
 
-    /// <summary>A page, counted from 1, is complete.</summary>
+    /// <summary>Tells which page, counted from 1, is complete.</summary>
     public Observable<int> OnPageTyped => onPageTyped;
 
-    /// <summary>The last page is complete; its <see cref="OnPageTyped"/> came before.</summary>
+    /// <summary>Tells that the last page is complete; its <see cref="OnPageTyped"/> came before.</summary>
     public Observable<Unit> OnFullTextTyped => onFullTextTyped;
 
     public ReadOnlyValue<bool> IsTypingProperty => isTyping;
@@ -48,7 +48,7 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
     public bool IsLastPage => Text.IsLastPage();
     public Text Text => text ??= Get<Text>()!;
 
-    /// <summary>Typing put all characters back at rest in this frame or the one before.</summary>
+    /// <summary>Whether typing put all characters back at rest in this frame or the one before.</summary>
     public bool IsMeshUpdated => App.Current.Time.FrameCount - meshUpdateFrame <= 1;
 
     static double Now => App.Current.Time.UnscaledTime;
@@ -80,7 +80,7 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
 
     public void FinishType() => FinishPageTyping();
 
-    /// <summary>What a tap does: it completes the page, the next one turns it.</summary>
+    /// <summary>Does what a tap does: completes the page or, when it is complete, turns it.</summary>
     public void FinishTypeOrGoToNextPage()
     {
         if (IsFullyTyped) return;
@@ -109,14 +109,14 @@ public class TextTyper : Component, ITextApplier, IPointerDownHandler
         return true;
     }
 
-    /// <summary>A complete page stays for who touches one of its links.</summary>
+    /// <summary>Finishes or turns the page, unless the press is on a link of a complete page.</summary>
     public virtual void OnPointerDown(PointerEvent e)
     {
         var mayTurnPage = !_preventGoToNextPageIfActionIsInTextArea && Text.Layout.LinkAt(Text.ToLayout(e.Position)).Link.IsEmpty;
         if (IsTyping || mayTurnPage) FinishTypeOrGoToNextPage();
     }
 
-    /// <summary>A page that was cut short by hiding the text is typed again.</summary>
+    /// <summary>Types a page again that was cut short by hiding the text.</summary>
     protected override void OnEnabled()
     {
         if (IsTyping) StartTypeRoutine(false, false, 0);

@@ -17,7 +17,7 @@ public abstract class BasicImage : Component
 
     public void SetColor(SKColor color) => Image.Color = color;
 
-    /// <summary>White icons take the authored colour, if there is one.</summary>
+    /// <summary>Shows the picture. White icons take the authored colour, if there is one.</summary>
     public void SetSprite(Sprite? sprite)
     {
         Image.Sprite = sprite;

@@ -32,7 +32,7 @@ public sealed class FigureImage : Graphic, IPersonImage
     public PersonExpression Expression { get; set; }
     public MapFacing Facing { get; set; } = MapFacing.Down;
 
-    /// <summary>With every expression.</summary>
+    /// <summary>Draws the person with every expression.</summary>
     public void Prepare(PersonLook look)
     {
         var (sprites, facing, size) = (WorldSystem.Instance.Sprites, Facing, TileOf((int)MathF.Round(Rect.Rect.Height * GetInParents<UICanvas>()!.ScaleFactor)));
@@ -42,7 +42,7 @@ public sealed class FigureImage : Graphic, IPersonImage
         });
     }
 
-    /// <summary>Nobody else shows people this large.</summary>
+    /// <summary>Forgets the pictures, as nobody else shows people this large.</summary>
     protected override void OnDisabled()
     {
         base.OnDisabled();

@@ -9,7 +9,7 @@ public abstract class GlowingMark : WidgetWithContent
 {
     [Authored] Image _image = null!;
 
-    /// <summary>Of each fade, and of the pause after it.</summary>
+    /// <summary>How many seconds each fade takes, and the pause after it.</summary>
     protected abstract float FadeSeconds { get; }
 
     protected override void OnStart()

@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Widgets;
 
-/// <summary>Back leaves the field that is typed into; only the next press closes its screen, and with it what was written.</summary>
+/// <summary>Lets the back action leave the field that is typed into; only the next one closes its screen, and with it what was written.</summary>
 [Requires(typeof(InputField))]
 public sealed class InputFieldBackHandler : Component
 {

@@ -18,7 +18,7 @@ public interface IPersonImage
 /// <summary>Head and shoulders of somebody, standing on the lower edge of its rectangle.</summary>
 public sealed class PortraitImage : Graphic, IPersonImage
 {
-    /// <summary>Its picture is large and wanted nowhere else.</summary>
+    /// <summary>Whether its picture is forgotten with it, being large and wanted nowhere else.</summary>
     [Authored] bool _isShownOnce = false;
 
     int paintedSide;

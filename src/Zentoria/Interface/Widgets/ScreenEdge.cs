@@ -10,9 +10,9 @@ public sealed class ScreenEdge : Component
     const float canvasWidth = 1920, canvasHeight = 1080;
 
     [Authored] bool _changesHands = false;
-    /// <summary>Not for what lies in something that already does.</summary>
+    /// <summary>Whether it comes closer on wide screens. Not for what lies in something that already does.</summary>
     [Authored] bool _comesCloser = true;
-    /// <summary>What lies between the edges needs as much.</summary>
+    /// <summary>The least distance of the edges, in units of the canvas, for what lies between them.</summary>
     [Authored] float _leastWidth = 0;
 
     RectTransform rect = null!;

@@ -4,7 +4,10 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Widgets;
 
-/// <summary>Back folds away what the toggle has unfolded; only the next press closes its screen. What lies over the screen goes first.</summary>
+/// <summary>
+/// Lets the back action fold away what the toggle has unfolded; only the next one closes its screen. What lies over the screen
+/// goes first.
+/// </summary>
 [Requires(typeof(Toggle))]
 public sealed class ToggleBackHandler : Component
 {

@@ -21,10 +21,10 @@ public abstract class Exercice(ILessonTopic topic, bool isSkipable)
 
     public virtual string? GetDescription(GameTextDictionaryVariable dictionary) => DescriptionKey == "" ? null : dictionary.GetText(DescriptionKey)?.GetText();
 
-    /// <summary>Each time it is about to be shown.</summary>
+    /// <summary>Called each time the exercise is about to be shown.</summary>
     public abstract void Prepare();
 
-    /// <summary>As if the player had answered.</summary>
+    /// <summary>Finishes the exercise as if the player had answered.</summary>
     public abstract void AutoFinish();
 
     public bool IsFinished() => isFinished;
@@ -36,7 +36,7 @@ public abstract class Exercice(ILessonTopic topic, bool isSkipable)
     }
 }
 
-/// <summary>Is finished by one exact text.</summary>
+/// <summary>An exercise that one exact text finishes.</summary>
 public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipable) : Exercice(topic, isSkipable)
 {
     string currentAnswer = "";
@@ -51,7 +51,7 @@ public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipabl
 
     public string GetCorrectAnswer() => CorrectAnswer;
 
-    /// <summary>Whether it is right.</summary>
+    /// <summary>Takes an answer, and tells whether it is right.</summary>
     public bool SetAnswer(string answer)
     {
         currentAnswer = answer;

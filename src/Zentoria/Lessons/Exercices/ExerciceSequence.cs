@@ -12,12 +12,12 @@ public sealed class ExerciceSequence(params Exercice[]? exercices)
 
     public Exercice? GetNext() => PickFirstNotFinished();
 
-    /// <summary>Also true of one without exercises.</summary>
+    /// <summary>Whether nothing is left to do, which is also true without exercises.</summary>
     public bool IsFinished() => Array.TrueForAll(this.exercices, static x => x.IsFinished());
 
     public int GetFinishedCount() => this.exercices.Count(static x => x.IsFinished());
 
-    /// <summary>0 to 1.</summary>
+    /// <summary>The share that is done, from 0 to 1.</summary>
     public float GetProgress() => Count == 0 ? 1 : (float)GetFinishedCount() / Count;
 
     /// <summary>Takes up a lesson where it was left. Nobody is told.</summary>

@@ -13,7 +13,7 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
 
     public override string DescriptionKey => "Exercice/AssociateFlashCard/Description";
 
-    /// <summary>Whoever has begun finds the cards where they were.</summary>
+    /// <summary>Shuffles the cards, unless some of them are matched already.</summary>
     public override void Prepare()
     {
         if (!IsStarted()) flashCards.Shuffle();
@@ -25,7 +25,7 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
 
     public bool AssociateElementWithFlashCard(DictionaryEntry element, int flashCardIndex) => AssociateElementWithFlashCard(element, GetFlashCard(flashCardIndex));
 
-    /// <summary>Whether they belong together.</summary>
+    /// <summary>Puts a word on a card, and tells whether they belong together.</summary>
     public bool AssociateElementWithFlashCard(DictionaryEntry element, AssociationExerciceFlashCardElement flashCard)
     {
         if (!flashCard.AssociateWithWord(element)) return false;

@@ -87,7 +87,7 @@ public sealed class LessonExercicesGenerator : Component
         ? !word.IsMultiElement && word.Word.Word.Length >= shortestReadingWorthTyping
         : word.Word.HasKanji || word.Reading.Length >= shortestReadingWorthTyping;
 
-    /// <summary>Some names the player has read so often that he may leave them out.</summary>
+    /// <summary>Players may leave out a few names that they have read often enough.</summary>
     bool ShouldSkipWord(DictionaryEntry word) =>
         word.IsProperNoun && GameOptions.Instance.SkipProperNounInLessons.Value && _skippableProperNouns.Contains(word.Word.Word) && _savedWordData.IsDiscovered(word.Key);
 
@@ -102,7 +102,7 @@ public sealed class LessonExercicesGenerator : Component
     static Exercice GenerateExempleSentenceExercice(ILessonTopic topic, ExempleSentence sentence, TestMaterial material) =>
         new PutSentenceInCorrectOrderExercice(topic, sentence, ParasiteBlocksForSentence, material);
 
-    /// <summary>Decoys are words that the player knows; nothing else is asked of him.</summary>
+    /// <summary>Decoys are taken from the words that the player knows.</summary>
     TestMaterial GetMaterialForSentences() => new(
         _savedWordData.GetWords(includeBonus: false), _savedWordData.GetUnlockedKanjisDictionary(), [], new HashSet<char>(), _dictionaries, new HashSet<UnlockableConjugationForm>());
 
@@ -113,7 +113,7 @@ public sealed class LessonExercicesGenerator : Component
         where exercice is not null
         select exercice;
 
-    /// <summary>None for a word of another kind.</summary>
+    /// <summary>The drill of one word; nothing for a word of another kind.</summary>
     static WriteConjugationFormExercice? GenerateConjugationExercice(DictionaryEntry entry, ConjugationLessonExerciceData drill) =>
         entry.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType ? new WriteConjugationFormExercice(entry, drill.OriginForm, drill.DestinationForm) : null;
 

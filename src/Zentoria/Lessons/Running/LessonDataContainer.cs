@@ -31,7 +31,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 
     protected override void OnCreated() => exerciceDisposable.AddTo(this);
 
-    /// <summary>False while another lesson is opening: nothing changes then.</summary>
+    /// <summary>Begins a lesson. False while another one is opening: nothing changes then.</summary>
     public bool InitLesson(LessonData lesson, UIScreen screen)
     {
         if (lessonState.Value == LessonState.Started) return false;
@@ -43,7 +43,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         return true;
     }
 
-    /// <summary>Also told when the state stays the same.</summary>
+    /// <summary>Tells listeners also when the state stays the same.</summary>
     public void ChangeState(LessonState state) => lessonState.SetValue(state, forceNotify: true);
 
     public void SetExerciceSequence(ExerciceSequence sequence)
@@ -54,7 +54,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         exerciceSequence.SetValue(sequence);
     }
 
-    /// <summary>Once the screen has opened, unless it was closed again meanwhile.</summary>
+    /// <summary>Shows the first page once the screen has opened, unless it was closed again meanwhile.</summary>
     public void StartLesson()
     {
         if (lessonState.Value != LessonState.Started) return;
@@ -68,7 +68,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         LessonsEvents.Instance.IntroScreenDisplayed(LessonData!, null);
     }
 
-    /// <summary>The exercise that is current now; nothing when the lesson is over.</summary>
+    /// <summary>Goes on, and answers the exercise that is current now, or nothing when the lesson is over.</summary>
     public Exercice? GoToNextExercice(bool isIntro)
     {
         if (ExerciceSequence is not { Count: > 0 } sequence) return null;
@@ -88,11 +88,12 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         return next;
     }
 
-    /// <summary>Forward, from a page.</summary>
+    /// <summary>Turns a page forward; behind the last one waits the exercise.</summary>
     public void ContinueLesson()
     {
         if (!lessonState.Value.IsLessonPage() || HasNoExercice) return;
         if (lessonState.Value == LessonState.LessonExplanationPage && HasLessonExplanationAndWords()) ChangeState(LessonState.WordLessonPage);
+        else if (IsMostAdvancedTopic(currentTopic.Value) && currentExercice.Value!.IsFinished()) GoToNextExercice(isIntro: false);
         else if (IsMostAdvancedTopic(currentTopic.Value))
         {
             ChangeState(LessonState.Exercice);
@@ -108,7 +109,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         else if (lessonState.Value.IsLessonPage()) TurnPageBack();
     }
 
-    /// <summary>For a topic that the player knows. An exercise that cannot be skipped stops it.</summary>
+    /// <summary>Skips the exercises of a topic that the player knows, up to the first that cannot be skipped.</summary>
     public void SkipAllConsecutiveExerciceFromSameTopic(Exercice? exercice, ILessonTopic topic)
     {
         while (exercice is { IsSkipable: true } && ReferenceEquals(exercice.Topic, topic))
@@ -121,7 +122,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         }
     }
 
-    /// <summary>Whoever leaves within the moment after a right answer has left.</summary>
+    /// <summary>Ends the lesson, also within the moment after a right answer, when the next exercise is due.</summary>
     public void FinishLesson()
     {
         if (lessonState.Value == LessonState.NotStarted) return;
@@ -133,7 +134,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         LessonsEvents.Instance.LessonFinished(success, LessonData!);
     }
 
-    /// <summary>For a lesson that is skipped as a whole.</summary>
+    /// <summary>Tells the game that a lesson, skipped as a whole, counts as done.</summary>
     public void AutoCompleteLesson(LessonData lesson) => LessonsEvents.Instance.LessonFinished(success: true, lesson);
 
     public bool HasLessonExplanationAndWords() => LessonData is WordLessonData { HasExplanation: true, SkipWordPages: false };

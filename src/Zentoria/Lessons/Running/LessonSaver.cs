@@ -3,7 +3,7 @@ using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Running;
 
-/// <summary>Writes down each step of a lesson, and how it ended, behind the words and forms that it brought.</summary>
+/// <summary>Saves each step of a lesson, and how it ended once its words and forms are unlocked.</summary>
 [Requires(typeof(LessonDataContainer))]
 public sealed class LessonSaver : Component
 {
@@ -22,10 +22,10 @@ public sealed class LessonSaver : Component
         LessonsEvents.Instance.OnCurrentExerciceJustFinished.Subscribe(_ => SaveStep(lessonData.LessonData!, lessonData.ExerciceSequence!)).AddTo(this);
     }
 
-    /// <summary>Nothing for a lesson that was played elsewhere.</summary>
+    /// <summary>The exercises of a lesson on the screen; nothing for one that was played elsewhere.</summary>
     ExerciceSequence? GetSequenceOf(LessonData lesson) => lessonData!.LessonData == lesson ? lessonData.ExerciceSequence : null;
 
-    /// <summary>The last one ends the lesson.</summary>
+    /// <summary>The last step is saved with the end of the lesson.</summary>
     void SaveStep(LessonData lesson, ExerciceSequence sequence)
     {
         if (!sequence.IsFinished()) _lessonSavedData.SaveLessonProgress(lesson, sequence.GetFinishedCount(), sequence.Count);

@@ -4,17 +4,13 @@ using Zentoria.Lessons.Exercices;
 namespace Zentoria.Lessons.Running;
 
 /// <summary>Tells the whole game what happens in lessons, wherever they are played.</summary>
-public sealed class LessonsEvents
+public sealed class LessonsEvents : AppWide<LessonsEvents>
 {
-    static readonly AppLocal<LessonsEvents> instance = new(static () => new LessonsEvents());
-
     readonly Subject<(bool Success, LessonData Lesson)> onLessonFinished = new();
     readonly Subject<Unit> onCurrentExerciceFinished = new();
     readonly Subject<Unit> onExerciceStarted = new();
     readonly Subject<Unit> onCurrentExerciceJustFinished = new();
     readonly Subject<(LessonData Lesson, Exercice? RelatedExercice)> onIntroScreenDisplayed = new();
-
-    public static LessonsEvents Instance => instance.Value;
 
     /// <summary>With success when the lesson was completed, without when it was left.</summary>
     public Observable<(bool Success, LessonData Lesson)> OnLessonFinished => onLessonFinished;
@@ -23,7 +19,7 @@ public sealed class LessonsEvents
     public Observable<Unit> OnCurrentExerciceFinished => onCurrentExerciceFinished;
     public Observable<Unit> OnExerciceStarted => onExerciceStarted;
 
-    /// <summary>With the right answer.</summary>
+    /// <summary>At the very moment of the right answer.</summary>
     public Observable<Unit> OnCurrentExerciceJustFinished => onCurrentExerciceJustFinished;
 
     /// <summary>A page is shown, mostly before an exercise.</summary>

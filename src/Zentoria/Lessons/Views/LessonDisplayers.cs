@@ -10,14 +10,14 @@ namespace Zentoria.Lessons.Views;
 
 // What the lesson screen shows, and when.
 
-/// <summary>Everything but the opening.</summary>
+/// <summary>Shows pages and exercises once the opening of the lesson is over.</summary>
 public sealed class LessonCanvasDisplayer : WidgetWithContent
 {
     protected override void OnStart() => GetInParents<LessonDataContainer>()!.CurrentLessonState
         .Subscribe(x => Show(x is not (LessonState.Started or LessonState.NotStarted))).AddTo(this);
 }
 
-/// <summary>A lesson that is only read has no way to go.</summary>
+/// <summary>Shows the way through the lesson, unless it is only read.</summary>
 public sealed class LessonNavigationBarDisplayer : WidgetWithContent
 {
     protected override void OnStart() => GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty
@@ -50,7 +50,7 @@ public sealed class LessonStateWidgetDisplayer : WidgetWithContent
     }
 }
 
-/// <summary>Beside a word stand sentences. Where there are none, or no other word has a page, all words of the lesson do.</summary>
+/// <summary>Shows sentences beside a word, or all words of the lesson where there are no sentences or no other word has a page.</summary>
 public sealed class LessonWordsOverviewDisplayer : Component
 {
     [Authored] SceneObject _overview = null!;

@@ -17,7 +17,7 @@ public sealed class LessonReadButtonDisplayer : WidgetWithContent
     }
 }
 
-/// <summary>Whoever has done all exercises sees what he has learnt.</summary>
+/// <summary>Shows what was learnt once all exercises are done.</summary>
 [Requires(typeof(LessonDataContainer))]
 public sealed class LessonEndOpener : Component
 {

@@ -5,7 +5,7 @@ using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Lessons.Views;
 
-/// <summary>Is there while the lesson above is a favourite.</summary>
+/// <summary>Shown while the lesson above is a favourite.</summary>
 public sealed class LessonFavoriteIconDisplayer : WidgetWithContent
 {
     [Authored] LessonFavoriteSavedDataHolder _saveData = null!;

@@ -44,7 +44,7 @@ public sealed class LessonMinigameCompletedSoundHandler : Component
     }
 }
 
-/// <summary>Says what to do.</summary>
+/// <summary>Says what to do in the present exercise.</summary>
 public sealed class LessonMinigameDescriptionView : BasicText
 {
     [Authored] GameTextDictionaryVariable _localization = null!;

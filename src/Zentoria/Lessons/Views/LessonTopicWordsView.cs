@@ -11,7 +11,7 @@ namespace Zentoria.Lessons.Views;
 public sealed partial class LessonTopicWordsView : WidgetWithContent
 {
     [Authored] LessonWordCard[] _words = [];
-    /// <summary>Has the page to itself.</summary>
+    /// <summary>Shown instead of the others when the page speaks of one word only.</summary>
     [Authored] LessonWordCard _onlyWord = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
 

@@ -15,7 +15,7 @@ public sealed class LessonWordCard : BasicButton, IAudioPlayer
     [Authored] Image _picture = null!;
     [Authored] Text _word = null!;
     [Authored] Text _meaning = null!;
-    /// <summary>There is room for a word or two of the meaning.</summary>
+    /// <summary>Has room for a word or two of the meaning only.</summary>
     [Authored] bool _isSmall = false;
 
     IJapaneseWordWithMeaning? shown;

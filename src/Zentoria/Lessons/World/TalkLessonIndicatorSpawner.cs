@@ -4,7 +4,7 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.Lessons.World;
 
-/// <summary>Marks somebody while what he has to say leads to a lesson that the player has not completed.</summary>
+/// <summary>Marks somebody while talking to them leads to a lesson that the player has not completed.</summary>
 public sealed class TalkLessonIndicatorSpawner : Component
 {
     [Authored] Template _indicatorTemplate = null!;

@@ -29,6 +29,7 @@ public sealed class DartfoldConfig : DataAsset
     public float NinjaStartWalkStepDistance => _ninjaStartWalkStepDistance;
     public int NinjaWalkMaxItterations => _ninjaWalkMaxItterations;
     public long NinjaWalkDelayMs => _ninjaWalkDelayMs;
+    public long ShortDelayBetweenKanaMs => _doubleSpawnIntervalMs;
     public long DakutenKanaSpawnTimeSec => _dakutenKanaSpawnTimeSec;
     public long TripleKanaSpawnTimeSec => _tripleKanaSpawnTimeSec;
     public float SurikenSpeed => _shurikenSpeed;

@@ -4,14 +4,10 @@ using Zentoria.Toolkit.Triggers;
 namespace Zentoria.Minigames.Dartfold;
 
 /// <summary>What the player's typing did.</summary>
-public sealed class DartfoldEvents
+public sealed class DartfoldEvents : AppWide<DartfoldEvents>
 {
-    static readonly AppLocal<DartfoldEvents> instance = new(static () => new DartfoldEvents());
-
     readonly Subject<(string Typed, string Romanji)> succeeded = new();
     readonly Subject<Unit> failed = new();
-
-    public static DartfoldEvents Instance => instance.Value;
 
     public Observable<(string Typed, string Romanji)> InputSuccededObservable => succeeded;
     public Observable<Unit> InputFailedObservable => failed;
@@ -70,7 +66,7 @@ public sealed class DartfoldInputValidator : Component
         return false;
     }
 
-    /// <summary>One n may be ん or the beginning of な; two are ん.</summary>
+    /// <summary>Whether one n may still become な or the like. Two are ん.</summary>
     bool WaitsForMoreThanN(string text) => text.EndsWith('n') && !text.EndsWith("nn", StringComparison.Ordinal)
         && _currentKunai.Value.Any(static x => x.Romanji is ['n', _, ..]);
 }

@@ -3,15 +3,11 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Minigames.Dartfold;
 
 /// <summary>Which kana fly, and how strict the game is.</summary>
-public sealed class DartfoldOptions
+public sealed class DartfoldOptions : AppWide<DartfoldOptions>
 {
     public const string OnlyUnlocked = "onlyUnlocked", All = "all", Custom = "custom", Hiragana = "Hiragana", Katakana = "Katakana";
 
     const char separator = ',';
-
-    static readonly AppLocal<DartfoldOptions> instance = new(static () => new DartfoldOptions());
-
-    public static DartfoldOptions Instance => instance.Value;
 
     public StringOption KanaSelectionOption { get; } = new("dartfoldSelection", OnlyUnlocked);
     public StringOption KanaTypeOption { get; } = new("dartfoldKanaType", All);
@@ -23,4 +19,14 @@ public sealed class DartfoldOptions
     public string[] GetCustomKana() => CustomKanaOptions.Value is { Length: > 0 } text ? text.Split(separator) : [];
 
     public void SetCustomKana(string[]? kana) => CustomKanaOptions.SetValue(string.Join(separator, kana ?? []));
+}
+
+public sealed class DartfoldZenModeSetter : ZenModeSetter
+{
+    protected override ReadOnlyValue<bool> IsEnabledProperty => DartfoldOptions.Instance.ZenMode.Property;
+}
+
+public sealed class DartfoldMusicMuter : MinigameMusicMuter
+{
+    protected override ReadOnlyValue<bool> IsMuteProperty => DartfoldOptions.Instance.MuteMusic.Property;
 }

@@ -14,7 +14,7 @@ public sealed class DartfoldPool : DataAsset
     public string[] Value => property.Value;
     public int Length => Value.Length;
 
-    /// <summary>How many there could be.</summary>
+    /// <summary>How many kana the pool could have at most.</summary>
     public int MaxKana { get; private set; }
 
     public void Set(string[] pool, int maximumCount)
@@ -34,7 +34,7 @@ public sealed class DartfoldPool : DataAsset
     }
 }
 
-/// <summary>The kana a player chose for his own mix.</summary>
+/// <summary>The kana that the player chose for their own mix.</summary>
 public sealed class DartfoldCustomKanaPool : DataAsset
 {
     readonly ObservableList<string> kana = new();
@@ -74,7 +74,7 @@ public sealed class DartfoldCustomKanaPool : DataAsset
     }
 }
 
-/// <summary>Takes the player's own mix up where he left it.</summary>
+/// <summary>Takes up the player's own mix as they left it.</summary>
 public sealed class DartfoldCustomKanaPoolLoader : Component
 {
     [Authored] DartfoldCustomKanaPool _kanaPool = null!;
@@ -88,7 +88,7 @@ public sealed class DartfoldCustomKanaPoolLoader : Component
     }
 }
 
-/// <summary>The mix counts once its charts are closed.</summary>
+/// <summary>Keeps the player's own mix once its charts are closed.</summary>
 public sealed class DartfoldCustomKanaPoolSaver : Component
 {
     [Authored] DartfoldCustomKanaPool _kanaPool = null!;

@@ -50,7 +50,7 @@ public sealed class DartfoldComboHandler : Component
     }
 }
 
-/// <summary>Fires once the score is high enough for what the thrower hides.</summary>
+/// <summary>Fires once the score is high enough to find out what the throwers hide.</summary>
 public sealed class DartfoldSecretTrigger : BaseTrigger
 {
     [Authored] DartfoldConfig _config = null!;
@@ -60,14 +60,4 @@ public sealed class DartfoldSecretTrigger : BaseTrigger
     {
         if (!HasNoEffect()) _score.Score.Where(x => x >= _config.SecretUnlockThreshold).Take(1).Subscribe(_ => Trigger()).AddTo(this);
     }
-}
-
-public sealed class DartfoldZenModeSetter : ZenModeSetter
-{
-    protected override ReadOnlyValue<bool> IsEnabledProperty => DartfoldOptions.Instance.ZenMode.Property;
-}
-
-public sealed class DartfoldMusicMuter : MinigameMusicMuter
-{
-    protected override ReadOnlyValue<bool> IsMuteProperty => DartfoldOptions.Instance.MuteMusic.Property;
 }

@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Minigames.Dartfold;
 
-/// <summary>Shows how the kana is read once that cannot help any more: at the end, and in zen mode after a while.</summary>
+/// <summary>Shows how the kana is read when the game is over, and in zen mode after a while.</summary>
 public sealed class KunaiKanaRomanjiViewSwitcher : Component
 {
     [Authored] MinigameEvents _events = null!;
@@ -22,7 +22,7 @@ public sealed class KunaiKanaRomanjiViewSwitcher : Component
     }
 }
 
-/// <summary>One of the values of an option, chosen from a list.</summary>
+/// <summary>A list from which one value of an option is chosen.</summary>
 public abstract class DartfoldDropdown : ReactiveTextMeshDropdown
 {
     protected abstract StringOption Option { get; }
@@ -88,7 +88,7 @@ public sealed class DartfoldStartButtonSwitcher : Component
     }).AddTo(this);
 }
 
-/// <summary>The player's own choice takes the place of the options that would narrow it down.</summary>
+/// <summary>Shows the button for the player's own mix in place of the options that would narrow it down.</summary>
 public sealed class DartfoldCustomSelectionButtonDisplayer : Component
 {
     [Authored] SceneObject _kanaTypeDropdown = null!;

@@ -19,7 +19,7 @@ public sealed class KunaiHandler : Component
     public string Romanji => KanaData.Value?.GetRomanji() ?? "";
     public string SecondaryRomanji => KanaData.Value?.GetSecondaryRomanji() ?? "";
 
-    /// <summary>A shuriken is on its way.</summary>
+    /// <summary>Whether a shuriken is already on its way to it.</summary>
     public bool IsTargeted { get; private set; }
     public Observable<Unit> Destroyed => onDestroyed;
 
@@ -35,7 +35,7 @@ public sealed class KunaiHandler : Component
 
     public bool IsReadAs(string romanji) => Romanji == romanji || (SecondaryRomanji != "" && SecondaryRomanji == romanji);
 
-    /// <summary>Hit: the player has read it.</summary>
+    /// <summary>Takes the dart out of the air: the player has read it.</summary>
     public void DestroySelf()
     {
         generator.Release(this);
@@ -90,17 +90,19 @@ public sealed class KanaKunaiGenerator : ComponentPoolHandler<KunaiHandler>
 /// <summary>Throws darts for as long as its object is there: by the clock, or in zen mode one after the other.</summary>
 public sealed class KanaGenerator : Component
 {
-    /// <summary>A dart appears just before the hand that throws it.</summary>
+    /// <summary>How far from the thrower's middle a dart appears.</summary>
     [Authored] float _offsetX = -120;
     [Authored] DartfoldConfig _config = null!;
     [Authored] GameClock _clock = null!;
     [Authored] DartfoldPool _possibleKana = null!;
+    [Authored] KunaiCollectionReactiveDataHolder _currentKunai = null!;
     [Authored] ZenModeReactiveVariable _zenMode = null!;
     [Authored] MinigameEvents _events = null!;
 
     readonly Subject<Unit> kanaGenerated = new();
     readonly SerialDisposable next = new();
     double spawnTime;
+    long lastInstanciationTime;
     long nextInstanciationTime;
 
     public Observable<Unit> KanaGenerated => kanaGenerated;
@@ -123,7 +125,7 @@ public sealed class KanaGenerator : Component
             ThrowNextInZenMode();
             return;
         }
-        spawnTime = _clock.ElapsedTimeMs;
+        (spawnTime, lastInstanciationTime) = (_clock.ElapsedTimeMs, 0);
         nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(0);
         next.Disposable = _clock.ElapsedTimeMsProperty.Subscribe(OnTimeChanged);
     }
@@ -131,10 +133,14 @@ public sealed class KanaGenerator : Component
     void OnTimeChanged(double clock)
     {
         var time = (long)(clock - spawnTime);
-        if (time < nextInstanciationTime) return;
+        if (time < nextInstanciationTime && !IsPlayerWaiting(time)) return;
+        lastInstanciationTime = time;
         nextInstanciationTime = _config.GetNextKanaGenerationSpawnTime(time);
         Throw(time);
     }
+
+    /// <summary>Whoever has answered all darts gets the next one soon: quick players set their own pace.</summary>
+    bool IsPlayerWaiting(long timeMs) => _currentKunai.Count == 0 && timeMs >= lastInstanciationTime + _config.ShortDelayBetweenKanaMs;
 
     void ThrowNextInZenMode() => next.Disposable = Later.Seconds(_config.DelayBetweenKanaInZenModeMs / 1000f, () =>
         next.Disposable = Throw(0).Destroyed.Take(1).Subscribe(_ => ThrowNextInZenMode()));

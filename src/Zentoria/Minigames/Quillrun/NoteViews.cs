@@ -168,7 +168,7 @@ public sealed class QuillrunScoreIncreaseDisplayer : Component
         var pool = Get<TemplateBasedPoolHandler>()!;
         var popup = pool.Get();
         popup.Transform.Position = position;
-        popup.GetInChildren<Text>(includeInactive: true)!.Value = $"+{points}";
+        popup.GetInChildren<Text>(includeInactive: true)!.Value = $"+{points.ToCultureString()}";
         Later.Seconds(1, () => pool.Release(popup)).AddTo(this);
     }
 }

@@ -3,12 +3,8 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Minigames.Quillrun;
 
-public sealed class QuillrunOptions
+public sealed class QuillrunOptions : AppWide<QuillrunOptions>
 {
-    static readonly AppLocal<QuillrunOptions> instance = new(static () => new QuillrunOptions());
-
-    public static QuillrunOptions Instance => instance.Value;
-
     public BoolOption ZenMode { get; } = new("quillrunZen", false);
     public BoolOption MuteMusic { get; } = new("muteQuillrunMusic", false);
 

@@ -6,14 +6,10 @@ using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Minigames.Quillrun;
 
-public sealed class QuillrunEvents
+public sealed class QuillrunEvents : AppWide<QuillrunEvents>
 {
-    static readonly AppLocal<QuillrunEvents> instance = new(static () => new QuillrunEvents());
-
     readonly Subject<(IKanjiNote Note, Vector3 Position)> onSuccess = new();
     readonly Subject<Unit> onFail = new();
-
-    public static QuillrunEvents Instance => instance.Value;
 
     public Observable<(IKanjiNote Note, Vector3 Position)> OnSuccess => onSuccess;
     public Observable<Unit> OnFail => onFail;

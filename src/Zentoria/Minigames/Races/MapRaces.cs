@@ -12,7 +12,7 @@ public sealed class MapRaces : Component
 
     protected override void OnStart() => StoryStarts.Instance.StartWith("race", Begin);
 
-    /// <summary>Whoever begins again begins anew.</summary>
+    /// <summary>Begins a race; one that is running ends.</summary>
     void Begin(string key)
     {
         if (race != null) race.Destroy();

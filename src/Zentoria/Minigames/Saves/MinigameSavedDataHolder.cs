@@ -22,11 +22,11 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
     readonly Subject<MinigameData> onMinigameDiscovered = new();
     readonly Subject<Unit> changed = new();
 
-    /// <summary>In the order in which they were discovered.</summary>
+    /// <summary>The best scores by minigame, in the order in which they were discovered.</summary>
     public IReadOnlyDictionary<string, int> Scores => scores;
     public Observable<MinigameData> OnMinigameDiscovered => onMinigameDiscovered;
 
-    /// <summary>A minigame was discovered, played or played better.</summary>
+    /// <summary>Tells that a minigame was discovered, played or played better.</summary>
     public Observable<Unit> Changed => changed;
 
     public int GetBestScore(string key) => scores.GetValueOrDefault(key, notPlayed);
@@ -45,7 +45,7 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
         if (save) Save();
     }
 
-    /// <summary>Written with the next save.</summary>
+    /// <summary>Notes that a minigame was played. That is written with the next save.</summary>
     public void MarkGameAsPlayed(string key)
     {
         if (!HasPlayedGame(key)) Set(key, 0);
@@ -59,7 +59,7 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
         Save();
     }
 
-    /// <summary>A draw counts.</summary>
+    /// <summary>Whether a score is the best so far. The same again counts.</summary>
     public bool IsBestScore(string key, int score, bool isHigherScoreBest)
     {
         var best = GetBestScore(key);

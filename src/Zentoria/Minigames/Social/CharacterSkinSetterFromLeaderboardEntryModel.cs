@@ -46,7 +46,7 @@ public sealed class CharacterSkinSetterFromLeaderboardEntryModel : Component
         return skin;
     }
 
-    /// <summary>It comes from another player's game: whatever does not fit leads to the default look.</summary>
+    /// <summary>Reads a look that comes from another player's game; whatever does not fit leads to the default one.</summary>
     static SerializableSkinSavedData? ReadRecord(string? text)
     {
         try

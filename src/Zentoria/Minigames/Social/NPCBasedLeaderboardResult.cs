@@ -8,7 +8,7 @@ namespace Zentoria.Minigames.Social;
 public sealed class NPCAndScore
 {
     [Authored] public NPCData Npc = null!;
-    /// <summary>The more the better: times are negative.</summary>
+    /// <summary>The higher the better, so times are negative.</summary>
     [Authored] public int Score = 0;
 }
 
@@ -18,7 +18,7 @@ public sealed class NPCBasedLeaderboardResult : NPCLeaderboardScores
     [Authored] NPCAndScore[] _scores = [];
     [Authored] string _npcNameTextStyle = "NPC";
 
-    /// <summary>Without the rival while she has no name.</summary>
+    /// <summary>The people with their scores, without the rival while she has no name.</summary>
     public override List<ILeaderboardEntry> GetLeaderboardEntries(LeaderboardData leaderboard) =>
         [.. _scores.Where(static x => x.Npc.DisplayName != "").Select(x => new NPCLeaderboardEntryModel(x.Score, -1, x.Npc.DisplayName.ToString().WithStyle(_npcNameTextStyle), x.Npc.GetSkin(), leaderboard.FormatScore))];
 }

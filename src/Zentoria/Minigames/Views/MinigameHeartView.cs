@@ -12,7 +12,7 @@ public sealed class MinigameHeartView : Component
     [Authored] GameLife _remainingLife = null!;
     [Authored] MinigameEvents _events = null!;
 
-    /// <summary>With how many lives it is still there.</summary>
+    /// <summary>The least number of lives with which the heart is still there.</summary>
     int Life => Object.SiblingIndex + 1;
 
     protected override void OnStart()
@@ -33,8 +33,9 @@ public sealed class MinigameHeartView : Component
         if (Object.Active) Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * delayPerIndex);
     }
 
+    /// <summary>Takes the heart away with its life. The last one goes when the game is over already.</summary>
     void OnLivesChanged(int lives)
     {
-        if (_events.CurrentState == GameState.Started && lives < Life && Object.Active) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
+        if (_events.CurrentState is GameState.Started or GameState.GameOver && lives < Life && Object.Active) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
     }
 }

@@ -7,6 +7,7 @@ using Zentoria.Interface.Widgets;
 using Zentoria.Minigames.Saves;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Minigames.Views;
 
@@ -33,7 +34,7 @@ public sealed class ScoreTextView : BasicText
     [Authored] GameText _scoreText = new();
 
     protected override void OnStart() => _score.Score
-        .Subscribe(x => SetText(_onlyShowNumber ? x.ToString() : _scoreText.ToString().Replace("#VALUE", x.ToString()))).AddTo(this);
+        .Subscribe(x => SetText(_onlyShowNumber ? x.ToCultureString() : _scoreText.ToString().Replace("#VALUE", x.ToCultureString()))).AddTo(this);
 }
 
 public sealed class ComboMultiplierTextView : BasicText
@@ -48,7 +49,7 @@ public sealed class ComboMultiplierTextView : BasicText
     }).AddToEnabled(this);
 }
 
-/// <summary>Says so when the score is the player's best.</summary>
+/// <summary>Shows its content when the score is the player's best.</summary>
 public sealed class MinigameBestScoreIndicatorDisplayer : WidgetWithContent
 {
     [Authored] GameScoreVariable _minigameScore = null!;
@@ -72,7 +73,7 @@ public sealed class ScreenShakerOnWrongAnswer : Component
     protected override void OnStart() => _events.OnFail.Subscribe(_ => Get<ShakingAnimator>()!.Animate()).AddTo(this);
 }
 
-/// <summary>Fills the panel: the minigames one knows, then a place for each of the others.</summary>
+/// <summary>Fills the panel with the minigames that the player knows, then with a place for each of the others.</summary>
 public sealed class MinigamePanelDataSetter : Component
 {
     [Authored] MinigameSavedDataHolder _minigaveSavedData = null!;
@@ -115,7 +116,7 @@ public sealed class MinigameScoreTextView : BasicText
     [Authored] GameText _scoreText = new();
 
     protected override void OnEnabled() => GetInParents<MinigameDataContainer>()!.Property.Subscribe(x =>
-        SetText(x is not null && _minigameSavedData.GetBestScore(x.Key) is > 0 and var best ? _scoreText.ToString().Replace("#VALUE", best.ToString()) : "")).AddToEnabled(this);
+        SetText(x is not null && _minigameSavedData.GetBestScore(x.Key) is > 0 and var best ? _scoreText.ToString().Replace("#VALUE", best.ToCultureString()) : "")).AddToEnabled(this);
 }
 
 /// <summary>Marks minigames that were never played.</summary>

@@ -69,7 +69,7 @@ public abstract class AccountForm : Component, IProcessor, IEmailInputHandler
 
     protected void ShowEmailError(ErrorData error) => emailError.SetValue(error.Text);
 
-    /// <summary>The server was not asked at all.</summary>
+    /// <summary>Tells the player that the online features are off, so the server was not asked.</summary>
     protected void TellOffline() => ErrorManager.Instance.NotifyError(_onlineFeatureNotActivatedError);
 
     protected void TellSuccess() => successEvent.OnNext(Unit.Default);

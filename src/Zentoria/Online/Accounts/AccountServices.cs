@@ -10,7 +10,7 @@ public sealed class AccountInfo
     public string? Email = null;
 }
 
-/// <summary>The server did it and has nothing to add.</summary>
+/// <summary>The answer to a request that only has to be done.</summary>
 public sealed class DoneAnswer;
 
 public sealed class BackEndAccountInfoService(BackEndClient client)

@@ -5,7 +5,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Online.Accounts;
 
-/// <summary>Goes where the installation has no server.</summary>
+/// <summary>Removes its object where the installation has no server.</summary>
 public sealed class BackEndOnlyDisplayer : PlatformObject
 {
     protected override bool GoesAtOnce => true;
@@ -33,7 +33,7 @@ public sealed class ObjectSwitcherAccordingToEmailLinked : Component
     }).AddToEnabled(this);
 }
 
-/// <summary>There while a journey is open: on the title there is nothing that could get an account.</summary>
+/// <summary>Shows its content while a journey is open; on the title there is none that could get an account.</summary>
 public sealed class OpenJourneyDisplayer : Component
 {
     [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using Zentoria.Online.BackEnd;
 using Zentoria.Save.Holders;
-using Zentoria.Toolkit.Files;
 using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Utilities;
 
@@ -49,7 +48,7 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
         onEmailOrPasswordChanged.OnNext(Unit.Default);
     }
 
-    /// <summary>Only whether there is one is kept.</summary>
+    /// <summary>Keeps only whether there is a password, never the password itself.</summary>
     public void SetPassword(string? password, bool save)
     {
         this.password = string.IsNullOrEmpty(password) ? "" : passwordMark;
@@ -67,7 +66,7 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
 
     public void DeleteEmail() => SetEmail("", save: true);
 
-    /// <summary>The address may have been changed on another device.</summary>
+    /// <summary>Asks the server for the e-mail address, which may have been changed on another device.</summary>
     public void RefreshEmailFromCloudData() => BackEndManager.Instance.GetAccountInfo().Take(1).Subscribe(info =>
     {
         if (info is not null) SetEmail(info.Email, save: true);
@@ -75,7 +74,7 @@ public sealed class BackEndCredentialSaveDataHolder : JsonBasedSaveData<Serializ
 
     public bool ReadIsAccountLinked(string saveDirectory) => Read(saveDirectory) is { } record && IsLinked(record.E, record.P);
 
-    /// <summary>Nothing when there is none, or none that can be read.</summary>
+    /// <summary>The e-mail address of a slot, or nothing when it has none that can be read.</summary>
     public string? ReadEmail(string saveDirectory) => DecryptIfNeeded(Read(saveDirectory)?.E);
 
     public string? ReadCustomId(string saveDirectory) => Read(saveDirectory)?.C;

@@ -15,7 +15,7 @@ public sealed class BackEndLoginAfterSaveLoaded : Component
     void LoginToBackEndIfNeeded()
     {
         if (_onlyIfHasLeaderboardScore && !_leaderboardSaveData.HasScores) return;
-        // Who cannot be reached now is tried again by the first request.
+        // A server that cannot be reached now is tried again by the first request.
         BackEndManager.Instance.LoginIfNeeded().Subscribe(static _ => { }, static _ => { }).AddTo(this);
     }
 }

@@ -6,13 +6,13 @@ public sealed class BackEndLoginService(BackEndClient client)
     const double secondsBetweenLooks = 2;
 
     bool isLogging;
-    /// <summary>Whoever was logged out does not want the logins any more that were asked for before.</summary>
+    /// <summary>How often somebody logged out: a login asked for before that is not wanted any more.</summary>
     int logouts;
 
     public bool IsLoggedIn => client.Login is not null;
     public string PlayerId => client.Login?.PlayerId ?? "";
 
-    /// <summary>Such a login cannot be repeated without the player.</summary>
+    /// <summary>Whether the player typed in e-mail address and password, so that only they can repeat the login.</summary>
     public bool IsByEmail { get; private set; }
 
     public void Logout()
@@ -22,7 +22,7 @@ public sealed class BackEndLoginService(BackEndClient client)
         logouts++;
     }
 
-    /// <summary>Makes the account when there is none yet.</summary>
+    /// <summary>Logs in with the id of a journey, and makes its account when there is none yet.</summary>
     public Observable<LoginResult?> LoginWithCustomIDObservable(string customId) =>
         LoginObservable("LoginWithCustomId", new() { ["CustomId"] = customId, ["CreateAccount"] = true }, isByEmail: false, logouts);
 

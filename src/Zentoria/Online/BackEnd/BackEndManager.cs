@@ -11,11 +11,9 @@ namespace Zentoria.Online.BackEnd;
 /// The game's only way to its server. Every request logs in first when needed, and gives one answer or fails. Without a server,
 /// or when the player wants none, the answer is nothing, and nothing is sent.
 /// </summary>
-public sealed class BackEndManager
+public sealed class BackEndManager : AppWide<BackEndManager>
 {
     const double secondsAfterLogin = 1;
-
-    static readonly AppLocal<BackEndManager> instance = new(static () => new BackEndManager());
 
     readonly BackEndLoginService login;
     readonly BackEndLeaderboardService leaderboard;
@@ -29,7 +27,7 @@ public sealed class BackEndManager
     readonly BackEndRecoveryEmailService recoveryService;
     string? customId;
 
-    BackEndManager()
+    public BackEndManager()
     {
         var client = new BackEndClient();
         login = new(client);
@@ -43,8 +41,6 @@ public sealed class BackEndManager
         accountInfo = new(client);
         recoveryService = new(client);
     }
-
-    public static BackEndManager Instance => instance.Value;
 
     /// <summary>Whether this installation has a server.</summary>
     public bool IsEnabled => OnlineSettings.Current.BackEnd is not null;

@@ -48,7 +48,7 @@ public sealed class BackEndCloudSaveDataHolder : BaseCloudSaveData
         if (_credentialSaveData.ReadData(saveDirectory) is { } account) _credentialSaveData.WriteDataToArchive(archive, account);
     }
 
-    /// <summary>Each journey has its own; taking over another one logs out, and the next request in again.</summary>
+    /// <summary>Takes the account of a journey. That logs out; the next request logs in again.</summary>
     void BecomeAccountOf(string saveDirectory)
     {
         if (_credentialSaveData.GetCurrentSaveDirectory() != saveDirectory) _credentialSaveData.Load(saveDirectory);

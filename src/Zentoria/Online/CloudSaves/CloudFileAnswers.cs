@@ -2,7 +2,7 @@ namespace Zentoria.Online.CloudSaves;
 
 public sealed class FileUploadsInitiated
 {
-    /// <summary>Of all files of the player together: it grows with every change to one of them.</summary>
+    /// <summary>The version of all files of the player together: it grows with every change to one of them.</summary>
     public int ProfileVersion = 0;
     public FileUploadDetail[]? UploadDetails = null;
 }
@@ -27,7 +27,7 @@ public sealed class CloudFile
 {
     public string? FileName = null;
     public string? DownloadUrl = null;
-    /// <summary>In UTC.</summary>
+    /// <summary>When the file was changed last, in UTC.</summary>
     public DateTime LastModified = default;
     public int Size = 0;
 }

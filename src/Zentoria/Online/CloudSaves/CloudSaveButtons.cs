@@ -10,7 +10,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Online.CloudSaves;
 
-/// <summary>Rests while a journey is on its way to the cloud or back.</summary>
+/// <summary>A button that cannot be pressed while a journey is on its way to the cloud or back.</summary>
 public abstract class CloudSaveButton : BasicButton
 {
     [Authored] protected BaseCloudSaveData _cloudSaveData = null!;

@@ -46,7 +46,7 @@ public sealed class CloudSaveErrorIndicatorView : GlowingMark
     }
 }
 
-/// <summary>What the cloud could not do is worth knowing for its makers.</summary>
+/// <summary>Reports what the cloud could not do.</summary>
 public sealed class CloudSaveIssuesLogger : Component
 {
     [Authored] BaseCloudSaveData _cloudSavedData = null!;

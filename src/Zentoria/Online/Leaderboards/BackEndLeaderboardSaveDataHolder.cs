@@ -12,7 +12,7 @@ public sealed class BackEndLeaderboardSaveDataHolder : JsonBasedSaveData<Seriali
 
     public bool HasScores => scores.Count > 0;
 
-    /// <summary>Told once a better score is written.</summary>
+    /// <summary>Tells of each better score, once it is written.</summary>
     public Observable<(int Score, LeaderboardData Leaderboard)> OnScoreUpdated => onScoreUpdated;
 
     public bool HasScore(LeaderboardData leaderboard) => scores.ContainsKey(leaderboard.Key);

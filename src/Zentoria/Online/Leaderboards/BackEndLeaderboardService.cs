@@ -15,9 +15,9 @@ public sealed class LeaderboardPlayer
 {
     public string? PlayerId = null;
     public string? DisplayName = null;
-    /// <summary>The more the better, see <see cref="LeaderboardData.ConvertScore"/>.</summary>
+    /// <summary>The score, the higher the better; see <see cref="LeaderboardData.ConvertScore"/>.</summary>
     public int StatValue = 0;
-    /// <summary>0 for the first.</summary>
+    /// <summary>The place in the ranking, 0 for the first.</summary>
     public int Position = 0;
 }
 

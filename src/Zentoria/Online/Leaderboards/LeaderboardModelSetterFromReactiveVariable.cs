@@ -47,7 +47,7 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
         });
     }
 
-    /// <summary>A score that the server has not heard of yet goes first.</summary>
+    /// <summary>Sends the player's score if the server has not heard of it yet, then asks for the best.</summary>
     Observable<LeaderboardResult?> GetLeaderboardObservable(LeaderboardData board)
     {
         var score = _leaderboardSavedData.GetScore(board);
@@ -99,7 +99,7 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
 
     int GetPlayerBestScore(LeaderboardData board) => board.ConvertScore(_leaderboardSavedData.GetScore(board));
 
-    /// <summary>Who has no score comes last. Who has the greatest there is stands beside the ranks.</summary>
+    /// <summary>Ranks the rows by score, those without one last. A row with the greatest number there is takes no rank from the others.</summary>
     List<ILeaderboardEntry> ReorderListAndRanks(IEnumerable<ILeaderboardEntry> rows)
     {
         var ranked = new List<ILeaderboardEntry>();
@@ -113,7 +113,7 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
         return ranked;
     }
 
-    /// <summary>A name with stars was masked on purpose.</summary>
+    /// <summary>Has the player's name sent again when the server shows another one. A name with stars was masked on purpose.</summary>
     void CheckIfPlayerDisplayNameIsCorrect(LeaderboardPlayer entry)
     {
         if (string.IsNullOrEmpty(entry.DisplayName) || (entry.DisplayName != _playerName.DisplayName && !entry.DisplayName.Contains('*'))) _playerName.MarkAsDirty(dirty: true, save: true);

@@ -46,7 +46,7 @@ public sealed record LeaderboardPlayerModel(string Key, int Score, int Rank, str
 /// <summary>Says that the others are still on their way.</summary>
 public sealed record NoDataLeaderboardEntry(string Name, string ScoreText, string RankText) : ILeaderboardEntry
 {
-    /// <summary>Of nobody.</summary>
+    /// <summary>The key of nobody.</summary>
     public const string NoKey = "-1";
 
     public int Rank => 0;

@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Online.Leaderboards;
 
-/// <summary>Says what has to be beaten; on rows without a rank only.</summary>
+/// <summary>Tells the score that has to be beaten. Only rows without a rank can be pressed.</summary>
 public sealed class LeaderboardScoreTooLowInfoDisplayerButton : BasicButton
 {
     [Authored] TooltipBlueprint _tooltip = null!;

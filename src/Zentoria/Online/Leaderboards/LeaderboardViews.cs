@@ -3,7 +3,7 @@ using Zentoria.Interface.Toggles;
 
 namespace Zentoria.Online.Leaderboards;
 
-/// <summary>On while its ranking is the chosen one.</summary>
+/// <summary>A toggle that is on while its ranking is the chosen one.</summary>
 public sealed class LeaderboardToggle : ReactiveToggle
 {
     [Authored] LeaderboardData _leaderboard = null!;
@@ -17,7 +17,7 @@ public sealed class LeaderboardToggle : ReactiveToggle
     }
 }
 
-/// <summary>There once the player has a score in the ranking, or in any when none is named.</summary>
+/// <summary>Shows its content once the player has a score in the ranking, or in any when none is named.</summary>
 public sealed class LeaderboardScoreDisplayer : Component
 {
     [Authored] LeaderboardData? _leaderboard = null;

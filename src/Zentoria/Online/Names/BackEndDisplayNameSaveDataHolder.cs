@@ -5,13 +5,13 @@ namespace Zentoria.Online.Names;
 public sealed class SerializableBackEndDisplayNameData
 {
     public string? N;
-    /// <summary>Not sent yet.</summary>
+    /// <summary>Whether the name still has to be sent.</summary>
     public bool D;
     /// <summary>Day of the last sending.</summary>
     public int R;
 }
 
-/// <summary>The name under which others see the player in rankings, as he typed it.</summary>
+/// <summary>The name under which others see the player in rankings, as it was typed.</summary>
 public sealed class BackEndDisplayNameSaveDataHolder : JsonBasedSaveData<SerializableBackEndDisplayNameData>
 {
     public string DisplayName { get; private set; } = "";
@@ -32,14 +32,14 @@ public sealed class BackEndDisplayNameSaveDataHolder : JsonBasedSaveData<Seriali
         if (save) Save();
     }
 
-    /// <summary>The name was sent today.</summary>
+    /// <summary>Notes that the name was sent today.</summary>
     public void SetRefreshTime()
     {
         LastRefreshDay = Today;
         Save();
     }
 
-    /// <summary>Whether it was sent more than so many days ago.</summary>
+    /// <summary>Whether the name was sent more than so many days ago.</summary>
     public bool CanBeRefreshed(int days) => Today - LastRefreshDay > days;
 
     protected override void ClearContent() => (DisplayName, IsDirty) = ("", false);

@@ -36,7 +36,7 @@ public sealed class BackEndPlayerNameUpdater : Component
     public void RequestUpdatePlayerName(string name)
     {
         var masked = new ProfanityFilter(_profanitySources).Filter(name);
-        // Who does not hear it now is told after the next load.
+        // A server that cannot be reached now is told after the next load.
         request.Disposable = BackEndManager.Instance.SetDisplayName(masked).Take(1).Subscribe(MarkPlayerNameUpdateAsDone, static _ => { });
     }
 

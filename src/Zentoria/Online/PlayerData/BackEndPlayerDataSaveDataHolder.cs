@@ -9,7 +9,7 @@ public sealed class SerializablePlayerData
 
 public sealed class SerializablePlayerDataElement
 {
-    /// <summary>Not sent yet.</summary>
+    /// <summary>Whether the value still has to be sent.</summary>
     public bool D;
     /// <summary>Whole seconds since the year 1.</summary>
     public long S;

@@ -12,7 +12,7 @@ public sealed class PlayerDataResult
 /// <summary>Reads what players let others know, and writes what this one does.</summary>
 public sealed class BackEndPlayerDataService(BackEndClient client)
 {
-    /// <summary>Of the row that only says that the others are on their way.</summary>
+    /// <summary>The key of the row that is shown while a ranking loads.</summary>
     const string nobody = "-1";
 
     readonly Dictionary<(string Player, string Key), (string? Value, double Time)> cache = [];

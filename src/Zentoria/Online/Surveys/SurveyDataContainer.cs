@@ -37,13 +37,13 @@ public sealed class SurveyDataContainer : Component
         RefreshStatus();
     }
 
-    /// <summary>Not every form asks everything.</summary>
+    /// <summary>Answers a question by its label; one that the form does not ask is left out.</summary>
     public void AnswerQuestion(string label, string text)
     {
         if (GetQuestion(label) is { } question) AnswerQuestion(question, text);
     }
 
-    /// <summary>Without a form it is up to those who hear of the answers to carry them.</summary>
+    /// <summary>Sends the answers to the form on the web. Without one, whoever listens has to carry them.</summary>
     public void SendSurvey()
     {
         surveySent.OnNext(surveyResponse);

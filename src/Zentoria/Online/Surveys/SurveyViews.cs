@@ -25,16 +25,12 @@ public sealed class SurveySendButton : BasicButton
 
     protected override void OnEnabled() => Data.Status.Subscribe(x => Enable(x == SurveyStatus.OK)).AddToEnabled(this);
 
-    /// <summary>A frame later, when a field that is still typed into has told its last change.</summary>
+    /// <summary>Sends a frame later, when a field that is still typed into has told its last change.</summary>
     protected override void ClickAction() => Observable.NextFrame().Subscribe(_ => Data.SendSurvey()).AddTo(this);
 }
 
-public sealed class SurveyOptions
+public sealed class SurveyOptions : AppWide<SurveyOptions>
 {
-    static readonly AppLocal<SurveyOptions> instance = new(static () => new SurveyOptions());
-
-    public static SurveyOptions Instance => instance.Value;
-
     public readonly BoolOption ShowSurveyButton = new("showSurveyButton", true);
 }
 

@@ -6,15 +6,11 @@ namespace Zentoria.Save.Holders;
 /// What is saved within one frame belongs together: a scene that counts as seen has given what it gives. At the end of the frame
 /// all of it reaches the disk, or nothing. Outside of frames everything is written at once.
 /// </summary>
-public sealed class SaveFrame
+public sealed class SaveFrame : AppWide<SaveFrame>
 {
-    static readonly AppLocal<SaveFrame> instance = new(static () => new SaveFrame());
-
     readonly OrderedDictionary<(string Slot, string File), byte[]> files = [];
     readonly List<BasicSaveData> holders = [];
     bool isCollecting;
-
-    public static SaveFrame Instance => instance.Value;
 
     public void Begin() => isCollecting = true;
 

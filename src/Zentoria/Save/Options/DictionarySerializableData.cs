@@ -1,4 +1,4 @@
-using Zentoria.Toolkit.Preferences;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Save.Options;
 

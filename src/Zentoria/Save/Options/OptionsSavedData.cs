@@ -1,6 +1,5 @@
 using Zentoria.Save.Holders;
 using Zentoria.Toolkit.Options;
-using Zentoria.Toolkit.Preferences;
 
 namespace Zentoria.Save.Options;
 

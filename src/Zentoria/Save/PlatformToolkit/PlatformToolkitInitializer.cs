@@ -1,5 +1,6 @@
 using Zentoria.Toolkit.Errors;
 using Zentoria.Toolkit.Pause;
+using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 

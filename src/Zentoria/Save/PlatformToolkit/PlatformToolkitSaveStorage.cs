@@ -1,6 +1,7 @@
 using System.Globalization;
 using Zentoria.Engine.Platform;
 using Zentoria.Save.Storage;
+using Zentoria.Toolkit.Platforms;
 
 namespace Zentoria.Save.PlatformToolkit;
 

@@ -1,3 +1,5 @@
+using Zentoria.Toolkit.Platforms;
+
 namespace Zentoria.Save.PlatformToolkit;
 
 /// <summary>Shows the first of a row of errors; after a success the next one is news again.</summary>

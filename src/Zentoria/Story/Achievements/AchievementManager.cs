@@ -21,13 +21,10 @@ public sealed class DummyAchievementPlatform : IAchievementPlatform
 }
 
 /// <summary>Where a build for a store puts its platform.</summary>
-public sealed class AchievementManager
+public sealed class AchievementManager : AppWide<AchievementManager>
 {
-    static readonly AppLocal<AchievementManager> instance = new(static () => new AchievementManager());
-
     IAchievementPlatform? platform;
 
-    public static AchievementManager Instance => instance.Value;
     public static IAchievementPlatform CurrentPlatform => Instance.Platform;
 
     public IAchievementPlatform Platform

@@ -21,7 +21,7 @@ public sealed class AchievementSaveDataHolder : JsonBasedSaveData<SerializableAc
 
     public bool IsUnlocked(string key) => unlockedAchievements.Contains(key);
 
-    /// <summary>0 to 1. Achievements that newer versions know count too.</summary>
+    /// <summary>The share that is unlocked, from 0 to 1. Achievements that only newer versions know count too.</summary>
     public float GetCompletionPercent() => _gameAchievements.Value is { Length: > 0 } all ? (float)unlockedAchievements.Count / all.Length : 0;
 
     public void Unlock(AchievementData achievement, bool save)

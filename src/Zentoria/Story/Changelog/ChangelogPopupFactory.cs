@@ -7,7 +7,7 @@ namespace Zentoria.Story.Changelog;
 
 public static class ChangelogPopupFactory
 {
-    /// <summary>Whoever opens it has seen all news.</summary>
+    /// <summary>Shows the news; all of them count as seen then.</summary>
     public static void DisplayChangelogsPopup(
         PopupBlueprint blueprint, string title, IEnumerable<ChangelogData> changelogs, ChangelogSavedDataHolder changelogSavedData, Language language)
     {

@@ -1,6 +1,5 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.CutScenes;
@@ -10,12 +9,15 @@ public sealed class CutSceneData : SceneReferenceHolder, ITransitionScene, ISpaw
 {
     [Authored] AssetReferenceAudio? _musicRef = null;
     [Authored] GameText _text = new();
+    [Authored] Sprite? _snapshot = null;
     [Authored] bool _displayOnlyOnce = true;
     [Authored] CutSceneSavedDataHolder _savedData = null!;
     [Authored] SceneReferenceHolder _nextSceneToLoad = null!;
     [Authored] SpawnPoint? _targetSpawnPoint = null;
 
     public string Text => _text;
+    /// <summary>What the text tells of, where a scene shows several texts.</summary>
+    public Sprite? Snapshot => _snapshot;
     public AssetReferenceAudio? MusicRef => _musicRef;
     public IScene NextScene => _nextSceneToLoad;
     public bool SkipAndGoDirectlyToNextScene => _displayOnlyOnce && _savedData.HasBeenSeen(this);

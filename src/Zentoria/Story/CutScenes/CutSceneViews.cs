@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
@@ -38,6 +39,19 @@ public sealed class CutSceneMusicPlayer : Component
 {
     protected override void OnStart() => Get<CutSceneDataContainer>()!.CutScene
         .Subscribe(static x => GameMusicPlayer.Instance?.PlayMusic(x?.MusicRef, forceAddToStack: false)).AddTo(this);
+}
+
+/// <summary>The small picture beside a text; the frame is hidden where there is none.</summary>
+[Requires(typeof(Image))]
+public sealed class CutSceneSnapshot : Component
+{
+    [Authored] SceneObject _frame = null!;
+
+    protected override void OnStart() => GetInParents<CutSceneDataContainer>()!.CutScene.Subscribe(x =>
+    {
+        Get<Image>()!.Sprite = x?.Snapshot;
+        _frame.Get<CanvasGroup>()!.Alpha = x?.Snapshot is null ? 0 : 1;
+    }).AddTo(this);
 }
 
 /// <summary>Types the text and leads to the next scene.</summary>

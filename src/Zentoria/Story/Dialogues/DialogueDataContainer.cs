@@ -40,7 +40,7 @@ public sealed class DialogueDataContainer : Component
 
     protected override void OnDestroyed() => DisposeDialogues();
 
-    /// <summary>Tells once when the dialogue is over. Closing its screen by other means cancels it.</summary>
+    /// <summary>Begins a dialogue at once; the answer tells when it is over. Closing its screen by other means cancels it.</summary>
     public Observable<Unit> StartDialogue(DialogueNodeData? dialogueNode, UIScreen dialogueScreen, bool isExitable)
     {
         IsCurrentDialogueExitable = isExitable;

@@ -42,11 +42,7 @@ public sealed class DialogueHistoryHandler : Component
     }
 }
 
-public sealed class DialogueOptions
+public sealed class DialogueOptions : AppWide<DialogueOptions>
 {
-    static readonly AppLocal<DialogueOptions> instance = new(static () => new DialogueOptions());
-
-    public static DialogueOptions Instance => instance.Value;
-
     public readonly BoolOption DisplayDialogueHintButton = new("dialogueHintButton", true);
 }

@@ -13,8 +13,8 @@ using Zentoria.Toolkit.Texts;
 namespace Zentoria.Story.Postcard;
 
 /// <summary>
-/// A line of the card, in pale ink until the player can read it. In the next one to read, what he knows already glows: letters
-/// at first, words once he has read a whole line. Pressed, it tells what it means.
+/// A line of the card, in pale ink until the player can read it. In the next one to read, what they know already glows:
+/// letters at first, words once a whole line has been read. Pressed, it tells what it means.
 /// </summary>
 public sealed class PostcardLine : BasicButton
 {
@@ -38,7 +38,7 @@ public sealed class PostcardLine : BasicButton
 
     public bool IsRead => StoryConditions.Instance.IsTrue(_readWhen);
 
-    /// <summary>What glows.</summary>
+    /// <summary>The letters that glow.</summary>
     public string KnownLetters => string.Concat(known.Select(x => letters[x]));
 
     JapaneseTextEntry Entry => _texts.Get<JapaneseTextEntry>(_key) ?? throw new KeyNotFoundException($"The postcard shows the text '{_key}', which is not in japanese-texts.");

@@ -45,7 +45,7 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     public bool IsPhotographUp => _photograph.Active;
 
-    /// <summary>In a scene, or while somebody speaks over it.</summary>
+    /// <summary>Nothing can be pressed in a scene, or while somebody speaks over the card.</summary>
     static bool IsOnlyLookedAt => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning || DialogueManager.Instance is { IsDialogueRunning: true };
 
     /// <summary>The first one that the player cannot read yet.</summary>
@@ -62,7 +62,7 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     public PostcardLine Line(int number) => _lines[number];
 
-    /// <summary>So high that the line to read stands above what is written below it.</summary>
+    /// <summary>Lifts the card so high that the line to read stands above what is written below it.</summary>
     public void Raise(bool isRaised)
     {
         var rect = Object.Rect();
@@ -90,7 +90,7 @@ public sealed class PostcardView : Singleton<PostcardView>
         _stamp.Get<BasicReversedAnimator>()!.ReverseAnimate(() => _stamp.Active = false);
     }
 
-    /// <summary>It comes from a little way off and fits.</summary>
+    /// <summary>Brings the missing corner from a little way off to its place.</summary>
     public void AddCorner()
     {
         ShowCorner(true);

@@ -1,5 +1,4 @@
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Story.Quests;
 

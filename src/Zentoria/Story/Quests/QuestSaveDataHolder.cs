@@ -2,7 +2,7 @@ using Zentoria.Save.Holders;
 
 namespace Zentoria.Story.Quests;
 
-/// <summary>How far the player is in every quest, and which one he follows.</summary>
+/// <summary>How far the player is in every quest, and which one is followed.</summary>
 public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<SerializableQuestSaveData>
 {
     [Authored] QuestArrayDataHolder _gameQuestList = null!;
@@ -35,7 +35,7 @@ public sealed partial class QuestSaveDataHolder : JsonBasedSaveData<Serializable
     {
         if (IsObjectiveCompleted(objective, quest)) return;
         if (!IsStarted(quest)) StartQuest(quest, autoSwitchToQuest);
-        // Who heard of the start may have completed it already.
+        // Whoever heard of the start may have completed it already.
         if (GetNotCompletedQuest(quest) is not { } before || before.IsObjectiveCompleted(objective.Key)) return;
         var after = before.Clone();
         after.CompleteObjective(objective.Key);

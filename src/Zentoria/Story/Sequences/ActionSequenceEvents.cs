@@ -1,15 +1,11 @@
 namespace Zentoria.Story.Sequences;
 
 /// <summary>Knows which scripted scenes run, so that others can keep out of their way.</summary>
-public sealed class ActionSequenceEvents
+public sealed class ActionSequenceEvents : AppWide<ActionSequenceEvents>
 {
-    static readonly AppLocal<ActionSequenceEvents> instance = new(static () => new ActionSequenceEvents());
-
     readonly ObservableList<ActionSequenceStarter> currentActionSequences = new();
     readonly Subject<ActionSequenceStarter> onActionSequenceStarted = new();
     readonly Subject<(ActionSequenceStarter Sequence, bool Canceled)> onActionSequenceFinished = new();
-
-    public static ActionSequenceEvents Instance => instance.Value;
 
     public ObservableList<ActionSequenceStarter> CurrentActionSequences => currentActionSequences;
     public Observable<ActionSequenceStarter> OnActionSequenceStarted => onActionSequenceStarted;

@@ -6,9 +6,8 @@ namespace Zentoria.Story.Talks;
 /// Answers the conditions that talks and maps write down, such as <c>done breakfast</c>. Each part of the game answers for the
 /// kinds it knows about; what nobody answers for has not happened.
 /// </summary>
-public sealed class StoryConditions
+public sealed class StoryConditions : AppWide<StoryConditions>
 {
-    static readonly AppLocal<StoryConditions> instance = new(static () => new StoryConditions());
     static readonly string[] events = ["done", "lesson", "won", "feature", "heard", "secret"];
     static readonly string[] scores = ["battleScore", "gameScore", "boardScore"];
     static readonly string[] beginnings = ["begunQuest", "begunLesson", "begunBattle"];
@@ -16,15 +15,13 @@ public sealed class StoryConditions
     readonly Dictionary<string, Func<string, bool>> answers = new() { ["start"] = static _ => true };
     readonly Subject<Unit> changed = new();
 
-    StoryConditions()
+    public StoryConditions()
     {
         answers["from"] = HasHappened;
         answers["until"] = key => !HasHappened(key);
         answers["score"] = key => IsAny(scores, key);
         answers["begun"] = key => IsAny(beginnings, key);
     }
-
-    public static StoryConditions Instance => instance.Value;
 
     /// <summary>Takes <c>done breakfast + won father</c> apart.</summary>
     public static string[][] Parse(string written) =>

@@ -3,13 +3,9 @@ namespace Zentoria.Story.Talks;
 /// <summary>
 /// Begins what a talk names at its end, such as <c>lesson p1g1</c>. Each part of the game begins the kinds it knows about.
 /// </summary>
-public sealed class StoryStarts
+public sealed class StoryStarts : AppWide<StoryStarts>
 {
-    static readonly AppLocal<StoryStarts> instance = new(static () => new StoryStarts());
-
     readonly Dictionary<string, Action<string>> starters = [];
-
-    public static StoryStarts Instance => instance.Value;
 
     public void StartWith(string kind, Action<string> starter) => starters[kind] = starter;
 

@@ -17,7 +17,7 @@ public sealed class TalkFollower : Component
         place = _talks.PlaceOfScene(Object.Scene!.Path);
         if (place is null) return;
         StoryConditions.Instance.AnswerFor("heard", key => _heard.HasHeard(NameOf(key)));
-        // The map has asked before.
+        // The map has asked before there was an answer.
         StoryConditions.Instance.NotifyChange();
 
         var dialogue = Get<DialogueDataContainer>()!;

@@ -13,10 +13,10 @@ public sealed class TalkTextDictionary : GameTextDictionaryVariable
     [Authored] GameTextDictionaryVariable _japanese = null!;
 
     public override IGameText? GetText(string? key) =>
-        string.IsNullOrEmpty(key) ? null : new TalkLine(key, _texts.Get<IGameText>(key), _japanese.Get<IGameText>(key));
+        string.IsNullOrEmpty(key) ? null : new SpokenText(key, _texts.Get<IGameText>(key), _japanese.Get<IGameText>(key));
 
     /// <param name="shown">Nothing where a line is Japanese alone.</param>
-    sealed class TalkLine(string key, IGameText? shown, IGameText? spoken) : IGameText, IAnnotatedText, IAudioFromResource, IDisposable
+    sealed class SpokenText(string key, IGameText? shown, IGameText? spoken) : IGameText, IAnnotatedText, IAudioFromResource, IDisposable
     {
         public string Key => key;
         public string? AnnotatedText => (spoken as IAnnotatedText)?.AnnotatedText;

@@ -55,7 +55,7 @@ public sealed class TipsDictionary : GameTextDictionaryVariable
     public Tip? GetDefault() => Get<Tip>(DefaultTipKey);
 
     /// <param name="maxPrefecture">The furthest one whose words the player has met.</param>
-    /// <param name="maxGroup">The last of the present prefecture's groups that he has met.</param>
+    /// <param name="maxGroup">The last of the present prefecture's groups that the player has met.</param>
     public Tip? GetRandomTip(int currentPrefecture, int maxPrefecture, int maxGroup)
     {
         if (currentPrefecture == noPrefecture) return GetDefault();

@@ -4,13 +4,9 @@ namespace Zentoria.Toolkit.Analytics;
 /// The one way to the analytics platform. The game installs none, so nothing leaves the device. Ask for
 /// <see cref="CurrentPlatform"/> each time: it follows the player's wish not to be counted.
 /// </summary>
-public sealed class AnalyticsManager
+public sealed class AnalyticsManager : AppWide<AnalyticsManager>
 {
-    static readonly AppLocal<AnalyticsManager> instance = new(static () => new AnalyticsManager());
-
     IAnalyticPlatform? platform;
-
-    public static AnalyticsManager Instance => instance.Value;
 
     public static IAnalyticPlatform CurrentPlatform => Instance.Platform;
 

@@ -2,11 +2,7 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Toolkit.Analytics;
 
-public sealed class AnalyticsOptions
+public sealed class AnalyticsOptions : AppWide<AnalyticsOptions>
 {
-    static readonly AppLocal<AnalyticsOptions> instance = new(static () => new AnalyticsOptions());
-
-    public static AnalyticsOptions Instance => instance.Value;
-
     public readonly BoolOption AnalyticsEnabled = new("analyticsEnabled", true);
 }

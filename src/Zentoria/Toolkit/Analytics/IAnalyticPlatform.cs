@@ -7,7 +7,7 @@ public interface IAnalyticPlatform
 
     string Name { get; }
 
-    /// <summary>Goes with every later report.</summary>
+    /// <summary>Attaches a value to every later report.</summary>
     void SetCustomKey(string key, string value);
 
     void LogException(Exception exception);

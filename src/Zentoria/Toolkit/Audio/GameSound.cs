@@ -18,7 +18,7 @@ public sealed class GameSound : StaticDataHolder<AssetReferenceAudio?>, IPlayabl
     static readonly AppLocal<HashSet<GameSound>> activeLoadedSounds = new(static () => []);
 
     [Authored] float _volume = 1;
-    /// <summary>What is heard again and again is never twice the same: 0.04 is up to 4 % higher or lower.</summary>
+    /// <summary>How much higher or lower a play may be, so that what is heard again and again is never twice the same: 0.04 is up to 4 %.</summary>
     [Authored] float _pitchVariation = 0;
     [Authored] bool _doNotRelease = false;
 

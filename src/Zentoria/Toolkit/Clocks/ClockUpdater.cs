@@ -4,7 +4,7 @@ namespace Zentoria.Toolkit.Clocks;
 public sealed class ClockUpdater : Component
 {
     [Authored] TimeReactiveVariable _timerVariable = null!;
-    /// <summary>How fast it goes.</summary>
+    /// <summary>How fast the clock goes; 1 is the pace of the game.</summary>
     [Authored] float _pace = 1;
     [Authored] bool _startAutomatically = false;
     [Authored] bool _decrement = false;
@@ -21,7 +21,7 @@ public sealed class ClockUpdater : Component
         Init();
     }
 
-    /// <summary>The time stays where it is.</summary>
+    /// <summary>Stops the clock and keeps its time.</summary>
     public void StopClock() => isPaused = true;
 
     protected override void OnCreated()
@@ -30,7 +30,7 @@ public sealed class ClockUpdater : Component
         Init();
     }
 
-    /// <summary>The time holds whole milliseconds; what a frame has beyond them counts in the next.</summary>
+    /// <summary>Adds the frame's time in whole milliseconds; what is left counts in the next frame.</summary>
     protected override void OnFrame()
     {
         if (isPaused) return;

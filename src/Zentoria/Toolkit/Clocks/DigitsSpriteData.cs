@@ -3,7 +3,7 @@ namespace Zentoria.Toolkit.Clocks;
 /// <summary>Pictures of the digits of a clock.</summary>
 public sealed class DigitsSpriteData : DataAsset
 {
-    /// <summary>From 0 to 9.</summary>
+    /// <summary>The pictures of 0 to 9, in this order.</summary>
     [Authored] Sprite[] _digits = [];
     [Authored] Sprite _minus = null!;
     [Authored] Sprite _separator = null!;

@@ -1,6 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input.Actions;
-using Zentoria.Toolkit.Preferences;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Toolkit.Console;
 
@@ -51,7 +51,7 @@ public sealed class DevConsoleCommandsHistoryHandler : Component
         LocalPrefs.Instance.SetString(commandHistoryKey, string.Join(separator, lastCommands.TakeLast(maxCommands)));
     }
 
-    /// <summary>Beyond either end the list begins again at the other.</summary>
+    /// <summary>Shows the line at this place; beyond either end the list begins again at the other.</summary>
     void Show(int index)
     {
         if (lastCommands.Count == 0) return;

@@ -26,7 +26,7 @@ public sealed class DevConsoleLogDisplayer : Component
 
     protected override void OnCreated() => Log.Messages.Subscribe(Add).AddTo(this);
 
-    /// <summary>However much was logged, the text is laid out once a frame, and only when somebody sees it.</summary>
+    /// <summary>Lays the text out once a frame, however much was logged, and only when somebody sees it.</summary>
     protected override void OnLateFrame()
     {
         if (!isStale || !_text.IsActiveAndEnabled) return;

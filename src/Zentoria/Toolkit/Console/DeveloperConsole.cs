@@ -10,7 +10,7 @@ public sealed class DeveloperConsole(IEnumerable<IConsoleCommand> commands)
 
     static readonly string line = new('-', 42);
 
-    /// <summary>One of <see cref="ConsoleResult"/>.</summary>
+    /// <summary>Runs a typed line and answers one of <see cref="ConsoleResult"/>.</summary>
     public int ProcessCommand(string input)
     {
         input = input.Trim();
@@ -48,7 +48,7 @@ public sealed class DeveloperConsole(IEnumerable<IConsoleCommand> commands)
         .. commands.Select(static x => $"\t- {x.CommandWord}"),
     ]));
 
-    /// <summary>At spaces, except between double quotes.</summary>
+    /// <summary>Splits a line at its spaces, except between double quotes.</summary>
     static string[] Split(string input)
     {
         var words = new List<string>();

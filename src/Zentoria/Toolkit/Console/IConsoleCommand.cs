@@ -1,6 +1,6 @@
 namespace Zentoria.Toolkit.Console;
 
-/// <summary>What a command, or the console itself, answers.</summary>
+/// <summary>The numbers that a command, or the console itself, can answer.</summary>
 public static class ConsoleResult
 {
     public const int Done = 0;
@@ -16,14 +16,14 @@ public interface IConsoleCommand
 
     string Help { get; }
 
-    /// <summary>One of <see cref="ConsoleResult"/>.</summary>
+    /// <summary>Runs the command and answers one of <see cref="ConsoleResult"/>.</summary>
     int Process(string[] args);
 }
 
 /// <summary>A command of the developer console, typed as its word and arguments.</summary>
 public abstract class ConsoleCommand : DataAsset, IConsoleCommand
 {
-    /// <summary>Every command that takes keys shows them for this argument.</summary>
+    /// <summary>The argument for which every command that takes keys shows them.</summary>
     protected const string ListArg = "-list";
 
     [Authored] string _command = "";

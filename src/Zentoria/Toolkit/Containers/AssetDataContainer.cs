@@ -7,6 +7,6 @@ public abstract class AssetDataContainer<T> : Component where T : DataAsset
 
     public T? GetData() => _data;
 
-    /// <summary>For objects that code makes; before their components wake.</summary>
+    /// <summary>Sets the asset of an object that code makes, before its components wake.</summary>
     public void SetData(T data) => _data = data;
 }

@@ -1,6 +1,6 @@
 namespace Zentoria.Toolkit.Containers;
 
-/// <summary>A list of which some may be left out; whoever shows it can say so.</summary>
+/// <summary>A list that may leave some of its elements out, and can say whether it does.</summary>
 public interface IActiveFilter
 {
     ReadOnlyValue<bool> HasAnyFilterActive { get; }

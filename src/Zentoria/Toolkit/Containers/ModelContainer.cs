@@ -16,7 +16,7 @@ public static class ModelContainerExtensions
 {
     public static ReadOnlyValue<object?> ListenClosestModel(this Component view) => Closest(view).ModelProperty;
 
-    /// <summary>A model of another kind reads as none.</summary>
+    /// <summary>Follows the model of the nearest container. One of another kind reads as none.</summary>
     public static ReadOnlyValue<T?> ListenClosestModel<T>(this Component view) =>
         Closest(view).ModelProperty.Map(static x => x is T known ? known : default);
 

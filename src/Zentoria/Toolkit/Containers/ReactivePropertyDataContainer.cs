@@ -1,6 +1,6 @@
 namespace Zentoria.Toolkit.Containers;
 
-/// <summary>For those who only want to know when its value changes.</summary>
+/// <summary>Tells that its value changed, to those who don't need to know what it is.</summary>
 public interface IDataContainer
 {
     Observable<Unit> Changed { get; }

@@ -8,7 +8,7 @@ public enum SortingOrder
 
 public static class SortingOrderExtensions
 {
-    /// <summary>Equal elements stay in their order.</summary>
+    /// <summary>Sorts the elements by a key; equal ones stay in their order.</summary>
     public static IEnumerable<T> Sort<T, TKey>(this IEnumerable<T> elements, Func<T, TKey> key, SortingOrder order) =>
         order == SortingOrder.Asc ? elements.OrderBy(key) : elements.OrderByDescending(key);
 }

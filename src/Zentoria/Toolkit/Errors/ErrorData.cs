@@ -2,7 +2,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Toolkit.Errors;
 
-/// <summary>An authored error. It can be told as it is, or with another text; neither offers another try.</summary>
+/// <summary>An authored error. It can be told as it is or with another text, and never offers another try.</summary>
 public sealed class ErrorData : DataAsset, IError
 {
     [Authored] int _code = 0;

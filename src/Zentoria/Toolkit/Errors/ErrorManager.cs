@@ -1,15 +1,11 @@
 namespace Zentoria.Toolkit.Errors;
 
 /// <summary>The one stream through which every error reaches the player.</summary>
-public sealed class ErrorManager
+public sealed class ErrorManager : AppWide<ErrorManager>
 {
     const int exceptionCode = 99;
 
-    static readonly AppLocal<ErrorManager> instance = new(static () => new ErrorManager());
-
     readonly Subject<IError> onError = new();
-
-    public static ErrorManager Instance => instance.Value;
 
     public Observable<IError> OnError => onError;
 

@@ -45,7 +45,7 @@ public interface INotificationManager
     INotification CreateNotification(string title, string text, string smallIcon, string largeIcon, string? id = null,
         string subtitle = "", string categoryIdentifier = "", string threadIdentifier = "", string? data = null);
 
-    /// <summary>Answers the id under which it is scheduled; one with an id replaces the earlier one of that id.</summary>
+    /// <summary>Plans a notification and answers its id. One with an id replaces the earlier one of that id.</summary>
     /// <param name="fireTime">Local time.</param>
     string Schedule(INotification notification, INotificationChannel channel, DateTime fireTime);
 

@@ -49,7 +49,10 @@ public sealed class NotificationAndroidManager : INotificationManager
 
     static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>The same in every run, so that a later one can replace what an earlier one has scheduled.</summary>
+    /// <summary>
+    /// The number that stands for an id. It is the same in every run, so that a later one can replace what an earlier one has
+    /// scheduled.
+    /// </summary>
     internal static int ToNumber(string id)
     {
         uint even = 5381, odd = 5381;

@@ -1,13 +1,9 @@
 namespace Zentoria.Toolkit.Notifications;
 
 /// <summary>The notifications of the platform in use.</summary>
-public sealed class NotificationManager : INotificationManager
+public sealed class NotificationManager : AppWide<NotificationManager>, INotificationManager
 {
-    static readonly AppLocal<NotificationManager> instance = new(static () => new NotificationManager());
-
     readonly INotificationManager platformManager = new NotificationAndroidManager();
-
-    public static NotificationManager Instance => instance.Value;
 
     public bool HasUserConsent => platformManager.HasUserConsent;
 

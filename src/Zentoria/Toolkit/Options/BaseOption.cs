@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zentoria.Toolkit.Preferences;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Toolkit.Options;
@@ -7,7 +6,7 @@ namespace Zentoria.Toolkit.Options;
 /// <summary>Something the player may choose, kept on the device under its key.</summary>
 public abstract class BaseOption(string key, bool onlyForThisDevice) : IKey
 {
-    /// <summary>Not copied into save slots.</summary>
+    /// <summary>Whether the option belongs to the device and is not copied into save slots.</summary>
     public bool OnlyForThisDevice { get; } = onlyForThisDevice;
 
     public virtual string Key => key;
@@ -107,7 +106,7 @@ public sealed class FloatOption(string key, float defaultValue, bool onlyForThis
 
     protected override float ParseValue(string text, out bool success) => (success = TryParse(text, out var value)) ? value : Default;
 
-    /// <summary>Either decimal sign counts, since a slot may come from a device of another language; none groups digits.</summary>
+    /// <summary>Reads a number with either decimal sign, since a slot may come from a device of another language. Neither groups digits.</summary>
     public static bool TryParse(string text, out float value) =>
         float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
 }

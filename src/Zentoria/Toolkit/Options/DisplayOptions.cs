@@ -3,12 +3,8 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Toolkit.Options;
 
-public sealed class DisplayOptions
+public sealed class DisplayOptions : AppWide<DisplayOptions>
 {
-    static readonly AppLocal<DisplayOptions> instance = new(static () => new DisplayOptions());
-
-    public static DisplayOptions Instance => instance.Value;
-
     public readonly FloatOption Brightness = new("brightness", 1, onlyForThisDevice: true);
     public readonly BoolOption WindowedMode = new("windowedMode", false);
     public readonly IntOption FPS = new("fpsOption", Utils.IsMobilePlateform(true) ? 60 : 90, onlyForThisDevice: true);

@@ -3,14 +3,10 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Toolkit.Options;
 
 /// <summary>How tests, lessons, dialogues and battles treat the player. All of it also travels with the save slot.</summary>
-public sealed class GameOptions
+public sealed class GameOptions : AppWide<GameOptions>
 {
-    static readonly AppLocal<GameOptions> instance = new(static () => new GameOptions());
-
-    /// <summary>A field that takes the keys at once would cover half of a phone with its keyboard.</summary>
+    /// <summary>Whether answer fields take the keys at once. On a phone the keyboard would cover half of the screen.</summary>
     public static bool AutoSelectInputFieldForTestsDefault { get; } = Utils.IsStandalone(false) || Utils.IsWebGL(false);
-
-    public static GameOptions Instance => instance.Value;
 
     /// <summary>The virtual kana keyboard says each kana.</summary>
     public readonly BoolOption KanaSoundKeyboardEnable = new("keyboardKanaSoundOption", true);
@@ -35,7 +31,8 @@ public sealed class GameOptions
 
     public readonly BoolOption RemoveTimerFromBattles = new("noTimerForBattle", false);
 
-    public readonly BoolOption HideRomajiIndicationsForKana = JapaneseOptions.Instance.HideRomajiIndicationsForKana;
+    /// <summary>For players who want to read kana without help.</summary>
+    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
 
     public readonly BoolOption AutoSelectInputFieldForTests = new("autoSelectInputFieldTest", AutoSelectInputFieldForTestsDefault);
 

@@ -1,14 +1,7 @@
 namespace Zentoria.Toolkit.Options;
 
-public sealed class JapaneseOptions
+public sealed class JapaneseOptions : AppWide<JapaneseOptions>
 {
-    static readonly AppLocal<JapaneseOptions> instance = new(static () => new JapaneseOptions());
-
-    public static JapaneseOptions Instance => instance.Value;
-
     /// <summary>Whether tapping a kana key again steps through its row.</summary>
     public readonly BoolOption AllowFlickKeyboardMultiTaping = new("AllowFlickKeyboardMultiTaping", true);
-
-    /// <summary>For players who want to read kana without help.</summary>
-    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
 }

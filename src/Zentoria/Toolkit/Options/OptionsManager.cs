@@ -1,17 +1,11 @@
-using Zentoria.Toolkit.Preferences;
-
 namespace Zentoria.Toolkit.Options;
 
 /// <summary>Knows every option made so far by its key.</summary>
-public sealed class OptionsManager
+public sealed class OptionsManager : AppWide<OptionsManager>
 {
-    static readonly AppLocal<OptionsManager> instance = new(static () => new OptionsManager());
-
     readonly Dictionary<string, BaseOption> options = [];
     readonly Subject<BaseOption> onOptionChanged = new();
     readonly Subject<BaseOption> onOptionRegistered = new();
-
-    public static OptionsManager Instance => instance.Value;
 
     public IReadOnlyCollection<BaseOption> Options => options.Values;
     public Observable<BaseOption> OnOptionChanged => onOptionChanged;
@@ -31,7 +25,7 @@ public sealed class OptionsManager
         else SetOptionValueInPrefs(key, text, type);
     }
 
-    /// <summary>For an option that nobody has made yet; it will start from this.</summary>
+    /// <summary>Stores the value of an option that nobody has made yet; it will start from this.</summary>
     public static void SetOptionValueInPrefs(string key, string text, DataType type)
     {
         switch (type)

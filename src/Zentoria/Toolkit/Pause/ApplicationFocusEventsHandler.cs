@@ -61,7 +61,7 @@ public sealed class GameResumerScreen : SingletonFromAsset<GameResumerScreen>
     public void Hide() => Object.Active = false;
 }
 
-/// <summary>To be shown before the pause begins: what ends the pause has to hear of it.</summary>
+/// <summary>Shows that the game waits. This has to come before the pause begins, as what ends the pause must hear of it.</summary>
 public sealed class GameResumerScreenOpener : TriggerableAction
 {
     public override void Trigger(SceneObject? source) => GameResumerScreen.Instance?.Show();

@@ -3,16 +3,12 @@ using Zentoria.Engine.Audio;
 namespace Zentoria.Toolkit.Pause;
 
 /// <summary>The one switch that stops game time and all sound.</summary>
-public sealed class GamePauseManager
+public sealed class GamePauseManager : AppWide<GamePauseManager>
 {
-    static readonly AppLocal<GamePauseManager> instance = new(static () => new GamePauseManager());
-
     readonly Subject<Unit> onGamePaused = new();
     readonly Subject<Unit> onGameResumed = new();
     float lastTimeScale = 1;
     bool isPaused;
-
-    public static GamePauseManager Instance => instance.Value;
 
     public Observable<Unit> OnGamePaused => onGamePaused;
     public Observable<Unit> OnGameResumed => onGameResumed;

@@ -1,6 +1,6 @@
 namespace Zentoria.Toolkit.Platforms;
 
-/// <summary>Under which names the stores know the game.</summary>
+/// <summary>The names under which the stores know the game.</summary>
 public sealed class GameAppData : DataAsset
 {
     [Authored] string _bundleId = "";

@@ -59,7 +59,7 @@ public sealed class OnlineSettings
         return base64 is { Length: <= 64 } && Convert.TryFromBase64String(base64, bytes, out var length) ? length : 0;
     }
 
-    /// <summary>Passwords, letters and journeys travel enciphered, except to a server on this very computer.</summary>
+    /// <summary>Whether passwords, letters and journeys may travel there: enciphered, or to a server on this very computer.</summary>
     public static bool IsSafe(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
 

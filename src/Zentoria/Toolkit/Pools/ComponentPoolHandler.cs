@@ -1,6 +1,6 @@
 namespace Zentoria.Toolkit.Pools;
 
-/// <summary>Idle things wait for their next use; beyond a number they are given up.</summary>
+/// <summary>Keeps idle things for their next use, up to a number.</summary>
 sealed class ObjectPool<T>(Func<T> create, Action<T> take, Action<T> put, Action<T> destroy, int maxSize) where T : class
 {
     readonly Stack<T> idle = new();

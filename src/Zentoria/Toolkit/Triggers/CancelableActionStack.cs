@@ -9,13 +9,9 @@ public class CancelableAction(Action? action)
 }
 
 /// <summary>What the back action unwinds before it closes a screen.</summary>
-public sealed class CancelableActionStack
+public sealed class CancelableActionStack : AppWide<CancelableActionStack>
 {
-    static readonly AppLocal<CancelableActionStack> instance = new(static () => new CancelableActionStack());
-
     readonly Stack<CancelableAction?> stack = new();
-
-    public static CancelableActionStack Instance => instance.Value;
 
     public CancelableAction Add(CancelableAction cancelable)
     {

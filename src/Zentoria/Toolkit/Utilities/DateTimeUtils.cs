@@ -21,7 +21,7 @@ public static class DateTimeExtensions
 
     public static DateTime RoundToSeconds(this DateTime dateTime) => Cut(dateTime, TimeSpan.TicksPerSecond);
 
-    public static bool IsToday(this DateTime dateTime) => dateTime.Date == DateTime.Today;
+    public static bool IsToday(this DateTime dateTime) => dateTime.Date == App.Current.Services.Get<TimeProvider>().GetLocalNow().Date;
 
     static DateTime Cut(DateTime dateTime, long unit) => new(dateTime.Ticks - dateTime.Ticks % unit);
 }

@@ -113,19 +113,3 @@ public static class ListExtensions
         }
     }
 }
-
-public static partial class Utils
-{
-    public static List<int> GenerateShuffledNumberList(int n) =>
-        n > 0 ? GenerateListOfRandomIndex(n) : throw new ArgumentException("n must be greater than 0", nameof(n));
-
-    public static List<int> GenerateListOfRandomIndex(int n)
-    {
-        var numbers = Enumerable.Range(0, Math.Max(0, n)).ToList();
-        numbers.Shuffle();
-        return numbers;
-    }
-
-    /// <summary>True with this probability.</summary>
-    public static bool RandomTirage(float probability) => probability >= App.Current.Services.Get<RandomSources>().Range(0, 1);
-}

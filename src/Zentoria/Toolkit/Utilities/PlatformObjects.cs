@@ -25,16 +25,3 @@ public sealed class DebugObject : PlatformObject
 {
     protected override bool IsWanted => Utils.IsDev;
 }
-
-public enum RuntimePlatform { Windows, Mac, Linux, Android, IOS, WebGL }
-
-public static partial class Utils
-{
-    public static RuntimePlatform RunningPlatform =>
-        IsWindows(true) ? RuntimePlatform.Windows
-        : IsMac(true) ? RuntimePlatform.Mac
-        : IsAndroid(true) ? RuntimePlatform.Android
-        : IsIOS(true) ? RuntimePlatform.IOS
-        : IsWebGL(true) ? RuntimePlatform.WebGL
-        : RuntimePlatform.Linux;
-}

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Zentoria.Engine.Platform;
 
 namespace Zentoria.Toolkit.Utilities;
 
@@ -38,7 +39,7 @@ public static partial class StringExtensions
 
     public static string Shuffle(this string input)
     {
-        var random = new Random();
+        var random = App.Current.Services.Get<RandomSources>().NewGenerator();
         return string.Concat(input.Select(x => (Character: x, Key: random.Next())).OrderBy(static x => x.Key).Select(static x => x.Character));
     }
 

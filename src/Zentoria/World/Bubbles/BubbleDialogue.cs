@@ -9,7 +9,7 @@ public abstract class BubbleDialogue : DataAsset
     [Authored] float _durationSec = 2.5f;
     [Authored] Optional<GameSound?> _sound = default;
 
-    /// <summary>While nobody holds the bubble.</summary>
+    /// <summary>How long the bubble stays while nobody holds it.</summary>
     public float DurationSec => _durationSec;
     public GameSound? Sound => _sound.Or(null);
 

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
 using Zentoria.Toolkit.Display;
 using Zentoria.Toolkit.Utilities;
 
@@ -27,8 +28,11 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
 
     public SceneObject? Target => _target;
 
-    /// <summary>So much of the picture's lower part is covered. The target is shown above that, even where the map ends.</summary>
+    /// <summary>So much of the picture's lower part is covered, in units of the usual view. The target is shown above that, even where the map ends.</summary>
     public float CoveredBelow { get; set; }
+
+    /// <summary>What covers the picture keeps its size when the camera comes nearer, and so hides less of the world.</summary>
+    float Scale => camera.Size / CameraView.UsualSize;
 
     protected override void OnCreated() => camera = Get<WorldCamera>()!;
 
@@ -129,8 +133,8 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
     Vector2 Uncover(Vector2 place, Vector2 target)
     {
         if (CoveredBelow <= 0) return place;
-        var covered = target.X < place.X - HalfView.X + cornerWidth ? CoveredBelow * cornerHeight : CoveredBelow;
-        return place with { Y = MathF.Min(place.Y, target.Y + HalfView.Y - covered) };
+        var covered = target.X < place.X - HalfView.X + cornerWidth * Scale ? CoveredBelow * cornerHeight : CoveredBelow;
+        return place with { Y = MathF.Min(place.Y, target.Y + HalfView.Y - covered * Scale) };
     }
 
     static float KeepInside(float place, float low, float high, float half) =>

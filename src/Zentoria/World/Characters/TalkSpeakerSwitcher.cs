@@ -32,6 +32,6 @@ public sealed class TalkSpeakerSwitcher : Component
     /// <summary>Whoever wears other clothes keeps them.</summary>
     static string? PersonOf(NPCData? npc) => npc is null ? null : CastTable.PersonOf(npc.Key);
 
-    /// <summary>People without a name of their own are known only to who spoke to them.</summary>
+    /// <summary>People without a name of their own can be found only while somebody talks to them.</summary>
     NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
 }

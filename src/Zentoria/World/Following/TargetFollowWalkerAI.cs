@@ -26,7 +26,7 @@ public sealed class TargetFollowWalkerAI : Component
     public ReadOnlyValue<bool> IsFollowingProperty => isFollowing;
     public bool IsFollowing => isFollowing.Value;
 
-    /// <summary>Also while it waits.</summary>
+    /// <summary>Whether it goes along with somebody, also while it waits.</summary>
     public bool HasTarget => targetWalker != null;
 
     WalkManager OwnWalker => Get<WalkManager>()!;

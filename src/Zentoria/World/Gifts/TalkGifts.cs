@@ -7,7 +7,7 @@ using Zentoria.World.Characters;
 
 namespace Zentoria.World.Gifts;
 
-/// <summary>Whom the bag was opened for; nobody while the player looks into it by himself.</summary>
+/// <summary>Whom the bag was opened for; nobody while the player only looks into it.</summary>
 public sealed class NPCReactiveVariable : ReactiveVariable<NPCData?>;
 
 /// <summary>Lets people take presents as their talks say, and opens the bag where a talk ends with one.</summary>
@@ -29,7 +29,7 @@ public sealed class TalkGifts : Component
         StoryStarts.Instance.StartWith("gift", _ => OpenBag());
         NPCDialogueManager.OnDialogueStarted.Subscribe(x => partner = x.Npc).AddTo(this);
         _bag.IsInStack.Changes.Where(static x => !x).Subscribe(_ => _receiver.SetValue(null)).AddTo(this);
-        // Whoever travels takes his talks along, but those of the present place come first.
+        // People who travel take their talks along, but those of the present place come first.
         var here = _talks.PlaceOfScene(Object.Scene!.Path);
         foreach (var place in _talks.Places.OrderBy(x => x != here))
             foreach (var block in place.Blocks)

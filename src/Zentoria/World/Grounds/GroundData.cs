@@ -2,7 +2,7 @@ using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.World.Grounds;
 
-/// <summary>What one walks on, as the ear has it.</summary>
+/// <summary>How a kind of ground sounds underfoot.</summary>
 public sealed class GroundData : DataAsset
 {
     [Authored] GameSound? _sound = null;

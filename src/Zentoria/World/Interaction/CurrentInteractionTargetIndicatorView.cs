@@ -30,6 +30,12 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
             .Quiet(1).Subscribe(Refresh).AddTo(this);
     }
 
+    protected override void OnLateFrame()
+    {
+        if (indicator is { Active: true } && Interactable.Exists() && Interactable.Transform.Object.Get<PersonRenderer>() is { } person)
+            indicator.Transform.LocalPosition = OffsetAbove(Interactable.Image) + new Vector3(0, person.Lift, 0);
+    }
+
     void Refresh(IInteractable? interactable)
     {
         if (interactable.Exists()) Show(interactable);
@@ -39,7 +45,7 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     void Show(IInteractable interactable)
     {
         Interactable = interactable;
-        // It goes with the thing it hung on last.
+        // It is destroyed together with what it hung on.
         if (indicator == null) indicator = SceneObject.Instantiate(_indicatorTemplate);
         indicator.SetParent(interactable.Transform.Object);
         indicator.Transform.LocalPosition = OffsetAbove(interactable.Image);

@@ -23,7 +23,7 @@ public sealed class InteractionController : Component, IControlMapper
     readonly SerialDisposable listening = new();
     readonly List<Collider> tapped = [];
     Interactor interactor = null!;
-    /// <summary>Tapped from afar.</summary>
+    /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
     IInteractable? goal;
     bool isListeningToInput;
 

@@ -36,6 +36,12 @@ public sealed class Interactor : Component
         isEnabled.Subscribe(_ => RefreshTarget()).AddTo(this);
     }
 
+    /// <summary>Which of several is meant changes on the way past them, and when they walk about themselves.</summary>
+    protected override void OnFrame()
+    {
+        if (targetCandidates.Count > 1 && isEnabled.Value) RefreshTarget();
+    }
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Get<IInteractable>() is not { } interactable) return;
@@ -98,7 +104,7 @@ public sealed class Interactor : Component
         return best;
     }
 
-    /// <summary>Where it is met: what hangs high on a wall, below it.</summary>
+    /// <summary>Where one stands to meet it, which is below what hangs high on a wall.</summary>
     static Vector2 PositionOf(IInteractable interactable) =>
         interactable.Transform.Position.ToVector2() + (interactable.Transform.Object.Get<CircleCollider>()?.Offset ?? Vector2.Zero);
 }

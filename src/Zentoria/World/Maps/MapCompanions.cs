@@ -31,7 +31,7 @@ public sealed class MapCompanions : Component
         StoryConditions.Instance.NotifyChange();
     }
 
-    /// <summary>While a scene tells everybody where to go.</summary>
+    /// <summary>Stops them while a scene tells everybody where to go.</summary>
     public void Pause(bool isPaused)
     {
         foreach (var who in _saved.Companions)
@@ -42,7 +42,7 @@ public sealed class MapCompanions : Component
         }
     }
 
-    /// <summary>One behind the other.</summary>
+    /// <summary>Has them follow one behind the other.</summary>
     void Follow(string who)
     {
         var people = Get<MapPeople>()!;

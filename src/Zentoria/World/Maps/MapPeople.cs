@@ -67,14 +67,14 @@ public sealed class MapPeople : Component
         presence.Refresh();
     }
 
-    /// <summary>Until nobody looks any more.</summary>
+    /// <summary>Takes somebody off the map until the player does not look any more.</summary>
     public void Leave(string who)
     {
         away.Add(Find(who));
         presence.Refresh();
     }
 
-    /// <summary>After a scene everybody goes back to where the story has him, as soon as the player does not see it. Until then he is in nobody's way.</summary>
+    /// <summary>After a scene everybody goes back to where the story has them, as soon as the player does not see it. Until then they are in nobody's way.</summary>
     public void EndScene()
     {
         isAnybodyAstray = true;

@@ -1,4 +1,4 @@
-using Zentoria.Toolkit.Pools;
+using Zentoria.Interface.SceneLoading;
 
 namespace Zentoria.World.Maps;
 

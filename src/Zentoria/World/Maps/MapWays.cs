@@ -3,11 +3,9 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
-using Zentoria.World.Floors;
 using Zentoria.World.Positions;
 
 namespace Zentoria.World.Maps;
@@ -95,13 +93,12 @@ public sealed class MapWays : Component
         way.Get<BoxCollider>()!.Size = stairs.Bounds.Size;
         way.Direction = DirectionInto(stairs) ?? facing;
         way.IsOpenToAllSides = stairs.AnySide;
-        presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
         way.OverrideDestination(place, facing);
         presence.Add(way.Object, stairs.Bounds.Center, stairs.Limits);
     }
 
     /// <summary>
-    /// Who passes by does not go in: one walks towards the border of the room, or the other way from how one comes out.
+    /// Whoever passes by does not go in: one walks towards the border of the room, or the other way from how one comes out.
     /// </summary>
     Direction2D? DirectionInto(MapArea exit)
     {

@@ -2,13 +2,12 @@ using System.Globalization;
 using Zentoria.Engine.World;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
-using Zentoria.Toolkit.Pools;
 using Zentoria.World.Positions;
 
 namespace Zentoria.World.Maps;
 
 /// <summary>
-/// Takes the player where a talk leads to, there to the spot for those who come from here; or back to where he was:
+/// Takes the player where a talk leads to, there to the spot for those who come from here; or back to where they were:
 /// <c>go takamatsu 50.4 -20.8</c>.
 /// </summary>
 [Requires(typeof(SceneTeleporter))]
@@ -25,7 +24,7 @@ public sealed class StoryJourney : Component
 
     void Return(string scene, Vector2 place)
     {
-        // Nothing notes any more where he is here.
+        // The place is written already and must not change on the way.
         App.Current.Scenes.FindByTag("Player")!.Get<PlayerPositionSaver>()!.Hold(true);
         _position.UpdatePlayerPosition(place, scene, save: true);
         Go(scene, SpawnPointVariable.NoValue);

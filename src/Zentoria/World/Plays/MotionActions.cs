@@ -1,6 +1,7 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
@@ -70,8 +71,8 @@ public sealed class RideAction(WayAction way, PlayStage stage, SceneObject who, 
     public override void SkipAction() => way.SkipAction();
 }
 
-/// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide him.</summary>
-/// <param name="goal">Where he goes now.</param>
+/// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide them.</summary>
+/// <param name="goal">Where they go now.</param>
 public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, Func<Vector2>? goal = null) : BaseAction
 {
     const string playerTag = "Player";
@@ -102,8 +103,9 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
     {
         if (WorldCamera.Current is not { } view) return false;
         var seen = view.Bounds;
-        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - above) return false;
-        return place.Y > seen.Min.Y + (!speaks ? bar : place.X < seen.Min.X + portraitWidth ? portraitHeight : box);
+        var scale = view.Size / CameraView.UsualSize;
+        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - above * scale) return false;
+        return place.Y > seen.Min.Y + scale * (!speaks ? bar : place.X < seen.Min.X + portraitWidth * scale ? portraitHeight : box);
     }
 }
 
@@ -122,7 +124,17 @@ public sealed class LookAction(CameraTargetFollowerWithinConstraintArea camera, 
     public override void SkipAction() => camera.SetTarget(at);
 }
 
-/// <summary>Turns to whoever is meant, wherever he stands by then.</summary>
+/// <summary>Cuts to a picture in which everybody is larger, until the scene is over.</summary>
+public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : InstantAction
+{
+    public override void SkipAction()
+    {
+        stage.AtTheEnd(camera.GoBack);
+        camera.ComeCloser();
+    }
+}
+
+/// <summary>Turns to whoever is meant, wherever they stand by then.</summary>
 public sealed class TurnToAction(SceneObject who, SceneObject other) : InstantAction
 {
     public override void SkipAction() => who.Get<DirectionDataContainer>()!.SetDirection(other.Transform.Position.ToVector2() - who.Transform.Position.ToVector2());
@@ -146,7 +158,7 @@ public sealed class HopAction(SceneObject who, int times) : BaseAction
     public override void SkipAction() => hop?.Complete();
 }
 
-/// <summary>Turns once round.</summary>
+/// <summary>Has somebody turn once round.</summary>
 public sealed class SpinAction(DirectionDataContainer who) : BaseAction
 {
     const double secondsEach = .13;

@@ -32,7 +32,7 @@ public sealed class PlaceAction(SceneObject who, Func<Vector2> at) : InstantActi
     public override void SkipAction() => who.Transform.Position = new Vector3(at(), 0);
 }
 
-/// <summary>Looks as the spot says, and sits where one can sit.</summary>
+/// <summary>Has somebody look as the spot says, and sit where one can sit.</summary>
 public sealed class SettleInAction(SceneObject who, MapSpot spot) : InstantAction
 {
     public override void SkipAction()
@@ -52,7 +52,7 @@ public sealed class CompanyAction(MapCompanions companions, string who, bool isW
     public override void SkipAction() => companions.Set(who, isWith);
 }
 
-/// <summary>Until the scene is over.</summary>
+/// <summary>Plays other music until the scene is over.</summary>
 /// <param name="music">Nothing is silence.</param>
 /// <param name="stays">Until the place is left.</param>
 public sealed class PlayMusicAction(PlayStage stage, AssetReferenceAudio? music, bool stays = false) : InstantAction
@@ -70,7 +70,7 @@ public sealed class PlayMusicAction(PlayStage stage, AssetReferenceAudio? music,
     }
 }
 
-/// <summary>Other clothes, or none on the head, until the map is left.</summary>
+/// <summary>Puts other clothes on somebody until the map is left.</summary>
 public sealed class ChangeLookAction(SceneObject who, string look) : InstantAction
 {
     public override void SkipAction()
@@ -85,7 +85,7 @@ public sealed class SetHourAction(TileMap map, float hour) : InstantAction
     public override void SkipAction() => map.Hour = hour;
 }
 
-/// <summary>Until the scene is over.</summary>
+/// <summary>Changes the weather until the scene is over.</summary>
 public sealed class WeatherAction(Weather sky, WeatherKind kind, PlayStage stage) : InstantAction
 {
     public override void SkipAction()
@@ -106,9 +106,9 @@ public sealed class HoldUpAction(PlayStage stage, Sprite? picture) : InstantActi
     public override void SkipAction() => stage.Hold(picture);
 }
 
-public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2> at, bool isLifted) : InstantAction(.3f)
+public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2> at, SceneObject? holder = null) : InstantAction(.3f)
 {
-    public override void SkipAction() => stage.Put(drawing, at(), isLifted);
+    public override void SkipAction() => stage.Put(drawing, at(), holder);
 }
 
 public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(duration)

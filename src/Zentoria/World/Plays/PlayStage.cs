@@ -37,7 +37,7 @@ public sealed class PlayStage : Component
         Fade(_dark, dark);
     }
 
-    /// <summary>Nothing puts away what was held up.</summary>
+    /// <summary>Shows a picture held up; without one, puts it away.</summary>
     public void Hold(Sprite? picture)
     {
         if (picture is not null) Frame(picture);
@@ -71,20 +71,21 @@ public sealed class PlayStage : Component
         return PostcardView.Open();
     }
 
-    /// <summary>Lifted things are in somebody's hands, in front of everything.</summary>
-    public void Put(string drawing, Vector2 at, bool isLifted)
+    /// <param name="holder">Has it in their hands, in front of everything, and carries it along.</param>
+    public void Put(string drawing, Vector2 at, SceneObject? holder)
     {
         if (!things.TryGetValue(drawing, out var thing))
         {
             things[drawing] = thing = Object.AddChild(drawing);
             thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
         }
-        thing.Get<SpriteRenderer>()!.SortingLayer = isLifted ? WorldLayer.Over : WorldLayer.Standing;
+        thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
+        thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
-        Grow(thing, 0, isLifted ? sizeInHands : 1);
+        Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 
-    /// <summary>Somebody sits on it, and it goes where he goes. It is drawn facing right.</summary>
+    /// <summary>Puts somebody on a thing, which then goes where they go. It is drawn facing right.</summary>
     public void Mount(SceneObject rider, string drawing, bool isGoingLeft)
     {
         if (!things.TryGetValue(drawing, out var thing))
@@ -107,7 +108,11 @@ public sealed class PlayStage : Component
     /// <summary>Clears away what is left. A scene that ends in the dark lets its end be seen first.</summary>
     public void Close()
     {
-        foreach (var thing in things.Values) thing.Active = false;
+        foreach (var thing in things.Values)
+        {
+            thing.Active = false;
+            thing.SetParent(Object);
+        }
         foreach (var ending in Enumerable.Reverse(endings)) ending();
         Hold(null);
         Darken(false);

@@ -15,7 +15,6 @@ using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 using Zentoria.World.Puzzles;
-using Zentoria.World.Sequences;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -39,7 +38,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly MapCompanions companions = map.Get<MapCompanions>()!;
     readonly TileMap ground = map.Get<TileMap>()!;
     readonly CameraTargetFollowerWithinConstraintArea camera = App.Current.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()!;
-    /// <summary>Who comes or goes in the scene, and whether he is there at the step that is being written.</summary>
+    /// <summary>Who comes or goes in the scene, and whether they are there at the step that is being written.</summary>
     readonly Dictionary<string, bool> isHere = [];
     readonly HashSet<string> isPlaced = [];
     readonly Dictionary<string, string> clothes = [];
@@ -125,7 +124,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return new PlaceAction(x.Who, () => home);
     });
 
-    /// <summary>The player and everybody here who has a place of his own at that spot.</summary>
+    /// <summary>The player and everybody here who has a place of their own at that spot.</summary>
     IEnumerable<(string Name, SceneObject Who)> Party(string spot) => ground.Scene.AllSpots().Select(static x => x.Spot.Name.Split('/'))
         .Where(x => x is [var name, var who] && name == spot && people.IsHere(who)).Select(x => (x[1], people.Find(x[1]))).Prepend((you, player));
 
@@ -148,6 +147,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["weather", var kind] => new WeatherAction(map.Get<Weather>()!, Enum.Parse<WeatherKind>(kind, ignoreCase: true), stage),
         ["look", you] => Look(player),
         ["look", var goal] => Look(ground.Scene.SpotCalled(goal) is { } spot ? stage.Sight(spot.At) : Actor(goal)),
+        ["closer"] => new ComeCloserAction(camera.Get<CameraDistance>()!, stage),
         ["dark"] => new DarkenAction(stage, isDark: true),
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
@@ -170,7 +170,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
         [var who, "leaves"] => Leave(who),
-        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing), isLifted: where is [_, _, var height] && Number(height) is > 0 and < withinReach),
+        [var thing, "appears", var holder, var x, var height] when IsThing(thing) && Number(height) is > 0 and < withinReach => new PutThingAction(stage, thing, Beside(Actor(holder), x, height), Actor(holder)),
+        [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing)),
         [you or "player", "appears", .. var where] => new PlaceAction(player, Place(where, you)),
         [var who, "appears", .. var where] => Arrive(who, Place(where, who)),
         _ => throw new FormatException($"'{string.Join(' ', words)}' is no step of a scene."),
@@ -224,7 +225,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         _ => throw new FormatException($"'{string.Join(' ', where)}' is no place."),
     };
 
-    /// <summary>Where several have their place at one spot, each takes his own.</summary>
+    /// <summary>Where several have their place at one spot, each takes their own.</summary>
     Func<Vector2> Spot(string name, string guest)
     {
         // A boat lies where one has left it.

@@ -8,6 +8,8 @@ public sealed class SerializablePlayerPositionSavedData
     [Authored] public float X = float.NegativeInfinity;
     [Authored] public float Y = float.NegativeInfinity;
     [Authored] public string? S = "";
+    /// <summary>Where the player looks. Older saves do not tell.</summary>
+    public Direction2D D = Direction2D.Down;
 }
 
 /// <summary>Where the player stands, and in which scene. A new player stands nowhere yet.</summary>
@@ -19,21 +21,24 @@ public sealed class PlayerPositionSavedDataHolder : JsonBasedSaveData<Serializab
 
     public Vector2 PlayerWordPosition { get; private set; } = UnknownPosition;
     public string SceneTag { get; private set; } = "";
+    public Direction2D Facing { get; private set; } = Direction2D.Down;
 
     public bool IsUnknow() => PlayerWordPosition.X <= UnknownPosition.X / 2;
 
-    public void UpdatePlayerPosition(Vector2 position, string sceneTag, bool save)
+    public void UpdatePlayerPosition(Vector2 position, string sceneTag, bool save, Direction2D facing = Direction2D.Down)
     {
-        isNoted |= !(position - PlayerWordPosition).IsZero() || sceneTag != SceneTag;
-        (PlayerWordPosition, SceneTag) = (position, sceneTag);
+        isNoted |= !(position - PlayerWordPosition).IsZero() || sceneTag != SceneTag || facing != Facing;
+        (PlayerWordPosition, SceneTag, Facing) = (position, sceneTag, facing);
         if (save && isNoted) isNoted = !Save();
     }
 
-    protected override void ClearContent() => (PlayerWordPosition, SceneTag, isNoted) = (UnknownPosition, "", false);
+    protected override void ClearContent() => (PlayerWordPosition, SceneTag, Facing, isNoted) = (UnknownPosition, "", Direction2D.Down, false);
 
-    protected override void Load(SerializablePlayerPositionSavedData record) => (PlayerWordPosition, SceneTag) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition, record.S ?? "");
+    protected override void Load(SerializablePlayerPositionSavedData record) =>
+        (PlayerWordPosition, SceneTag, Facing) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition, record.S ?? "", record.D);
 
-    protected override SerializablePlayerPositionSavedData ToSerializableData() => new() { X = PlayerWordPosition.X, Y = PlayerWordPosition.Y, S = SceneTag };
+    protected override SerializablePlayerPositionSavedData ToSerializableData() =>
+        new() { X = PlayerWordPosition.X, Y = PlayerWordPosition.Y, S = SceneTag, D = Facing };
 }
 
 /// <summary>Moves the player of any slot, without touching the present game: for versions that change the world.</summary>

@@ -9,6 +9,7 @@ namespace Zentoria.World.Positions;
 /// Remembers where the player walks or rides, once a second at most, and writes it now and then and when the player leaves. While
 /// a scene moves the player about, the place is where it began.
 /// </summary>
+[Requires(typeof(DirectionDataContainer))]
 public sealed class PlayerPositionSaver : Component
 {
     const double saveRate = 1;
@@ -25,11 +26,12 @@ public sealed class PlayerPositionSaver : Component
     bool isInit;
     bool isHeld;
     PotentialPassenger? passenger;
+    DirectionDataContainer direction = null!;
 
     bool HasMoved => !(Position - lastPosition).IsZero();
     Vector2 Position => (passenger?.CurrentCarrier?.Transform ?? Transform).Position.ToVector2();
 
-    protected override void OnCreated() => passenger = Get<PotentialPassenger>();
+    protected override void OnCreated() => (passenger, direction) = (Get<PotentialPassenger>(), Get<DirectionDataContainer>()!);
 
     protected override void OnStart()
     {
@@ -65,7 +67,7 @@ public sealed class PlayerPositionSaver : Component
     {
         if (isHeld) return;
         if (currentSceneTag == "") RefreshSceneTag();
-        _playerData.UpdatePlayerPosition(Position, currentSceneTag, save);
+        _playerData.UpdatePlayerPosition(Position, currentSceneTag, save, direction.CurrentDirection);
         (lastSaveTime, lastPosition) = (App.Current.Time.Time, Position);
         if (save) lastWriteTime = lastSaveTime;
     }

@@ -1,11 +1,11 @@
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Toolkit.Pools;
+using Zentoria.World.Directions;
 
 namespace Zentoria.World.Positions;
 
 /// <summary>
-/// Puts the player back where the save slot left off; one who was on the way here arrives as then, everybody else at the safe
-/// spawn point.
+/// Puts the player back where the save slot left off, looking the same way; one who was on the way here arrives as then,
+/// everybody else at the safe spawn point.
 /// </summary>
 public class PlayerSpawnerFromSavedData : Component
 {
@@ -21,6 +21,7 @@ public class PlayerSpawnerFromSavedData : Component
         if (!_playerSavedData.IsUnknow() && _playerSavedData.SceneTag == _sceneList.GetTag(Object.Scene!.Path))
         {
             Transform.Position = new Vector3(GetSpawnPosition(), 0);
+            Get<DirectionDataContainer>()?.SetDirection(_playerSavedData.Facing);
             Get<PlayerPositionSaver>()?.SavePosition(true);
         }
         else if (_spawnPointVariable.IsNotDefined())

@@ -1,4 +1,4 @@
-using Zentoria.Toolkit.Pools;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.World.Directions;
 
 namespace Zentoria.World.Positions;

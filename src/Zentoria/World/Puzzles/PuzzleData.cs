@@ -27,13 +27,9 @@ public interface IPuzzleImage
 public sealed class PuzzleReactiveVariable : ReactiveVariable<PuzzleData?>;
 
 /// <summary>Tells of every answer the player gives to a puzzle.</summary>
-public sealed class PuzzleEvents
+public sealed class PuzzleEvents : AppWide<PuzzleEvents>
 {
-    static readonly AppLocal<PuzzleEvents> instance = new(static () => new PuzzleEvents());
-
     readonly Subject<(PuzzleData Puzzle, bool Success)> puzzleAnswerEvent = new();
-
-    public static PuzzleEvents Instance => instance.Value;
 
     public Observable<(PuzzleData Puzzle, bool Success)> PuzzleAnswerEvent => puzzleAnswerEvent;
 

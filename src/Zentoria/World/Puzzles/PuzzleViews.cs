@@ -5,7 +5,6 @@ using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles;
 

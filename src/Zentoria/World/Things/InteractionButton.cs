@@ -1,19 +1,28 @@
+using SkiaSharp;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Things;
 
-/// <summary>Shows whom or what the player would turn to now, and does it.</summary>
+/// <summary>Shows whom or what the player would turn to now, says what they would do, and does it.</summary>
 public sealed class InteractionButton : BasicButton
 {
     [Authored] Image _interactibleImage = null!;
     [Authored] Image _backgroundImage = null!;
     /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
     [Authored] Sprite? _unpicturedImage = null;
+    [Authored] SKColor _unpicturedColor = SKColors.White;
     [Authored] NPCReactiveDataContainer _npcData = null!;
+    [Authored] Text _deed = null!;
+    [Authored] GameText _talk = new();
+    [Authored] GameText _look = new();
+    [Authored] GameText _getOn = new();
     [Authored] Interactor? _interactor;
 
     protected override void ClickAction() => Interact();
@@ -25,11 +34,21 @@ public sealed class InteractionButton : BasicButton
         _interactor = interactor;
         var person = interactable.Image is null ? interactable as NPCInteractable : null;
         _interactibleImage.Sprite = interactable.Image ?? _unpicturedImage;
+        _interactibleImage.Color = interactable.Image is null ? _unpicturedColor : GetTint(interactable);
         _interactibleImage.Enabled = person is null;
         _npcData.Object.Active = person is not null;
         if (person is not null) _npcData.SetValue(person.NpcData);
         _backgroundImage.Color = interactable.Color;
+        _deed.Value = interactable switch
+        {
+            NPCInteractable => _talk,
+            CarrierInteractable => _getOn,
+            _ => _look,
+        };
     }
+
+    static SKColor GetTint(IInteractable interactable) =>
+        interactable.Transform.Object.GetInParents<SpriteRenderer>()?.Color ?? SKColors.White;
 }
 
 /// <summary>The button is there while there is something to turn to.</summary>

@@ -12,7 +12,7 @@ public sealed class CarrierInteractable : Component, IInteractable, ITriggerable
     [Authored] bool _impactInteractorDirection = true;
     [Authored] int _priority = 0;
     [Authored] PotentialPassenger[] _passengers = [];
-    /// <summary>0 for any.</summary>
+    /// <summary>How near passengers must stand to board; 0 for any distance.</summary>
     [Authored] float _boardingDistance = 0;
 
     readonly Subject<Unit> onInteractionFinished = new();

@@ -1,6 +1,6 @@
 using Zentoria.Interface.SceneLoading;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
 using Zentoria.World.Positions;
 
 namespace Zentoria.World.Vehicles;
@@ -52,6 +52,7 @@ public sealed class CarrierSpawnerFromSavedData : Component
         {
             if (_carrierData.CarrierKey != _carrier.Key) return;
             _carrier.Transform.Position = new Vector3(_positionSavedData.PlayerWordPosition, 0);
+            _carrier.Get<DirectionDataContainer>()?.SetDirection(_positionSavedData.Facing);
             _relatedInteraction.Boarding();
         }
         else

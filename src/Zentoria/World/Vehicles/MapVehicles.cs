@@ -3,7 +3,6 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
-using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
@@ -20,7 +19,7 @@ public sealed class MapVehicles : Component
 {
     const string templates = "world/vehicles/";
 
-    /// <summary>Only vehicles feel it.</summary>
+    /// <summary>The layer of what only vehicles feel.</summary>
     const int layer = 4;
 
     [Authored] SceneObject _player = null!;

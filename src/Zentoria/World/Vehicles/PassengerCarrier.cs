@@ -24,7 +24,7 @@ public sealed class PassengerCarrier : Component
 
     public bool ContainsPlayer() => passengers.Any(static x => x.IsPlayer);
 
-    /// <param name="boarderInfo">What somebody was like before boarding the vehicle he comes from.</param>
+    /// <param name="boarderInfo">What somebody was like before boarding the vehicle they come from.</param>
     public void AddPassenger(IPassenger passenger, PassengerBoardedInfo? boarderInfo)
     {
         if (ContainsPassenger(passenger)) return;

@@ -31,7 +31,7 @@ public sealed class SeatBehind : Component
     }
 }
 
-/// <summary>Gives everybody on board the seat of his number.</summary>
+/// <summary>Gives everybody on board the seat of their number.</summary>
 public sealed class PassengersSeater : Component
 {
     [Authored] PassengerSeat[] _seats = [];
@@ -68,7 +68,7 @@ public sealed class PassengersDirectionSetter : Component
     }
 }
 
-/// <summary>Who rides does not run after anybody.</summary>
+/// <summary>Whoever rides does not run after anybody.</summary>
 public sealed class FollowMuterInsideCarrier : Component
 {
     protected override void OnStart()

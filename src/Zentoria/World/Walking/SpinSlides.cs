@@ -8,7 +8,7 @@ using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Walking;
 
-/// <summary>Spins whoever comes here, and sends him off the way it faces itself.</summary>
+/// <summary>Spins whoever comes here, and sends them off the way it faces itself.</summary>
 [Requires(typeof(DirectionDataContainer))]
 public sealed class WalkerSpinnerAndMoveToInfinity : Component, ITriggerable
 {

@@ -31,7 +31,7 @@ public sealed class WalkManager : Component
     /// <summary>Arrived, or stopped on the way.</summary>
     public Observable<Unit> ReachedCurrentDestinationObservable => reachedCurrentDestination;
 
-    /// <summary>Nobody steers meanwhile.</summary>
+    /// <summary>Whether it slides on by itself; nobody steers meanwhile.</summary>
     public bool IsSliding { get; private set; }
 
     bool HasDestination => currentDestination != NoDestination;
@@ -108,7 +108,7 @@ public sealed class WalkManager : Component
         currentDestination = GetPosition() + direction.ToVector2() * endlessWay;
     }
 
-    /// <summary>Until something is in the way.</summary>
+    /// <summary>Slides on by itself until something is in the way.</summary>
     public void Slide(Direction2D direction, float speedFactor)
     {
         WalkTo(direction, speedFactor);

@@ -3,13 +3,9 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.World.Walking;
 
 /// <summary>How the player likes to walk.</summary>
-public sealed class WalkOptions
+public sealed class WalkOptions : AppWide<WalkOptions>
 {
-    static readonly AppLocal<WalkOptions> instance = new(static () => new WalkOptions());
-
     public enum Speed { Slow, Medium, Fast }
-
-    public static WalkOptions Instance => instance.Value;
 
     public readonly BoolOption ClickToMoveEnabled = new("clickToMoveOption", false);
     public readonly IntOption WalkSpeed = new("walkSpeed", 0);

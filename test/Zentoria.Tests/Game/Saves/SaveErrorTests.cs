@@ -15,7 +15,7 @@ public sealed class SaveErrorTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void AFullDiskIsToldOnce_AndEveryFailureIsReported()
+    public void AFullDiskIsToldOnceAndEveryFailureIsReported()
     {
         Faults.Expect("the disk is full");
         Faults.Expect("bag was not loaded");

@@ -83,7 +83,7 @@ public sealed class SaveIntegrityTests : IDisposable
     }
 
     [Fact]
-    public void ReviewsAgreeWithTheLessons_AndBringLostLessonsBack()
+    public void ReviewsAgreeWithTheLessonsAndBringLostLessonsBack()
     {
         var words = Get<JapaneseWordDictionary>("dictionary/words");
         string[] taught = [.. words.GetWordsKeysFromLessons(["p0g1", "p0g2"]).Where(LearningWordsSaveDataHolder.IsImpactedByDueDate).Order()];

@@ -18,7 +18,7 @@ public sealed class SaveVersioningTests : IDisposable
 
     /// <summary>What one file says after the update, for slots that differ in one other file.</summary>
     [Fact]
-    public void WhoeverHadDoneSomething_GetsWhatItBringsToday()
+    public void WhoeverHadDoneSomethingGetsWhatItBringsToday()
     {
         (string Version, string File, string Before, string Changed, string After)[] cases =
         [
@@ -50,7 +50,7 @@ public sealed class SaveVersioningTests : IDisposable
     }
 
     [Fact]
-    public void ALessonThatChangedItsPlace_LeadsToWhatItTeachesNow()
+    public void ALessonThatChangedItsPlaceLeadsToWhatItTeachesNow()
     {
         Put("old", "stamps", "{'H':['kagawa']}");
         Put("old", "lessons", "{'C':['masen','p0g1'],'R':[{'K':'masen','N':1,'T':4},{'K':'p0g2','N':1,'T':4}]}");
@@ -66,7 +66,7 @@ public sealed class SaveVersioningTests : IDisposable
     }
 
     [Fact]
-    public void ARoadThatWasPutBeforeAnother_CountsAsWalkedForThoseWhoWereBehindIt()
+    public void ARoadThatWasPutBeforeAnotherCountsAsWalkedForThoseWhoWereBehindIt()
     {
         Put("ahead", "quests", "{'R':[{'K':'roadKurashiki2','O':['firstMat']}],'C':['kourakuen','ritsurin']}");
         Put("ahead", "lessons", "{'C':['naAdjNeg','p2g5','p2g7','p2g19','p2g21'],'R':[{'K':'p2g8','N':2,'T':5}]}");

@@ -1,9 +1,10 @@
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Exams.Battles.World;
 
 /// <summary>Shows an object only before, or only after a battle is won.</summary>
-public sealed class ObjectSpawnerRelativeToBattleCompletion : Component
+public sealed class ObjectSpawnerRelativeToBattleCompletion : CompletionFollower
 {
     [Authored] SceneObject _content = null!;
     [Authored] bool _isActiveAfterCompletion = false;
@@ -11,38 +12,22 @@ public sealed class ObjectSpawnerRelativeToBattleCompletion : Component
     [Authored] BattleData _battle = null!;
     [Authored] bool _dontListenToBattleEvents = false;
 
-    protected override void OnCreated()
-    {
-        RefreshView();
-        if (!_dontListenToBattleEvents && !_battleSavedData.HasWonBattle(_battle)) _battle.FirstVictory().Subscribe(_ => RefreshView()).AddTo(this);
-    }
+    protected override bool IsCompleted => _battleSavedData.HasWonBattle(_battle);
 
-    public void RefreshView() => _content.Active = ShouldBeActive();
+    protected override Observable<Unit> Completion => _dontListenToBattleEvents ? Observable.Empty<Unit>() : _battle.FirstVictory();
 
-    public bool ShouldBeActive() => _battleSavedData.HasWonBattle(_battle) == _isActiveAfterCompletion;
+    protected override void Switch(bool isCompleted) => _content.Active = isCompleted == _isActiveAfterCompletion;
 }
 
-/// <summary>Shows one object before a battle is won and another one afterwards.</summary>
-public sealed class ObjectSwitcherAccordingToBattleCompletion : Component
+public sealed class ObjectSwitcherAccordingToBattleCompletion : CompletionSwitcher
 {
-    [Authored] SceneObject? _notCompletedObject = null;
-    [Authored] SceneObject? _completedObject = null;
     [Authored] BattleSavedDataHolder _battleSavedData = null!;
     [Authored] BattleData _battle = null!;
     [Authored] bool _dontListenToBattleEvents = false;
 
-    protected override void OnCreated()
-    {
-        var hasWon = _battleSavedData.HasWonBattle(_battle);
-        Switch(hasWon);
-        if (!hasWon && !_dontListenToBattleEvents) _battle.FirstVictory().Subscribe(_ => Switch(true)).AddTo(this);
-    }
+    protected override bool IsCompleted => _battleSavedData.HasWonBattle(_battle);
 
-    public void Switch(bool hasWon)
-    {
-        if (_completedObject is not null) _completedObject.Active = hasWon;
-        if (_notCompletedObject is not null) _notCompletedObject.Active = !hasWon;
-    }
+    protected override Observable<Unit> Completion => _dontListenToBattleEvents ? Observable.Empty<Unit>() : _battle.FirstVictory();
 }
 
 static class BattleEndings

@@ -4,21 +4,25 @@ using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Exams.Battles.Views;
 
-/// <summary>Music for the fight, a jingle for its end, then what played before.</summary>
+/// <summary>Music for the fight, which gets hotter towards its end, a jingle for how it ended, then what played before.</summary>
 [Requires(typeof(AudioSource))]
-[Requires(typeof(BattleDataContainer))]
+[Requires(typeof(BattleDataContainer)), Requires(typeof(TestDataContainer))]
 public sealed class BattleMusicPlayer : Component
 {
     /// <summary>For one, two and three stars.</summary>
     [Authored] GameSound[] _victoryClips = [];
     [Authored] GameSound _defeatClip = null!;
+    /// <summary>Versions of one music, from cool to hot.</summary>
+    [Authored] AssetReferenceAudio[] _temperatures = [];
 
     BattleDataContainer battleData = null!;
+    AssetReferenceAudio? music;
 
     protected override void OnStart()
     {
         battleData = Get<BattleDataContainer>()!;
         battleData.BattleStateProp.Subscribe(OnStateChanged).AddTo(this);
+        Get<TestDataContainer>()!.CurrentQuestion.Subscribe(_ => Heat()).AddTo(this);
         BattleEvents.Instance.OnBattleFinished.Subscribe(_ => HandleEndBattleMusic()).AddTo(this);
     }
 
@@ -30,7 +34,7 @@ public sealed class BattleMusicPlayer : Component
         player.UnMute();
     }
 
-    public bool IsCurrentMusicBattleMusic() => GameMusicPlayer.Instance?.IsMusicRunning(battleData.BattleData?.MusicRef) ?? false;
+    public bool IsCurrentMusicBattleMusic() => GameMusicPlayer.Instance?.IsMusicRunning(music) ?? false;
 
     void OnStateChanged(BattleState state)
     {
@@ -42,7 +46,19 @@ public sealed class BattleMusicPlayer : Component
     {
         // Whoever tries again at once still hears how it ended.
         Get<AudioSource>()!.Stop();
-        GameMusicPlayer.Instance?.PlayMusic(battleData.BattleData!.MusicRef, forceAddToStack: false);
+        music = battleData.BattleData!.MusicRef;
+        GameMusicPlayer.Instance?.PlayMusic(music, forceAddToStack: false);
+    }
+
+    /// <summary>One step after half of the questions, another before the last ones or with the last life.</summary>
+    void Heat()
+    {
+        if (battleData is not { BattleStateProp.Value: BattleState.Test, CurrentTest: { } test } || !IsCurrentMusicBattleMusic()) return;
+        var coolest = Array.IndexOf(_temperatures, battleData.BattleData!.MusicRef);
+        if (coolest < 0) return;
+        var steps = test.GetShareFinished() >= .8f || test.GetRemainingAttemptNumber() == 1 ? 2 : test.GetShareFinished() >= .5f ? 1 : 0;
+        music = _temperatures[Math.Min(coolest + steps, _temperatures.Length - 1)];
+        GameMusicPlayer.Instance!.GoOnAs(music);
     }
 
     void PlayEnd()

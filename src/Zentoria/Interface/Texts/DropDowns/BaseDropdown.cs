@@ -4,7 +4,7 @@ namespace Zentoria.Interface.Texts.DropDowns;
 
 public static class TextMeshDropdownExtensions
 {
-    /// <summary>The present index first, then every change.</summary>
+    /// <summary>Follows the chosen index, the present one first.</summary>
     public static Observable<int> OnValueChangedAsObservable(this DropDown dropdown) =>
         Observable.Defer(() => dropdown.Changed.Prepend(dropdown.Value));
 }

@@ -13,7 +13,7 @@ public sealed class ScreenResolutionOptionDropdown : ReactiveTextMeshDropdown
 
     protected override void SetValue(int value) => DisplayOptions.Instance.Resolution.SetValue(value);
 
-    /// <summary>A window may have a size that no screen offers.</summary>
+    /// <summary>Names the size of the window, which may be one that no screen offers.</summary>
     protected override void OnEnabled()
     {
         var size = App.Current.Services.Get<IScreen>().Size;
@@ -21,7 +21,7 @@ public sealed class ScreenResolutionOptionDropdown : ReactiveTextMeshDropdown
     }
 }
 
-/// <summary>The drop-down's own texts stand in the same order.</summary>
+/// <summary>The choice of the interface's shape. The authored texts of its drop-down stand in the same order.</summary>
 public sealed class SmallUIRatioOptionDropdown : ReactiveTextMeshDropdown
 {
     static readonly string[] ratios = ["None", "16:9", "4:3", "5:4", "16:10"];

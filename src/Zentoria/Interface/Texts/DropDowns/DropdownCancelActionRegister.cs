@@ -27,7 +27,7 @@ public sealed class DropdownCancelActionRegister : Component
         wasExpanded = false;
     }
 
-    /// <summary>Whoever cancels the action has taken it off the stack already.</summary>
+    /// <summary>Closes the list for the back action, which has taken its entry off the stack already.</summary>
     void Close()
     {
         cancelableAction = null;

@@ -6,14 +6,14 @@ namespace Zentoria.Interface.Texts.DropDowns;
 [Requires(typeof(DropDown))]
 public abstract class ReactiveTextMeshDropdown : Component
 {
-    /// <summary>Without any, the drop-down keeps its authored ones.</summary>
+    /// <summary>The texts to choose from. Without any, the drop-down keeps its authored ones.</summary>
     protected abstract string[]? GetOptions();
 
     protected abstract ReadOnlyValue<int> ReactiveProperty { get; }
 
     protected abstract void SetValue(int value);
 
-    /// <summary>An index that the drop-down does not have shows nothing or the nearest one, and changes nothing.</summary>
+    /// <summary>Binds both ways. An index that the drop-down does not have shows nothing or the nearest one, and changes nothing.</summary>
     protected override void OnCreated()
     {
         var dropdown = Get<DropDown>()!;

@@ -7,7 +7,7 @@ public sealed record AssetReferenceFont(string Path)
 {
     public static AssetReferenceFont Parse(string path) => new(path);
 
-    /// <summary>None when the file is missing or damaged.</summary>
+    /// <summary>Loads the font; none when the file is missing or damaged.</summary>
     public Task<FontFamily?> LoadAsync()
     {
         var file = System.IO.Path.Combine(ContentLibrary.Current.Folder, Path);

@@ -16,7 +16,7 @@ public sealed class OSFontsLoader : Component
     public event FontDelegate? OnFontLoadSuccessEvent;
     public event FontDelegate? OnFontLoadFailedEvent;
 
-    /// <summary>All fonts have been tried, with or without success.</summary>
+    /// <summary>Whether all fonts have been tried, with or without success.</summary>
     public static ReadOnlyValue<bool> FontLoaded => fontLoaded.Value;
 
     protected override void OnCreated()
@@ -25,7 +25,7 @@ public sealed class OSFontsLoader : Component
         if (_loadWhenCreated) StartRoutine(LoadRoutine());
     }
 
-    /// <summary>A fault ends it: the fonts behind the faulty one are not tried.</summary>
+    /// <summary>Tries all fonts in order. A fault ends it: the fonts behind the faulty one are not tried.</summary>
     public async Task LoadFonts()
     {
         foreach (var font in _fonts)

@@ -30,7 +30,7 @@ public abstract class AssociationExerciceAssociableElement : Component
         GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone.Where(IsNamedBy).Subscribe(x => OnAssociated(x.IsCorrect)).AddTo(this);
     }
 
-    /// <summary>Hidden in the middle of its moment, it would stay locked.</summary>
+    /// <summary>An element that was hidden while it showed a mistake would stay locked.</summary>
     protected override void OnEnabled()
     {
         if (wasInWrongFeedbackRoutine) Free();

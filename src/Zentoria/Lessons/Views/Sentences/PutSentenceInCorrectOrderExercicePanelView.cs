@@ -36,6 +36,8 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
             exercice!.SetAnswer(_answerByBlockDataContainer.GetCurrentAnswer());
             return;
         }
+        // Whoever leaves while it is spoken has done it all the same.
+        exercice!.Finish(notify: false);
         StopRoutines();
         StartRoutine(SayAndFinish(exercice!));
     }

@@ -8,7 +8,7 @@ public sealed class FollowQuestButton : BasicButton
 {
     [Authored] QuestSaveDataHolder _saveData = null!;
 
-    /// <summary>Nobody follows a quest twice.</summary>
+    /// <summary>The quest that is followed has no such button.</summary>
     protected override void OnStart()
     {
         base.OnStart();

@@ -1,7 +1,5 @@
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Texts;
-using Zentoria.Toolkit.Clocks;
-using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles.Clocks;
@@ -141,6 +139,6 @@ public sealed class ClockBasedPuzzleKeyboardInitializer : Component
         _inputData.SetCharLimit(clock!.TimeTexts.Max(static x => x.Length), showPlaceHolders: !clock.HasSeveralPossibleTimeText);
         _inputData.SetValue("", appendCarret: true, fromInputField: false);
         wrongAnswerDisposable.Disposable = PuzzleEvents.Instance.PuzzleAnswerEvent.Where(x => x.Puzzle == puzzle && !x.Success)
-            .Subscribe(_ => _inputData.NotifyWrongAnswer(_inputData.Value, clock.TimeTexts.MinBy(x => _inputData.Value.DistanceTo(x))!));
+            .Subscribe(_ => _inputData.NotifyWrongAnswer(_inputData.Value, clock.TimeTexts.MinBy(x => StringUtils.GetStringDifferenceIndex(_inputData.Value, x))!));
     }
 }

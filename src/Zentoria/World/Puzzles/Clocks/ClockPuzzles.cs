@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zentoria.Toolkit.Clocks;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.World.Puzzles.Clocks;

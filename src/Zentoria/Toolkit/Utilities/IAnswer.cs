@@ -1,7 +1,0 @@
-namespace Zentoria.Toolkit.Utilities;
-
-/// <summary>Puts what the player has set or typed into one answer.</summary>
-public interface IAnswer
-{
-    string GetAnswer();
-}

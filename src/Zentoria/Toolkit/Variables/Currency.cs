@@ -1,8 +1,0 @@
-namespace Zentoria.Toolkit.Variables;
-
-public sealed class Currency : DataAsset
-{
-    [Authored] string _symbol = "";
-
-    public string Symbol => _symbol;
-}
