@@ -1,8 +1,19 @@
+using System.Globalization;
 using Zentoria.PlayHost;
 using Zentoria;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Testing;
+
+switch (args)
+{
+    case ["hurry", var folder, var players]:
+        HastyPlayer.PlaySideBySide(folder, int.Parse(players, CultureInfo.InvariantCulture));
+        return;
+    case ["kill", var folder, var players, var kills]:
+        new Killer(folder, int.Parse(players, CultureInfo.InvariantCulture)).Run(int.Parse(kills, CultureInfo.InvariantCulture), Console.WriteLine);
+        return;
+}
 
 // Plays the story in a window faster than anybody could, and says how far it is.
 using var window = new GameWindow(new WindowOptions { Title = "Zentoria", Width = 1280, Height = 720, Surface = SurfaceKind.Cpu });

@@ -349,6 +349,8 @@ class SecondAnswers:
             yield "に" if text == "は" else "は"
         if text == "は" and "を" not in texts and keys & self.done_to_things and not self.is_doer(before):
             yield "を"
+        if text == "や" and "など" in texts[:3]:
+            yield "か"
         if text == "を" and self.NO.search("".join(texts)):
             yield "は"
         if text in "がを" and (any(map(self.WISH.fullmatch, (re.sub("です$", "", t) for t in texts)))
@@ -482,7 +484,7 @@ HEADS = {file: columns.split(",") for file, columns in {
              "Meaning French,Conjugation,Synonym,EquivalentWord,ShortDefinition,KanjiWord",
     "short-definitions": "Key,English,French",
     "clothes": "Key,English,French",
-    "pictures": "Key,Word,Ambiguous",
+    "pictures": "Key,Word,Ambiguous,AlsoShown",
     "sentences": "Key,sentence,meaning English,meaning French,unlock,word,politness,contracted,checked,replaceable",
     "topics": "Key,Title English,Title French,Text English,Text French,Sentences",
     "formations": "Key,Formation,Word,OtherKeys",
@@ -859,6 +861,9 @@ class Checker:
                 self.say("!", "pictures", row, "Word", f"the word table writes {word['Word']}" if word else "no such word")
             if row["Key"] not in drawn:
                 self.say("!", "pictures", row, "Key", f"art/words/{row['Key']}.svg does not exist")
+            for key in filter(None, row["AlsoShown"].split(",")):
+                if key not in self.words.rows:
+                    self.say("!", "pictures", row, "AlsoShown", f"{key} names no word")
         for key in sorted(drawn - {row["Key"] for row in self.tables["pictures"]}):
             self.say("!", "pictures", None, "Key", f"no row for art/words/{key}.svg")
 

@@ -32,6 +32,7 @@ plan = (HERE / "plan.md").read_text(encoding="utf-8")
 PLANNED = set(re.findall(r"`([^`\s]+)`", plan))
 
 FIXED = {row["Key"]: row["Content"] for row in tables.read("japanese-texts.tsv")[1]}
+ITEMS = set(re.findall(r'<ItemData name="(\w+)"', (CONTENT / "assets/items.xml").read_text(encoding="utf-8")))
 CAST = set(re.findall(r"^\| `(\w+)`(?:, `(\w+)`)? \| [^|]*[\u3041-\u9fff]", plan[plan.index("## 3. The cast"):plan.index("## 4. ")], re.M))
 CAST = {name for pair in CAST for name in pair if name} | {"you"}
 
@@ -420,6 +421,8 @@ class Check:
             say("!", line, f"cannot start this: {' '.join(start)}")
         elif kind == "scene" and keys[0] not in scenes:
             say("!", line, f"no scene {keys[0]}")
+        elif kind in ("item", "take") and keys[0] not in ITEMS:
+            say("!", line, f"nobody can carry {keys[0]}: assets/items.xml does not have it")
         elif kind == "word" and keys[0] not in words.rows:
             say("!", line, f"no word {keys[0]}")
         elif kind not in ("scene", "gift", "word", "review") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:

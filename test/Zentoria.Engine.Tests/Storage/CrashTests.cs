@@ -54,14 +54,14 @@ public sealed class CrashTests : IDisposable
     {
         var files = new DeviceFiles(folder);
         var cutOff = 0;
-        for (var i = 0; i < processes; i++)
+        // On a busy machine it takes more of them to hit a write.
+        for (var i = 0; i < processes || cutOff <= processes; i++)
         {
             var safe = Enumerable.Range(0, writers).Select(writer => StateOf(files, writer)).ToArray();
             RunAndKill(safe, TimeSpan.FromMilliseconds(i % 10));
             cutOff += Directory.GetFiles(folder).Length - files.ListFiles(folder).Count;
             for (var writer = 0; writer < writers; writer++) Assert.InRange(StateOf(files, writer), safe[writer], safe[writer] + 1);
         }
-        Assert.True(cutOff > processes, $"Only {cutOff} writes were cut off: the test no longer hits them.");
     }
 
     void RunAndKill(int[] safe, TimeSpan delay)

@@ -88,7 +88,7 @@ public sealed class GeneratedQuestionTests : IDisposable
 
     static string? FindFault(TestQuestion question, DictionaryEntry entry, TestMaterial material, HashSet<string> known)
     {
-        if (question.Topic != entry) return "about another word";
+        if (!question.Topic.Equals(entry)) return "about another word";
         if (question is IExempleSentence { ExempleSentence: var sentence } && !sentence.AllDictionaryEntryKeys.Contains(entry.Key)) return "in a sentence without the word";
         if (question is IExempleSentence { ExempleSentence: var shown } && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
             return $"in a sentence with the unknown {material.Dictionaries.GetDictionaryEntry(unknown)}";

@@ -6,8 +6,11 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Introduction;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Texts;
 using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
 
 namespace Zentoria.Tests.Game;
 
@@ -61,15 +64,14 @@ public sealed class IntroductionTests : IDisposable
     {
         BeginJourney();
         GoTo(IntroductionScreenType.PlayerName);
-        foreach (var choice in new[] { "Names/Proposal1", "Tools/Ready" })
-        {
-            HurryUntil(choice);
-            for (var i = 0; i < 2; i++) Hurry();
-            Assert.NotNull(game.FindOrNone(choice));
-            game.Seconds(1);
-            game.Tap(Key.Enter);
-            game.Until(() => game.FindOrNone(choice) is null);
-        }
+        HurryUntil("Names/Proposal1");
+        for (var i = 0; i < 10; i++) Hurry();
+        game.Type("Mika");
+        game.Tap(Key.Enter);
+        HurryUntil("Tools/Ready");
+        for (var i = 0; i < 2; i++) Hurry();
+        Assert.NotNull(game.FindOrNone("Tools/Ready"));
+        Assert.Equal("Mika", ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").CharacterName);
 
         void HurryUntil(string thing) => game.Until(() =>
         {
@@ -84,26 +86,50 @@ public sealed class IntroductionTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void LargeWordsEndBeforeTheButtonsBesideThem(string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
+        BeginJourney();
+        foreach (var (type, button) in new[] { (IntroductionScreenType.PlayerName, "Proposal1"), (IntroductionScreenType.PlayerSkin, "Undo") })
+        {
+            GoTo(type);
+            game.Until(() => game.FindOrNone(button) is not null, 20);
+            game.Frames(2);
+            var speech = game.Get<Text>("Speech");
+            Assert.True(Letters.PlaceOf(speech).Max.X < Letters.PlaceOf(game.Find(button).Rect()).Min.X, speech.Value);
+            Assert.Equal(1, speech.PageCount);
+        }
+    }
+
     [Fact]
     public void AGamepadAloneLeadsThroughIt()
     {
         BeginJourney();
         var pad = game.Devices.Connect(new Gamepad());
         TapUntil("Names/Proposal1");
+        game.Seconds(1);
+        Push(-1);
         TapUntil("Shoes/Choose");
-        game.Devices.Push(pad.LeftStick, new(0, 1));
-        game.Seconds(.1);
-        game.Devices.Push(pad.LeftStick, default);
-        game.Seconds(.3);
+        Push(1);
         TapUntil("ClothesSheet");
         game.Devices.Tap(pad.ButtonEast);
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("ClothesSheet"));
         Assert.NotNull(game.FindOrNone("Shoes/Choose"));
-        game.Devices.Push(pad.LeftStick, new(0, -1));
-        game.Seconds(.1);
-        game.Devices.Push(pad.LeftStick, default);
+        Push(-1);
         TapUntil("Player");
+
+        void Push(int up)
+        {
+            game.Devices.Push(pad.LeftStick, new(0, up));
+            game.Seconds(.1);
+            game.Devices.Push(pad.LeftStick, default);
+            game.Seconds(.3);
+        }
 
         void TapUntil(string thing) => game.Until(() =>
         {

@@ -47,6 +47,16 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
+    public void TextsTellEachDeviceItsOwnWay()
+    {
+        const string text = "#WALK to walk. #KANAPAD.";
+        game.Tap(Key.Z);
+        Assert.Equal("Press [WASD] or click a place to walk. Hold a key, then slide.", Explain(text));
+        game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
+        Assert.Equal("Press <sprite name=xbox_leftStick> to walk. Choose a key, then a letter.", Explain(text));
+    }
+
+    [Fact]
     public void PointingWithAStickIsExplained()
     {
         game.Tap(Key.Z);

@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Navigation;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
@@ -119,6 +120,34 @@ public sealed class NavigationTests : IDisposable
         popup.Destroy();
         game.Play.Frames(4);
         Assert.Equal("Opens", game.ChosenName);
+    }
+
+    [Fact]
+    public void WhatAppearedUnderACurtainIsChosenOnceItRises()
+    {
+        var curtain = game.Canvas.AddRect("Curtain");
+        curtain.AddComponent(new UICanvas { SortsAlone = true, SortingOrder = 10 });
+        curtain.AddComponent<PressArea>();
+        game.AddButton("Below", "center 80 60");
+        game.Play.Frames(10);
+        Assert.Equal("", game.ChosenName);
+        curtain.Destroy();
+        game.Play.Frames(10);
+        Assert.Equal("Below", game.ChosenName);
+    }
+
+    [Fact]
+    public void AfterTheLastKanaEnterIsChosen()
+    {
+        var typed = game.Show("japanese/kana-pad").Get<VirtualKeyboardInputData>()!;
+        typed.SetCharLimit(2, showPlaceHolders: false);
+        foreach (var chosen in new[] { "A", "Validate" })
+        {
+            game.Tap(Key.Enter);
+            game.Tap(Key.Enter);
+            Assert.Equal(chosen, game.ChosenName);
+        }
+        Assert.Equal("ああ", typed.Value);
     }
 
     [Theory]

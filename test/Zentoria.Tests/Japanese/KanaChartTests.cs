@@ -70,7 +70,7 @@ public sealed class KanaChartTests : IDisposable
     [Fact]
     public void RomajiCanBeDoneWithout()
     {
-        JapaneseOptions.Instance.HideRomajiIndicationsForKana.Value = true;
+        GameOptions.Instance.HideRomajiIndicationsForKana.Value = true;
         Assert.DoesNotContain(screen.GetAllInChildren<KanaRomajiDisplayer>(), static x => x.Object.ActiveInHierarchy);
     }
 

@@ -12,7 +12,7 @@ namespace Zentoria.Tests.Save;
 public sealed class KillTests : IDisposable
 {
     const string folderVariable = "ZENTORIA_TEST_PLAYER";
-    const int players = 8, killsEach = 25;
+    const int players = 8, killsEach = 25, cutOffEach = 2;
 
     readonly string folder = Directory.CreateTempSubdirectory("zentoria-kill-").FullName;
 
@@ -58,14 +58,14 @@ public sealed class KillTests : IDisposable
     [Fact]
     public void WhoeverIsKilledWhileSavingFindsTheLastPageOrTheNext()
     {
-        var cutOff = 0;
         Parallel.For(0, players, new ParallelOptions { MaxDegreeOfParallelism = players }, player =>
         {
             var place = Path.Combine(folder, player.ToString());
-            for (var (i, safe) = (0, 0); i < killsEach; i++)
+            // On a busy machine it takes more of them to hit a save.
+            for (var (i, safe, cutOff) = (0, 0, 0); i < killsEach || cutOff < cutOffEach; i++)
             {
                 safe = Math.Max(safe, PlayAndKill(place, TimeSpan.FromMilliseconds(i % 10)));
-                Interlocked.Add(ref cutOff, Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length);
+                cutOff += Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length;
                 using var app = Start(place, out var diary, out var copy);
                 Assert.InRange(diary.Page, safe, safe + 1);
                 Assert.Equal(LinesOf(diary.Page), diary.Lines);
@@ -73,7 +73,6 @@ public sealed class KillTests : IDisposable
                 safe = diary.Page;
             }
         });
-        Assert.True(cutOff > players, $"Only {cutOff} saves were cut off: the test no longer hits them.");
     }
 
     /// <returns>The last page that was safe.</returns>

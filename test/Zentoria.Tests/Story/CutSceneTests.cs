@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
@@ -30,6 +31,19 @@ public class CutSceneTests
         game.Until(() => game.App.Scenes.IsLoaded("airport") && !SceneLoader.Instance!.IsBusy, 30);
         Assert.Equal(["landing1", "landing2"], ContentLibrary.Current.Get<CutSceneSavedDataHolder>("saves/cutScenes").CutSceneTags);
         Assert.Equal("airport", ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SceneTag);
+    }
+
+    [Fact]
+    public void APictureCoversWindowsOfEveryShapeInItsOwn()
+    {
+        using var game = new TestGame("landing1");
+        foreach (var (width, height) in new[] { (1024, 768), (2560, 1080), (1280, 720) })
+        {
+            game.Resize(width, height);
+            var (min, max) = Letters.PlaceOf(game.Find("Picture").Rect());
+            Assert.True(min.X <= .5f && min.Y <= .5f && max.X >= width - .5f && max.Y >= height - .5f, $"{width} x {height}: {min} to {max}");
+            Assert.Equal(16 / 9f, (max.X - min.X) / (max.Y - min.Y), .01f);
+        }
     }
 
     [Fact]

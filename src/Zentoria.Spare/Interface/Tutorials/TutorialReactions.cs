@@ -2,7 +2,7 @@ using Zentoria.Input.Movement;
 
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>Who moves has understood; who has no stick on the screen needs no word about it.</summary>
+/// <summary>Ends the tutorial of the stick as soon as the player moves, or at once where there is no stick on the screen.</summary>
 public sealed class JoystickTutorialAutoCompleter : TutorialFinisher
 {
     const float still = 1e-10f;

@@ -34,16 +34,31 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
 
     public ConjugableDictionaryVariable? GetConjugableDictionary(bool isVerb, bool isAdjective) => isVerb ? _verbs : isAdjective ? _adjectives : null;
 
+    /// <summary>A word stands at its own place on the player's way; what it means may come from an equivalent one.</summary>
     protected override object GenerateDictionaryEntry(string key, string row)
     {
         var cells = SplitContent(row);
         var equivalent = GetStringContent("EquivalentWord", cells);
-        return equivalent is "" or [equivalentLinkOnly, ..]
-            ? GenerateEntry(key, equivalent.Replace("*", ""), cells)
-            : GenerateDictionaryEntryFromEquivalent(key, equivalent.Replace("*", ""), cells);
+        var equivalentKey = equivalent.Replace("*", "");
+        var word = GetWord(cells);
+        var (prefecture, group) = (GetPrefecture(cells), GetIntContent("Group", cells));
+        var entry = equivalent is "" or [equivalentLinkOnly, ..] ? ReadMeaning(key, word, cells) : TakeMeaning(key, equivalentKey);
+        return entry with
+        {
+            Key = key,
+            DictionaryFormWord = word,
+            RelatedWords = GetElements(word),
+            Prefecture = prefecture,
+            Group = group,
+            IndexInGroup = GetIntContent("GroupIndex", cells),
+            KanjiReadings = GetKanjiReadings(cells),
+            IsNotInLesson = IsNotInLesson(key, prefecture, group),
+            EquivalentWordKey = equivalentKey,
+            KanjiWord = GetKanjiWord(cells),
+        };
     }
 
-    DictionaryEntry GenerateEntry(string key, string equivalentKey, string[] cells)
+    DictionaryEntry ReadMeaning(string key, JapaneseWord word, string[] cells)
     {
         var definition = GetLocalizedContent("Meaning", cells);
         var category = GetStringContent("Category", cells);
@@ -52,17 +67,11 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
         var conjugations = GetConjugableDictionary(category == DictionaryEntryCategory.Verb, category == DictionaryEntryCategory.Adjective)?.Get(conjugationKey);
         var conjugable = ConjugableEntry.From(conjugations, key, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image, _furiganaSaveData);
         var tags = GetTags(cells, conjugable);
-        var word = GetWord(cells);
-        var (prefecture, group) = (GetPrefecture(cells), GetIntContent("Group", cells));
         return new DictionaryEntry
         {
             Key = key,
             AudioKey = key,
             DictionaryFormWord = word,
-            RelatedWords = GetElements(word),
-            Prefecture = prefecture,
-            Group = group,
-            IndexInGroup = GetIntContent("GroupIndex", cells),
             Definition = definition,
             Category = category,
             Tags = tags,
@@ -70,55 +79,21 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
             IsGrammar = GetStringContent("IsGrammar", cells) == "TRUE",
             Image = image?.Image,
             IsImageAmbiguous = image?.IsAmbiguous ?? false,
-            KanjiReadings = GetKanjiReadings(cells),
-            IsNotInLesson = IsNotInLesson(key, prefecture, group),
+            AlsoPicturedKeys = image?.AlsoShown ?? [],
             ConjugationKey = conjugationKey,
             SynonymKeys = Split(GetStringContent("Synonym", cells)).ToHashSet(),
             MeaningFormatter = _meaningFormatter,
             IsInformal = tags.Any(x => x.Key == _informalTag.Key),
             ConjugableEntry = conjugable,
             ShortDefinition = GetStringContent("ShortDefinition", cells) is { Length: > 0 } shortKey ? new LocalizedString(shortKey) : null,
-            EquivalentWordKey = equivalentKey,
-            KanjiWord = GetKanjiWord(cells),
             FuriganaSaveData = _furiganaSaveData,
         };
     }
 
-    /// <summary>The same word in another writing, with its own place on the player's way.</summary>
-    DictionaryEntry GenerateDictionaryEntryFromEquivalent(string wordKey, string equivalentKey, string[] cells)
+    DictionaryEntry TakeMeaning(string wordKey, string equivalentKey)
     {
         var equivalent = GetEquivalent(wordKey, equivalentKey);
-        var word = GetWord(cells);
-        var (prefecture, group) = (GetPrefecture(cells), GetIntContent("Group", cells));
-        return new DictionaryEntry
-        {
-            Key = wordKey,
-            AudioKey = equivalentKey,
-            DictionaryFormWord = word,
-            RelatedWords = GetElements(word),
-            Prefecture = prefecture,
-            Group = group,
-            IndexInGroup = GetIntContent("GroupIndex", cells),
-            Definition = equivalent.Meaning,
-            Category = equivalent.Category,
-            Tags = equivalent.Tags,
-            JLPT = equivalent.JLPT,
-            IsGrammar = equivalent.IsGrammar,
-            Image = equivalent.Image,
-            IsImageAmbiguous = equivalent.IsImageAmbiguous,
-            KanjiReadings = GetKanjiReadings(cells),
-            IsNotInLesson = IsNotInLesson(wordKey, prefecture, group),
-            ConjugationKey = equivalent.ConjugationKey,
-            SynonymKeys = equivalent.SynonymKeys,
-            MeaningFormatter = _meaningFormatter,
-            IsInformal = equivalent.IsInformal,
-            ConjugableEntry = equivalent.ConjugableEntry,
-            ShortDefinition = equivalent.ShortDefinition,
-            EquivalentWordKey = equivalentKey,
-            IsBasedOnEquivalentWord = true,
-            KanjiWord = GetKanjiWord(cells),
-            FuriganaSaveData = _furiganaSaveData,
-        };
+        return equivalent with { AudioKey = equivalentKey, Definition = equivalent.Meaning, IsBasedOnEquivalentWord = true };
     }
 
     /// <summary>An equivalent may itself refer to another word, but never back to where one came from.</summary>

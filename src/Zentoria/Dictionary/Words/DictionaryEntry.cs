@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Display;
@@ -16,9 +17,9 @@ namespace Zentoria.Dictionary.Words;
 
 /// <summary>
 /// A word of the game, in the language in which the dictionary was last built. Verbs are shown in their polite form until the
-/// player has learnt of the dictionary form.
+/// player has learnt of the dictionary form. No two are equal.
 /// </summary>
-public sealed class DictionaryEntry
+public sealed record DictionaryEntry
     : IJapaneseWordWithMeaning, IPrefectureAndGroup, ILessonTopic, ITestTopic, IImage, IExceptionInKanaPronunciation, IAudioFromResource, IDisposable
 {
     public const char DictionaryTag = 'w';
@@ -50,6 +51,8 @@ public sealed class DictionaryEntry
     public bool IsGrammar { get; init; }
     public Sprite? Image { get; init; }
     public bool IsImageAmbiguous { get; init; }
+    /// <summary>Words that would be right for the picture as well.</summary>
+    public string[] AlsoPicturedKeys { get; init; } = [];
     public string[] KanjiReadings { get; init; } = [];
     public bool IsNotInLesson { get; init; }
     public string ConjugationKey { get; init; } = "";
@@ -166,6 +169,10 @@ public sealed class DictionaryEntry
         audioService?.Dispose();
         audioService = null;
     }
+
+    public bool Equals(DictionaryEntry? other) => ReferenceEquals(this, other);
+
+    public override int GetHashCode() => RuntimeHelpers.GetHashCode(this);
 
     public override string ToString() => Word.Word;
 

@@ -9,7 +9,8 @@ public sealed class DictionaryEntryImagesData : DataAsset
     Element[] elements = [];
 
     /// <param name="IsAmbiguous">It could stand for another word as well, so that nobody is asked what it shows.</param>
-    public sealed record Element(string Key, Sprite Image, bool IsAmbiguous);
+    /// <param name="AlsoShown">Keys of words that it shows as well: they are never wrong answers to it.</param>
+    public sealed record Element(string Key, Sprite Image, bool IsAmbiguous, string[] AlsoShown);
 
     public Element[] GetEntries() => elements;
 
@@ -21,7 +22,8 @@ public sealed class DictionaryEntryImagesData : DataAsset
     {
         if (_table == "") return;
         var table = TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, "tables", _table + ".tsv"));
-        elements = [.. table.Keys.Select((key, row) => new Element(key, new Sprite("words/" + key), table.Cell(row, "Ambiguous") == "TRUE"))];
+        elements = [.. table.Keys.Select((key, row) => new Element(key, new Sprite("words/" + key), table.Cell(row, "Ambiguous") == "TRUE",
+            table.Cell(row, "AlsoShown").Split(',', StringSplitOptions.RemoveEmptyEntries)))];
         foreach (var element in elements) byKey.TryAdd(element.Key, element);
     }
 }

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Tables;
@@ -33,13 +34,17 @@ sealed class CandidateFilter
         if (candidate.Key == entry.Key || MeanTheSame(candidate)) return false;
         if (isGrammarUnwanted && candidate.IsGrammar) return false;
         if (similarity.KeysToExclude.Contains(candidate.Key)) return false;
-        if (entry.ConjugableEntry is { } forms && candidate.ConjugableEntry is { } others && forms.Type != others.Type) return false;
+        if (entry.ConjugableEntry is { } forms && candidate.ConjugableEntry is { } others && forms.Type != others.Type && !AreAdjectivesInOneForm(candidate, others)) return false;
         if (candidateWord.Word == word || similarity.WordsToExclude.Contains(candidateWord.Word) || (verySimilarWords?.Contains(candidateWord.Word) ?? false)) return false;
         return !similarity.ExcludeReadingHomonyms || (candidateWord.Reading != reading && !IsConjugatedHomonym(candidate));
     }
 
     bool MeanTheSame(DictionaryEntry candidate) =>
         entry.AreEquivalent(candidate) || candidate.AreEquivalent(entry) || entry.SynonymKeys.Contains(candidate.Key) || candidate.SynonymKeys.Contains(entry.Key);
+
+    /// <summary>きれいです beside 赤いです: better than a noun, which is no choice at all.</summary>
+    bool AreAdjectivesInOneForm(DictionaryEntry candidate, ConjugableEntry others) =>
+        entry.IsAdjective && candidate.IsAdjective && similarity.Form is { } form && others.HasForm(form);
 
     bool IsConjugatedHomonym(DictionaryEntry candidate) =>
         conjugatedReading is not null && candidate.ConjugableEntry?.GetConjugatedWord(similarity.Form!)?.Reading == conjugatedReading;

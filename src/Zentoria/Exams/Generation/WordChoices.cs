@@ -17,10 +17,20 @@ static class WordChoices
         return new MultipleChoiceAnswerWithJapaneseWords(words, text(Questions.WordQuestionUtils.GetUsedWord(entry, sentence, material.Dictionaries)), text);
     }
 
+    /// <param name="alsoRight">Keys of words that would be right as well.</param>
     public static MultipleChoiceAnswerWithJapaneseWords FromMeaning(
-        int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
+        int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool,
+        params string[] alsoRight)
     {
-        var similarity = new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true, Shuffle = true, AddEntry = true };
+        var similarity = new WordSimilarity
+        {
+            Count = numberOfAnswers,
+            BasedOnMeaning = true,
+            ExcludeReadingHomonyms = true,
+            Shuffle = true,
+            AddEntry = true,
+            KeysToExclude = alsoRight.ToHashSet(),
+        };
         return new MultipleChoiceAnswerWithJapaneseWords(
             [.. WordSimilarityFinderUtils.GetClosestRelatedWords(entry, candidates, kanjiPool, similarity)], entry.Word.Word, static x => x.Word);
     }

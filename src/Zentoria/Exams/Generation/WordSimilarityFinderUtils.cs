@@ -61,14 +61,19 @@ public static class WordSimilarityFinderUtils
     {
         var filter = new CandidateFilter(entry, candidates, similarity);
         var weight = new WordPriorityWeight(entry, similarity.BasedOnReading, similarity.BasedOnMeaning, kanjiPool);
-        var ranked = new List<(DictionaryEntry Entry, int Weight)>(candidates.Count);
+        var ranked = new List<(DictionaryEntry Entry, int Fit, int Weight)>(candidates.Count);
         foreach (var candidate in candidates)
         {
             var word = candidate.Word;
-            if (filter.Accepts(candidate, word)) ranked.Add((candidate, weight.Of(candidate, word)));
+            if (filter.Accepts(candidate, word)) ranked.Add((candidate, GetFormFit(entry, candidate, similarity.Form), weight.Of(candidate, word)));
         }
-        return ranked.OrderByDescending(static x => x.Weight).Select(static x => x.Entry);
+        return ranked.OrderByDescending(static x => x.Fit).ThenByDescending(static x => x.Weight).Select(static x => x.Entry);
     }
+
+    /// <summary>Beside a verb or an adjective come others of its kind first: a noun among them would tell which one is right.</summary>
+    static int GetFormFit(DictionaryEntry entry, DictionaryEntry candidate, ConjugationFormData? form) =>
+        entry.ConjugableEntry is not { } own || candidate.ConjugableEntry is not { } other || (form is not null && !other.HasForm(form)) ? 0
+        : other.Type == own.Type ? 2 : 1;
 
     /// <summary>
     /// Leaves out what a learner would rightly choose too: words that share a sense, show the same text as another choice,

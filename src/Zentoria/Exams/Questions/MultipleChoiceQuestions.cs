@@ -54,7 +54,7 @@ public sealed class WordFromImageMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
     : WordQuestion(
         new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage),
-        WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool), entry, entry);
+        WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool, entry.AlsoPicturedKeys), entry, entry);
 
 public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)

@@ -18,7 +18,7 @@ public sealed class WordReadingFromMeaningOpenQuestion(DictionaryEntry entry, Ex
             entry.GetUsedWord(exempleSentence, dictionaries).Meaning.Highlight(),
             entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, dictionaries),
             TestDescriptions.GetWriteMissingWordReadingKey(entry)),
-        new OpenQuestionAnswer(entry.GetUsedWord(exempleSentence, dictionaries)),
+        new OpenQuestionAnswer(entry.GetUsedWord(exempleSentence, dictionaries), entry.GetReadingsOfSynonyms(exempleSentence, dictionaries)),
         entry.GetUsedWord(exempleSentence, dictionaries), entry, exempleSentence);
 
 public sealed class WordReadingFromAudioOpenQuestion(DictionaryEntry entry, ExempleSentence exempleSentence, JapaneseWordsDictionaries dictionaries)

@@ -1,6 +1,8 @@
+using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Generation;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
@@ -15,6 +17,14 @@ public static class WordQuestionUtils
     /// <summary>The form in which the sentence uses the word; the word itself where the sentence has it in other clothes.</summary>
     public static IJapaneseWordWithMeaning GetUsedWord(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
         sentence.Sentence.ExtractWordFromSentence(entry, dictionaries) ?? entry;
+
+    /// <summary>Whoever knows the meaning alone may as well think of another word for it: ばしょ for ところ.</summary>
+    public static string[] GetReadingsOfSynonyms(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries)
+    {
+        var form = (entry.GetUsedWord(sentence, dictionaries) as ConjugatedEntry)?.Form;
+        return [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
+            .Where(x => form is null || x.ConjugableEntry?.HasForm(form) == true).SelectMany(x => x.InForm(form).GetReadings())];
+    }
 
     public static string ReplaceWordWithPlaceholderInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
         sentence.Sentence.Replace(entry, GetPlaceHolder()).ToExerciceSentenceString(dictionaries);

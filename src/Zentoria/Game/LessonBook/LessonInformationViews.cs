@@ -24,9 +24,12 @@ public sealed class LessonTitleText : BasicText
 
 public sealed class LessonDescriptionText : BasicText
 {
+    /// <summary>Less than an empty line, so that long explanations can keep large letters.</summary>
+    const string gap = "<br><size=35%><br></size>";
+
     protected override void OnEnabled() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(RefreshView).AddToEnabled(this);
 
-    public void RefreshView(LessonData? lesson) => SetText((lesson as IDescription)?.Description);
+    public void RefreshView(LessonData? lesson) => SetText((lesson as IDescription)?.Description?.Replace("<br><br>", gap));
 }
 
 /// <summary>The words of a lesson with their readings, meanings and patterns; of another lesson what it explains.</summary>

@@ -30,3 +30,15 @@ public sealed class InputTextFormatter : TextFormatter
     public string GetInputString() =>
         _inputTextLibrary.GetCurrentClickOrPressedLocalizedInputText(_inputAction.Action!, _playerInput.Value, _clickIsAlsoPossible);
 }
+
+/// <summary>Tells those with a gamepad something else than everybody else.</summary>
+public sealed class DeviceTextFormatter : TextFormatter
+{
+    [Authored] string _parameterKey = "";
+    [Authored] GameText _text = new();
+    [Authored] GameText _gamepadText = new();
+    [Authored] PlayerInputVariable _playerInput = null!;
+
+    public override string ProcessString(string originalString) =>
+        originalString.Contains(_parameterKey) ? originalString.Replace(_parameterKey, _playerInput.Value.IsGamepadCurrentControl() ? _gamepadText : _text) : originalString;
+}

@@ -19,6 +19,7 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     const float forceAdditionToleranceDeltaSec = .7f;
     const float sameDirection = .7f;
+    const int framesBetweenLooks = 6;
 
     [Authored] InputActionReference _confirmAction = null!;
     [Authored] InputActionReference _navigationMoveAction = null!;
@@ -77,6 +78,12 @@ public sealed class UINavigator : Singleton<UINavigator>
         start.AddTo(this);
         if (IsNavigationAllowed()) Init();
         else start.Disposable = InputSystem.Instance.DeviceChanged.Where(static _ => IsNavigationAllowed()).Take(1).Subscribe(_ => Init());
+    }
+
+    /// <summary>What lay over everything, such as the curtain between two scenes, may be gone without any element coming or going.</summary>
+    protected override void OnFrame()
+    {
+        if (isEnabled && !selectedElement.Exists() && potentialNewCandidate is null && App.Current.Time.FrameCount % framesBetweenLooks == 0) RefreshAfterTargetsChange();
     }
 
     protected override void OnDestroyed()

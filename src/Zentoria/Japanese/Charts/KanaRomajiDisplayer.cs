@@ -6,5 +6,5 @@ namespace Zentoria.Japanese.Charts;
 public sealed class KanaRomajiDisplayer : Component
 {
     protected override void OnStart() =>
-        JapaneseOptions.Instance.HideRomajiIndicationsForKana.Property.Subscribe(x => Object.Active = !x).AddTo(this);
+        GameOptions.Instance.HideRomajiIndicationsForKana.Property.Subscribe(x => Object.Active = !x).AddTo(this);
 }

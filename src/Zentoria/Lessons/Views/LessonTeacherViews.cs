@@ -58,7 +58,7 @@ public static class LessonTeachers
 {
     extension(LessonData lesson)
     {
-        /// <summary>Who teaches it.</summary>
+        /// <summary>Who teaches the lesson.</summary>
         public NPCData? NPC => ContentLibrary.Current.Find<NPCData>(lesson.TeacherPath);
     }
 }

@@ -10,18 +10,18 @@ public sealed class PassingLayer : Component
     /// <summary>Units a second, to the right and upwards.</summary>
     [Authored] Vector2 _speed = default;
 
+    readonly List<(RectTransform Tile, Vector2 Place)> tiles = [];
     RectTransform rect = null!;
     Vector2 size;
 
     protected override void OnStart()
     {
         rect = Object.Rect();
-        size = rect.Size;
         for (var column = 0; column <= (_speed.X == 0 ? 0 : 1); column++)
             for (var row = 0; row <= (_speed.Y == 0 ? 0 : 1); row++)
             {
                 var tile = Object.AddRect("Tile", "fill");
-                tile.Rect().AnchoredPosition = size * new Vector2(column, row);
+                tiles.Add((tile.Rect(), new Vector2(column, row)));
                 var image = tile.AddComponent<Image>();
                 (image.Sprite, image.ReceivesPresses) = (_sprite, false);
             }
@@ -29,8 +29,16 @@ public sealed class PassingLayer : Component
 
     protected override void OnFrame()
     {
+        if (size != rect.Size) Spread();
         var way = _speed * (float)App.Current.Time.Time;
         rect.AnchoredPosition = new Vector2(Within(way.X, size.X), Within(way.Y, size.Y));
+    }
+
+    /// <summary>Puts the copies beside each other, again when the window has changed.</summary>
+    void Spread()
+    {
+        size = rect.Size;
+        foreach (var (tile, place) in tiles) tile.AnchoredPosition = size * place;
     }
 
     /// <summary>From one size before its place up to that place.</summary>

@@ -16,7 +16,7 @@ public sealed class TalkedObjectives(TalkBook talks)
 
     public bool Contains(string objective) => ends.Contains(objective);
 
-    /// <summary>All that complete it, as <c>takamatsu/breakfast</c>.</summary>
+    /// <summary>The talks that complete an objective, as <c>takamatsu/breakfast</c>.</summary>
     public IEnumerable<string> TalksOf(string objective) => ends[objective].Select(static x => x.Name);
 
     /// <summary>Talks that go on with each other end with the same text and count once.</summary>

@@ -27,7 +27,7 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
     public bool IsRelatedToPlayer => _isRelatedToPlayer;
     public bool AllowSkip => allowSkipOverride ?? _allowSkip;
 
-    /// <summary>Or failed.</summary>
+    /// <summary>Whether the last run was skipped, or failed.</summary>
     public bool LastSequenceWasSkipped { get; set; }
 
     protected override void OnCreated() => playing.AddTo(this);

@@ -31,7 +31,8 @@ public sealed class GameOptions : AppWide<GameOptions>
 
     public readonly BoolOption RemoveTimerFromBattles = new("noTimerForBattle", false);
 
-    public readonly BoolOption HideRomajiIndicationsForKana = JapaneseOptions.Instance.HideRomajiIndicationsForKana;
+    /// <summary>For players who want to read kana without help.</summary>
+    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
 
     public readonly BoolOption AutoSelectInputFieldForTests = new("autoSelectInputFieldTest", AutoSelectInputFieldForTestsDefault);
 

@@ -4,7 +4,4 @@ public sealed class JapaneseOptions : AppWide<JapaneseOptions>
 {
     /// <summary>Whether tapping a kana key again steps through its row.</summary>
     public readonly BoolOption AllowFlickKeyboardMultiTaping = new("AllowFlickKeyboardMultiTaping", true);
-
-    /// <summary>For players who want to read kana without help.</summary>
-    public readonly BoolOption HideRomajiIndicationsForKana = new("noRomajiAtAll", false);
 }

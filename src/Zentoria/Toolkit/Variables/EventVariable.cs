@@ -1,6 +1,6 @@
 namespace Zentoria.Toolkit.Variables;
 
-/// <summary>A channel of events; nothing is kept for who comes later.</summary>
+/// <summary>A channel of events; nothing is kept for later subscribers.</summary>
 public abstract class EventVariable<T> : DataAsset
 {
     readonly Subject<T> channel = new();

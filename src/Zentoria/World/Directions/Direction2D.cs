@@ -6,7 +6,7 @@ public static class DirectionExtensions
 {
     const float noLength = 1e-10f;
 
-    /// <summary>So short that it points nowhere.</summary>
+    /// <summary>Whether the vector is so short that it points nowhere.</summary>
     public static bool IsZero(this Vector2 vector) => vector.LengthSquared() < noLength;
 
     public static Vector2 ToVector2(this Direction2D direction) => direction switch

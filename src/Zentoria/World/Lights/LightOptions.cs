@@ -1,4 +1,3 @@
-using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Options;
@@ -20,17 +19,7 @@ public sealed class LightsSwitcher : Component
         var scenes = App.Current.Scenes;
         foreach (var light in scenes.FindComponents<Light2D>()) light.Enabled = isOn;
         foreach (var map in scenes.FindComponents<TileMap>()) map.IsLit = isOn;
-        foreach (var receiver in scenes.FindComponents<LightReceiverMaterialSwitcher>()) receiver.Toogle(isOn);
     }
-}
-
-[Requires(typeof(SpriteRenderer))]
-public sealed class LightReceiverMaterialSwitcher : Component
-{
-    [Authored] Material _unlitMaterial = null!;
-    [Authored] Material _litMaterial = null!;
-
-    public void Toogle(bool on) => Get<SpriteRenderer>()!.Material = on ? _litMaterial : _unlitMaterial;
 }
 
 public sealed class ObjectRelativeToLightOption : Component

@@ -57,7 +57,7 @@ public sealed class MapAmbience : Component
     public sealed class Air
     {
         [Authored] public GameSound Sound = null!;
-        /// <summary>Without any it belongs to every scene with that weather.</summary>
+        /// <summary>Where it is heard; without any, in every scene with that weather.</summary>
         [Authored] public string[] Scenes = [];
         [Authored] public WeatherKind Weather = WeatherKind.Clear;
         [Authored] public Time At = Time.Always;

@@ -103,7 +103,7 @@ public sealed class MapPlays : Component
         sequence.Trigger(_player);
     }
 
-    /// <summary>Also one that went wrong counts as seen; else it would begin again at once.</summary>
+    /// <summary>Ends the scene. One that went wrong counts as seen too, or it would begin again at once.</summary>
     void Finish()
     {
         var (sequence, scene) = playing!.Value;

@@ -27,7 +27,10 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         var collider = walker.Get<Collider>()!;
         walker.Get<PersonRenderer>()!.Nearer = 0;
         var walk = Observable.Return(Unit.Default);
-        foreach (var point in FindWay(collider, walker.GetPosition(), destination ??= findDestination()))
+        destination ??= findDestination();
+        // Nobody waits for somebody who has to come from another room.
+        if (!map.Room.Bounds.Contains(walker.GetPosition()) && map.Room.Bounds.Contains(destination.Value)) Arrive();
+        else foreach (var point in FindWay(collider, walker.GetPosition(), destination.Value))
             walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace));
         return walk.Do(onSubscribe: () => collider.Enabled = false, onCompleted: _ => Arrive(), onDispose: () => collider.Enabled = true);
     }

@@ -37,7 +37,7 @@ public sealed class PlayStage : Component
         Fade(_dark, dark);
     }
 
-    /// <summary>Nothing puts away what was held up.</summary>
+    /// <summary>Shows a picture held up; without one, puts it away.</summary>
     public void Hold(Sprite? picture)
     {
         if (picture is not null) Frame(picture);

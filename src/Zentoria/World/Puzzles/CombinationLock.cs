@@ -31,7 +31,7 @@ public sealed class CombinationLockPuzzleData : PuzzleData, IPuzzleImage, IPuzzl
     public override bool IsCorrect(string answer) => answer == _answer;
 }
 
-/// <summary>One wheel.</summary>
+/// <summary>One wheel of the lock.</summary>
 public sealed class CombinationLockBlockDataContainer : Component, IAnswer
 {
     [Authored] int _index = 0;

@@ -1,6 +1,6 @@
 namespace Zentoria.World.Skins;
 
-/// <summary>Writes what was changed while its screen was open.</summary>
+/// <summary>Saves what was changed about the player's looks while its screen was open.</summary>
 public sealed class SkinSaverOnDisable : Component
 {
     [Authored] SkinSavedDataHolder _saveData = null!;

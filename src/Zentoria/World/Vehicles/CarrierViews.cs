@@ -23,7 +23,7 @@ public sealed class PlayerCarrierSoundHandler : Component
     }
 }
 
-/// <summary>What the player can do on board.</summary>
+/// <summary>Shows what the player can do on board.</summary>
 public sealed class PassengerCarrierPlayerUIEnabler : Component
 {
     [Authored] UICanvas _canvas = null!;
@@ -35,7 +35,7 @@ public sealed class PassengerCarrierPlayerUIEnabler : Component
     }
 }
 
-/// <summary>Gets off; there wherever one can.</summary>
+/// <summary>Lets the player get off; shown wherever there is a place for it.</summary>
 public sealed class PassengerDisembarkButton : BasicButton
 {
     DisembarkationSpotSensor sensor = null!;

@@ -42,7 +42,7 @@ public sealed class PassengerCarrierSavedDataHolder : JsonBasedSaveData<Serializ
 
     public void Clear() => SetCarrier("");
 
-    /// <summary>Whoever comes from elsewhere finds every vehicle at home.</summary>
+    /// <summary>Forgets where vehicles were left: whoever comes from elsewhere finds them at home.</summary>
     public void ForgetLeft()
     {
         if (left.Count == 0) return;

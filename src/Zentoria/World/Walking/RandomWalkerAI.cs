@@ -89,7 +89,7 @@ public sealed class RandomWalkerAI : Component, IMutable
         walkManager.Stop();
     }
 
-    /// <summary>Along one axis only.</summary>
+    /// <summary>A place to stroll to, along one axis only.</summary>
     Vector2 NextDestination()
     {
         var place = walkManager.GetPosition();

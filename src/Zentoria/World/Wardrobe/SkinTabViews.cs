@@ -10,7 +10,7 @@ using Zentoria.World.Skins;
 
 namespace Zentoria.World.Wardrobe;
 
-/// <summary>The colour of its tab's layer.</summary>
+/// <summary>Shows the colour of its tab's layer.</summary>
 public sealed class SkinElementColorImageView : BasicImage
 {
     protected override void OnStart()
@@ -33,7 +33,7 @@ public sealed class WornElementDisplayer : Component
     }).AddTo(this);
 }
 
-/// <summary>What its tab's layer wears.</summary>
+/// <summary>Shows what the layer of its tab wears.</summary>
 [Requires(typeof(SkinElementPicture))]
 public sealed class SkinSelectionPreviewImage : Component
 {

@@ -28,7 +28,7 @@ public sealed class PutSentenceInCorrectOrderContinueButton : BasicButton
     }
 }
 
-/// <summary>All blocks go back.</summary>
+/// <summary>Sends all blocks back.</summary>
 public sealed class PutSentenceInCorrectOrderRetryButton : BasicButton
 {
     [Authored] bool _hideAfterUse = false;

@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Story.Quests.Views;
 
-/// <summary>Lists the quests under way, the followed one first.</summary>
+/// <summary>Lists the quests under way, the followed one first, without those that the game no longer has.</summary>
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class NotCompletedQuestsDataSetter : Component
 {
@@ -17,8 +17,7 @@ public sealed class NotCompletedQuestsDataSetter : Component
     protected override void OnEnabled()
     {
         HideAll();
-        var quests = _saveData.GetCurrentQuests();
-        quests.Reverse();
+        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Reverse().ToList();
         if (_saveData.GetCurrentQuest() is { } followed && quests.Remove(followed)) quests.Insert(0, followed);
         _noQuestContent.Active = quests.Count == 0;
         for (var i = 0; i < quests.Count; i++)
@@ -40,7 +39,7 @@ public sealed class CompletedQuestsListView : Component
     [Authored] SceneObject _noQuestContent = null!;
 
     RecyclingList recyclingList = null!;
-    List<Quest?> completedQuests = [];
+    Quest[] completedQuests = [];
 
     protected override void OnCreated()
     {
@@ -51,9 +50,9 @@ public sealed class CompletedQuestsListView : Component
     protected override void OnEnabled()
     {
         recyclingList.Clear();
-        completedQuests = _saveData.GetCompletedQuests();
-        recyclingList.RowCount = completedQuests.Count;
-        _noQuestContent.Active = completedQuests.Count == 0;
+        completedQuests = [.. _saveData.GetCompletedQuests().OfType<Quest>()];
+        recyclingList.RowCount = completedQuests.Length;
+        _noQuestContent.Active = completedQuests.Length == 0;
     }
 }
 
