@@ -20,8 +20,13 @@ static class KanaPad
 
     public static void Write(TestGame game, Hands hands, string text)
     {
-        if (game.App.Scenes.FindComponents<VirtualKeyboardInputData>().LastOrDefault(static x => x.Object.Name == "KanaPad") is not { } data) return;
-        var pad = data.Object;
+        if (game.FindOrNone("AnswerKeys") is { } few)
+        {
+            WriteWithFewKeys(few, hands, text);
+            return;
+        }
+        var pad = game.App.Scenes.FindComponents<VirtualKeyboardInputData>().LastOrDefault(static x => x.Object.Name == "KanaPad")?.Object ?? game.FindOrNone("KanaPad");
+        if (pad?.GetInParents<VirtualKeyboardInputData>() is not { } data) return;
         while (data.Value.Length > 0) hands.Use(Key("Delete"));
         foreach (var kana in text)
         {
@@ -53,6 +58,15 @@ static class KanaPad
                 hands.Use(Key(key));
             }
         }
+    }
+
+    /// <summary>Each has one character; the answer is among them.</summary>
+    static void WriteWithFewKeys(SceneObject pad, Hands hands, string text)
+    {
+        var data = pad.GetInParents<VirtualKeyboardInputData>()!;
+        while (data.Value.Length > 0) hands.Use(pad.GetInChildren<KeyboardDelKey>()!.Object);
+        foreach (var kana in text) hands.Use(pad.GetAllInChildren<KeyboardCharKey>().First(x => x.Value == kana).Object);
+        hands.Use(pad.GetInChildren<KeyboardValidateKey>()!.Object);
     }
 
     static char Plain(char kana) => small.IndexOf(kana) is >= 0 and var index ? large[index] : kana.ToString().Normalize(NormalizationForm.FormD)[0];

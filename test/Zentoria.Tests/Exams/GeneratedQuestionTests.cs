@@ -83,6 +83,19 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Equal(Enum.GetValues<TestQuestionType>().Length, kinds.Count);
     }
 
+    [Fact]
+    public void AnotherWordOfTheSameMeaningIsRightWhereOnlyTheMeaningIsGiven()
+    {
+        var material = exam.MaterialAt(99, 99);
+        var place = material.Words.First(static x => x.Reading == "ところ");
+        var sentence = material.Sentences.First(x => x.AllDictionaryEntryKeys.Contains(place.Key));
+        var answer = new WordReadingFromMeaningOpenQuestion(place, sentence, material.Dictionaries).Answer;
+        Assert.True(answer.IsCorrect("ところ"));
+        Assert.True(answer.IsCorrect("ばしょ"));
+        Assert.False(answer.IsCorrect("うみ"));
+        Assert.Equal("ところ", answer.GetFirstAnswer());
+    }
+
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
         [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(4), null];
 
@@ -106,6 +119,7 @@ public sealed class GeneratedQuestionTests : IDisposable
                     {
                         var key = words.GetWord(i) is ConjugatedEntry form ? form.WordDictionaryKey : words.GetWord(i).Key;
                         if (!known.Contains(key)) return "unknown: " + texts[i];
+                        if (question is WordFromImageMultipleChoiceQuestion && entry.AlsoPicturedKeys.Contains(key)) return "in the picture as well: " + texts[i];
                         if (!words.IsCorrect(i) && !entry.IsGrammar && Senses(entry).Intersect(Senses(material.Dictionaries.GetDictionaryEntry(key)!)).Any())
                             return "means the same: " + texts[i];
                     }
