@@ -43,10 +43,10 @@ public sealed class SaveIntegrityTests : IDisposable
             (present, "battles", "{'B':[{'K':'father','S':1200},{'K':'bizen','S':900}]}", "rankings", "{'E':[{'K':'battles','S':2100,'D':true}]}"),
             (present, "minigames", "{'M':[{'Key':'dartfold','Score':-1},{'Key':'quillrun','Score':31}]}", "rankings", "{'E':[{'K':'quillrun','S':31,'D':true}]}"),
             (present, "rankings", "{'E':[{'K':'battles','S':2100,'D':false},{'K':'dunes','S':70,'D':false}]}", "rankings", "{'E':[{'K':'dunes','S':70,'D':false}]}"),
-            (present, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen'}"),
+            (present, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen','D':1}"),
             (present, "position", "{'X':-77,'Y':14,'S':'kourakuen'}", "position", "{'X':-77,'Y':14,'S':'kourakuen'}"),
-            (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1'}"),
-            (present, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum'}"),
+            (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1','D':1}"),
+            (present, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum','D':1}"),
         ];
         foreach (var (index, x) in cases.Index())
         {
@@ -65,7 +65,7 @@ public sealed class SaveIntegrityTests : IDisposable
         Put("boat", "scene", "{'Scene':'ritsurin'}");
         Put("boat", "position", "{'X':3,'Y':4,'S':'ritsurin'}");
         Open("boat");
-        Assert.Equal(("{'C':'','L':[]}", "{'X':'-Infinity','Y':'-Infinity','S':'ritsurin'}"), (Read("boat", "vehicle"), Read("boat", "position")));
+        Assert.Equal(("{'C':'','L':[]}", "{'X':'-Infinity','Y':'-Infinity','S':'ritsurin','D':1}"), (Read("boat", "vehicle"), Read("boat", "position")));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class SaveVersioningTests : IDisposable
             ("1.04.99", "lessons", "{'C':['p2g15']}", "badges", "{'B':[{'K':'focusTest','V':1}]}"),
             ("1.01.00", "scene", "{'Scene':'p1Train'}", "scene", "{'Scene':'trainOkayama','P':0}"),
             ("unknown", "scene", "{'Scene':'p1Train'}", "scene", "{'Scene':'p1Train'}"),
-            ("1.08.99", "position", "{'X':1,'Y':2,'S':'roadKurashikiOld'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'roadKurashikiOld'}"),
+            ("1.08.99", "position", "{'X':1,'Y':2,'S':'roadKurashikiOld'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'roadKurashikiOld','D':1}"),
             ("1.07.09", "conjugations", "{'V':['vMasu']}", "conjugations", "{'V':['vMasu']}"),
         ];
         foreach (var (index, x) in cases.Index())
@@ -83,7 +83,7 @@ public sealed class SaveVersioningTests : IDisposable
         Assert.Equal("{'R':[{'K':'roadKurashiki1','O':[]}],'C':['kourakuen']}", Read("before", "quests"));
         Assert.Equal("{'L':['okayama']}", Read("before", "places"));
         Assert.Equal("{'Scene':'okayama','P':0}", Read("before", "scene"));
-        Assert.Equal("{'X':9,'Y':-12,'S':'okayama'}", Read("before", "position"));
+        Assert.Equal("{'X':9,'Y':-12,'S':'okayama','D':1}", Read("before", "position"));
     }
 
     [Fact]
