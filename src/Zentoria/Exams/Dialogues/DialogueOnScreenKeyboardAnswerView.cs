@@ -9,6 +9,7 @@ using Zentoria.Japanese.Model;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Dialogues;
 
@@ -54,7 +55,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
             return;
         }
         _shakeAnimation.Animate();
-        if (answers.Length == 1) _keyboard.NotifyWrongAnswer(text, TextOf(answers[0]));
+        _keyboard.NotifyWrongAnswer(text, answers.Select(TextOf).MinBy(x => StringUtils.GetStringDifferenceIndex(text, x))!);
     }
 
     /// <summary>A name in Latin letters is written as it sounds. How one with kanji sounds only the player knows, so nothing they write is wrong.</summary>
