@@ -18,13 +18,16 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
     readonly List<Collider> found = [];
 
     /// <summary>Cell centres to walk through, without the start; the last lies near the target. Nothing without a way.</summary>
-    public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, areaMinSize, stepLimit, out _);
+    public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, cellSize / 2, areaMinSize, stepLimit, out _);
 
     /// <summary>A longer way round, or to the nearest place from where one gets no further: whoever sits at a table is never walked on.</summary>
     public Queue<Vector2>? GetPathTowards(Vector2 start, Vector2 target) =>
-        Search(start, target, wideMargin, wideStepLimit, out var nearest) ?? (nearest.Parent is null ? null : WayTo(nearest));
+        Search(start, target, cellSize / 2, wideMargin, wideStepLimit, out var nearest) ?? (nearest.Parent is null ? null : WayTo(nearest));
 
-    Queue<Vector2>? Search(Vector2 start, Vector2 target, float margin, int limit, out Node nearest)
+    /// <summary>The way to the first place that is no further from the target than this. Nothing without a way.</summary>
+    public Queue<Vector2>? GetPathNear(Vector2 start, Vector2 target, float distance) => Search(start, target, distance, wideMargin, wideStepLimit, out _);
+
+    Queue<Vector2>? Search(Vector2 start, Vector2 target, float nearEnough, float margin, int limit, out Node nearest)
     {
         var low = Vector2.Min(start, target) - new Vector2(margin);
         var high = Vector2.Max(start, target) + new Vector2(margin);
@@ -38,7 +41,7 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
         for (var taken = 0; taken < limit && TryTakeBest(open, out var node); taken++)
         {
             if (node.HCost < nearest.HCost) nearest = node;
-            if (node.HCost <= cellSize / 2) return WayTo(node);
+            if (node.HCost <= nearEnough) return WayTo(node);
             foreach (var (x, y) in neighbours)
             {
                 var cell = (node.Cell.X + x, node.Cell.Y + y);

@@ -43,6 +43,10 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         }
     }
 
+    /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
+    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, AStarLocalPathfinder pathfinder) =>
+        pathfinder.GetPathNear(origin, place, distance) is { Count: > 0 } path ? Straighten(origin, path) : null;
+
     /// <summary>Leaves out the points between two that see each other, so that nobody walks in steps across a square.</summary>
     Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path)
     {
