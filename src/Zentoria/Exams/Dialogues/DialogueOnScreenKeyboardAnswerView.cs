@@ -9,7 +9,6 @@ using Zentoria.Japanese.Model;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Dialogues;
 
@@ -55,7 +54,8 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
             return;
         }
         _shakeAnimation.Animate();
-        _keyboard.NotifyWrongAnswer(text, answers.Select(TextOf).MinBy(x => StringUtils.GetStringDifferenceIndex(text, x))!);
+        // Of several right ones none is told.
+        _keyboard.NotifyWrongAnswer(text, answers.Length == 1 ? TextOf(answers[0]) : "");
     }
 
     /// <summary>A name in Latin letters is written as it sounds. How one with kanji sounds only the player knows, so nothing they write is wrong.</summary>
