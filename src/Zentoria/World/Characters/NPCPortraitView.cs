@@ -8,5 +8,7 @@ namespace Zentoria.World.Characters;
 public sealed class NPCPortraitView : Component
 {
     protected override void OnCreated() =>
-        GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc => Get<PortraitImage>()!.Look = npc?.GetSkin().ToLook()).AddTo(this);
+        GetInParents<NPCReactiveDataContainer>()!.Property
+            .Select(static npc => npc?.GetSkin().Looks ?? Observable.Return<CharacterSkin>(null!)).Switch()
+            .Subscribe(skin => Get<PortraitImage>()!.Look = skin?.ToLook()).AddTo(this);
 }
