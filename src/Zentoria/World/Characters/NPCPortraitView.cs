@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.Widgets;
 using Zentoria.World.Skins;
 
@@ -8,5 +9,12 @@ namespace Zentoria.World.Characters;
 public sealed class NPCPortraitView : Component
 {
     protected override void OnCreated() =>
-        GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc => Get<PortraitImage>()!.Look = npc?.GetSkin().ToLook()).AddTo(this);
+        GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(Show).AddTo(this);
+
+    void Show(NPCData? npc)
+    {
+        var face = Get<PortraitImage>()!;
+        face.Look = npc?.GetSkin().ToLook();
+        face.Expression = npc?.Expression ?? PersonExpression.Calm;
+    }
 }
