@@ -6,6 +6,7 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Quests;
+using Zentoria.Story.Talks;
 
 namespace Zentoria.Tests.Road;
 
@@ -54,6 +55,18 @@ public sealed class Journey
             if (step.Length == 1) saved.CompleteQuest(quest, save: true);
             else saved.CompleteObjective(quest, quest.GetObjective(step[1])!, autoSwitchToQuest: true);
         }
+    }
+
+    /// <summary>Who has come so far has seen them in their time, with the people who were there.</summary>
+    public static void HearScenesOnTheWay()
+    {
+        var heard = ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks");
+        foreach (var place in ContentLibrary.Current.Get<TalkBook>("talks").Places)
+            foreach (var scene in place.Blocks.Where(static x => x.Kind == "scene" && x.When.Length > 0))
+            {
+                if (!StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")))) continue;
+                foreach (var talk in scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is ["talk", _]).Select(static x => x![1]).Prepend(scene.Key)) heard.Add($"{place.Key}/{talk}");
+            }
     }
 
     TestGame Start() => new("empty", prepare: app =>

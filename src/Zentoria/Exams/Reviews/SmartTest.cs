@@ -1,8 +1,4 @@
-using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Options;
@@ -29,15 +25,8 @@ public static class SmartTestGenerationUtils
     }
 
     /// <summary>Choices and sentences come from what the player has met.</summary>
-    public static SmartTest GenerateTest(
-        WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
-        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        GenerateTest(new SmartTestConfig(), wordSavedData, dictionaries, conjugationSavedData, exempleSentences, wordsDueDate, wordDictionary);
-
-    public static SmartTest GenerateTest(
-        IJapaneseTestConfig config, WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
-        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        new(config, GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
+    public static SmartTest GenerateTest(IJapaneseTestConfig config, ExamMaterial material) =>
+        new(config, GetWordsForSmartTest(material.Reviews, material.Words), material.GetKnown());
 }
 
 /// <summary>Whether a review also asks to write and to build sentences; the words behind those of the day can do without.</summary>
@@ -46,16 +35,10 @@ public enum ReviewDepth { Thorough, QuickBeyondToday, Quick }
 /// <summary>Offers a smart test to the test screen.</summary>
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
 {
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] JapaneseWordDictionary _wordDictionary = null!;
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
-    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+    [Authored] ExamMaterial _material = null!;
     [Authored] ReviewDepth _depth = ReviewDepth.Thorough;
 
-    bool IsQuick => _depth == ReviewDepth.Quick || (_depth == ReviewDepth.QuickBeyondToday && _wordsDueDate.GetWordsToReviewTodayTotalCount() == 0);
+    bool IsQuick => _depth == ReviewDepth.Quick || (_depth == ReviewDepth.QuickBeyondToday && _material.Reviews.GetWordsToReviewTodayTotalCount() == 0);
 
-    public LanguageTest GenerateTest() =>
-        SmartTestGenerationUtils.GenerateTest(IsQuick ? new QuickReviewConfig() : new SmartTestConfig(), _wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
+    public LanguageTest GenerateTest() => SmartTestGenerationUtils.GenerateTest(IsQuick ? new QuickReviewConfig() : new SmartTestConfig(), _material);
 }

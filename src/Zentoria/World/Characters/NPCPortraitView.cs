@@ -8,13 +8,12 @@ namespace Zentoria.World.Characters;
 [Requires(typeof(PortraitImage))]
 public sealed class NPCPortraitView : Component
 {
-    protected override void OnCreated() =>
-        GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(Show).AddTo(this);
-
-    void Show(NPCData? npc)
+    protected override void OnCreated()
     {
         var face = Get<PortraitImage>()!;
-        face.Look = npc?.GetSkin().ToLook();
-        face.Expression = npc?.Expression ?? PersonExpression.Calm;
+        var shown = GetInParents<NPCReactiveDataContainer>()!.Property;
+        shown.Subscribe(npc => face.Expression = npc?.Expression ?? PersonExpression.Calm).AddTo(this);
+        shown.Select(static npc => npc?.GetSkin().Looks ?? Observable.Return<CharacterSkin>(null!)).Switch()
+            .Subscribe(skin => face.Look = skin?.ToLook()).AddTo(this);
     }
 }
