@@ -107,8 +107,7 @@ public sealed class Learner
     void Review()
     {
         var from = clock.Now;
-        IJapaneseTestConfig config = Words.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig();
-        var test = SmartTestGenerationUtils.GenerateTest(config, Discoveries, Links, Forms, Sentences, Words, Dictionary);
+        var test = SmartTestGenerationUtils.GenerateTest(Discoveries, Links, Forms, Sentences, Words, Dictionary);
         Take(test);
         Spend(secondsAroundReview);
         asked += test.TotalQuestions;

@@ -28,20 +28,22 @@ public static class SmartTestGenerationUtils
         return [.. limit > 0 ? entries.Take(limit) : entries];
     }
 
-    /// <summary>Choices and sentences come from what the player has met.</summary>
+    /// <summary>
+    /// Choices and sentences come from what the player has met. The words of the day are also to be written and put into sentences;
+    /// those behind them can do without.
+    /// </summary>
     public static SmartTest GenerateTest(
         WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
         ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        GenerateTest(new SmartTestConfig(), wordSavedData, dictionaries, conjugationSavedData, exempleSentences, wordsDueDate, wordDictionary);
+        GenerateTest(
+            wordsDueDate.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig(),
+            wordSavedData, dictionaries, conjugationSavedData, exempleSentences, wordsDueDate, wordDictionary);
 
     public static SmartTest GenerateTest(
         IJapaneseTestConfig config, WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
         ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
         new(config, GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
 }
-
-/// <summary>Whether a review also asks to write and to build sentences; the words behind those of the day can do without.</summary>
-public enum ReviewDepth { Thorough, QuickBeyondToday, Quick }
 
 /// <summary>Offers a smart test to the test screen.</summary>
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
@@ -52,10 +54,10 @@ public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
     [Authored] ExempleSentencesDictionary _exempleSentences = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
-    [Authored] ReviewDepth _depth = ReviewDepth.Thorough;
+    /// <summary>For a few words by the way.</summary>
+    [Authored] bool _isQuick = false;
 
-    bool IsQuick => _depth == ReviewDepth.Quick || (_depth == ReviewDepth.QuickBeyondToday && _wordsDueDate.GetWordsToReviewTodayTotalCount() == 0);
-
-    public LanguageTest GenerateTest() =>
-        SmartTestGenerationUtils.GenerateTest(IsQuick ? new QuickReviewConfig() : new SmartTestConfig(), _wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
+    public LanguageTest GenerateTest() => _isQuick
+        ? SmartTestGenerationUtils.GenerateTest(new QuickReviewConfig(), _wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary)
+        : SmartTestGenerationUtils.GenerateTest(_wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
 }

@@ -119,6 +119,7 @@ public sealed class BattleRecordCollectedStarsTextView : Component
     void Refresh()
     {
         var recap = _battleSavedData.GetBattleStarsRecap();
-        _text.Value = $"{recap.Stars} / {recap.TotalGoldStars} {_battleIconData.GetStarEmojiString()}";
+        var share = recap.TotalGoldStars == 0 ? "0" : $"{recap.Stars} / {recap.TotalGoldStars}";
+        _text.Value = $"{share} {_battleIconData.GetStarEmojiString()}";
     }
 }
