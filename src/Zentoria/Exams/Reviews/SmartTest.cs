@@ -1,8 +1,4 @@
-using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Options;
@@ -28,36 +24,22 @@ public static class SmartTestGenerationUtils
         return [.. limit > 0 ? entries.Take(limit) : entries];
     }
 
-    /// <summary>
-    /// Choices and sentences come from what the player has met. The words of the day are also to be written and put into sentences;
-    /// those behind them can do without.
-    /// </summary>
-    public static SmartTest GenerateTest(
-        WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
-        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        GenerateTest(
-            wordsDueDate.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig(),
-            wordSavedData, dictionaries, conjugationSavedData, exempleSentences, wordsDueDate, wordDictionary);
+    /// <summary>The words of the day are also to be written and put into sentences; those behind them can do without.</summary>
+    public static SmartTest GenerateTest(ExamMaterial material) =>
+        GenerateTest(material.Reviews.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig(), material);
 
-    public static SmartTest GenerateTest(
-        IJapaneseTestConfig config, WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
-        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        new(config, GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
+    /// <summary>Choices and sentences come from what the player has met.</summary>
+    public static SmartTest GenerateTest(IJapaneseTestConfig config, ExamMaterial material) =>
+        new(config, GetWordsForSmartTest(material.Reviews, material.Words), material.GetKnown());
 }
 
 /// <summary>Offers a smart test to the test screen.</summary>
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
 {
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] JapaneseWordDictionary _wordDictionary = null!;
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
-    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+    [Authored] ExamMaterial _material = null!;
     /// <summary>For a few words by the way.</summary>
     [Authored] bool _isQuick = false;
 
-    public LanguageTest GenerateTest() => _isQuick
-        ? SmartTestGenerationUtils.GenerateTest(new QuickReviewConfig(), _wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary)
-        : SmartTestGenerationUtils.GenerateTest(_wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
+    public LanguageTest GenerateTest() =>
+        _isQuick ? SmartTestGenerationUtils.GenerateTest(new QuickReviewConfig(), _material) : SmartTestGenerationUtils.GenerateTest(_material);
 }

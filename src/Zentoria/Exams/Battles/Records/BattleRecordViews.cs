@@ -119,7 +119,6 @@ public sealed class BattleRecordCollectedStarsTextView : Component
     void Refresh()
     {
         var recap = _battleSavedData.GetBattleStarsRecap();
-        var share = recap.TotalGoldStars == 0 ? "0" : $"{recap.Stars} / {recap.TotalGoldStars}";
-        _text.Value = $"{share} {_battleIconData.GetStarEmojiString()}";
+        _text.Value = recap.TotalGoldStars == 0 ? "" : $"{recap.Stars} / {recap.TotalGoldStars} {_battleIconData.GetStarEmojiString()}";
     }
 }
