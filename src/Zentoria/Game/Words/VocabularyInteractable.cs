@@ -23,8 +23,6 @@ public sealed class VocabularyInteractable : WorldInteractable
     BoxCollider collider = null!;
     string key = "";
 
-    public override SKColor Color => DB16ColorPalette.Indigo;
-
     protected override void OnCreated()
     {
         collider = Get<BoxCollider>()!;
