@@ -244,6 +244,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("oneShort", "misasaInn", ["~clocksAgree", "~bowl", "fumi", "fumi", "fumi", "fumi"]),
     ];
 
+    /// <summary>All that can be done beside the story.</summary>
     public static string[] Detours => Array.ConvertAll(detours, static x => x.Aim);
 
     /// <summary>From one thing to do to another.</summary>
@@ -268,10 +269,14 @@ public sealed class LongRoad(TestGame game, Traveller player)
     }
 
     /// <summary>Everything beside the story, from place to place with the map.</summary>
-    public void PlayDetours()
+    public void PlayDetours() => PlayDetours(detours);
+
+    public void PlayDetour(string aim) => PlayDetours(Array.FindAll(detours, x => x.Aim == aim));
+
+    void PlayDetours((string Aim, string Scene, string[] With)[] some)
     {
         hasMap = true;
-        Play(detours);
+        Play(some);
     }
 
     void Play((string Aim, string Scene, string[] With)[] all)

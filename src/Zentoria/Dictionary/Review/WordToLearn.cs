@@ -49,8 +49,7 @@ public sealed class WordToLearn
     public int HistoryCount => reviewHistory.Count;
     public DateTime LastReviewedDate => GetLastHistoryElement().Date;
     public TimeSpan ReviewDeadline => GetLastDueDate() - UtcNow;
-    /// <summary>A review of tomorrow was made while the clock was ahead, and says nothing.</summary>
-    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero || LastReviewedDate > UtcNow.AddDays(1);
+    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero;
     public bool IsElligibleToReviewToday => IsNew() || (toReviewToday && IsElligibleToReview);
 
     static DateTime UtcNow => App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime;
@@ -90,7 +89,8 @@ public sealed class WordToLearn
         ? last
         : new WordDailyRecord(DiscoveredDate.AddSeconds(-srs.InitReviewDelayInSec), true, srs.InitReviewDelayInSec, srs);
 
-    public DateTime GetLastDueDate() => GetLastHistoryElement().DueDate;
+    /// <summary>A review of tomorrow was made while the clock was ahead: the word has just become due.</summary>
+    public DateTime GetLastDueDate() => LastReviewedDate > UtcNow.AddDays(1) ? UtcNow.AddSeconds(-1) : GetLastHistoryElement().DueDate;
 
     public void MarkAsToReviewToday() => toReviewToday = true;
 

@@ -1,11 +1,14 @@
 namespace Zentoria.Interface.Toasts;
 
-/// <summary>Shows one toast after the other. When too many wait, the oldest of them is given up.</summary>
+/// <summary>Shows one toast after the other, each more briefly while others wait. When too many wait, the oldest of them is given up.</summary>
 public sealed class MicroMessageDisplayer : Component
 {
     const int maxQueueSize = 5;
     const float delayBetweenMessagesSec = 1;
     const float delayAfterHoldSec = 3;
+    // News that comes in a row should not reach far into what follows.
+    const float shareWhileOthersWait = 0.8f;
+    const float delayWhileOthersWaitSec = 0.6f;
 
     readonly Queue<MicroMessageBuilder> queue = [];
     readonly Dictionary<MicroMessageBlueprint, SceneObject> instantiatedMessages = [];
@@ -23,9 +26,11 @@ public sealed class MicroMessageDisplayer : Component
         }
         var message = CreateIfNeeded(builder.Blueprint);
         message.Active = true;
-        message.Get<MicroMessageModelDataContainer>()!.SetValue(builder.Model, forceNotify: true);
+        var othersWait = queue.Count > 0;
+        var duration = builder.Model.DurationSec * (othersWait ? shareWhileOthersWait : 1);
+        message.Get<MicroMessageModelDataContainer>()!.SetValue(builder.Model with { DurationSec = duration }, forceNotify: true);
         currentMessage = message;
-        Later.Seconds(builder.Model.DurationSec + delayBetweenMessagesSec, () =>
+        Later.Seconds(duration + (othersWait ? delayWhileOthersWaitSec : delayBetweenMessagesSec), () =>
         {
             CloseCurrentMessage();
             DisplayNextPendingMessageIfNeeded();

@@ -1,3 +1,4 @@
+using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
 
@@ -13,6 +14,8 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 {
     const float spawnX = -0.5f;
     const float spawnY = 0.4f;
+    const float bubbleWidth = 5;
+    const float neighbourhood = 4;
 
     [Authored] Template _template = null!;
     [Authored] Vector2 _deltaPosition = default;
@@ -44,14 +47,24 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 
     public void Speak() => Speak(PickDialogue());
 
+    /// <summary>In a scene only those speak who have a part in it.</summary>
     public override void Trigger(SceneObject? source)
     {
-        if (!HasNoEffect()) Later.Seconds(_triggerDelaySec, Speak).AddTo(this);
+        if (!HasNoEffect() && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning) Later.Seconds(_triggerDelaySec, SpeakInTurn).AddTo(this);
     }
 
     public override bool HasNoEffect() => _defaultDialogues.Count == 0;
 
     public override void Cancel() => speaking.Disposable = null;
+
+    /// <summary>Whoever stands beside somebody who speaks keeps quiet: bubbles would cover each other.</summary>
+    void SpeakInTurn()
+    {
+        var place = Transform.Position;
+        var isTaken = App.Current.Scenes.FindComponents<SpeechBubbleDisplayer>()
+            .Exists(x => x != speechBubble && x.IsOpen && Math.Abs(x.Transform.Position.X - place.X) < bubbleWidth && Math.Abs(x.Transform.Position.Y - place.Y) < neighbourhood);
+        if (!isTaken) Speak();
+    }
 
     BubbleDialogue PickDialogue() => _defaultDialogues.Where(static x => x.IsInTime).PickOneRandomElement()!;
 

@@ -20,6 +20,7 @@ public sealed class SpeechBubbleDisplayer : Component
     readonly ObservableValue<bool> isPaused = new();
     bool isHidden;
 
+    public bool IsOpen => _content.Active;
     public bool IsPaused => isPaused.Value;
     public ReadOnlyValue<bool> IsPausedProperty => isPaused;
 

@@ -12,12 +12,17 @@ public sealed class CastTable : DataAsset, IAssetFolder
 {
     // Drawn apart, and worn by everybody.
     const string shadow = "shadow";
+    const string player = "player";
 
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
+    [Authored] SkinSavedDataHolder _playerSkin = null!;
     [Authored] VoicePitch[] _pitches = [];
 
-    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look ? new NPCData(name, NameOf(PersonOf(name)), SkinOf(look), PitchOf(PersonOf(name))) : null;
+    /// <summary>The player looks as they are dressed now.</summary>
+    public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look
+        ? new NPCData(name, NameOf(PersonOf(name)), name == player ? _playerSkin.Skin : SkinOf(look), PitchOf(PersonOf(name)))
+        : null;
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>

@@ -17,6 +17,7 @@ public sealed class InteractionController : Component, IControlMapper
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
     const float earshot = 2.4f;
+    const float armsLength = 1.4f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
@@ -43,7 +44,11 @@ public sealed class InteractionController : Component, IControlMapper
     {
         if (!CanInteract()) return;
         var walk = Get<ClickToMoveController>();
-        if (InputUtils.IsTouchDown()) goal = FindTapped();
+        if (InputUtils.IsTouchDown())
+        {
+            goal = FindTapped();
+            if (goal.Exists() && !IsWithinReach(goal)) walk?.Meet(Interactor.PositionOf(goal), armsLength);
+        }
         else if (walk is not { IsMoving: true }) goal = null;
         if (!goal.Exists() || !IsWithinReach(goal)) return;
         if (walk is { IsMoving: true }) walk.Cancel();

@@ -105,6 +105,6 @@ public sealed class Interactor : Component
     }
 
     /// <summary>Where one stands to meet it, which is below what hangs high on a wall.</summary>
-    static Vector2 PositionOf(IInteractable interactable) =>
+    public static Vector2 PositionOf(IInteractable interactable) =>
         interactable.Transform.Position.ToVector2() + (interactable.Transform.Object.Get<CircleCollider>()?.Offset ?? Vector2.Zero);
 }

@@ -9,25 +9,39 @@ namespace Zentoria.World.TapToWalk;
 public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, LayerMask walkableLayerMask, Collider? agentCollider)
 {
     const int stepLimit = 1000;
+    // About what the player sees, and a little more.
+    const float wideMargin = 8;
+    const int wideStepLimit = 6000;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     readonly List<Collider> found = [];
 
     /// <summary>Cell centres to walk through, without the start; the last lies near the target. Nothing without a way.</summary>
-    public Queue<Vector2>? GetPath(Vector2 start, Vector2 target)
+    public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, cellSize / 2, areaMinSize, stepLimit, out _);
+
+    /// <summary>A longer way round, or to the nearest place from where one gets no further: whoever sits at a table is never walked on.</summary>
+    public Queue<Vector2>? GetPathTowards(Vector2 start, Vector2 target) =>
+        Search(start, target, cellSize / 2, wideMargin, wideStepLimit, out var nearest) ?? (nearest.Parent is null ? null : WayTo(nearest));
+
+    /// <summary>The way to the first place that is no further from the target than this. Nothing without a way.</summary>
+    public Queue<Vector2>? GetPathNear(Vector2 start, Vector2 target, float distance) => Search(start, target, distance, wideMargin, wideStepLimit, out _);
+
+    Queue<Vector2>? Search(Vector2 start, Vector2 target, float nearEnough, float margin, int limit, out Node nearest)
     {
-        var low = Vector2.Min(start, target) - new Vector2(areaMinSize);
-        var high = Vector2.Max(start, target) + new Vector2(areaMinSize);
+        var low = Vector2.Min(start, target) - new Vector2(margin);
+        var high = Vector2.Max(start, target) + new Vector2(margin);
         var first = new Node((0, 0), start, null, 0, start.DistanceTo(target));
         var nodes = new Dictionary<(int, int), Node?> { [first.Cell] = first };
         // Among equals the one found first.
         var open = new PriorityQueue<Node, (float Whole, float Left, int Number)>();
         open.Enqueue(first, default);
+        nearest = first;
 
-        for (var taken = 0; taken < stepLimit && TryTakeBest(open, out var node); taken++)
+        for (var taken = 0; taken < limit && TryTakeBest(open, out var node); taken++)
         {
-            if (node.HCost <= cellSize / 2) return WayTo(node);
+            if (node.HCost < nearest.HCost) nearest = node;
+            if (node.HCost <= nearEnough) return WayTo(node);
             foreach (var (x, y) in neighbours)
             {
                 var cell = (node.Cell.X + x, node.Cell.Y + y);

@@ -88,12 +88,22 @@ public sealed class ClickToMoveController : Component
         if (!enable && IsMoving) Cancel();
     }
 
+    /// <summary>Goes on to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
+    public void Meet(Vector2 place, float distance)
+    {
+        if (IsMoving && _usePathfinding && wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder) is { } way) Start(way);
+    }
+
     void StartWalk()
     {
         if (WorldCamera.Current is not { } camera) return;
         IsMoving = true;
         TakeSample();
-        var way = wayFinder.Find(walkManager.GetPosition(), camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)), _usePathfinding ? pathFinder : null);
+        Start(wayFinder.Find(walkManager.GetPosition(), camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)), _usePathfinding ? pathFinder : null));
+    }
+
+    void Start(Queue<Vector2> way)
+    {
         startsToMoveTo.OnNext(way.Last());
         GoOn(way);
     }

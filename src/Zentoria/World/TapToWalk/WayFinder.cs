@@ -8,6 +8,9 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
 {
     const float safeDeltaDestination = 0.5f;
     const float safeDeltaOrigin = 0.25f;
+    // To either side, in widths of the agent. Whoever is sent straight may brush past a corner.
+    const float halfWidth = 0.25f;
+    const float wholeWidth = 0.6f;
 
     readonly List<ColliderHit> hits = [];
 
@@ -23,8 +26,9 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         if (pathfinder?.GetPath(origin, destination) is { Count: > 0 } path)
         {
             Log.Info("Found path with pathfinding");
-            return path;
+            return Straighten(origin, path);
         }
+        if (pathfinder?.GetPathTowards(origin, destination) is { Count: > 0 } detour) return Straighten(origin, detour);
         var sideways = new Vector2(destination.X, origin.Y);
         var upright = new Vector2(origin.X, destination.Y);
         if (IsFree(origin, sideways, out _)) AddLegs(sideways, sideways);
@@ -39,16 +43,38 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         }
     }
 
+    /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
+    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, AStarLocalPathfinder pathfinder) =>
+        pathfinder.GetPathNear(origin, place, distance) is { Count: > 0 } path ? Straighten(origin, path) : null;
+
+    /// <summary>Leaves out the points between two that see each other, so that nobody walks in steps across a square.</summary>
+    Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path)
+    {
+        var way = new Queue<Vector2>();
+        var (from, last) = (origin, path.Dequeue());
+        foreach (var next in path)
+        {
+            if (!IsFree(from, next, out _, wholeWidth))
+            {
+                way.Enqueue(last);
+                from = last;
+            }
+            last = next;
+        }
+        way.Enqueue(last);
+        return way;
+    }
+
     static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - safeDeltaDestination * Vector2.Normalize(to - from);
 
     /// <summary>Whether the agent, as wide as it is, gets from one point to the other.</summary>
-    bool IsFree(Vector2 from, Vector2 to, out Vector2 obstacle)
+    bool IsFree(Vector2 from, Vector2 to, out Vector2 obstacle, float width = halfWidth)
     {
         obstacle = default;
         if (from == to) return true;
         var direction = Vector2.Normalize(to - from);
         var start = from + direction * safeDeltaOrigin;
-        var side = direction.GetOrthogonal() * agent.Bounds.Size.X * 0.25f;
+        var side = direction.GetOrthogonal() * agent.Bounds.Size.X * width;
         return IsLineFree(start, to, out obstacle) && IsLineFree(start + side, to + side, out obstacle) && IsLineFree(start - side, to - side, out obstacle);
     }
 
