@@ -62,7 +62,8 @@ public sealed class LessonNewKanaDataContainer : Component
     {
         if (topic is not DictionaryEntry entry) return null;
         var known = _wordSavedData.GetKanaUnlocked();
-        return [.. entry.GetUniqueKanaList().Where(x => !known.Contains(x)).Select(Kana.FromString)];
+        // A verb also brings the kana of its dictionary form, which is not on the page.
+        return [.. entry.GetUniqueKanaList().Where(x => !known.Contains(x) && entry.Reading.Contains(x, StringComparison.Ordinal)).Select(Kana.FromString)];
     }
 }
 
