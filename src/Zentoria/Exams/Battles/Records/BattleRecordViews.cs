@@ -119,6 +119,6 @@ public sealed class BattleRecordCollectedStarsTextView : Component
     void Refresh()
     {
         var recap = _battleSavedData.GetBattleStarsRecap();
-        _text.Value = $"{recap.Stars} / {recap.TotalGoldStars} {_battleIconData.GetStarEmojiString()}";
+        _text.Value = recap.TotalGoldStars == 0 ? "" : $"{recap.Stars} / {recap.TotalGoldStars} {_battleIconData.GetStarEmojiString()}";
     }
 }
