@@ -26,6 +26,7 @@ public sealed class InteractionController : Component, IControlMapper
     Interactor interactor = null!;
     /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
     IInteractable? goal;
+    Vector2 goalPlace;
     bool isListeningToInput;
 
     public InputActionReference ActionRef => _interactionActionRef;
@@ -40,6 +41,8 @@ public sealed class InteractionController : Component, IControlMapper
 
     protected override void OnDisabled() => Listen(false);
 
+    protected override void OnStart() => Get<ClickToMoveController>()?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
+
     protected override void OnFrame()
     {
         if (!CanInteract()) return;
@@ -47,12 +50,13 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsTouchDown())
         {
             goal = FindTapped();
-            if (goal.Exists() && !IsWithinReach(goal)) walk?.Meet(Interactor.PositionOf(goal), armsLength);
+            if (goal.Exists() && !IsWithinReach(goal) && walk is { IsMoving: true }) GoTo(goal, walk);
         }
-        else if (walk is not { IsMoving: true }) goal = null;
+        else if (walk is not { IsMoving: true } && goal is not null) GoAfter(walk);
         if (!goal.Exists() || !IsWithinReach(goal)) return;
+        var reached = goal;
         if (walk is { IsMoving: true }) walk.Cancel();
-        Interact(goal);
+        Interact(reached);
         goal = null;
     }
 
@@ -84,6 +88,19 @@ public sealed class InteractionController : Component, IControlMapper
             _interactionActionRef.Action?.Disable();
             listening.Disposable = null;
         }
+    }
+
+    void GoTo(IInteractable other, ClickToMoveController walk)
+    {
+        goalPlace = Interactor.PositionOf(other);
+        walk.Meet(goalPlace, armsLength);
+    }
+
+    /// <summary>Whatever was tapped may have moved on meanwhile, such as a suitcase on its belt.</summary>
+    void GoAfter(ClickToMoveController? walk)
+    {
+        if (walk is not null && goal.Exists() && Interactor.PositionOf(goal).DistanceTo(goalPlace) > armsLength / 2) GoTo(goal, walk);
+        else goal = null;
     }
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
