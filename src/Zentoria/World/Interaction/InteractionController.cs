@@ -3,6 +3,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.TapToWalk;
 
@@ -18,6 +19,8 @@ public sealed class InteractionController : Component, IControlMapper
     const int pictures = 3;
     const float earshot = 2.4f;
     const float armsLength = 1.4f;
+    const float doorHeight = 2.5f;
+    const float threshold = 0.2f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
@@ -111,7 +114,8 @@ public sealed class InteractionController : Component, IControlMapper
     IInteractable? FindTapped()
     {
         if (IsInteractingWithUI() || WorldCamera.Current is not { } camera) return null;
-        PhysicsSystem.Current.OverlapPoint(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)), LayerMask.All, tapped);
+        var point = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
+        PhysicsSystem.Current.OverlapPoint(point, LayerMask.All, tapped);
         IInteractable? best = null;
         var bestPriority = -1;
         foreach (var collider in tapped)
@@ -120,7 +124,18 @@ public sealed class InteractionController : Component, IControlMapper
                 (best, bestPriority) = (interactable, interactable.Priority);
             if (collider.Object.Layer == pictures && FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        return best;
+        return bestPriority <= 0 && IsDoor(point) ? null : best;
+    }
+
+    /// <summary>A door is part of the drawing of its house. Whoever taps it wants to go in, not to read what is written above.</summary>
+    bool IsDoor(Vector2 point)
+    {
+        for (var height = 0f; height <= doorHeight; height += threshold)
+        {
+            PhysicsSystem.Current.OverlapPoint(point - new Vector2(0, height), LayerMask.All, tapped);
+            if (tapped.Exists(static x => x.Get<ITeleporter>() is not null)) return true;
+        }
+        return false;
     }
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();
