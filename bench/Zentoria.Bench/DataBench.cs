@@ -1,9 +1,5 @@
-using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
@@ -50,15 +46,9 @@ static class DataBench
     public static void MakeTest()
     {
         var battle = Get<BattleDataList>("battles/all").Value.MaxBy(static x => x.TestConfig.WordMaxTestedNumber)!;
-        var discoveries = Get<WordsSavedDataHolder>("dictionary-saves/discoveries");
-        var forms = Get<ConjugationSaveDataHolder>("dictionary-saves/conjugations").GetUnlockedFormsForTest();
-        var material = new TestMaterial(
-            Words.GetWordsUpToPrefecture(battle.Prefecture, battle.GroupMax, includeProperNoun: false),
-            discoveries.GetKanjiDictionaryUpToPrefectureAndGroup(battle.Prefecture, battle.GroupMax),
-            Get<ExempleSentencesDictionary>("dictionary/sentences").GetUnlockedExempleSentences(battle.Prefecture, battle.GroupMax),
-            discoveries.GetCharKanaUpToPrefectureAndGroup(battle.Prefecture, battle.GroupMax),
-            Get<JapaneseWordsDictionaries>("dictionary/all"), forms);
-        _ = new BattleTest(BattleTestGenerationUtils.GetWordsForBattle(battle, Words, forms, Get<LearningWordsSaveDataHolder>("dictionary-saves/reviews")), battle.TestConfig, material);
+        var material = Get<ExamMaterial>("exams/material");
+        var words = BattleTestGenerationUtils.GetWordsForBattle(battle, Words, material.Forms.GetUnlockedFormsForTest(), material.Reviews);
+        _ = new BattleTest(words, battle.TestConfig, material.GetUpTo(battle.Prefecture, battle.GroupMax));
     }
 
     static T Get<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);

@@ -1,9 +1,6 @@
-using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
@@ -70,9 +67,7 @@ public sealed class Learner
     static LearningWordsSaveDataHolder Words => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
     static WordsSavedDataHolder Discoveries => Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
     static JapaneseWordDictionary Dictionary => Asset<JapaneseWordDictionary>("dictionary/words");
-    static ExempleSentencesDictionary Sentences => Asset<ExempleSentencesDictionary>("dictionary/sentences");
-    static JapaneseWordsDictionaries Links => Asset<JapaneseWordsDictionaries>("dictionary/all");
-    static ConjugationSaveDataHolder Forms => Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
+    static ExamMaterial Material => Asset<ExamMaterial>("exams/material");
     static LearningPace Pace => Asset<LearningPace>("dictionary/pace");
 
     /// <summary>One evening.</summary>
@@ -107,8 +102,7 @@ public sealed class Learner
     void Review()
     {
         var from = clock.Now;
-        IJapaneseTestConfig config = Words.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig();
-        var test = SmartTestGenerationUtils.GenerateTest(config, Discoveries, Links, Forms, Sentences, Words, Dictionary);
+        var test = SmartTestGenerationUtils.GenerateTest(Material);
         Take(test);
         Spend(secondsAroundReview);
         asked += test.TotalQuestions;
@@ -135,8 +129,8 @@ public sealed class Learner
 
     void Fight(BattleData battle)
     {
-        var words = BattleTestGenerationUtils.GetWordsForBattle(battle, Dictionary, Forms.GetUnlockedFormsForTest(), Words);
-        Take(new BattleTest(words, battle.TestConfig, TestMaterial.Of(Discoveries, Sentences, Links, Forms)));
+        var words = BattleTestGenerationUtils.GetWordsForBattle(battle, Dictionary, Material.Forms.GetUnlockedFormsForTest(), Words);
+        Take(new BattleTest(words, battle.TestConfig, Material.GetKnown()));
         Spend(secondsAroundBattle);
     }
 

@@ -152,7 +152,7 @@ class Words:
         """A block may be marked with a word that it wraps (お仕事), or with a grammar word, which changes its shape."""
         row = self.rows.get(key)
         return bool(row) and key not in self.conjugated and (
-            row["Category"] == "grammar" or (row["Furigana"] or row["Word"]) in text)
+            row["Category"] == "grammar" or any(look and look in text for look in (row["Furigana"] or row["Word"], row["Furigana2"])))
 
     def add(self, tag, key, text, base, taught):
         self.linked[tag, key] = text, base, taught

@@ -28,6 +28,8 @@ public sealed class LanguageTestResult
     public int AnsweredQuestions { get; }
     public int CorrectAnswersCount { get; }
     public ITestTopic[] AnsweredTopics { get; }
+    /// <summary>The same for a list: what went wrong stands first, where it is seen without scrolling.</summary>
+    public ITestTopic[] MistakesFirst => [.. AnsweredTopics.OrderByDescending(MadeMistakeOn)];
 
     public bool MadeMistakeOn(ITestTopic topic) => wrongAnswers.GetValueOrDefault(topic) > 0;
 }

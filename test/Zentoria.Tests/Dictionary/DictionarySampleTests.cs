@@ -42,7 +42,7 @@ public sealed class DictionarySampleTests : IDisposable
 
         Find("好き");
         stage.Save("dictionary-adjective");
-        Assert.Equal(["Present", "Negative", "Past", "Others"], Headings());
+        Assert.Equal(["Forms", "Present", "Negative", "Past", "Others"], Headings());
         Assert.Equal(13, Forms().Length);
         Find("K00048");
         Assert.Equal(11, Forms().Length);

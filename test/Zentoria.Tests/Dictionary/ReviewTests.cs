@@ -171,6 +171,23 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal(0, game.Reviews.GetNewWordsLearntTodayCount());
     }
 
+    [Fact]
+    public void WhatWasReviewedWhileTheClockWasAheadIsAskedAgainToday()
+    {
+        game.Reviews.AddNewWord(sea, save: false);
+        Wait(TimeSpan.FromDays(3650));
+        game.Reviews.AddNewWord("K00006", save: false);
+        for (var i = 0; i < 3; i++) Review(sea, true);
+        game.Clock.Now = game.Clock.Now.AddDays(-3650);
+        Assert.All([sea, "K00006"], x => Assert.True(game.Reviews.Get(x)!.IsElligibleToReview));
+        Assert.True(game.Reviews.GetClosestReviewDeadline() < TimeSpan.Zero);
+
+        game.Reviews.NotifySuccess(sea, true, save: false);
+        Assert.False(game.Reviews.Get(sea)!.IsElligibleToReview);
+        Wait(TimeSpan.FromDays(9));
+        Assert.True(game.Reviews.Get(sea)!.IsElligibleToReview);
+    }
+
     /// <summary>Waits until the word is due.</summary>
     void Review(string key, bool success)
     {

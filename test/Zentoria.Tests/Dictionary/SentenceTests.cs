@@ -49,7 +49,9 @@ public sealed class SentenceTests : IDisposable
         Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
             new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
         Assert.Contains("<link=w:K00005,w:K00006>", new JapaneseSentence("海~w:K00005~{1}*K00005**K00006*").ToDisplayString(game.All, false, null, true, true));
-        Assert.Matches("^<nobr><link=[0-9a-df-]{28,36}>海</link></nobr>", new JapaneseSentence("海~w:K99999~").ToDisplayString(game.All, false, null, true, true));
+        // Only what can be explained can be touched.
+        Assert.Equal("<nobr>海</nobr><size=0%> </size>", new JapaneseSentence("海~w:K99999~").ToDisplayString(game.All, false, null, true, true));
+        Assert.Contains("<link=w:K00021>お名前</link>", new JapaneseSentence("お名前*K00021*").ToDisplayString(game.All, false, null, true, true));
     }
 
     [Fact]

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
+using Zentoria.Exams.Generation;
 using Zentoria.Exams.Reviews;
 using Zentoria.Interface.Badges;
 using Zentoria.Tests.Exams;
@@ -122,7 +123,7 @@ public sealed class SmartTestTests : IDisposable
 
     string[] Choose() => [.. SmartTestGenerationUtils.GetWordsForSmartTest(game.Reviews, game.Words).Select(static x => x.Key)];
 
-    SmartTest Generate() => SmartTestGenerationUtils.GenerateTest(game.Discoveries, game.All, game.Conjugations, game.Sentences, game.Reviews, game.Words);
+    SmartTest Generate() => SmartTestGenerationUtils.GenerateTest(new SmartTestConfig(), game.Asset<ExamMaterial>("exams/material"));
 
     static SimpleQuestion Question(DictionaryEntry word, params bool[] answers)
     {

@@ -36,7 +36,8 @@ public sealed class TableTests : IDisposable
         var table = TextTable.Load(Path.Combine(ContentFolder.Find(), "tables", "words.tsv"));
         Assert.All(game.Words.GetValues(), word =>
         {
-            Assert.Equal(table.Cell(word.Key, "Tag").Split(',', StringSplitOptions.RemoveEmptyEntries), word.Tags.Select(static x => x.Key));
+            string[] ofItsForms = [.. word.ConjugableEntry?.Type.WordTags.Select(static x => x.Key) ?? []];
+            Assert.Equal([.. table.Cell(word.Key, "Tag").Split(',', StringSplitOptions.RemoveEmptyEntries), .. ofItsForms], word.Tags.Select(static x => x.Key));
             Assert.All(word.SynonymKeys, x => Assert.NotNull(game.Words.Get(x)));
             Assert.All(word.KanjiReadings.Where(static x => x != KanjiReadingData.NoReadingKey), x => Assert.NotNull(readings.Get(x)));
             Assert.True(word.EquivalentWordKey == "" || game.Words.Get(word.EquivalentWordKey) is not null);

@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Filters;
 using Zentoria.Toolkit.Containers;
 using Sorting = Zentoria.Dictionary.Search.DictionaryEntryFilter.Sorting;
 
@@ -36,6 +37,24 @@ public sealed class WordFilterTests : IDisposable
         filter.SetSearch(search);
         Assert.Contains(word, filter.Apply([.. game.Words.GetValues()]).Take(5).Select(static x => x.Word.Word));
     }
+
+    /// <summary>Not かくれます, which begins like it, nor めしあがります, which also means it.</summary>
+    [Theory]
+    [InlineData("kaku", "書きます")]
+    [InlineData("eat", "食べます")]
+    public void TheVeryWordStandsFirst(string search, string word)
+    {
+        filter.SetSearch(search);
+        Assert.Equal(word, filter.Apply([.. game.Words.GetValues()])[0].Word.Word);
+    }
+
+    [Theory]
+    [InlineData("Sœur", "soeur")]
+    [InlineData("aujourd’hui", "aujourd'hui")]
+    [InlineData("l’Été", "l'ete")]
+    [InlineData("がっこう", "がっこう")]
+    [InlineData("ガム à mâcher", "ガム a macher")]
+    public void WhatIsTypedInAHurryIsFound(string written, string typed) => Assert.Equal(typed, written.ForSearch());
 
     [Fact]
     public void TheBestMatchComesFirst()

@@ -16,13 +16,10 @@ sealed class ExamGame : IDisposable
 
     public DictionaryGame Game { get; }
 
-    public TestMaterial MaterialAt(int prefecture, int group) => new(
-        Game.Words.GetWordsUpToPrefecture(prefecture, group, includeProperNoun: false),
-        Game.Discoveries.GetKanjiDictionaryUpToPrefectureAndGroup(prefecture, group),
-        Game.Sentences.GetUnlockedExempleSentences(prefecture, group),
-        Game.Discoveries.GetCharKanaUpToPrefectureAndGroup(prefecture, group),
-        Game.All,
-        Game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value.Where(static x => x.IsElligibleForTests).ToHashSet());
+    public TestMaterial MaterialAt(int prefecture, int group) => Game.Asset<ExamMaterial>("exams/material").GetUpTo(prefecture, group) with
+    {
+        ConjugationForms = Game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value.Where(static x => x.IsElligibleForTests).ToHashSet(),
+    };
 
     public void Dispose() => Game.Dispose();
 }

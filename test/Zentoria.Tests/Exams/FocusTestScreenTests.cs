@@ -21,7 +21,6 @@ public sealed class FocusTestScreenTests : IDisposable
     {
         foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(1, 8, includeProperNoun: false))
             Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
         Asset<UIScreen>("screens/focusTest").Open();
         game.Seconds(.5);
     }
@@ -72,6 +71,7 @@ public sealed class FocusTestScreenTests : IDisposable
     [Fact]
     public void AFormIsNeverTurnedIntoItself()
     {
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
         Choose<FocusTestTypeSelectionDropdown>(3);
         var data = game.Find("Forms").GetInParents<FocusTestDataContainer>()!;
         var forms = game.Find("FormRows/Content").Children.Where(static x => x.ActiveInHierarchy).Select(static x => x.Get<UnlockableConjugationFormDataContainer>()!.Value!).ToArray();
@@ -83,6 +83,15 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Frames(2);
         game.Screenshot("focus-conjugation");
         Assert.NotEmpty(Assert.IsType<FocusConjugationTest>(Start()).GetQuestions());
+    }
+
+    [Fact]
+    public void OneFormAloneCannotBeTurnedIntoAnother()
+    {
+        Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").UnlockFirstForms();
+        Choose<FocusTestTypeSelectionDropdown>(3);
+        Assert.Single(game.Find("FormRows/Content").Children, static x => x.ActiveInHierarchy);
+        Assert.False(game.Get<Button>("Start").Interactable);
     }
 
     LanguageTest? Start()

@@ -134,6 +134,7 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("1198", "を", "は")]
     [InlineData("2281", "ほど", "くらい")]
     [InlineData("283", "よ", "ね")]
+    [InlineData("177", "ね", "か")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);

@@ -1,8 +1,6 @@
 using Xunit;
-using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
@@ -35,10 +33,10 @@ public sealed class ReviewByDeviceTests : IDisposable
     public void EveryQuestionIsAnswered(Way way, bool isLeftHanded)
     {
         AccessibilityOptions.Instance.LeftHandedMode.SetValue(isLeftHanded);
-        var (words, sentences, all) = (Content<JapaneseWordDictionary>("dictionary/words"), Content<ExempleSentencesDictionary>("dictionary/sentences"), Content<JapaneseWordsDictionaries>("dictionary/all"));
+        var (words, sentences) = (Content<JapaneseWordDictionary>("dictionary/words"), Content<ExempleSentencesDictionary>("dictionary/sentences"));
         var discoveries = Content<WordsSavedDataHolder>("dictionary-saves/discoveries");
         foreach (var word in words.GetWordsUpToPrefecture(0, 4, includeProperNoun: false)) discoveries.UnlockWord(word.Key, save: false);
-        var material = TestMaterial.Of(discoveries, sentences, all, Content<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
+        var material = Content<ExamMaterial>("exams/material").GetKnown();
         var sea = words.Get("K00005")!;
         Content<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0,
             new WordFromMeaningWithoutExempleMultipleChoiceQuestion(4, sea, material.Words, material.Kanji),

@@ -2,8 +2,6 @@ using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
@@ -34,7 +32,7 @@ public sealed class ReviewScreenTests : IDisposable
         var (words, forms) = (Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"), Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
         foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) words.UnlockWord(word.Key, save: false);
         foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) forms.Unlock(form, save: false);
-        return TestMaterial.Of(words, Asset<ExempleSentencesDictionary>("dictionary/sentences"), Asset<JapaneseWordsDictionaries>("dictionary/all"), forms);
+        return Asset<ExamMaterial>("exams/material").GetKnown();
     }
 
     LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");

@@ -5,6 +5,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
+using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Exams.Reviews;
 using Zentoria.Exams.Summary;
@@ -100,8 +101,7 @@ public sealed class TestScreenTests : IDisposable
         game.Reviews.Load(Zentoria.Tests.Dictionary.DictionaryGame.Slot);
         game.Reviews.AddNewWord("K00005", save: false);
         game.Discoveries.UnlockWord("K00005", save: false);
-        var replay = screen.AddComponent<CurrentTestReplayGenerator>().With("currentTest", variable).With("wordsDueDate", game.Reviews).With("wordDictionary", game.Words)
-            .With("wordSavedData", game.Discoveries).With("exempleSentences", game.Sentences).With("dictionaries", game.All).With("conjugationSavedData", game.Conjugations);
+        var replay = screen.AddComponent<CurrentTestReplayGenerator>().With("currentTest", variable).With("material", game.Asset<ExamMaterial>("exams/material"));
         Assert.Null(replay.GenerateTest());
         variable.SetValue(new SimpleTest(0));
         Assert.Null(replay.GenerateTest());

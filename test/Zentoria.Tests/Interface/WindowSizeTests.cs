@@ -1,11 +1,8 @@
 using System.Numerics;
 using R3;
 using Xunit;
-using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -155,7 +152,7 @@ public sealed class WindowSizeTests : IDisposable
     {
         var words = Asset<JapaneseWordDictionary>("dictionary/words");
         var sentences = Asset<ExempleSentencesDictionary>("dictionary/sentences");
-        var material = TestMaterial.Of(Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"), sentences, Asset<JapaneseWordsDictionaries>("dictionary/all"), Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
+        var material = Asset<ExamMaterial>("exams/material").GetKnown();
         var word = words.Get("K00048")!;
         yield return ("typed", new WordReadingWithoutExempleOpenQuestion(word));
         yield return ("choice", new WordFromMeaningMultipleChoiceQuestion(4, word, sentences.GetMainExempleSentence(word.Key)!, material));

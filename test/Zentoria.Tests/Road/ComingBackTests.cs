@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Storage;
+using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
@@ -32,6 +33,25 @@ public sealed class ComingBackTests
         using var next = journey.Continue();
         Assert.Equal(place, next.Find("Player").Transform.Position);
         Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
+    }
+
+    [Fact]
+    public void WhatOneFollowedIsStillInView()
+    {
+        journey.Begin("takamatsu", static () => Journey.Do("planeToJapan", "lostLuggage", "firstRoom"));
+        string text;
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            var quests = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+            text = game.Get<Text>("Objective/Words").Value;
+            quests.StartQuest(ContentLibrary.Current.Get<Quest>("quests/book/ninjaShow"), autoSwitchToQuest: true);
+            game.Seconds(.5);
+            Assert.NotEqual(text, text = game.Get<Text>("Objective/Words").Value);
+        }
+        using var next = journey.Continue();
+        new Traveller(next, Way.Keyboard).Attend();
+        Assert.Equal(text, next.Get<Text>("Objective/Words").Value);
     }
 
     /// <summary>The lesson is given in a room without doors.</summary>
@@ -140,20 +160,33 @@ public sealed class ComingBackTests
         Assert.Equal(1, passages);
     }
 
-    [Fact]
-    public void ALessonFromTheBookIsPlayedWhereItBelongsAndLeadsBack()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALessonFromTheBookIsPlayedWhereItBelongsAndLeadsBack(bool isPlayedOut)
     {
         journey.Begin("takamatsu");
-        using var game = journey.Continue();
+        var game = journey.Continue();
         var player = new Traveller(game, Way.Keyboard);
         player.Attend();
         game.Hold(Key.A, 1);
         game.Seconds(1);
         var place = game.Find("Player").Transform.Position;
         StoryStarts.Instance.Start(["play", "teaBowl"]);
-        game.Until(() => game.App.Scenes.Active.Path == "ritsurinTeaHouse", 30);
-        player.Attend();
-        game.Until(() => game.App.Scenes.Active.Path == "takamatsu" && game.IsShown, 60);
+        game.Until(() => game.App.Scenes.Active.Path == "ritsurinTeaHouse" && game.IsShown, 30);
+        if (isPlayedOut)
+        {
+            player.Attend();
+            game.Until(() => game.App.Scenes.Active.Path == "takamatsu" && game.IsShown, 60);
+        }
+        else
+        {
+            game.Seconds(6);
+            game.Dispose();
+            game = journey.Continue();
+        }
+        using var _ = game;
+        Assert.Equal("takamatsu", game.App.Scenes.Active.Path);
         Assert.Equal(place.X, game.Find("Player").Transform.Position.X, .01f);
         Assert.Equal(place.Y, game.Find("Player").Transform.Position.Y, .01f);
     }

@@ -2,9 +2,14 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Story.Quests;
-using Zentoria.Story.Talks;
 
 namespace Zentoria.Tests.Road;
+
+public sealed class FromRitsurinTests : LongRoadTests
+{
+    [Fact]
+    public void TheStoryLeadsOn() => Play("ritsurin", "ritsurin", "p1g10", from: "showPhoto", to: "guestBook");
+}
 
 public sealed class FromKonpiraTests : LongRoadTests
 {
@@ -36,20 +41,8 @@ public sealed class BesideTheRoadTests : LongRoadTests
     public void WhatLiesThereCanBeDoneAfterTheEnd()
     {
         using var game = Begin("takamatsu", static x => x.OfType<WordLessonData>(), static x => x.Where(static x => !x.IsOptional));
-        HearScenesOnTheWay();
+        Journey.HearScenesOnTheWay(LongRoad.Detours);
         Play(game, static road => road.PlayDetours());
-    }
-
-    /// <summary>Who has come so far has seen them in their time, with the people who were there.</summary>
-    static void HearScenesOnTheWay()
-    {
-        var heard = ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks");
-        foreach (var place in ContentLibrary.Current.Get<TalkBook>("talks").Places)
-            foreach (var scene in place.Blocks.Where(static x => x.Kind == "scene" && x.When.Length > 0))
-            {
-                if (!StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")))) continue;
-                foreach (var talk in scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is ["talk", _]).Select(static x => x![1]).Prepend(scene.Key)) heard.Add($"{place.Key}/{talk}");
-            }
     }
 }
 

@@ -20,6 +20,7 @@ public sealed class ControlSkin : Component
     Image image = null!;
     ControlState shown;
     string? setting;
+    string? fixedSkin;
     Vector2 rest;
     float from;
     float depth;
@@ -34,6 +35,18 @@ public sealed class ControlSkin : Component
         {
             if (_skin == value) return;
             _skin = value;
+            if (control is not null) Show(control.ControlState, 0);
+        }
+    }
+
+    /// <summary>Shown whatever state the control is in, such as the verdict on an answer; only the mark still comes and goes.</summary>
+    public string? Fixed
+    {
+        get => fixedSkin;
+        set
+        {
+            if (fixedSkin == value) return;
+            fixedSkin = value;
             if (control is not null) Show(control.ControlState, 0);
         }
     }
@@ -63,9 +76,9 @@ public sealed class ControlSkin : Component
     {
         shown = state;
         setting = control.Setting;
-        if (_content is not null) Dim(_content.Object, state == ControlState.Disabled);
+        if (_content is not null) Dim(_content.Object, state == ControlState.Disabled && fixedSkin is null);
         var skins = SkinLibrary.Instance;
-        image.FadeTo(skins.ForState(_skin, state, setting), seconds > 0);
+        image.FadeTo(fixedSkin ?? skins.ForState(_skin, state, setting), seconds > 0);
         image.Mark = state == ControlState.Selected ? skins.MarkOf(_skin) : null;
         (from, time, duration) = (depth, 0, seconds);
         Move(seconds > 0 ? 0 : 1);

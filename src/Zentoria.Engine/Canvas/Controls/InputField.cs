@@ -165,8 +165,9 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     {
         base.OnPointerDown(e);
         if (e.Button != PointerButton.Left || !IsInteractable()) return;
+        var isBegun = !IsFocused;
         Activate();
-        PutCaret(e.Position, false);
+        if (!isBegun || !_selectsAll) PutCaret(e.Position, false);
     }
 
     void IPointerClickHandler.OnPointerClick(PointerEvent e)

@@ -184,14 +184,14 @@ sealed unsafe class SdlDevices : IDisposable
         _ => null,
     };
 
-    /// <summary>Keys that type characters are called what the player's keyboard layout puts on them.</summary>
+    /// <summary>Keys that type characters are called what the player's keyboard layout puts on them, and the row of digits by its digits, also where they need Shift as in France.</summary>
     void NameKeys()
     {
         for (var code = SDL_Scancode.SDL_SCANCODE_A; code <= SDL_Scancode.SDL_SCANCODE_SLASH; code++)
         {
             var key = SdlKeys.ToKey(code);
             if (key is < Key.Backquote or > Key.Digit0) continue;
-            if (SDL_GetKeyName(SDL_GetKeyFromScancode(code, SDL_Keymod.SDL_KMOD_NONE, false)) is { Length: > 0 } name) keyboard[key].DisplayName = name;
+            if (SDL_GetKeyName(SDL_GetKeyFromScancode(code, SDL_Keymod.SDL_KMOD_NONE, key is >= Key.Digit1 and <= Key.Digit0)) is { Length: > 0 } name) keyboard[key].DisplayName = name;
         }
     }
 }

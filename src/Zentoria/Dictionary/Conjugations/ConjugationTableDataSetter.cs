@@ -61,7 +61,7 @@ public sealed class ConjugationTableDataSetter : Component, IRefreshable
                 depth++;
                 if (i < previous.Length && previous[i] == category) continue;
                 if (previousDepth != none && (depth == 0 || depth < previousDepth)) AddSpace(spaces++);
-                GetCategoryDataContainer(headings++, depth).SetValue(category);
+                GetCategoryDataContainer(headings++, depth).SetValue(category, forceNotify: true);
                 previousDepth = depth;
             }
             GetConjugatedFormDataContainer(rows++, Math.Max(0, depth)).SetValue(entry, forceNotify: true);

@@ -11,6 +11,8 @@ namespace Zentoria.Dictionary.Lists;
 public sealed class WordListDataContainer : FilteredListDataContainer<DictionaryEntry, DictionaryEntryFilter>
 {
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
+    /// <summary>The order that the player has chosen for the dictionary is not meant for this list.</summary>
+    [Authored] bool _keepsOrder = false;
 
     public ReadOnlyValue<DictionaryEntry[]> WordList => List;
     public ReadOnlyValue<DictionaryEntry?> SelectedWord => SelectedElement;
@@ -22,7 +24,7 @@ public sealed class WordListDataContainer : FilteredListDataContainer<Dictionary
 
     public void UnSelectWord() => Select(null, forceNotify: false);
 
-    protected override DictionaryEntryFilter CreateFilter() => new(_wordsDueDate);
+    protected override DictionaryEntryFilter? CreateFilter() => _keepsOrder ? null : new(_wordsDueDate);
 }
 
 /// <summary>Fills the list above it with the words the player has met, anew each time its screen opens.</summary>

@@ -27,7 +27,9 @@ public sealed class WordDailyRecord(DateTime date, bool success, long reviewDela
 /// <summary>What the player knows of one word. All times are UTC.</summary>
 public sealed class WordToLearn
 {
-    const int judgedReviews = 6, fewestReviewsToJudge = 3;
+    public const int JudgedReviews = 6;
+
+    const int fewestReviewsToJudge = 3;
 
     static readonly LearningStatus[] byPriority =
         [LearningStatus.New, LearningStatus.ToReviewToday, LearningStatus.Difficult, LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.ToReview];
@@ -49,8 +51,7 @@ public sealed class WordToLearn
     public int HistoryCount => reviewHistory.Count;
     public DateTime LastReviewedDate => GetLastHistoryElement().Date;
     public TimeSpan ReviewDeadline => GetLastDueDate() - UtcNow;
-    /// <summary>A review of tomorrow was made while the clock was ahead, and says nothing.</summary>
-    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero || LastReviewedDate > UtcNow.AddDays(1);
+    public bool IsElligibleToReview => ReviewDeadline < TimeSpan.Zero;
     public bool IsElligibleToReviewToday => IsNew() || (toReviewToday && IsElligibleToReview);
 
     static DateTime UtcNow => App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime;
@@ -90,7 +91,8 @@ public sealed class WordToLearn
         ? last
         : new WordDailyRecord(DiscoveredDate.AddSeconds(-srs.InitReviewDelayInSec), true, srs.InitReviewDelayInSec, srs);
 
-    public DateTime GetLastDueDate() => GetLastHistoryElement().DueDate;
+    /// <summary>A review of tomorrow was made while the clock was ahead: the word has just become due.</summary>
+    public DateTime GetLastDueDate() => LastReviewedDate > UtcNow.AddDays(1) ? UtcNow.AddSeconds(-1) : GetLastHistoryElement().DueDate;
 
     public void MarkAsToReviewToday() => toReviewToday = true;
 
@@ -123,7 +125,7 @@ public sealed class WordToLearn
     {
         if (reviewHistory.Count < fewestReviewsToJudge) return false;
         var (failures, successes) = (0, 0);
-        for (var i = Math.Max(0, reviewHistory.Count - judgedReviews); i < reviewHistory.Count; i++)
+        for (var i = Math.Max(0, reviewHistory.Count - JudgedReviews); i < reviewHistory.Count; i++)
         {
             if (reviewHistory[i].Success) successes++;
             else failures++;

@@ -1,14 +1,16 @@
 using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Filters;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Dictionary.Search;
 
 /// <summary>Finds words by what the player types: a meaning, kana, kanji or romaji.</summary>
-/// <param name="search">In lower case.</param>
+/// <param name="search">As <see cref="SearchText"/> compares it.</param>
 public sealed partial class WordSearch(string search)
 {
     const int noMatch = 4;
+    const string infinitive = "to ";
 
     readonly string searchHiragana = search.ToHiragana();
     readonly string searchKatakana = search.ToKatakana();
@@ -20,27 +22,31 @@ public sealed partial class WordSearch(string search)
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
-    /// <summary>0 for the very word, up to 4 where the text is found only in a tag or another form.</summary>
+    /// <summary>0 for the very word in any of its forms, up to 4 where the text is found only in a tag or within another form.</summary>
     public int GetSearchRelevanceScore(DictionaryEntry entry)
     {
+        if (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) return 0;
         var word = entry.Word;
         return new[]
         {
             Score(word.Word, search), Score(word.Reading.GetRomanji(), search),
             Score(word.Reading, search), Score(word.Reading, searchHiragana), Score(word.Reading, searchKatakana),
-            Score(entry.ShortDefinition?.ToString(), search), Score(MeaningWithKeywords(entry), search),
+            Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
         }.Min();
     }
 
     static int Score(string? text, string search)
     {
         if (string.IsNullOrEmpty(text) || search == "") return noMatch;
-        text = text.ToLowerInvariant();
+        text = text.ForSearch();
         if (text == search) return 0;
         if (text.StartsWith(search, StringComparison.Ordinal)) return 1;
         if (!text.Contains(search, StringComparison.Ordinal)) return noMatch;
         return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? 2 : 3;
     }
+
+    /// <summary>Whoever looks for "eat" means "to eat".</summary>
+    static string WithoutInfinitive(string meaning) => meaning.StartsWith(infinitive, StringComparison.Ordinal) ? meaning[infinitive.Length..] : meaning;
 
     static string MeaningWithKeywords(DictionaryEntry entry) => entry.GetMeaning(withNotes: false, withKeyWords: true, skipOneLineBefore: true);
 
@@ -49,6 +55,8 @@ public sealed partial class WordSearch(string search)
     [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
     private static partial Regex KeywordPattern();
 
+    bool Is(JapaneseWord word) => word.Word == search || word.Reading == search || word.Reading == searchHiragana;
+
     bool Finds(JapaneseWord word)
     {
         var reading = word.Reading.ToLowerInvariant();
@@ -56,5 +64,5 @@ public sealed partial class WordSearch(string search)
             || reading.Contains(searchKatakana, StringComparison.Ordinal) || Contains(reading.GetRomanji());
     }
 
-    bool Contains(string? text) => text?.ToLowerInvariant().Contains(search, StringComparison.Ordinal) ?? false;
+    bool Contains(string? text) => text?.ForSearch().Contains(search, StringComparison.Ordinal) ?? false;
 }

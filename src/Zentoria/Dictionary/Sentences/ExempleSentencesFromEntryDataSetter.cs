@@ -1,9 +1,8 @@
 using Zentoria.Dictionary.Words;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Sentences;
 
-/// <summary>Fills a few places with sentences of the word above. The main sentence comes first, and others on request.</summary>
+/// <summary>Fills a few places with sentences of the word above. The main sentence comes first, and the next ones on request, each once before any comes again.</summary>
 public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshable
 {
     [Authored] ExempleSentenceDataContainer[] _dataList = [];
@@ -27,7 +26,7 @@ public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshabl
 
     public ExempleSentence[] SelectSentences(DictionaryEntry entry, bool isInit)
     {
-        if (!isInit) currentSentences.Shuffle();
+        if (!isInit) currentSentences = [.. currentSentences.Skip(_dataList.Length), .. currentSentences.Take(_dataList.Length)];
         return [.. currentSentences.Take(_dataList.Length).OrderBy(x => !x.IsMain(entry.Key)).ThenBy(static x => x.DisplayOrder)];
     }
 
@@ -40,13 +39,14 @@ public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshabl
         }
     }
 
-    public void Randomize() => Select(forceNotify: false);
-
-    /// <summary>Every place is drawn again, also when it keeps its sentence.</summary>
-    public void Refresh() => Select(forceNotify: true);
-
-    void Select(bool forceNotify)
+    public void Randomize()
     {
-        if (entryData.Value is { } entry) RefreshView(SelectSentences(entry, isInit: false), forceNotify);
+        if (entryData.Value is { } entry) RefreshView(SelectSentences(entry, isInit: false), forceNotify: false);
+    }
+
+    /// <summary>Every place draws its sentence again.</summary>
+    public void Refresh()
+    {
+        if (entryData.Value is { } entry) RefreshView(SelectSentences(entry, isInit: true), forceNotify: true);
     }
 }

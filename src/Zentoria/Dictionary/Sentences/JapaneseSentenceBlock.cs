@@ -22,7 +22,6 @@ public sealed class JapaneseSentenceBlock
     readonly string? entryKey;
     readonly char dictionaryTag;
     IJapaneseWordWithMeaning? entry;
-    string? guid;
 
     public JapaneseSentenceBlock(string? block)
     {
@@ -38,8 +37,7 @@ public sealed class JapaneseSentenceBlock
 
     public string OriginalString => originalStr ?? "";
 
-    /// <summary>Links the blocks that no word stands behind. Without "e", or some of them would read as numbers.</summary>
-    string LinkId => guid ??= Guid.NewGuid().ToString("D").Replace("e", "");
+    string FurtherWords => string.Join(',', correspondingElementsKeys!.Select(static x => $"{Words.DictionaryEntry.DictionaryTag}:{x}"));
 
     public bool IsFixed() => HasIndicator(FixedPositionIndicator) || IsPunctuation();
 
@@ -109,17 +107,18 @@ public sealed class JapaneseSentenceBlock
 
     public string GetOriginalStringWithoutFixedBlock() => OriginalString.Replace("$", "");
 
+    /// <summary>It leads to the words it counts for, such as お名前 to 名前. Nothing else could be explained.</summary>
     string GetOwnText(bool withFurigana)
     {
         var text = FuriganaUtils.FormatAllFurigana(RemoveIndicators(OriginalString), withFurigana);
-        return IsPunctuation() ? text : text.Link(LinkId);
+        return correspondingElementsKeys is null ? text : text.Link(FurtherWords);
     }
 
     string GetWordText(IJapaneseWordWithMeaning word, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withColor)
     {
         var text = word.ToDisplayString(withFurigana, withColor && highlightedWord is null);
         if (IsPartOfMultipleEntry && correspondingElementsKeys is not null)
-            text = text.ReplaceLinkId(string.Join(',', correspondingElementsKeys.Select(static x => $"{Words.DictionaryEntry.DictionaryTag}:{x}")));
+            text = text.ReplaceLinkId(FurtherWords);
         return IsRelatedToWord(highlightedWord) ? text.WithStyle(TextStyle.WordElement) : text;
     }
 }

@@ -1,9 +1,3 @@
-using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
-using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
-using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 
 namespace Zentoria.Exams.Battles;
@@ -12,12 +6,7 @@ namespace Zentoria.Exams.Battles;
 [Requires(typeof(TestDataContainer))]
 public sealed class BattleTestGenerator : Component
 {
-    [Authored] WordsSavedDataHolder _savedWords = null!;
-    [Authored] LearningWordsSaveDataHolder? _wordsDueDate = null;
-    [Authored] JapaneseWordDictionary _wordDictionary = null!;
-    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
-    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+    [Authored] ExamMaterial _material = null!;
 
     TestDataContainer testData = null!;
 
@@ -31,18 +20,7 @@ public sealed class BattleTestGenerator : Component
 
     public void PrepareAndSetWordsForBattle(BattleData battleData)
     {
-        var (prefecture, maxGroup) = (battleData.Prefecture, battleData.GroupMax);
-        var forms = _conjugationSavedData.GetUnlockedFormsForTest();
-        var words = BattleTestGenerationUtils.GetWordsForBattle(battleData, _wordDictionary, forms, _wordsDueDate);
-        // Words that no lesson teaches would give wrong choices away, or frighten.
-        var choices = _wordDictionary.GetWordsUpToPrefecture(prefecture, maxGroup, includeProperNoun: false)
-            .Where(x => x.IsElligibleForTest(prefecture, maxGroup) && !DictionaryEntry.IsBonus(x.Key)).ToArray();
-        var material = new TestMaterial(
-            choices,
-            _savedWords.GetKanjiDictionaryUpToPrefectureAndGroup(prefecture, maxGroup),
-            _exempleSentences.GetUnlockedExempleSentences(prefecture, maxGroup),
-            _savedWords.GetCharKanaUpToPrefectureAndGroup(prefecture, maxGroup),
-            _dictionaries, forms);
-        testData.SetTest(new BattleTest(words, battleData.TestConfig, material));
+        var words = BattleTestGenerationUtils.GetWordsForBattle(battleData, _material.Words, _material.Forms.GetUnlockedFormsForTest(), _material.Reviews);
+        testData.SetTest(new BattleTest(words, battleData.TestConfig, _material.GetUpTo(battleData.Prefecture, battleData.GroupMax)));
     }
 }

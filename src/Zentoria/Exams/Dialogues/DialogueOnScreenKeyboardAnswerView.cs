@@ -54,7 +54,8 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
             return;
         }
         _shakeAnimation.Animate();
-        if (answers.Length == 1) _keyboard.NotifyWrongAnswer(text, TextOf(answers[0]));
+        // Of several right ones none is told.
+        _keyboard.NotifyWrongAnswer(text, answers.Length == 1 ? TextOf(answers[0]) : "");
     }
 
     /// <summary>A name in Latin letters is written as it sounds. How one with kanji sounds only the player knows, so nothing they write is wrong.</summary>

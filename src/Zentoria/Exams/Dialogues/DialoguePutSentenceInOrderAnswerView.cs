@@ -43,7 +43,7 @@ public sealed class DialogueAnswerByBlockResultChecker : Component
     }
 }
 
-/// <summary>Leaves a judged sentence on show for a moment, then takes it as it is.</summary>
+/// <summary>Leaves a right sentence on show for a moment. A wrong one waits for the player, who compares it with the right one.</summary>
 [Requires(typeof(AnswerByBlocksDataContainer))]
 public sealed class AnswerByBlockAutoCompleter : Component
 {
@@ -52,6 +52,6 @@ public sealed class AnswerByBlockAutoCompleter : Component
     protected override void OnStart()
     {
         var data = Get<AnswerByBlocksDataContainer>()!;
-        data.OnAnswerConfirmed.DelaySeconds(_delaySec).Subscribe(_ => data.TriggerCompleteManually()).AddTo(this);
+        data.OnAnswerConfirmed.Where(static x => x.IsCorrect).DelaySeconds(_delaySec).Subscribe(_ => data.TriggerCompleteManually()).AddTo(this);
     }
 }

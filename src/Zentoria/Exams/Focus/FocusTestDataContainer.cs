@@ -15,6 +15,7 @@ public sealed class FocusTestDataContainer : Component
 
     [Authored] JapaneseWordDictionary _dictionary = null!;
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
+    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
     [Authored] FocusTestType _defaultTestType = null!;
     [Authored] FocusTestType _conjugationTestType = null!;
     [Authored] FocusTestType _grammarTestType = null!;
@@ -80,11 +81,13 @@ public sealed class FocusTestDataContainer : Component
     /// <summary>A kind of words is open to tests once the player has met its example.</summary>
     public bool IsConjugationTypeUnlocked(ConjugableEntryType? type) => type is not null && examplePerTypeKeys.TryGetValue(type, out var key) && _wordSavedData.IsDiscovered(key);
 
+    /// <summary>The forms that the player has learnt of a kind of words. です and な-adjectives have no stem.</summary>
+    public UnlockableConjugationForm[] GetLearntForms(ConjugableEntryType? type) => IsConjugationTypeUnlocked(type)
+        ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).Where(x => GetExempleConjugatedEntry(x) is not null)]
+        : [];
+
     public ConjugatedEntry? GetExempleConjugatedEntry(UnlockableConjugationForm form) =>
         _dictionary.Get(examplePerTypeKeys[form.ConjugableType])?.ConjugableEntry?.GetConjugatedWord(form.Form);
-
-    /// <summary>です and な-adjectives have no stem.</summary>
-    public bool HasExemple(UnlockableConjugationForm form) => GetExempleConjugatedEntry(form) is not null;
 
     public string GetExempleText(UnlockableConjugationForm form) =>
         $"({GetExempleConjugatedEntry(form)?.ToDisplayString(withFurigana: false, withColor: false)})".WithStyle(TextStyle.Meaning).NonBreaking();
@@ -110,7 +113,7 @@ public sealed class FocusTestDataContainer : Component
     {
         if (testTypeProperty.Value == _grammarTestType) return words.SelectedWord.Value is not null;
         if (testTypeProperty.Value != _conjugationTestType) return _wordSavedData.WordCount > 0;
-        if (!IsConjugationTypeUnlocked(conjugableTypeProperty.Value)) return false;
+        if (GetLearntForms(conjugableTypeProperty.Value).Length < 2) return false;
         return (originConjugationForms, destinationConjugationForms) is not ([var origin], [var destination]) || origin != destination;
     }
 }

@@ -1,7 +1,4 @@
 using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
@@ -13,43 +10,38 @@ public static class FocusTestGenerationUtils
 {
     /// <param name="words">None for words by chance; chosen ones are all asked.</param>
     public static FocusVocabularyTest GenerateVocabularyTest(
-        DictionaryEntry[]? words, int nQuestions, TestQuestionType[] allowedQuestions, WordsSavedDataHolder wordSavedData, ExempleSentencesDictionary exempleSentences,
-        JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData)
+        DictionaryEntry[]? words, int nQuestions, TestQuestionType[] allowedQuestions, ExamMaterial material)
     {
         var config = new FocusVocabularyTestConfig(allowedQuestions, nQuestions, words);
-        var vocabulary = wordSavedData.GetVocabularyWords();
-        var material = TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData) with { Words = vocabulary };
+        var vocabulary = material.Discoveries.GetVocabularyWords();
         return new FocusVocabularyTest(config, JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(
-            config, words is null or [] ? vocabulary.PickNRandomElements(nQuestions) : words, material));
+            config, words is null or [] ? vocabulary.PickNRandomElements(nQuestions) : words, material.GetKnown() with { Words = vocabulary }));
     }
 
     public static FocusGrammarTest GenerateGrammarTest(
-        DictionaryEntry word, TestQuestionType[] allowedQuestions, int nQuestions, WordsSavedDataHolder wordSavedData, ExempleSentencesDictionary exempleSentences,
-        JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData)
+        DictionaryEntry word, TestQuestionType[] allowedQuestions, int nQuestions, ExamMaterial material)
     {
         var config = new FocusGrammarTestConfig(allowedQuestions, nQuestions);
-        var material = TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData);
-        return new FocusGrammarTest(config, word, JapaneseTestGenerationUtils.GenerateUniqueEntryQuestions(config, word, nQuestions, material));
+        return new FocusGrammarTest(config, word, JapaneseTestGenerationUtils.GenerateUniqueEntryQuestions(config, word, nQuestions, material.GetKnown()));
     }
 
     public static FocusKanjiTest GenerateKanjiTest(
-        char[]? kanjiToTest, int maxQuestions, TestQuestionType[] allowedQuestions, WordsSavedDataHolder wordSavedData, ExempleSentencesDictionary exempleSentences,
-        JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData)
+        char[]? kanjiToTest, int maxQuestions, TestQuestionType[] allowedQuestions, ExamMaterial material)
     {
         var config = new FocusKanjiTestConfig(allowedQuestions, maxQuestions, kanjiToTest);
-        var material = TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData);
-        char[] kanji = kanjiToTest is null or [] ? [.. material.Kanji.Keys.ToArray().PickNRandomElements(maxQuestions)] : kanjiToTest;
-        return new FocusKanjiTest(config, JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, GetWordsForKanjiTest(kanji, material.Words, maxQuestions), material));
+        var known = material.GetKnown();
+        char[] kanji = kanjiToTest is null or [] ? [.. known.Kanji.Keys.ToArray().PickNRandomElements(maxQuestions)] : kanjiToTest;
+        return new FocusKanjiTest(config, JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, GetWordsForKanjiTest(kanji, known.Words, maxQuestions), known));
     }
 
     public static FocusConjugationTest GenerateConjugationTest(
         int nQuestions, TestQuestionType[] allowedQuestions, ConjugableEntryType conjugableType, UnlockableConjugationForm[] originForms, UnlockableConjugationForm[] destinationForms,
-        WordsSavedDataHolder wordSavedData, ConjugationSaveDataHolder conjugationSavedData)
+        ExamMaterial material)
     {
         var config = new FocusConjugationTestConfig(allowedQuestions, nQuestions, conjugableType, originForms, destinationForms);
         var questions = JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(
-            wordSavedData.GetConjugableWordsFromTypeAndForms(conjugableType, originForms, destinationForms), nQuestions, originForms, destinationForms,
-            conjugationSavedData.GetUnlockedFormsForType(conjugableType, onlyElligibleForTest: false));
+            material.Discoveries.GetConjugableWordsFromTypeAndForms(conjugableType, originForms, destinationForms), nQuestions, originForms, destinationForms,
+            material.Forms.GetUnlockedFormsForType(conjugableType, onlyElligibleForTest: false));
         return new FocusConjugationTest(config, questions ?? []);
     }
 

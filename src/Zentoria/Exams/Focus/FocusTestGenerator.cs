@@ -1,10 +1,7 @@
-using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Lists;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Focus;
@@ -16,10 +13,7 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
     [Authored] FocusTestType _conjugation = null!;
     [Authored] FocusTestType _kanji = null!;
     [Authored] FocusTestType _vocabulary = null!;
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
-    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+    [Authored] ExamMaterial _material = null!;
 
     FocusTestDataContainer focusTestData = null!;
     KanjiModelListDataContainer selectedKanji = null!;
@@ -47,15 +41,15 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
     public char[]? GetSelectedKanjiList() => selectedKanji.KanjiList.Count == 0 ? null : [.. selectedKanji.KanjiList.Select(static x => x.KanjiEntry.Kanji)];
 
     FocusGrammarTest GenerateGrammarTest() => FocusTestGenerationUtils.GenerateGrammarTest(
-        GetSelectedWord()!, _grammar.AllowedQuestions, NQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
+        GetSelectedWord()!, _grammar.AllowedQuestions, NQuestions, _material);
 
     FocusKanjiTest GenerateKanjiTest() => FocusTestGenerationUtils.GenerateKanjiTest(
-        GetSelectedKanjiList(), NQuestions, _kanji.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
+        GetSelectedKanjiList(), NQuestions, _kanji.AllowedQuestions, _material);
 
     FocusVocabularyTest GenerateVocabularyTest() => FocusTestGenerationUtils.GenerateVocabularyTest(
-        GetSelectedWords(), NQuestions, _vocabulary.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData);
+        GetSelectedWords(), NQuestions, _vocabulary.AllowedQuestions, _material);
 
     FocusConjugationTest GenerateConjugationTest() => FocusTestGenerationUtils.GenerateConjugationTest(
         NQuestions, _conjugation.AllowedQuestions, focusTestData.ConjugableTypeProperty.Value!, [.. focusTestData.OriginConjugationForms],
-        [.. focusTestData.DestinationConjugationForms], _wordSavedData, _conjugationSavedData);
+        [.. focusTestData.DestinationConjugationForms], _material);
 }

@@ -75,7 +75,6 @@ public sealed class FocusTestConjugableTypeDropdown : BaseDropdown
 [Requires(typeof(RecyclingList))]
 public sealed class FocusTestConjugableFormListView : Component
 {
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
     [Authored] SceneObject _noResultElement = null!;
 
     FocusTestDataContainer data = null!;
@@ -91,9 +90,7 @@ public sealed class FocusTestConjugableFormListView : Component
 
     public void RefreshList(ConjugableEntryType? type)
     {
-        currentForms = data.IsConjugationTypeUnlocked(type)
-            ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).Where(data.HasExemple).OrderBy(static x => x.Form.GetDisplayOrder())]
-            : [];
+        currentForms = [.. data.GetLearntForms(type).OrderBy(static x => x.Form.GetDisplayOrder())];
         Get<RecyclingList>()!.RowCount = currentForms.Length;
         _noResultElement.Active = currentForms.Length == 0;
     }

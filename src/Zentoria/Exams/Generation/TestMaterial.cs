@@ -1,5 +1,4 @@
 using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
@@ -15,10 +14,4 @@ public sealed record TestMaterial(
     IReadOnlyList<ExempleSentence> Sentences,
     IReadOnlySet<char> Kana,
     JapaneseWordsDictionaries Dictionaries,
-    IReadOnlySet<UnlockableConjugationForm> ConjugationForms)
-{
-    public static TestMaterial Of(
-        WordsSavedDataHolder words, ExempleSentencesDictionary sentences, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugations) => new(
-            words.GetWords(includeBonus: false), words.GetUnlockedKanjisDictionary(), sentences.GetUnlockedExempleSentences(),
-            words.GetCharKanaUnlocked(), dictionaries, conjugations.GetUnlockedFormsForTest());
-}
+    IReadOnlySet<UnlockableConjugationForm> ConjugationForms);

@@ -1,8 +1,4 @@
-using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Options;
@@ -28,34 +24,22 @@ public static class SmartTestGenerationUtils
         return [.. limit > 0 ? entries.Take(limit) : entries];
     }
 
+    /// <summary>The words of the day are also to be written and put into sentences; those behind them can do without.</summary>
+    public static SmartTest GenerateTest(ExamMaterial material) =>
+        GenerateTest(material.Reviews.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig(), material);
+
     /// <summary>Choices and sentences come from what the player has met.</summary>
-    public static SmartTest GenerateTest(
-        WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
-        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        GenerateTest(new SmartTestConfig(), wordSavedData, dictionaries, conjugationSavedData, exempleSentences, wordsDueDate, wordDictionary);
-
-    public static SmartTest GenerateTest(
-        IJapaneseTestConfig config, WordsSavedDataHolder wordSavedData, JapaneseWordsDictionaries dictionaries, ConjugationSaveDataHolder conjugationSavedData,
-        ExempleSentencesDictionary exempleSentences, LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary) =>
-        new(config, GetWordsForSmartTest(wordsDueDate, wordDictionary), TestMaterial.Of(wordSavedData, exempleSentences, dictionaries, conjugationSavedData));
+    public static SmartTest GenerateTest(IJapaneseTestConfig config, ExamMaterial material) =>
+        new(config, GetWordsForSmartTest(material.Reviews, material.Words), material.GetKnown());
 }
-
-/// <summary>Whether a review also asks to write and to build sentences; the words behind those of the day can do without.</summary>
-public enum ReviewDepth { Thorough, QuickBeyondToday, Quick }
 
 /// <summary>Offers a smart test to the test screen.</summary>
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
 {
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] JapaneseWordDictionary _wordDictionary = null!;
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
-    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
-    [Authored] ReviewDepth _depth = ReviewDepth.Thorough;
-
-    bool IsQuick => _depth == ReviewDepth.Quick || (_depth == ReviewDepth.QuickBeyondToday && _wordsDueDate.GetWordsToReviewTodayTotalCount() == 0);
+    [Authored] ExamMaterial _material = null!;
+    /// <summary>For a few words by the way.</summary>
+    [Authored] bool _isQuick = false;
 
     public LanguageTest GenerateTest() =>
-        SmartTestGenerationUtils.GenerateTest(IsQuick ? new QuickReviewConfig() : new SmartTestConfig(), _wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
+        _isQuick ? SmartTestGenerationUtils.GenerateTest(new QuickReviewConfig(), _material) : SmartTestGenerationUtils.GenerateTest(_material);
 }

@@ -1,10 +1,5 @@
-using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Discoveries;
-using Zentoria.Dictionary.Review;
-using Zentoria.Dictionary.Sentences;
-using Zentoria.Dictionary.Texts;
-using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Focus;
+using Zentoria.Exams.Generation;
 using Zentoria.Exams.Reviews;
 
 namespace Zentoria.Exams.Summary;
@@ -13,27 +8,16 @@ namespace Zentoria.Exams.Summary;
 public sealed class CurrentTestReplayGenerator : Component, ILanguageTestGenerator
 {
     [Authored] LanguageTestVariable _currentTest = null!;
-    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
-    [Authored] JapaneseWordDictionary _wordDictionary = null!;
-    [Authored] WordsSavedDataHolder _wordSavedData = null!;
-    [Authored] ExempleSentencesDictionary _exempleSentences = null!;
-    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
-    [Authored] ConjugationSaveDataHolder _conjugationSavedData = null!;
+    [Authored] ExamMaterial _material = null!;
 
     public LanguageTest? GenerateTest() => _currentTest.Value switch
     {
-        SmartTest => GenerateSmartTest(),
-        FocusGrammarTest { Config: var x, TestedElement: var word } => FocusTestGenerationUtils.GenerateGrammarTest(
-            word, x.AllowedQuestions, x.NQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData),
-        FocusConjugationTest { Config: var x } => FocusTestGenerationUtils.GenerateConjugationTest(
-            x.NQuestions, x.AllowedQuestions, x.ConjugableEntryType, x.OriginForms, x.DestinationForms, _wordSavedData, _conjugationSavedData),
-        FocusKanjiTest { Config: var x } => FocusTestGenerationUtils.GenerateKanjiTest(
-            x.KanjiToTest, x.NQuestions, x.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData),
-        FocusVocabularyTest { Config: var x } => FocusTestGenerationUtils.GenerateVocabularyTest(
-            x.WordsToTest, x.NQuestions, x.AllowedQuestions, _wordSavedData, _exempleSentences, _dictionaries, _conjugationSavedData),
+        SmartTest => SmartTestGenerationUtils.GenerateTest(_material),
+        FocusGrammarTest { Config: var x, TestedElement: var word } => FocusTestGenerationUtils.GenerateGrammarTest(word, x.AllowedQuestions, x.NQuestions, _material),
+        FocusConjugationTest { Config: var x } =>
+            FocusTestGenerationUtils.GenerateConjugationTest(x.NQuestions, x.AllowedQuestions, x.ConjugableEntryType, x.OriginForms, x.DestinationForms, _material),
+        FocusKanjiTest { Config: var x } => FocusTestGenerationUtils.GenerateKanjiTest(x.KanjiToTest, x.NQuestions, x.AllowedQuestions, _material),
+        FocusVocabularyTest { Config: var x } => FocusTestGenerationUtils.GenerateVocabularyTest(x.WordsToTest, x.NQuestions, x.AllowedQuestions, _material),
         _ => null,
     };
-
-    public SmartTest GenerateSmartTest() =>
-        SmartTestGenerationUtils.GenerateTest(_wordSavedData, _dictionaries, _conjugationSavedData, _exempleSentences, _wordsDueDate, _wordDictionary);
 }

@@ -30,7 +30,7 @@ public sealed class TestSummaryDataContainer : Component
     readonly ObservableValue<LanguageTestResult?> testResult = new();
 
     public ReadOnlyValue<LanguageTestResult?> TestResult => testResult;
-    public DictionaryEntry[] AnsweredWords => [.. testResult.Value?.AnsweredTopics.OfType<DictionaryEntry>() ?? []];
+    public DictionaryEntry[] AnsweredWords => [.. testResult.Value?.MistakesFirst.OfType<DictionaryEntry>() ?? []];
 
     public void SetResult(LanguageTestResult result)
     {

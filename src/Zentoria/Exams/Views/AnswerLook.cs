@@ -1,4 +1,3 @@
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Toolkit.Options;
 
@@ -10,15 +9,7 @@ public enum AnswerState { Free, Selected, Right, Wrong }
 [Requires(typeof(ControlSkin))]
 public sealed class AnswerLook : Component
 {
-    public void Show(AnswerState state)
-    {
-        Get<ControlSkin>()!.Enabled = state == AnswerState.Free;
-        if (state == AnswerState.Free) return;
-        var image = Get<Image>()!;
-        image.FadeTo(SkinOf(state), slowly: false);
-        // Something else is chosen now.
-        if (state != AnswerState.Selected) image.Mark = null;
-    }
+    public void Show(AnswerState state) => Get<ControlSkin>()!.Fixed = state == AnswerState.Free ? null : SkinOf(state);
 
     static string SkinOf(AnswerState state)
     {

@@ -59,7 +59,7 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 
     public static string GetCategorySortString(LessonData lesson) => string.Concat(lesson.GetCategories());
 
-    public static bool IsTitleContainsSearch(GameText title, string search) => title.ToString().WithoutBBCode().ToLowerInvariant().Contains(search);
+    public static bool IsTitleContainsSearch(GameText title, string search) => title.ToString().WithoutBBCode().ForSearch().Contains(search);
 
     public static bool JapaneseWordContainsSearch(JapaneseWord word, string search, string searchHiragana, string searchKatakana)
     {

@@ -57,11 +57,13 @@ public sealed record LoadGameViewModel(
     {
         var isCurrent = slot == name.GetCurrentSaveDirectory();
         var isUsable = saveCount != 1 && !isCurrent;
+        var played = SaveStorage.DefaultStorage.GetSaveSlotLastModified(slot);
         return new LoadGameViewModel(
             name.ReadName(slot, namelessJourney),
             skin.ReadSkin(slot),
             duration.ReadDuration(slot).ToLocalizedString(language),
-            SaveStorage.DefaultStorage.GetSaveSlotLastModified(slot).ToLocalizedString(language, "d"),
+            // A clock that was ahead leaves no day that could be right.
+            played.Year > DateTime.MinValue.Year ? played.ToLocalizedString(language, "d") : "",
             isUsable,
             isUsable,
             slot,

@@ -12,6 +12,7 @@ public sealed class ControlHintDisplayer : Component
     [Authored] string _gamepadScheme = ControlSchemes.Gamepad;
     [Authored] PlayerInputVariable _playerInput = null!;
     [Authored] bool _refreshRegularly = false;
+    [Authored] bool _onlyForGamepads = false;
 
     double lastRefresh;
 
@@ -35,5 +36,5 @@ public sealed class ControlHintDisplayer : Component
     public void Show(bool show) => _content.Active = show;
 
     bool IsWanted() => (_playerInput.Value != null && _playerInput.Value.GetEffectiveControlScheme() == _gamepadScheme)
-        || (InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled());
+        || (!_onlyForGamepads && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled());
 }

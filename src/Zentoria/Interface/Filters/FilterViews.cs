@@ -8,7 +8,7 @@ public class ListSearchField : Component
 {
     string? previousInput;
 
-    public static string ProcessInput(string input) => input.ToLowerInvariant();
+    public static string ProcessInput(string input) => input.ForSearch();
 
     protected override void OnStart() => Get<InputField>()!.Changed.Subscribe(input =>
     {

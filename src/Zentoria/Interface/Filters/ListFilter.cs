@@ -42,7 +42,7 @@ public abstract class ListFilter<T, TSorting> : IListFilter<T>, ISortingFilter<T
         (SortingType, SortingOrder) = ((TSorting)(object)sortingTypeOption.Value, (SortingOrder)sortingOrderOption.Value);
     }
 
-    /// <summary>What the player searches for, in lower case.</summary>
+    /// <summary>What the player searches for, as <see cref="SearchText"/> compares it.</summary>
     public string Search { get; private set; } = "";
     public TSorting SortingType { get; private set; }
     public SortingOrder SortingOrder { get; private set; }
@@ -51,7 +51,7 @@ public abstract class ListFilter<T, TSorting> : IListFilter<T>, ISortingFilter<T
 
     public abstract T[] Apply(T[] originalList);
 
-    public void SetSearch(string search) => Search = search.ToLowerInvariant();
+    public void SetSearch(string search) => Search = search.ForSearch();
 
     public void SetSorting(TSorting sorting) => sortingTypeOption.SetValue((int)(object)(SortingType = sorting));
 

@@ -30,7 +30,7 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
     protected override void OnEnabled()
     {
         charKeys ??= [.. _keyContainer.GetAllInChildren<KeyboardCharKey>(includeInactive: true)];
-        isEnabled.SetValue(false);
+        isEnabled.SetValue(_onlyShift && inputData is { IsName: true, Value: "" });
         isEnabled.Subscribe(OnStateChanged).AddToEnabled(this);
     }
 

@@ -39,12 +39,13 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
     protected override void OnDisabled() => askCloseDisposable.Disposable = null;
 
     /// <summary>On a keyboard that is open already only the permission to change layouts counts.</summary>
-    public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose, bool closeOnSubmit, bool isPassword = false)
+    public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose, bool closeOnSubmit, bool isPassword = false, bool isName = false)
     {
         _modeSwitcher.AllowSwitch(allowModeSwitch);
         if (Active) return;
         if (mode != null) _modeSwitcher.Switch(mode);
         _input.IsPassword.SetValue(isPassword);
+        _input.IsName = isName;
         _input.SetCharLimit(charLimit, showPlaceHolder);
         _input.SetValue(input, appendCarret: false, fromInputField: false);
         _background.Active = allowBackgroundClickToClose;

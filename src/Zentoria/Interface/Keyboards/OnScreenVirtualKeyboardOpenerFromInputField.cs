@@ -9,6 +9,7 @@ public sealed class OnScreenVirtualKeyboardOpenerFromInputField : Component
     const int framesUntilFieldRests = 2;
 
     [Authored] KeyboardMode? _mode;
+    [Authored] bool _isName;
 
     readonly SerialDisposable mirror = new();
     InputField inputField = null!;
@@ -27,7 +28,7 @@ public sealed class OnScreenVirtualKeyboardOpenerFromInputField : Component
     {
         if (!OnScreenKeyboardUtils.RequireOnScreenKeyboard() || OnScreenVirtualKeyboard.Instance is not { } keyboard) return;
         keyboard.Open(inputField.Value, _mode, inputField.CharacterLimit, allowModeSwitch: true, showPlaceHolder: false, allowBackgroundClickToClose: true, closeOnSubmit: true,
-            inputField.IsPassword);
+            inputField.IsPassword, _isName);
         Later.Frames(framesUntilFieldRests, LeaveField).AddTo(this);
         mirror.Disposable = Disposable.Combine(
             keyboard.ValueProperty.Subscribe(x => inputField.Value = x),
@@ -35,9 +36,10 @@ public sealed class OnScreenVirtualKeyboardOpenerFromInputField : Component
             keyboard.OnClose.Subscribe(_ => Later.Frames(framesUntilFieldRests, () => mirror.Disposable = null).AddTo(this)));
     }
 
-    /// <summary>The field must neither show a caret nor hear the keys.</summary>
+    /// <summary>The field must neither show a caret or a selection nor hear the keys.</summary>
     void LeaveField()
     {
+        inputField.CaretPosition = inputField.Value.Length;
         EventSystem.Instance.Select(null);
         inputField.Deactivate();
     }

@@ -41,6 +41,10 @@ public sealed class VirtualKeyboardInputData : Component
 
     /// <summary>Only dots are shown of what is typed.</summary>
     public ObservableValue<bool> IsPassword { get; } = new();
+
+    /// <summary>It begins with a capital.</summary>
+    public bool IsName { get; set; }
+
     public Observable<(string Text, bool FromInputField)> OnValueChanged => onValueChanged;
     public Observable<string> OnInputSubmit => onInputSubmit;
     public Observable<string> OnCorrectAnswer => onCorrectAnswer;

@@ -32,14 +32,16 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
     [Authored] GameSound? _sound = null;
 
     (IScene Scene, int SpawnPoint)? overriding;
+    bool isVisit;
 
     /// <summary>Makes it lead to another scene from now on, whatever was authored.</summary>
-    public void OverrideScene(IScene scene, int spawnPoint) => overriding = (scene, spawnPoint);
+    /// <param name="isVisit">The journey goes on here, should it be left there.</param>
+    public void OverrideScene(IScene scene, int spawnPoint, bool isVisit = false) => (overriding, this.isVisit) = ((scene, spawnPoint), isVisit);
 
     public void LoadScene()
     {
         var (scene, spawnPoint) = overriding ?? FindDestination();
-        if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save, spawnPoint);
+        if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save && !isVisit, spawnPoint);
         _spawnPoint.Set(spawnPoint);
         if (_sound is not null) LastingSoundPlayer.Instance?.PlaySound(_sound);
         Later.Frames(_delayFrame ? 1 : 0, () => SceneLoader.Instance?.LoadScene(scene.ScenePath, _loadingType, SceneLoadMode.Single, _transitionIn, _transitionOut)).AddTo(this);

@@ -65,7 +65,8 @@ public sealed class LessonNewKanaDataContainer : Component
         var wordsBefore = GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Value?.Exercices
             .Select(static x => x.Topic).TakeWhile(x => !ReferenceEquals(x, topic)).OfType<DictionaryEntry>() ?? [];
         var known = _wordSavedData.GetKanaUnlocked().Concat(wordsBefore.SelectMany(static x => x.GetUniqueKanaList())).ToHashSet();
-        return [.. entry.GetUniqueKanaList().Where(x => !known.Contains(x)).Select(Kana.FromString)];
+        // A verb also brings the kana of its dictionary form, which is not on the page.
+        return [.. entry.GetUniqueKanaList().Where(x => !known.Contains(x) && entry.Reading.Contains(x, StringComparison.Ordinal)).Select(Kana.FromString)];
     }
 }
 

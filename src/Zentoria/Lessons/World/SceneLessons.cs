@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
@@ -12,7 +11,7 @@ namespace Zentoria.Lessons.World;
 /// </summary>
 public sealed class SceneLessons : Component
 {
-    static readonly AppLocal<Journey> journey = new(static () => new Journey());
+    static readonly AppLocal<Visit> visit = new(static () => new Visit());
 
     [Authored] LessonDataList _lessons = null!;
     [Authored] LessonsSavedDataHolder _saved = null!;
@@ -22,11 +21,11 @@ public sealed class SceneLessons : Component
     protected override void OnStart()
     {
         StoryStarts.Instance.StartWith("play", key => Begin(LessonCalled(key)!));
-        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(static x => !x.Canceled).Subscribe(x =>
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(x =>
         {
-            if (LessonCalled(x.Sequence.Object.Name) is { } lesson) Complete(lesson);
+            if (LessonCalled(x.Sequence.Object.Name) is { } lesson) End(lesson, x.Canceled);
         }).AddTo(this);
-        if (journey.Value.Lesson is { } awaited && awaited.ScenePath == Here) Begin(awaited);
+        if (visit.Value.Lesson is { } awaited && awaited.ScenePath == Here) Begin(awaited);
     }
 
     void Begin(SceneRelatedLessonData lesson)
@@ -36,24 +35,24 @@ public sealed class SceneLessons : Component
             StoryStarts.Instance.Start(["scene", lesson.Key]);
             return;
         }
-        var place = App.Current.Scenes.FindByTag("Player")!.Transform.Position;
-        (journey.Value.Lesson, journey.Value.From) = (lesson, string.Create(CultureInfo.InvariantCulture, $"{Here} {place.X} {place.Y}"));
-        StoryStarts.Instance.Start(["go", lesson.ScenePath]);
+        visit.Value.Lesson = lesson;
+        StoryStarts.Instance.Start(["visit", lesson.ScenePath]);
     }
 
-    void Complete(SceneRelatedLessonData lesson)
+    void End(SceneRelatedLessonData lesson, bool isCanceled)
     {
-        _saved.CompleteAndTell(lesson);
-        if (journey.Value.Lesson != lesson) return;
-        journey.Value.Lesson = null;
-        StoryStarts.Instance.Start(["go", .. journey.Value.From.Split(' ')]);
+        if (!isCanceled) _saved.CompleteAndTell(lesson);
+        if (visit.Value.Lesson != lesson) return;
+        visit.Value.Lesson = null;
+        // Nobody returns from a scene that ends with its place.
+        Later.Frames(1, static () => StoryStarts.Instance.Start(["return"])).AddTo(this);
     }
 
     SceneRelatedLessonData? LessonCalled(string key) => _lessons.GetLesson(key) as SceneRelatedLessonData;
 
-    sealed class Journey
+    /// <summary>The lesson for which the player has come from elsewhere.</summary>
+    sealed class Visit
     {
         public SceneRelatedLessonData? Lesson;
-        public string From = "";
     }
 }

@@ -5,18 +5,24 @@ using Zentoria.Save.Storage;
 using Zentoria.Save.Versioning;
 using Zentoria.Toolkit.Display;
 using Zentoria.Toolkit.Errors;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Save.Manager;
 
 /// <summary>Decides which save slot is current and takes every holder through it.</summary>
 public sealed partial class SaveManager : Singleton<SaveManager>
 {
+    const int slotErrorCode = 99;
     const double secondsBetweenRetries = 10;
 
     [Authored] SaveDataList _saveList = null!;
     [Authored] BaseSaveIntegrityChecker? _integrityChecker = null;
     [Authored] BaseVersioning? _versioning = null;
     [Authored] bool _withLoadingScreenStart = false;
+    /// <summary>In these, #FOLDER stands for where saves are kept and #ERROR for what happened.</summary>
+    [Authored] GameText _slotRefusedText = new();
+    [Authored] GameText _notDeletedText = new();
+    [Authored] GameText _notUpToDateText = new();
 
     readonly Subject<string> onSaveDeleted = new();
     readonly Subject<Unit> onDataLoaded = new();
@@ -94,7 +100,11 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     public void DeleteSave(string slot)
     {
-        if (!Storage.DeleteSaveSlot(slot)) return;
+        if (!Storage.DeleteSaveSlot(slot))
+        {
+            if (Storage.SaveSlotExists(slot)) Report(_notDeletedText, retry: () => DeleteSave(slot));
+            return;
+        }
         LeaveSlot(slot);
         onSaveDeleted.OnNext(slot);
     }
@@ -172,7 +182,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         catch (Exception error)
         {
             Log.Exception(error);
-            ErrorManager.Instance.NotifyError(new InvalidDataException($"This save could not be brought up to date. It is tried again when it is next loaded. ({error.Message})", error));
+            Report(_notUpToDateText, error);
             return false;
         }
     }
@@ -212,6 +222,12 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         foreach (var holder in _saveList.Value) holder.SaveAgainIfFailed();
     }
 
-    static void ReportRefusedSlot(Action retry) =>
-        ErrorManager.Instance.NotifyError(new IOException($"No place for a new save in {ApplicationPaths.GetLocalRootDataPath()}. Free some space there, or allow writing, and try again."), retryAction: retry);
+    void ReportRefusedSlot(Action retry) => Report(_slotRefusedText, retry: retry);
+
+    static void Report(GameText text, Exception? error = null, Action? retry = null) => ErrorManager.Instance.NotifyError(new BasicError(
+        slotErrorCode,
+        text.ToString().Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()).Replace("#ERROR", error?.Message),
+        ShowContactSupport: false,
+        retry,
+        ShowExitGameButton: false));
 }

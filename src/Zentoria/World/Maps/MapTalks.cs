@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
@@ -71,7 +72,7 @@ public sealed class MapTalks : Component
     void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
     {
         var it = _thing.Build();
-        if (where.File != "" && !where.IsPerson) Depict(it, new Sprite("world/" + where.File));
+        if (where.File != "" && !where.IsPerson) Depict(it, new Sprite("world/" + where.File), thing.Tint);
         if (block.Texts.Length > 0)
         {
             it.AddComponent(new ObjectInteractable()).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
@@ -95,9 +96,11 @@ public sealed class MapTalks : Component
     }
 
     /// <summary>The map draws it already; here it only says what the marker hangs above and where a tap means it.</summary>
-    static void Depict(SceneObject thing, Sprite drawing)
+    static void Depict(SceneObject thing, Sprite drawing, SKColor? tint)
     {
-        thing.Get<SpriteRenderer>()!.Sprite = drawing;
+        var picture = thing.Get<SpriteRenderer>()!;
+        picture.Sprite = drawing;
+        if (tint is { } colour) picture.Color = colour;
         var touch = thing.GetInChildren<BoxCollider>(includeInactive: true)!;
         touch.Size = new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
         touch.Offset = new Vector2(0, touch.Size.Y / 2);

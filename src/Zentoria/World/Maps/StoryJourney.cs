@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zentoria.Engine.World;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Talks;
@@ -7,8 +6,8 @@ using Zentoria.World.Positions;
 namespace Zentoria.World.Maps;
 
 /// <summary>
-/// Takes the player where a talk leads to, there to the spot for those who come from here; or back to where they were:
-/// <c>go takamatsu 50.4 -20.8</c>.
+/// Takes the player where a talk leads to, there to the spot for those who come from here. From a <c>visit</c> they <c>return</c> to
+/// where they stood, also when the game ends in between.
 /// </summary>
 [Requires(typeof(SceneTeleporter))]
 public sealed class StoryJourney : Component
@@ -16,24 +15,22 @@ public sealed class StoryJourney : Component
     [Authored] GameSceneList _scenes = null!;
     [Authored] PlayerPositionSavedDataHolder _position = null!;
 
-    protected override void OnCreated() => StoryStarts.Instance.StartWith("go", where =>
+    protected override void OnCreated()
     {
-        if (where.Split(' ') is [var scene, var x, var y]) Return(scene, new Vector2(float.Parse(x, CultureInfo.InvariantCulture), float.Parse(y, CultureInfo.InvariantCulture)));
-        else Go(where, ArrivalIn(where));
-    });
-
-    void Return(string scene, Vector2 place)
-    {
-        // The place is written already and must not change on the way.
-        App.Current.Scenes.FindByTag("Player")!.Get<PlayerPositionSaver>()!.Hold(true);
-        _position.UpdatePlayerPosition(place, scene, save: true);
-        Go(scene, SpawnPointVariable.NoValue);
+        StoryStarts.Instance.StartWith("go", scene => Go(scene, ArrivalIn(scene)));
+        StoryStarts.Instance.StartWith("visit", scene =>
+        {
+            App.Current.Scenes.FindByTag("Player")!.Get<PlayerPositionSaver>()!.SavePosition();
+            _position.IsAway = true;
+            Go(scene, ArrivalIn(scene), isVisit: true);
+        });
+        StoryStarts.Instance.StartWith("return", _ => Go(_position.SceneTag, SpawnPointVariable.NoValue));
     }
 
-    void Go(string scene, int spawnPoint)
+    void Go(string scene, int spawnPoint, bool isVisit = false)
     {
         var teleporter = Get<SceneTeleporter>()!;
-        teleporter.OverrideScene(_scenes.GetScene(scene)!, spawnPoint);
+        teleporter.OverrideScene(_scenes.GetScene(scene)!, spawnPoint, isVisit);
         teleporter.LoadScene();
     }
 

@@ -23,16 +23,20 @@ public sealed class PlayerPositionSavedDataHolder : JsonBasedSaveData<Serializab
     public string SceneTag { get; private set; } = "";
     public Direction2D Facing { get; private set; } = Direction2D.Down;
 
+    /// <summary>The player is elsewhere for a short time only, and this stays their place until they are back.</summary>
+    public bool IsAway { get; set; }
+
     public bool IsUnknow() => PlayerWordPosition.X <= UnknownPosition.X / 2;
 
     public void UpdatePlayerPosition(Vector2 position, string sceneTag, bool save, Direction2D facing = Direction2D.Down)
     {
+        if (IsAway) return;
         isNoted |= !(position - PlayerWordPosition).IsZero() || sceneTag != SceneTag || facing != Facing;
         (PlayerWordPosition, SceneTag, Facing) = (position, sceneTag, facing);
         if (save && isNoted) isNoted = !Save();
     }
 
-    protected override void ClearContent() => (PlayerWordPosition, SceneTag, Facing, isNoted) = (UnknownPosition, "", Direction2D.Down, false);
+    protected override void ClearContent() => (PlayerWordPosition, SceneTag, Facing, isNoted, IsAway) = (UnknownPosition, "", Direction2D.Down, false, false);
 
     protected override void Load(SerializablePlayerPositionSavedData record) =>
         (PlayerWordPosition, SceneTag, Facing) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition, record.S ?? "", record.D);

@@ -20,6 +20,7 @@ public class PlayerSpawnerFromSavedData : Component
         if (!_playerSavedData.IsInitialized()) return;
         if (!_playerSavedData.IsUnknow() && _playerSavedData.SceneTag == _sceneList.GetTag(Object.Scene!.Path))
         {
+            _playerSavedData.IsAway = false;
             Transform.Position = new Vector3(GetSpawnPosition(), 0);
             Get<DirectionDataContainer>()?.SetDirection(_playerSavedData.Facing);
             Get<PlayerPositionSaver>()?.SavePosition(true);

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Interface.Badges;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Pools;
@@ -72,6 +73,25 @@ public sealed class SkinSelectionElementSelectedView : BasicImage
     protected override void OnEnabled() => GetInParents<SkinSelectionDataContainer>()!.CurrentSkin
         .CombineLatest(GetInParents<SkinElementDataContainer>()!.Property, static (worn, own) => worn == own)
         .Subscribe(isWorn => SetMaterial(isWorn ? _selectedMaterial : defaultMaterial)).AddToEnabled(this);
+}
+
+/// <summary>Moves through the clothes begin at what is worn.</summary>
+[Requires(typeof(IUINavigationTarget))]
+public sealed class WornElementNavigationSelector : Component
+{
+    SkinElementData? worn;
+
+    /// <summary>One frame later, because the list fills itself after it opened.</summary>
+    protected override void OnEnabled()
+    {
+        GetInParents<SkinSelectionDataContainer>()!.CurrentSkin.Subscribe(x => worn = x).AddToEnabled(this);
+        Later.Frames(1, Select).AddToEnabled(this);
+    }
+
+    void Select()
+    {
+        if (GetInParents<SkinElementDataContainer>()!.Property.Value == worn) UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: true, force: true);
+    }
 }
 
 /// <summary>What is still to be found is seen, but cannot be put on.</summary>

@@ -1,4 +1,5 @@
 using Zentoria.Interface.Filters;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
@@ -35,16 +36,22 @@ public sealed class KanjiModelFitler() : ListFilter<KanjiModel, KanjiModelFitler
 
     public void RemoveFrequency(int frequency) => Frequencies.Remove(frequency);
 
-    public override KanjiModel[] Apply(KanjiModel[] originalList) => [.. Sort(originalList.Where(x =>
-        (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
-        && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)))];
+    public override KanjiModel[] Apply(KanjiModel[] originalList)
+    {
+        var katakana = Search.ToKatakana();
+        var sorted = Sort(originalList.Where(x =>
+            (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x, katakana) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
+            && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)));
+        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.KanjiEntry.Meaning.ForSearch() == Search)];
+    }
 
     static bool Keeps<T>(HashSet<T> wanted, T value) => wanted.Count == 0 || wanted.Contains(value);
 
     /// <summary>A word finds its kanji. What the player has not met stays hidden.</summary>
-    bool SearchFilter(KanjiModel kanji) => Search == "" || (kanji.IsUnlocked
-        && (Search.Contains(kanji.KanjiEntry.Kanji) || kanji.KanjiEntry.Meaning.Contains(Search, StringComparison.OrdinalIgnoreCase)
-            || kanji.Readings.Any(x => x.Romanji.Contains(Search) || x.Reading.Contains(Search))));
+    /// <param name="katakana">The search as Chinese readings are written.</param>
+    bool SearchFilter(KanjiModel kanji, string katakana) => Search == "" || (kanji.IsUnlocked
+        && (Search.Contains(kanji.KanjiEntry.Kanji) || kanji.KanjiEntry.Meaning.ForSearch().Contains(Search)
+            || kanji.Readings.Any(x => x.Romanji.Contains(Search) || x.Reading.Contains(Search) || x.Reading.Contains(katakana))));
 
     IEnumerable<KanjiModel> Sort(IEnumerable<KanjiModel> kanji) => SortingType switch
     {

@@ -23,5 +23,5 @@ public sealed class KanjiRadicalModelFitler() : ListFilter<KanjiRadicalModel, Ka
             .Sort(static x => x.Radical.Stroke, SortingType == Sorting.Stroke ? SortingOrder : SortingOrder.Asc)];
 
     bool SearchFilter(KanjiRadicalEntry radical) => Search == "" || radical.Key.Contains(Search) || radical.Japanese.Contains(Search)
-        || radical.JapaneseRomaji.Contains(Search) || radical.Meaning.Contains(Search, StringComparison.OrdinalIgnoreCase);
+        || radical.JapaneseRomaji.Contains(Search) || radical.Meaning.ForSearch().Contains(Search);
 }

@@ -17,7 +17,7 @@ public sealed class BattleResultPopupWordListInitializer : Component
 
     public void InitWordList()
     {
-        words = GetDictionaryEntries(GetInParents<TestDataContainer>()!.TestResult.Value?.AnsweredTopics ?? []);
+        words = GetDictionaryEntries(GetInParents<TestDataContainer>()!.TestResult.Value?.MistakesFirst ?? []);
         Get<RecyclingList>()!.RowCount = words.Length;
     }
 

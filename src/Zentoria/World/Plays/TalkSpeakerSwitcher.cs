@@ -1,8 +1,10 @@
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
+using Zentoria.World.Maps;
 
-namespace Zentoria.World.Characters;
+namespace Zentoria.World.Plays;
 
 /// <summary>Shows who speaks where others join a talk, or the player thinks.</summary>
 [Requires(typeof(NPCDialogueManager)), Requires(typeof(DialogueDataContainer))]
@@ -32,6 +34,8 @@ public sealed class TalkSpeakerSwitcher : Component
     /// <summary>Whoever wears other clothes keeps them.</summary>
     static string? PersonOf(NPCData? npc) => npc is null ? null : CastTable.PersonOf(npc.Key);
 
-    /// <summary>People without a name of their own can be found only while somebody talks to them.</summary>
-    NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
+    /// <summary>People without a name of their own can be found only while somebody talks to them. Who is here speaks in the clothes they wear here.</summary>
+    NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first
+        : App.Current.Scenes.FindComponent<MapPeople>() is { } people && people.IsHere(speaker) ? people.DataOf(speaker)
+        : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
 }

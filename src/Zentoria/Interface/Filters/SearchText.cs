@@ -1,0 +1,17 @@
+using System.Text;
+
+namespace Zentoria.Interface.Filters;
+
+/// <summary>What is typed in a hurry finds what is written with care: "soeur" finds "Sœur", "aujourd'hui" finds "aujourd’hui".</summary>
+public static class SearchText
+{
+    const char firstAccent = '\u0300', lastAccent = '\u036f';
+
+    public static string ForSearch(this string text)
+    {
+        text = text.ToLowerInvariant().Replace('’', '\'').Replace("œ", "oe");
+        return text.Any(IsAccented) ? string.Concat(text.Normalize(NormalizationForm.FormD).Where(static x => x is < firstAccent or > lastAccent)).Normalize() : text;
+    }
+
+    static bool IsAccented(char letter) => letter is >= 'à' and <= 'ÿ';
+}
