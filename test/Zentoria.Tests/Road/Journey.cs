@@ -86,7 +86,7 @@ public sealed class Journey
             }
     }
 
-    TestGame Start() => new("empty", prepare: app =>
+    public TestGame Start(string scene = "empty") => new(scene, prepare: app =>
     {
         app.Services.Add<TimeProvider>(Clock);
         app.Services.Add(Files);
