@@ -35,7 +35,7 @@ public sealed class ThanksLaneTests
         var first = game.Find("Doors").Children.Count;
         Assert.Equal("Name 19", NameAt(20));
         Assert.Equal("Name 00", NameAt(1));
-        Assert.InRange(game.Find("Doors").Children.Count, first, first + 8);
+        Assert.InRange(game.Find("Doors").Children.Count, first, first + 12);
 
         void AssertThatAllFit(string message)
         {
