@@ -139,14 +139,12 @@ sealed class MapReader(string scene, string file, MapTables tables)
     {
         if (!line.Take(">")) throw line.Fault("an exit is exit X Y WIDTH x HEIGHT > SCENE, or > SCENE/SPOT, or > /SPOT");
         var target = line.Word("where the exit leads").Split('/');
-        var into = MapFacing.Up;
         return area with
         {
             Scene = target[0] == "" ? scene : target[0],
             Spot = target.Length > 1 ? target[1] : $"from{char.ToUpperInvariant(scene[0])}{scene[1..]}",
             OneWay = line.Take("one") && line.Take("way"),
             AnySide = line.Take("any") && line.Take("side"),
-            Into = line.TakeFacing(ref into) ? into : null,
         };
     }
 }

@@ -60,6 +60,4 @@ public sealed record MapArea(MapAreaKind Kind, string Name, Bounds Bounds, MapLi
     public bool OneWay { get; init; }
     /// <summary>Stairs that one takes from wherever one comes, such as a hatch in the floor.</summary>
     public bool AnySide { get; init; }
-    /// <summary>How one walks into it, where the map does not show that.</summary>
-    public MapFacing? Into { get; init; }
 }

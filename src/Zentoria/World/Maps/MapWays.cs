@@ -102,7 +102,6 @@ public sealed class MapWays : Component
     /// </summary>
     Direction2D? DirectionInto(MapArea exit)
     {
-        if (exit.Into is { } into) return into.ToDirection();
         var room = Map.Rooms.First(x => x.Areas.Contains(exit));
         var (box, border) = (exit.Bounds, room.Bounds.Grown(-MapWays.border));
         if (box.Min.X < border.Min.X) return Direction2D.Left;
