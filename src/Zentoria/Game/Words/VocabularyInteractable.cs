@@ -1,9 +1,7 @@
-using SkiaSharp;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
-using Zentoria.Interface.Colours;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;

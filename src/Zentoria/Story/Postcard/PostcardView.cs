@@ -43,6 +43,8 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] GameSound _turnSound = null!;
     [Authored] AssetReferenceAudio _music = null!;
 
+    float rest;
+
     public bool IsPhotographUp => _photograph.Active;
 
     /// <summary>Nothing can be pressed in a scene, or while somebody speaks over the card.</summary>
@@ -66,7 +68,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     public void Raise(bool isRaised)
     {
         var rect = Object.Rect();
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? raisedBy : 0, secondsToRaise);
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? rest + raisedBy : rest, secondsToRaise);
     }
 
     public void Turn()
@@ -98,6 +100,12 @@ public sealed class PostcardView : Singleton<PostcardView>
         var place = corner.AnchoredPosition;
         corner.AnchoredPosition = place + beforeItFits;
         TweenRunner.Current.To(corner, static x => x.AnchoredPosition, static (x, at) => x.AnchoredPosition = at, place, secondsToFit).WithEase(Ease.InOutSine).Play();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        rest = Object.Rect().AnchoredPosition.Y;
     }
 
     protected override void OnEnabled()
