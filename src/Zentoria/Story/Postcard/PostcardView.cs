@@ -43,7 +43,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] GameSound _turnSound = null!;
     [Authored] AssetReferenceAudio _music = null!;
 
-    float rest;
+    float? rest;
 
     public bool IsPhotographUp => _photograph.Active;
 
@@ -68,7 +68,8 @@ public sealed class PostcardView : Singleton<PostcardView>
     public void Raise(bool isRaised)
     {
         var rect = Object.Rect();
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? rest + raisedBy : rest, secondsToRaise);
+        rest ??= rect.AnchoredPosition.Y;
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? rest.Value + raisedBy : rest.Value, secondsToRaise);
     }
 
     public void Turn()
@@ -100,12 +101,6 @@ public sealed class PostcardView : Singleton<PostcardView>
         var place = corner.AnchoredPosition;
         corner.AnchoredPosition = place + beforeItFits;
         TweenRunner.Current.To(corner, static x => x.AnchoredPosition, static (x, at) => x.AnchoredPosition = at, place, secondsToFit).WithEase(Ease.InOutSine).Play();
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        rest = Object.Rect().AnchoredPosition.Y;
     }
 
     protected override void OnEnabled()
