@@ -58,8 +58,8 @@ public sealed class DialogueNextStepIndicatorView : Component
             var isEnd = _typer.IsLastPage && data.IsCurrentTextLastForThisDialogue;
             _image.Sprite = isEnd ? _crossIcon : _nextIcon;
             var isWanted = !isEnd || node.NAnswers == 0;
-            if (_typer.IsLastPage) showing.Disposable = Later.Seconds(DialogueExiterView.SecondsBeforeExit, () => Show(isWanted));
-            else Show(isWanted);
+            Show(isWanted && !_typer.IsLastPage);
+            if (isWanted && _typer.IsLastPage) showing.Disposable = Later.Seconds(DialogueExiterView.SecondsBeforeExit, () => Show(true));
         }).AddTo(this);
     }
 
