@@ -53,6 +53,18 @@ public class ScenePlayTests
         Assert.Equal(PersonExpression.Calm, game.Get<PersonRenderer>("rival").Expression);
     }
 
+    [Fact]
+    public void AFaceShowsWhatATalkIsAbout()
+    {
+        using var game = new TestGame("trainOkayama");
+        game.SeeSceneOut();
+        game.Find("Player").Transform.Position = game.Find("teacher").Transform.Position + new System.Numerics.Vector3(1.2f, 0, 0);
+        game.Seconds(.5);
+        game.Get<Interactor>("Player").Interact(game.Find("teacher").GetInChildren<IInteractable>()!);
+        game.Seconds(1);
+        Assert.Equal(PersonExpression.Surprised, game.Get<PortraitImage>("Face").Expression);
+    }
+
     /// <summary>The cyclist calls out where the road leaves the map.</summary>
     [Fact]
     public void WhatIsSaidAtTheEdgeOfThePictureCanBeRead()
