@@ -1,4 +1,3 @@
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.SceneLoading;
@@ -26,8 +25,8 @@ public sealed class Journey
     {
         using var game = Start();
         SaveStorage.Current.CreateSaveSlot(Slot);
-        ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
-        ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, scene);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, scene);
         if (done is null) return;
         SaveManager.Instance!.LoadSaveSlot(Slot);
         done();
@@ -43,15 +42,15 @@ public sealed class Journey
     }
 
     /// <summary>The main quests in the order of the story.</summary>
-    public static IEnumerable<string> MainQuests => ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
+    public static IEnumerable<string> MainQuests => Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
 
     /// <param name="steps">Quests, or one objective: <c>firstRoom/breakfast</c>.</param>
     public static void Do(params IEnumerable<string> steps)
     {
-        var saved = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
         foreach (var step in steps.Select(static x => x.Split('/')))
         {
-            var quest = ContentLibrary.Current.Get<Quest>("quests/book/" + step[0]);
+            var quest = Asset<Quest>("quests/book/" + step[0]);
             if (step.Length == 1) saved.CompleteQuest(quest, save: true);
             else saved.CompleteObjective(quest, quest.GetObjective(step[1])!, autoSwitchToQuest: true);
         }
@@ -60,8 +59,8 @@ public sealed class Journey
     /// <summary>Who has come so far has seen them in their time, with the people who were there.</summary>
     public static void HearScenesOnTheWay()
     {
-        var heard = ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks");
-        foreach (var place in ContentLibrary.Current.Get<TalkBook>("talks").Places)
+        var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
+        foreach (var place in Asset<TalkBook>("talks").Places)
             foreach (var scene in place.Blocks.Where(static x => x.Kind == "scene" && x.When.Length > 0))
             {
                 if (!StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")))) continue;
