@@ -101,8 +101,7 @@ public sealed class Learner
     void Review()
     {
         var from = clock.Now;
-        IJapaneseTestConfig config = Words.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig();
-        var test = SmartTestGenerationUtils.GenerateTest(config, Material);
+        var test = SmartTestGenerationUtils.GenerateTest(Material);
         Take(test);
         Spend(secondsAroundReview);
         asked += test.TotalQuestions;

@@ -11,7 +11,7 @@ using Zentoria.World.Vehicles;
 namespace Zentoria.Testing;
 
 /// <summary>
-/// The way from the garden to the last evening, as the story leads. Lessons and battles are asked for as everybody has to, but
+/// The way from the garden's boat to the last evening, as the story leads. Lessons and battles are asked for as everybody has to, but
 /// end well by themselves.
 /// </summary>
 public sealed class LongRoad(TestGame game, Traveller player)
@@ -22,6 +22,17 @@ public sealed class LongRoad(TestGame game, Traveller player)
     /// <summary>Objectives, lessons and talks in the order of the story, where they are done, and whom or what to turn to. <c>@</c> is a spot.</summary>
     static readonly (string Aim, string Scene, string[] With)[] way =
     [
+        ("showPhoto", "ritsurin", ["hajime"]),
+        ("rowAcross", "ritsurin", ["~boatIsland", "benchWithLetters"]),
+        ("p1g10", "ritsurin", ["~boatPier", "hajime"]),
+        ("p1g11", "ritsurin", ["hajime"]),
+        ("p1g12", "ritsurinTeaHouse", ["chiyo"]),
+        ("p1g13", "ritsurinTeaHouse", ["chiyo"]),
+        ("p1g14", "ritsurin", ["shizuka"]),
+        ("haOrGa", "ritsurin", ["shizuka"]),
+        ("niTime", "ritsurin", ["hajime"]),
+        ("mashouKa", "ritsurinTeaHouse", ["chiyo"]),
+        ("guestBook", "ritsurinTeaHouse", ["chiyo"]),
         ("walkingStick", "konpira", ["souta"]),
         ("p1g16", "konpira", ["yasui"]),
         ("p1g17", "konpiraTheatre", ["choujuurou"]),
@@ -204,7 +215,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("threeShores", "dunes", ["myShoes"]),
         ("giveSand", "dunes", ["~sandBottle", "rakuta"]),
         ("tin01", "takamatsu", ["looseStone"]),
-        ("tin02", "ritsurin", ["~boatRitsurin", "underTheBench"]),
+        ("tin02", "ritsurin", ["~boatIsland", "underTheBench"]),
         ("tin03", "konpira", ["behindTheLantern"]),
         ("tin04", "marugame", ["drainpipe"]),
         ("tin05", "kourakuen", ["hutBeam"]),
@@ -336,9 +347,13 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 Board(vehicle);
                 GetOff(vehicle, "jetty");
                 break;
-            case "boatRitsurin":
-                Board(vehicle);
-                GetOff(vehicle, "underTheBench");
+            case "boatIsland":
+                Board("boatRitsurin");
+                GetOff("boatRitsurin", "underTheBench");
+                break;
+            case "boatPier":
+                Board("boatRitsurin");
+                GetOff("boatRitsurin", "pier");
                 break;
             case "boatCanalWall":
                 Board("boatCanal");

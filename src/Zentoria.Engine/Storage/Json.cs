@@ -17,13 +17,13 @@ public enum JsonForm
 }
 
 /// <summary>
-/// Records as compact JSON: their public fields in the order and spelling of the code. Reading leaves out what the record lacks
-/// and keeps the record's own value for what the text lacks.
+/// Records as compact JSON: their public fields in the order and spelling of the code. Reading leaves out what the record lacks,
+/// also empty places in its lists, and keeps the record's own value for what the text lacks.
 /// </summary>
 public static class Json
 {
-    static readonly JsonSerializerOptions general = Options(KeepFields);
-    static readonly JsonSerializerOptions engine = Options(KeepFields, FillAbsent);
+    static readonly JsonSerializerOptions general = Options(KeepFields, CloseGaps);
+    static readonly JsonSerializerOptions engine = Options(KeepFields, CloseGaps, FillAbsent);
 
     public static string Write<T>(T value, JsonForm form = JsonForm.General) => JsonSerializer.Serialize(value, Of(form));
 
@@ -55,6 +55,35 @@ public static class Json
         if (properties.Count > 0 && properties.Count == type.Properties.Count)
             throw new InvalidOperationException($"{type.Type.Name} would be written as {{}}: it has properties only. Make what is to be kept public fields.");
         foreach (var property in properties) type.Properties.Remove(property);
+    }
+
+    /// <summary>Nobody has to expect nothing in the middle of a list.</summary>
+    static void CloseGaps(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties)
+            if (member.Set is { } set && typeof(ICollection).IsAssignableFrom(member.PropertyType))
+                member.Set = (record, value) => set(record, WithoutGaps(value));
+    }
+
+    static object? WithoutGaps(object? value)
+    {
+        switch (value)
+        {
+            case object?[] list when list.Contains(null):
+                object[] present = [.. list.OfType<object>()];
+                var closed = Array.CreateInstance(list.GetType().GetElementType()!, present.Length);
+                present.CopyTo(closed, 0);
+                return closed;
+            case IList { IsFixedSize: false } list:
+                for (var i = list.Count - 1; i >= 0; i--)
+                    if (list[i] is null) list.RemoveAt(i);
+                return list;
+            case IDictionary entries:
+                foreach (var key in entries.Keys.Cast<object>().Where(x => entries[x] is null).ToArray()) entries.Remove(key);
+                return entries;
+            default:
+                return value;
+        }
     }
 
     static void FillAbsent(JsonTypeInfo type)

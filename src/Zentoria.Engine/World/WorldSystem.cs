@@ -52,7 +52,8 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
             return;
         }
         var view = camera.View;
-        if (view.Tile != tile) ForgetOtherSizes(view.Tile);
+        // A picture that comes nearer for a moment goes back to the usual size.
+        if (CameraView.Of(default, screenSize).Tile is var usual && usual != tile) ForgetOtherSizes(usual);
         CanvasSystem.Instance.WorldToScreen = new Matrix3x2(view.Tile, 0, 0, view.Tile, -view.Left, view.Top + screenSize.Height);
         View.Draw(canvas, view, App.Current.Time.Time);
     }

@@ -25,6 +25,13 @@ public class JsonTests
         public Vector2 At;
     }
 
+    public class Lists
+    {
+        public string[]? A;
+        public List<Slot>? L;
+        public Dictionary<string, string>? D;
+    }
+
     sealed record OnlyProperties(int A);
 
     [Fact]
@@ -43,6 +50,15 @@ public class JsonTests
         Assert.Null(slot.N);
         Assert.Equal(7, slot.D);
         Assert.Throws<JsonException>(() => Json.Read<Slot>("{\"N\":"));
+    }
+
+    [Fact]
+    public void EmptyPlacesInListsAreLeftOut()
+    {
+        var lists = Json.Read<Lists>("""{"A":[null,"a",null],"L":[null,{"N":"b"}],"D":{"c":null,"d":"e"}}""")!;
+        Assert.Equal(["a"], lists.A!);
+        Assert.Equal("b", Assert.Single(lists.L!).N);
+        Assert.Equal("d", Assert.Single(lists.D!).Key);
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class ReviewTests : IDisposable
     [Theory]
     [InlineData("no JSON")]
     [InlineData("%")]
-    [InlineData("""{"W":[null]}""")]
+    [InlineData("""{"W":[null,{"K":"K00005","I":-5}]}""")]
     public void ADamagedFileCostsNeitherItsWordsNorOthers(string content)
     {
         if (content != "%") Faults.Expect("The reviews in D/d_0.data");
@@ -90,8 +90,8 @@ public sealed class ReviewTests : IDisposable
         var damaged = content == "%" ? Encoding.UTF8.GetBytes(content) : Encoding.UTF8.GetBytes(Convert.ToBase64String(Encoding.UTF8.GetBytes(content)));
         SaveStorage.Current.WriteFile(DictionaryGame.Slot, "D/d_0.data", damaged);
         game.Reviews.Load(DictionaryGame.Slot);
-        Assert.Equal(["K00060"], game.Reviews.GetWordLearnedKeys());
-        game.Reviews.AddNewWord(sea, save: true);
+        Assert.Equal(content.Contains(sea) ? [sea, "K00060"] : ["K00060"], game.Reviews.GetWordLearnedKeys());
+        game.Reviews.AddNewWord("K00006", save: true);
         var copy = Assert.Single(SaveStorage.Current.ListFiles(DictionaryGame.Slot, "D"), static x => x.Contains(".bak."));
         Assert.Equal(damaged, SaveStorage.Current.ReadFile(DictionaryGame.Slot, copy));
     }

@@ -77,6 +77,11 @@ public sealed class BattleScreenTests : IDisposable
 
         game.Click("Retry");
         game.Click("Start");
+        game.Click("Flee");
+        game.Seconds(.5);
+        game.Click("Popup/Cancel");
+        game.Seconds(.5);
+        Assert.Equal(BattleState.Test, Battle.BattleStateProp.Value);
         game.Tap(Key.Escape);
         game.Seconds(.5);
         game.Click("Popup/Confirm");

@@ -24,15 +24,16 @@ public sealed class IntroductionTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void WhoLeavesInTheMiddleBeginsAnew()
+    public void WhoLeavesInTheMiddleGoesOnThere()
     {
         BeginJourney();
         GoTo(IntroductionScreenType.Kanji);
+        var step = Introduction.CurrentStepIndex;
         SaveManager.Instance!.CloseSlot();
         game.App.Scenes.LoadNow("empty", SceneLoadMode.Single);
         SaveManager.Instance.Load();
         game.Until(() => game.FindOrNone("Speech") is not null && !SceneLoader.Instance!.IsBusy, 20);
-        Assert.Equal(0, Introduction.CurrentStepIndex);
+        Assert.Equal(step, Introduction.CurrentStepIndex);
     }
 
     [Fact]

@@ -85,6 +85,25 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void FromAPageTheWayLeadsBackToItsRow()
+    {
+        var rows = new UINavigationLayer().With("returnDirection", -Vector2.UnitX);
+        game.AddButton("Above", "center 80 60 0 200");
+        for (var i = 0; i < 3; i++) game.AddButton($"Row{i}", $"center 80 60 0 {100 - i * 100}", x => x.With("layer", new Optional<UINavigationLayer>(rows)));
+        game.AddButton("Page", "center 80 60 200 100");
+        game.Play.Frames(4);
+        foreach (var (key, chosen) in new[]
+        {
+            (Key.DownArrow, "Row0"), (Key.DownArrow, "Row1"), (Key.DownArrow, "Row2"), (Key.RightArrow, "Page"), (Key.LeftArrow, "Row2"),
+            (Key.UpArrow, "Row1"), (Key.UpArrow, "Row0"), (Key.UpArrow, "Above"), (Key.DownArrow, "Row0"),
+        })
+        {
+            game.Tap(key);
+            Assert.Equal(chosen, game.ChosenName);
+        }
+    }
+
+    [Fact]
     public void AMouseHidesTheSelectionAndTheNextMoveGoesOnFromWhatWasClicked()
     {
         for (var i = 0; i < 4; i++) game.AddButton($"{i}", $"center 80 60 {i * 100} 0");

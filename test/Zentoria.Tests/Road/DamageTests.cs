@@ -1,10 +1,21 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Xunit;
 using Zentoria.Engine.Storage;
 using Zentoria.Save.Format;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.Tests.Road;
+
+public enum Damage
+{
+    Lost,
+    Empty,
+    Half,
+    Zeros,
+    OfAnotherKind,
+    Nonsense,
+}
 
 /// <summary>A file of the journey is gone or damaged after the computer died in the evening; the copy of all files is from the morning.</summary>
 public sealed class DamageTests
@@ -27,31 +38,89 @@ public sealed class DamageTests
     [InlineData("D/d_0.data")]
     public void TheStoryGoesOnFromWhatTheOthersKnow(string file)
     {
-        foreach (var (what, damage) in new (string, Action<IFiles, string>)[]
-        {
-            ("lost", static (files, path) => files.Delete(path)),
-            ("of another kind", static (files, path) => files.Write(path, JsonFileHelper.ToJsonFileBytes(new Dictionary<string, int> { ["C"] = 7, ["F"] = 7, ["I"] = 7, ["T"] = 7, ["B"] = 7, ["W"] = 7, ["Scene"] = 7 }, isBase64: true))),
-        })
-        foreach (var withCopy in new[] { true, false })
-        {
-            var journey = new Journey();
-            foreach (var (path, bytes) in evening.Value)
-                if (withCopy || !path.Contains("/earlier/", StringComparison.Ordinal)) journey.Files.Write(path, bytes);
-            damage(journey.Files, $"{journey.Folder}/{file}");
-            using var game = journey.Continue();
-            var how = $"{file} is {what}, {(withCopy ? "with" : "without")} a copy of the morning";
-            foreach (var (path, bytes) in evening.Value.Where(x => x.Key.StartsWith(journey.Folder, StringComparison.Ordinal) && x.Key.EndsWith(".data", StringComparison.Ordinal)))
+        foreach (var kind in new[] { Damage.Lost, Damage.OfAnotherKind })
+            foreach (var withCopy in new[] { true, false }) Check(file, kind, withCopy);
+    }
+
+    /// <summary>Takes a quarter of an hour.</summary>
+    [Theory(Explicit = true)]
+    [MemberData(nameof(AllKinds))]
+    public void WhateverHappensToAnyFile(Damage kind, bool withCopy)
+    {
+        var troubles = new List<string>();
+        foreach (var path in evening.Value.Keys.Where(static x => x.Contains($"/{Journey.Slot}/", StringComparison.Ordinal) && !x.Contains("/earlier/", StringComparison.Ordinal)))
+            try
             {
-                var name = path[(journey.Folder.Length + 1)..];
-                if (name == file || name.StartsWith("earlier", StringComparison.Ordinal) || volatileFiles.Contains(name)) continue;
-                var lost = TextsOf(bytes).Except(TextsOf(journey.Files.Read(path))).ToArray();
-                Assert.True(lost.Length == 0, $"{how}, and {name} has lost {string.Join(", ", lost)}");
+                Check(path[(path.IndexOf($"/{Journey.Slot}/", StringComparison.Ordinal) + Journey.Slot.Length + 2)..], kind, withCopy);
             }
-            var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
-            road.Play(next, next);
-            Assert.True(road.Troubles.Count == 0, $"{how}: {string.Join("\n", road.Troubles)}");
+            catch (Exception error)
+            {
+                troubles.Add(error.Message);
+            }
+        Assert.True(troubles.Count == 0, string.Join("\n", troubles));
+    }
+
+    public static TheoryData<Damage, bool> AllKinds()
+    {
+        var all = new TheoryData<Damage, bool>();
+        foreach (var kind in Enum.GetValues<Damage>())
+        {
+            all.Add(kind, true);
+            all.Add(kind, false);
+        }
+        return all;
+    }
+
+    static void Check(string file, Damage kind, bool withCopy)
+    {
+        // The damaged file itself may be lost; a copy of it is kept.
+        foreach (var loss in new[] { "starts anew", "are chosen anew", "were not all loaded" }) Faults.Allow(loss);
+        var how = $"{file}: {kind}, {(withCopy ? "with" : "without")} a copy of the morning";
+        var journey = new Journey();
+        foreach (var (path, bytes) in evening.Value)
+            if (withCopy || !path.Contains("/earlier/", StringComparison.Ordinal)) journey.Files.Write(path, bytes);
+        Harm(journey.Files, $"{journey.Folder}/{file}", kind);
+        using var game = journey.Continue();
+        foreach (var (path, bytes) in evening.Value.Where(x => x.Key.StartsWith(journey.Folder, StringComparison.Ordinal) && x.Key.EndsWith(".data", StringComparison.Ordinal)))
+        {
+            var name = path[(journey.Folder.Length + 1)..];
+            if (name == file || name.StartsWith("earlier", StringComparison.Ordinal) || volatileFiles.Contains(name)) continue;
+            var lost = TextsOf(bytes).Except(TextsOf(journey.Files.Read(path))).ToArray();
+            Assert.True(lost.Length == 0, $"{how}, and {name} has lost {string.Join(", ", lost)}");
+        }
+        var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
+        road.Play(next, next);
+        Assert.True(road.Troubles.Count == 0, $"{how}: {string.Join("\n", road.Troubles)}");
+    }
+
+    static void Harm(IFiles files, string path, Damage kind)
+    {
+        var bytes = files.Read(path)!;
+        switch (kind)
+        {
+            case Damage.Lost: files.Delete(path); break;
+            case Damage.Empty: files.Write(path, []); break;
+            case Damage.Half: files.Write(path, bytes.AsSpan(0, bytes.Length / 2)); break;
+            case Damage.Zeros: files.Write(path, new byte[bytes.Length]); break;
+            case Damage.OfAnotherKind:
+                files.Write(path, JsonFileHelper.ToJsonFileBytes(new Dictionary<string, int> { ["C"] = 7, ["F"] = 7, ["I"] = 7, ["T"] = 7, ["B"] = 7, ["W"] = 7, ["Scene"] = 7 }, isBase64: true));
+                break;
+            case Damage.Nonsense when JsonFileHelper.ReadJson(bytes, isBase64: true) is { Length: > 0 } text && JsonNode.Parse(text) is { } record:
+                files.Write(path, JsonFileHelper.ToJsonFileBytes(Twist(record)!, isBase64: true));
+                break;
         }
     }
+
+    /// <summary>Every value is still of its kind, and makes no sense.</summary>
+    static JsonNode? Twist(JsonNode? value) => value switch
+    {
+        JsonObject record => new JsonObject(record.Select(static x => KeyValuePair.Create(x.Key, Twist(x.Value)))),
+        JsonArray list when list is [JsonObject or null, ..] => new JsonArray([.. list.Select(Twist), null]),
+        JsonArray list => new JsonArray([.. list.Select(Twist)]),
+        JsonValue text when text.GetValueKind() == JsonValueKind.String => "nonsense",
+        JsonValue number when number.GetValueKind() == JsonValueKind.Number => number.ToString().Contains('.') ? JsonValue.Create(1e30f) : JsonValue.Create(int.MinValue),
+        _ => value?.DeepClone(),
+    };
 
     static Dictionary<string, byte[]> PlayADay()
     {

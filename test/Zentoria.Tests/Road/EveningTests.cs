@@ -39,7 +39,7 @@ public sealed class EveningTests
             foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
             lessons.Save();
             Journey.Do(Journey.MainQuests);
-            Journey.HearScenesOnTheWay();
+            Journey.HearScenesOnTheWay(LongRoad.Detours);
         });
         var aims = LongRoad.Detours;
         Play(aims[Array.IndexOf(aims, from)..(Array.IndexOf(aims, to) + 1)], static (road, aim) => road.PlayDetour(aim));

@@ -44,6 +44,22 @@ public sealed class Journey
     /// <summary>The main quests in the order of the story.</summary>
     public static IEnumerable<string> MainQuests => Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
 
+    /// <summary>What the story asks for before this quest or objective.</summary>
+    public static IEnumerable<string> StepsUntil(string next)
+    {
+        foreach (var quest in MainQuests)
+        {
+            if (quest == next) yield break;
+            var steps = Asset<Quest>("quests/book/" + quest).GetObjectives().Select(static x => x.Key).ToList();
+            if (!steps.Contains(next)) yield return quest;
+            else
+            {
+                foreach (var step in steps.TakeWhile(x => x != next)) yield return $"{quest}/{step}";
+                yield break;
+            }
+        }
+    }
+
     /// <param name="steps">Quests, or one objective: <c>firstRoom/breakfast</c>.</param>
     public static void Do(params IEnumerable<string> steps)
     {
@@ -56,19 +72,20 @@ public sealed class Journey
         }
     }
 
-    /// <summary>Who has come so far has seen them in their time, with the people who were there.</summary>
-    public static void HearScenesOnTheWay()
+    /// <summary>Whoever has come so far has seen them in their time, with the people who were there.</summary>
+    /// <param name="toCome">Scenes that are still to be met.</param>
+    public static void HearScenesOnTheWay(params string[] toCome)
     {
         var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
         foreach (var place in Asset<TalkBook>("talks").Places)
-            foreach (var scene in place.Blocks.Where(static x => x.Kind == "scene" && x.When.Length > 0))
+            foreach (var scene in place.Blocks.Where(x => x is { Kind: "scene", When.Length: > 0 } && !toCome.Contains(x.Key)))
             {
                 if (!StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")))) continue;
                 foreach (var talk in scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is ["talk", _]).Select(static x => x![1]).Prepend(scene.Key)) heard.Add($"{place.Key}/{talk}");
             }
     }
 
-    TestGame Start() => new("empty", prepare: app =>
+    public TestGame Start(string scene = "empty") => new(scene, prepare: app =>
     {
         app.Services.Add<TimeProvider>(Clock);
         app.Services.Add(Files);

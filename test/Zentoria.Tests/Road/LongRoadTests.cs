@@ -4,6 +4,12 @@ using Zentoria.Story.Quests;
 
 namespace Zentoria.Tests.Road;
 
+public sealed class FromRitsurinTests : LongRoadTests
+{
+    [Fact]
+    public void TheStoryLeadsOn() => Play("ritsurin", "ritsurin", "p1g10", from: "showPhoto", to: "guestBook");
+}
+
 public sealed class FromKonpiraTests : LongRoadTests
 {
     [Fact]
@@ -34,7 +40,7 @@ public sealed class BesideTheRoadTests : LongRoadTests
     public void WhatLiesThereCanBeDoneAfterTheEnd()
     {
         using var game = Begin("takamatsu", static x => x.OfType<WordLessonData>(), static x => x.Where(static x => !x.IsOptional));
-        Journey.HearScenesOnTheWay();
+        Journey.HearScenesOnTheWay(LongRoad.Detours);
         Play(game, static road => road.PlayDetours());
     }
 }

@@ -76,6 +76,6 @@ public sealed class RichTextTests : IDisposable
     TextFormatter Story => Asset<TextFormatter>("formatters/story");
 
     /// <summary>Writes a rendered reading as {海|うみ}, and leaves out what keeps words in one piece.</summary>
-    static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text.Replace("<nobr>", "").Replace("</nobr><size=0%> </size>", ""),
+    static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text.Replace("<nobr>", "").Replace("</nobr><size=0%> </size>", "").Replace("</nobr>", ""),
         @"([\u4e00-\u9fff]+)<space=[^>]+><voffset=1em><size=45%>(.*?)</size></voffset><space=[^>]+>", "{$1|$2}");
 }

@@ -6,13 +6,16 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
+using Zentoria.Interface.Widgets;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.Puzzles;
@@ -36,6 +39,41 @@ public class ScenePlayTests
         game.Seconds(1);
         Assert.True(game.Get<Interactor>("Player").Enabled.Value);
         Assert.InRange(DistanceToRival(game), .5f, 2);
+    }
+
+    [Fact]
+    public void AFaceShowsWhatIsFeltUntilTheSceneIsOver()
+    {
+        using var game = new TestGame("buddhistSchool");
+        game.Until(() => NPCDialogueManager.Instance!.IsDialogueRunning, 20);
+        Assert.Equal(PersonExpression.Surprised, game.Get<PortraitImage>("Face").Expression);
+        Assert.Equal(PersonExpression.Surprised, game.Get<PersonRenderer>("rival").Expression);
+        game.SeeSceneOut();
+        Assert.Equal(PersonExpression.Calm, game.Get<PersonRenderer>("rival").Expression);
+    }
+
+    [Fact]
+    public void AFaceShowsWhatATalkIsAbout()
+    {
+        using var game = new TestGame("trainOkayama");
+        game.SeeSceneOut();
+        game.Find("Player").Transform.Position = game.Find("teacher").Transform.Position + new System.Numerics.Vector3(1.2f, 0, 0);
+        game.Seconds(.5);
+        game.Get<Interactor>("Player").Interact(game.Find("teacher").GetInChildren<IInteractable>()!);
+        game.Seconds(1);
+        Assert.Equal(PersonExpression.Surprised, game.Get<PortraitImage>("Face").Expression);
+    }
+
+    /// <summary>The cyclist calls out where the road leaves the map.</summary>
+    [Fact]
+    public void WhatIsSaidAtTheEdgeOfThePictureCanBeRead()
+    {
+        using var game = new TestGame("roadKurashiki1");
+        game.Until(() => game.FindOrNone("Balloon") is not null, 20);
+        game.Seconds(.5);
+        var bubble = game.Find("Balloon").Rect();
+        Assert.InRange(bubble.ToScreen(bubble.Rect.Max).X, 0, 1280);
+        Assert.InRange(bubble.ToScreen(bubble.Rect.Min).X, 0, 1280);
     }
 
     [Fact]

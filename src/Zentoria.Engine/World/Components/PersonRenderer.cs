@@ -15,6 +15,7 @@ public sealed class PersonRenderer : WorldRenderer
 
     PersonItem? item;
     PersonLook? look;
+    PersonExpression expression;
 
     /// <summary>Starts as the look of the authored person of the cast.</summary>
     public PersonLook? Look
@@ -23,7 +24,17 @@ public sealed class PersonRenderer : WorldRenderer
         set
         {
             look = value;
-            if (item is not null && value is not null) item.Look = value;
+            ShowLook();
+        }
+    }
+
+    public PersonExpression Expression
+    {
+        get => expression;
+        set
+        {
+            expression = value;
+            ShowLook();
         }
     }
 
@@ -55,7 +66,12 @@ public sealed class PersonRenderer : WorldRenderer
     {
         if (Look is null)
             Log.Warning($"{Object.HierarchyName}: nobody is called '{_person}'. Name somebody of cast.tsv or set the look.");
-        item = new PersonItem(WorldSystem.Instance.Sprites, Look ?? new PersonLook([])) { Shadow = _hasShadow, Follow = this };
+        item = new PersonItem(WorldSystem.Instance.Sprites, Look?.Feeling(expression) ?? new PersonLook([])) { Shadow = _hasShadow, Follow = this };
         return item;
+    }
+
+    void ShowLook()
+    {
+        if (item is not null && Look is { } own) item.Look = own.Feeling(expression);
     }
 }

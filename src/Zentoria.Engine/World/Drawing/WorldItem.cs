@@ -24,6 +24,9 @@ public abstract class WorldItem
     /// <summary>Adds its own light to a dark world.</summary>
     public virtual void Shine(LightMap map) { }
 
+    /// <summary>Whether a part of it can be in the picture; only asked of what has images to prepare.</summary>
+    public virtual bool IsSeen(WorldCanvas canvas) => false;
+
     /// <summary>Makes its images for this size of tile; may run beside other items on another thread.</summary>
     public virtual void Prepare(int tile) { }
 

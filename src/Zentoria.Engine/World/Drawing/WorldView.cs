@@ -8,6 +8,7 @@ public sealed class WorldView : IDisposable
     readonly List<WorldItem> items = [];
     readonly WorldCanvas canvas = new();
     readonly LightMap lightMap = new();
+    int tile;
 
     /// <summary>Seen where there is nothing.</summary>
     public SKColor Background { get; set; } = new(0x4B, 0x38, 0x32);
@@ -36,12 +37,12 @@ public sealed class WorldView : IDisposable
     public void Remove(WorldItem item) => items.Remove(item);
 
     /// <summary>Makes all images for this size of tile on several threads, so that the first frame does not wait.</summary>
-    public void Prepare(int tile) =>
-        Parallel.ForEach(items, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) }, item => item.Prepare(tile));
+    public void Prepare(int tile) => Prepare(items, tile);
 
     public void Draw(SKCanvas target, CameraView view, double time)
     {
         canvas.Begin(target, view, time, IsNight);
+        if (tile != view.Tile) Prepare(items.Where(x => x.Visible && x.IsSeen(canvas)), tile = view.Tile);
         target.Clear(Background);
         for (var i = 0; i < items.Count; i++)
             if (items[i].Visible) items[i].Move(time);
@@ -50,6 +51,9 @@ public sealed class WorldView : IDisposable
             if (items[i].Visible) items[i].Draw(canvas);
         if (Shade != SKColors.White) Darken(target, view);
     }
+
+    static void Prepare(IEnumerable<WorldItem> items, int tile) =>
+        Parallel.ForEach(items, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount - 1) }, item => item.Prepare(tile));
 
     void Darken(SKCanvas target, CameraView view)
     {

@@ -86,6 +86,7 @@ sealed class GroundItem : WorldItem, IDisposable
     void LayFlats()
     {
         laid.Clear();
+        Parallel.ForEach(flats, x => Image(x.Thing, x.Place, tile));
         var (left, top) = Corner();
         foreach (var (thing, place) in flats)
         {

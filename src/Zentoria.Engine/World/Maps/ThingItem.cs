@@ -59,11 +59,12 @@ sealed class ThingItem : WorldItem
         Depth = at.Y - thing.Nearer;
     }
 
+    public override bool IsSeen(WorldCanvas canvas) => image is null || canvas.Sees(at, image.Size.Width / tile, image.Size.Height / tile);
+
     public override void Draw(WorldCanvas canvas)
     {
-        // After the window changed its size, what is not seen need not be made anew at once.
-        if (image is not null && tile != canvas.View.Tile && !canvas.Sees(at, image.Size.Width / tile, image.Size.Height / tile))
-            return;
+        // After the tiles changed their size, what is not seen need not be made anew at once.
+        if (tile != canvas.View.Tile && !IsSeen(canvas)) return;
         Prepare(canvas.View.Tile);
         if (thing.Motion is { Kind: MapMotionKind.Turns } motion)
         {

@@ -83,9 +83,11 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         Position += new Vector2(0, Lift);
     }
 
+    public override bool IsSeen(WorldCanvas canvas) => canvas.Sees(Position, 4, 4);
+
     public override void Draw(WorldCanvas canvas)
     {
-        if (!canvas.Sees(Position, 4, 4)) return;
+        if (!IsSeen(canvas)) return;
         SetTile(canvas.View.Tile);
         canvas.Draw(Pose(), canvas.Pixel(Position));
     }

@@ -146,14 +146,29 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         try
         {
             var records = SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, file, _isEncrypted)?.W ?? [];
-            foreach (var record in records.Where(static x => x is not null)) Add(WordToLearn.FromSerializableData(record, _srsData));
-            if (records.Contains(null!)) throw new InvalidDataException("some of its words are empty");
+            var damaged = records.Count(x => !TryAdd(x));
+            if (damaged > 0) throw new InvalidDataException($"{damaged} of its {records.Length} words are damaged");
         }
         catch (Exception error)
         {
             SlotFiles.KeepCopy(slot, file);
-            Log.Error($"The reviews in {file} of the save slot {slot} were not loaded: {error.Message}");
+            Log.Error($"The reviews in {file} of the save slot {slot} were not all loaded: {error.Message}");
             AnalyticsManager.CurrentPlatform.LogEvent("Error_LearningWordsDataLoading");
+        }
+    }
+
+    /// <summary>Whoever knows a word keeps it: without dates that can be, it begins anew.</summary>
+    bool TryAdd(SerializableWordWithDueDate record)
+    {
+        try
+        {
+            Add(WordToLearn.FromSerializableData(record, _srsData));
+            return true;
+        }
+        catch (ArgumentOutOfRangeException)
+        {
+            Add(new WordToLearn(record.K ?? "", _srsData));
+            return false;
         }
     }
 

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
@@ -16,6 +17,19 @@ public sealed class DictionaryEntryReviewCountTextView : BasicText
         entry is not null && _learningWordData.Get(entry.Key) is { } word
             ? new LocalizedString(reviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToString())]).WithStyle(TextStyle.Meaning)
             : "")).AddToEnabled(this);
+}
+
+/// <summary>The latest answers, oldest first: those that decide whether a word is difficult.</summary>
+public sealed class WordAnswersTextView : BasicText
+{
+    [Authored] LearningWordsSaveDataHolder _learningWordData = null!;
+    [Authored] GameColor _right = null!;
+    [Authored] GameColor _wrong = null!;
+
+    protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
+        entry is not null && _learningWordData.Get(entry.Key) is { } word ? string.Join(' ', word.GetReviewHistory().TakeLast(WordToLearn.JudgedReviews).Select(Mark)) : "")).AddToEnabled(this);
+
+    string Mark(WordDailyRecord review) => review.Success ? SpriteUtils.GetSprite("check", _right.Color) : SpriteUtils.GetSprite("cross", _wrong.Color);
 }
 
 /// <summary>Shown while the last review made the word grow.</summary>

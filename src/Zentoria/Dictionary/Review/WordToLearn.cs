@@ -27,7 +27,9 @@ public sealed class WordDailyRecord(DateTime date, bool success, long reviewDela
 /// <summary>What the player knows of one word. All times are UTC.</summary>
 public sealed class WordToLearn
 {
-    const int judgedReviews = 6, fewestReviewsToJudge = 3;
+    public const int JudgedReviews = 6;
+
+    const int fewestReviewsToJudge = 3;
 
     static readonly LearningStatus[] byPriority =
         [LearningStatus.New, LearningStatus.ToReviewToday, LearningStatus.Difficult, LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.ToReview];
@@ -123,7 +125,7 @@ public sealed class WordToLearn
     {
         if (reviewHistory.Count < fewestReviewsToJudge) return false;
         var (failures, successes) = (0, 0);
-        for (var i = Math.Max(0, reviewHistory.Count - judgedReviews); i < reviewHistory.Count; i++)
+        for (var i = Math.Max(0, reviewHistory.Count - JudgedReviews); i < reviewHistory.Count; i++)
         {
             if (reviewHistory[i].Success) successes++;
             else failures++;

@@ -23,15 +23,18 @@ public abstract class InsertTextFormatter : TextFormatter
     /// <summary>None leaves the tag as it is.</summary>
     protected abstract IGameText? Find(string key);
 
-    protected virtual string GetEnd(IGameText inserted) => "";
-
     public override string ProcessString(string originalString)
     {
         var text = originalString;
         foreach (Match match in Regex.Matches(originalString, $"<{Tag}=(.*?)>"))
-            if (Find(match.Groups[1].Value) is { } found) text = text.Replace(match.Value, found.GetText() + GetSpeaker(found) + GetEnd(found));
+            if (Find(match.Groups[1].Value) is { } found) text = text.Replace(match.Value, GetShown(found));
         return text;
     }
+
+    protected virtual string GetShown(IGameText inserted) => inserted.GetText() + GetSpeaker(inserted);
+
+    /// <summary>A word and its speaker stay on one line.</summary>
+    protected string GetWord(IGameText inserted) => $"<nobr>{inserted.GetText()}{GetSpeaker(inserted)}</nobr>";
 
     string GetSpeaker(IGameText inserted)
     {
@@ -50,6 +53,8 @@ public sealed class InsertDictionaryWordTextFormatter : InsertTextFormatter
     protected override string AudioCategory => "w";
 
     protected override IGameText? Find(string key) => _dictionary.GetText(key);
+
+    protected override string GetShown(IGameText inserted) => GetWord(inserted);
 }
 
 public sealed class InsertConjugatedWordTextFormatter : InsertTextFormatter
@@ -60,6 +65,8 @@ public sealed class InsertConjugatedWordTextFormatter : InsertTextFormatter
     protected override string Tag => _tag;
 
     protected override IGameText? Find(string key) => _dictionary.Get(key);
+
+    protected override string GetShown(IGameText inserted) => GetWord(inserted);
 }
 
 /// <summary>The meaning stands on a line of its own.</summary>
@@ -71,7 +78,7 @@ public sealed class InsertExempleSentenceTextFormatter : InsertTextFormatter
 
     protected override IGameText? Find(string key) => _exempleSentences.Get(key);
 
-    protected override string GetEnd(IGameText inserted) => "<br>" + ((ExempleSentence)inserted).Meaning.WithStyle(TextStyle.Meaning);
+    protected override string GetShown(IGameText inserted) => base.GetShown(inserted) + "<br>" + ((ExempleSentence)inserted).Meaning.WithStyle(TextStyle.Meaning);
 }
 
 public sealed class InsertJapaneseTextFormatter : InsertTextFormatter

@@ -185,8 +185,18 @@ public sealed record DictionaryEntry
         if (IsInformal) yield return new LocalizedString(InformalKey);
         if (KanjiWord is not null)
             yield return new LocalizedString(CanAlsoBeWrittenInKanjiKey).WithParameters(
-                [("#WORD", Word.Word), ("#KANJI", KanjiWord.ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
+                [("#WORD", Word.Word), ("#KANJI", InShownForm(KanjiWord).ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
         if (SecondaryReading != "")
             yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
+    }
+
+    /// <summary>The table has verbs in their dictionary form; beside ねます stands 寝ます.</summary>
+    JapaneseWord InShownForm(JapaneseWord kanji)
+    {
+        var (known, shown) = (DictionaryFormWord.Word, Word.Word);
+        var stem = known.AsSpan().CommonPrefixLength(shown);
+        return stem == 0 || stem == known.Length ? kanji : new JapaneseWord(Changed(kanji.Word), Changed(kanji.Furigana!), null);
+
+        string Changed(string text) => text[..^(known.Length - stem)] + shown[stem..];
     }
 }

@@ -16,16 +16,21 @@ public sealed class BattleRetryButton : BasicButton
     protected override void ClickAction() => GetInParents<BattleDataContainer>()!.RetryCurrrentBattle();
 }
 
+/// <summary>Near the answers a press on it may be a slip, so it asks as Back does.</summary>
 public sealed class FleeBattleButton : BasicButton
 {
     BattleDataContainer testData = null!;
 
     protected override void OnCreated() => testData = GetInParents<BattleDataContainer>()!;
 
-    protected override void ClickAction() => testData.FleeBattle();
+    protected override void ClickAction()
+    {
+        if (testData.BattleStateProp.Value == BattleState.Test) GetInParents<BattleExitWithBackHandler>()!.AskToLoseBattle();
+        else testData.FleeBattle();
+    }
 }
 
-/// <summary>Leaves the opponent, whatever he said last.</summary>
+/// <summary>Leaves the opponent, whatever was said last.</summary>
 public sealed class FinishBattleButton : BasicButton
 {
     protected override void ClickAction() => GetInParents<BattleDataContainer>()!.FinishBattle();

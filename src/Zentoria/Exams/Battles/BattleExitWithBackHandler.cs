@@ -40,10 +40,18 @@ public sealed class BattleExitWithBackHandler : Component
         else battleData.FinishBattle();
     }
 
-    void AskToLoseBattle() => PopupManager.Instance!.Create(_confirmationPopup)
-        .SetDescription(_confirmationText)
-        .SetCancelButtonText(_no)
-        .SetConfirmationButtonText(_yes)
-        .SetConfirmAction(battleData.FleeBattle)
-        .Show();
+    /// <summary>The question is gone when the time is up before it is answered.</summary>
+    public void AskToLoseBattle()
+    {
+        var question = PopupManager.Instance!.Create(_confirmationPopup)
+            .SetDescription(_confirmationText)
+            .SetCancelButtonText(_no)
+            .SetConfirmationButtonText(_yes)
+            .SetConfirmAction(battleData.FleeBattle)
+            .Show().Get<UIScreenDisplayer>()!.Screen;
+        battleData.BattleStateProp.Changes.Take(1).Subscribe(_ =>
+        {
+            if (question.IsInStack.Value) question.Close();
+        }).AddTo(this);
+    }
 }

@@ -17,7 +17,7 @@ public sealed class PickedWordToggle : BasicToggle
         (picked, word) = (GetInParents<DictionaryEntryListDataContainer>()!, GetInParents<DictionaryEntryDataContainer>()!);
     }
 
-    protected override void OnStart() => word.Property.Subscribe(x => Toggle.SetWithoutNotify(x is not null && picked.Contains(x))).AddTo(this);
+    protected override void OnStart() => word.Property.CombineLatest(picked.List.CountValue, static (x, _) => x).Subscribe(x => Toggle.SetWithoutNotify(x is not null && picked.Contains(x))).AddTo(this);
 
     protected override void OnValueChanged(bool isEnabled)
     {

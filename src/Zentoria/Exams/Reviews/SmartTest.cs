@@ -24,21 +24,22 @@ public static class SmartTestGenerationUtils
         return [.. limit > 0 ? entries.Take(limit) : entries];
     }
 
+    /// <summary>The words of the day are also to be written and put into sentences; those behind them can do without.</summary>
+    public static SmartTest GenerateTest(ExamMaterial material) =>
+        GenerateTest(material.Reviews.GetWordsToReviewTodayTotalCount() > 0 ? new SmartTestConfig() : new QuickReviewConfig(), material);
+
     /// <summary>Choices and sentences come from what the player has met.</summary>
     public static SmartTest GenerateTest(IJapaneseTestConfig config, ExamMaterial material) =>
         new(config, GetWordsForSmartTest(material.Reviews, material.Words), material.GetKnown());
 }
 
-/// <summary>Whether a review also asks to write and to build sentences; the words behind those of the day can do without.</summary>
-public enum ReviewDepth { Thorough, QuickBeyondToday, Quick }
-
 /// <summary>Offers a smart test to the test screen.</summary>
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
 {
     [Authored] ExamMaterial _material = null!;
-    [Authored] ReviewDepth _depth = ReviewDepth.Thorough;
+    /// <summary>For a few words by the way.</summary>
+    [Authored] bool _isQuick = false;
 
-    bool IsQuick => _depth == ReviewDepth.Quick || (_depth == ReviewDepth.QuickBeyondToday && _material.Reviews.GetWordsToReviewTodayTotalCount() == 0);
-
-    public LanguageTest GenerateTest() => SmartTestGenerationUtils.GenerateTest(IsQuick ? new QuickReviewConfig() : new SmartTestConfig(), _material);
+    public LanguageTest GenerateTest() =>
+        _isQuick ? SmartTestGenerationUtils.GenerateTest(new QuickReviewConfig(), _material) : SmartTestGenerationUtils.GenerateTest(_material);
 }

@@ -12,7 +12,7 @@ public sealed class CurrentTestReplayGenerator : Component, ILanguageTestGenerat
 
     public LanguageTest? GenerateTest() => _currentTest.Value switch
     {
-        SmartTest => SmartTestGenerationUtils.GenerateTest(new SmartTestConfig(), _material),
+        SmartTest => SmartTestGenerationUtils.GenerateTest(_material),
         FocusGrammarTest { Config: var x, TestedElement: var word } => FocusTestGenerationUtils.GenerateGrammarTest(word, x.AllowedQuestions, x.NQuestions, _material),
         FocusConjugationTest { Config: var x } =>
             FocusTestGenerationUtils.GenerateConjugationTest(x.NQuestions, x.AllowedQuestions, x.ConjugableEntryType, x.OriginForms, x.DestinationForms, _material),

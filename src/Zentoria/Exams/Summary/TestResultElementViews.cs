@@ -54,7 +54,8 @@ public class TestResultMasteryPointsEarntTextView : BasicText
     public string GetText(LanguageTestResult? result)
     {
         var points = GetNewMasteryPointsEarnt(result);
-        if (_onlyNumber) return points == 0 ? "" : $"+{points}";
+        if (points == 0) return "";
+        if (_onlyNumber) return $"+{points}";
         return _texts.GetText(localizationKey)?.GetText().Replace("#VALUE", $"{points}") ?? "";
     }
 }

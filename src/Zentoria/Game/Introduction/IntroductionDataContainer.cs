@@ -1,10 +1,17 @@
+using System.Globalization;
 using Zentoria.Interface.Features;
+using Zentoria.Save.Player;
 
 namespace Zentoria.Game.Introduction;
 
-/// <summary>Leads through the introduction. Everything it shows follows its three events.</summary>
+/// <summary>
+/// Leads through the introduction. Everything it shows follows its three events. Whoever left the game in the middle goes on
+/// there.
+/// </summary>
 public sealed class IntroductionDataContainer : Component
 {
+    const string savedStep = "introduction";
+
     readonly Subject<IntroductionData.Step> onStepChanged = new();
     readonly Subject<bool> onIntroductionStarted = new();
     readonly Subject<bool> onIntroductionFinished = new();
@@ -12,6 +19,7 @@ public sealed class IntroductionDataContainer : Component
     [Authored] IntroductionData _introductionData = null!;
     [Authored] FeatureData _dictionaryFeature = null!;
     [Authored] FeaturesSavedDataHolder _featureSavedData = null!;
+    [Authored] JsonStringDictionarySavedData? _savedTexts = null;
 
     int totalSteps;
     bool isReplay;
@@ -31,7 +39,7 @@ public sealed class IntroductionDataContainer : Component
     {
         isReplay = GetIsReplay();
         totalSteps = _introductionData.TotalSteps;
-        ChangeStep(_introductionData.GetFirstStepIndex(isReplay));
+        if (isReplay || ChangeStep(ReadSavedStep()) is null) ChangeStep(_introductionData.GetFirstStepIndex(isReplay));
         onIntroductionStarted.OnNext(isReplay);
     }
 
@@ -57,9 +65,12 @@ public sealed class IntroductionDataContainer : Component
     {
         if (GetStep(stepIndex) is not { } step) return null;
         CurrentStepIndex = stepIndex;
+        if (!isReplay) _savedTexts?.Set(savedStep, stepIndex.ToString(CultureInfo.InvariantCulture), save: true);
         onStepChanged.OnNext(step);
         return step;
     }
+
+    int ReadSavedStep() => int.TryParse(_savedTexts?.Get(savedStep), NumberStyles.None, CultureInfo.InvariantCulture, out var step) ? step : 0;
 
     /// <summary>The nearest step in one direction that is not left out.</summary>
     int FindStep(int direction)

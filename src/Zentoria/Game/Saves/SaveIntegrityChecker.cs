@@ -143,10 +143,13 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         if (known.Length < saved.Length) _minigamesSaved.WriteData(slot, new() { M = known });
     }
 
+    /// <summary>Others see the player under the name that the player has here; each of the two brings back the other.</summary>
     void BackEndNameIntegrity(string slot)
     {
-        if (_playerNameSavedData.ReadData(slot)?.N is { Length: > 0 } name && _backEndDisplayNameSavedData.ReadData(slot)?.N != name)
-            _backEndDisplayNameSavedData.WriteData(slot, new() { N = name, D = true });
+        var (name, shown) = (_playerNameSavedData.ReadName(slot, ""), _backEndDisplayNameSavedData.ReadData(slot)?.N ?? "");
+        if (name == shown) return;
+        if (name == "") _playerNameSavedData.WriteData(slot, new() { N = shown });
+        else _backEndDisplayNameSavedData.WriteData(slot, new() { N = name, D = true });
     }
 
     void BackEndLeaderboardsIntegrity(string slot)

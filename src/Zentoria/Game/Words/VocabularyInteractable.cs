@@ -1,9 +1,7 @@
-using SkiaSharp;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
-using Zentoria.Interface.Colours;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
@@ -22,8 +20,6 @@ public sealed class VocabularyInteractable : WorldInteractable
 
     BoxCollider collider = null!;
     string key = "";
-
-    public override SKColor Color => DB16ColorPalette.Indigo;
 
     protected override void OnCreated()
     {

@@ -31,7 +31,8 @@ public static class NavigationBestTargetBrain
             best = target;
             bestScore = score;
         }
-        return best;
+        return best?.Layer is { } layer && !ReferenceEquals(layer, origin.Layer) && Vector2.Dot(direction, layer.ReturnDirection) > 0
+            && lastSelectedElementsPerLayer.TryGetValue(layer, out var left) && left.IsElligibleForAction() ? left : best;
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>

@@ -231,7 +231,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     static void Report(GameText text, Exception? error = null, Action? retry = null) => ErrorManager.Instance.NotifyError(new BasicError(
         slotErrorCode,
-        text.ToString().Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()).Replace("#ERROR", error?.Message),
+        (text.ToString() is { Length: > 0 } told ? told : "#ERROR").Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()).Replace("#ERROR", error?.Message),
         ShowContactSupport: false,
         retry,
         ShowExitGameButton: false));

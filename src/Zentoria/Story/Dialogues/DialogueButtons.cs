@@ -47,9 +47,12 @@ public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
         Set(false, false);
     }
 
+    /// <summary>Any press ends it then, and the cross below says so.</summary>
+    bool EndsWithThisText => data.CurrentDialogue.Value is { NAnswers: 0 } && data.IsCurrentTextLastForThisDialogue;
+
     void Set(bool shown, bool first)
     {
-        _content.Active = shown && (!first || data.IsCurrentDialogueExitable);
+        _content.Active = shown && (!first || data.IsCurrentDialogueExitable && !EndsWithThisText);
         if (_previousIconImageContainer is not null) _previousIconImageContainer.Active = !first;
         if (_exitDialogueImageContainer is not null) _exitDialogueImageContainer.Active = first;
     }

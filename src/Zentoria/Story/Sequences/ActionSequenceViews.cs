@@ -31,3 +31,14 @@ public sealed class SkipCurrentActionSequencesButton : BasicButton
             if (sequence.AllowSkip || _debug) sequence.SkipCurrentSequence();
     }
 }
+
+/// <summary>Marks above heads, which have no place in a scene: what lies below it is hidden until the scene is over.</summary>
+public sealed class HiderDuringScenes : Component
+{
+    protected override void OnStart() => ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Subscribe(_ => Refresh()).AddTo(this);
+
+    void Refresh()
+    {
+        foreach (var mark in Object.Children) mark.Active = !ActionSequenceEvents.Instance.ShouldHideUI;
+    }
+}

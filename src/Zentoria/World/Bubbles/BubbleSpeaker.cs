@@ -1,3 +1,4 @@
+using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
 
@@ -46,9 +47,10 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 
     public void Speak() => Speak(PickDialogue());
 
+    /// <summary>In a scene only those speak who have a part in it.</summary>
     public override void Trigger(SceneObject? source)
     {
-        if (!HasNoEffect()) Later.Seconds(_triggerDelaySec, SpeakInTurn).AddTo(this);
+        if (!HasNoEffect() && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning) Later.Seconds(_triggerDelaySec, SpeakInTurn).AddTo(this);
     }
 
     public override bool HasNoEffect() => _defaultDialogues.Count == 0;

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
@@ -16,6 +17,22 @@ public sealed class SpeechBubbleTextView : WidgetWithContent
         Show(dialogue is IHasText);
         if (dialogue is IHasText text) _text.Type(text.GetText());
     }).AddTo(this);
+}
+
+/// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read.</summary>
+public sealed class SpeechBubbleKeeper : Component
+{
+    float home;
+
+    protected override void OnStart() => home = Transform.LocalPosition.X;
+
+    protected override void OnLateFrame()
+    {
+        if (WorldCamera.Current?.Bounds is not { } seen || Object.Parent is not { } speaker) return;
+        var (at, half) = (speaker.Transform.Position.X, ((RectTransform)Transform).Rect.Width * Transform.LocalScale.X / 2);
+        var isSeen = at > seen.Min.X && at < seen.Max.X;
+        Transform.LocalPosition = Transform.LocalPosition with { X = isSeen ? Math.Clamp(at + home, seen.Min.X + half, seen.Max.X - half) - at : home };
+    }
 }
 
 public sealed class SpeechBubblePauseToggleButton : BasicButton

@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.People;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Skins;
 
@@ -21,8 +22,12 @@ public class NPCData : DataAsset, IKey
     public GameText DisplayName => _npcName;
     public float Pitch => _pitch;
     public NPCType? Type => _type;
+    public PersonExpression Expression { get; private init; }
 
     public virtual CharacterSkin GetSkin() => _characterSkin;
+
+    /// <summary>The same person with another face.</summary>
+    public NPCData Feeling(PersonExpression expression) => new(Key, DisplayName, GetSkin(), Pitch) { _type = Type, Expression = expression };
 }
 
 /// <summary>A kind of people, who take presents alike.</summary>

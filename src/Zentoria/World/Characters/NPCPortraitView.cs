@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.Widgets;
 using Zentoria.World.Skins;
 
@@ -7,8 +8,12 @@ namespace Zentoria.World.Characters;
 [Requires(typeof(PortraitImage))]
 public sealed class NPCPortraitView : Component
 {
-    protected override void OnCreated() =>
-        GetInParents<NPCReactiveDataContainer>()!.Property
-            .Select(static npc => npc?.GetSkin().Looks ?? Observable.Return<CharacterSkin>(null!)).Switch()
-            .Subscribe(skin => Get<PortraitImage>()!.Look = skin?.ToLook()).AddTo(this);
+    protected override void OnCreated()
+    {
+        var face = Get<PortraitImage>()!;
+        var shown = GetInParents<NPCReactiveDataContainer>()!.Property;
+        shown.Subscribe(npc => face.Expression = npc?.Expression ?? PersonExpression.Calm).AddTo(this);
+        shown.Select(static npc => npc?.GetSkin().Looks ?? Observable.Return<CharacterSkin>(null!)).Switch()
+            .Subscribe(skin => face.Look = skin?.ToLook()).AddTo(this);
+    }
 }

@@ -8,6 +8,7 @@ using Zentoria.Interface.Sound;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Positions;
@@ -98,6 +99,8 @@ public sealed class MapPlays : Component
         var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
         Get<MapCompanions>()!.Pause(true);
+        // What was said in passing would hang over it.
+        foreach (var speaker in Object.GetAllInChildren<BubbleSpeaker>()) speaker.Cancel();
         // Whoever leaves the game in the middle sees it again from where it began.
         _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null || scene.Steps.Any(static x => x.Do?.StartsWith("you ", StringComparison.Ordinal) == true));
         sequence.Trigger(_player);

@@ -2,6 +2,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.Sound;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
@@ -77,6 +78,16 @@ public sealed class ChangeLookAction(SceneObject who, string look) : InstantActi
     {
         who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
         who.Get<NPCDataContainer>()?.SetData(ContentLibrary.Current.Get<NPCData>("people/" + look));
+    }
+}
+
+/// <summary>Changes somebody's face until the scene is over.</summary>
+public sealed class FeelAction(PersonRenderer who, PersonExpression expression, PlayStage stage) : InstantAction
+{
+    public override void SkipAction()
+    {
+        stage.AtTheEnd(() => who.Expression = PersonExpression.Calm);
+        who.Expression = expression;
     }
 }
 

@@ -3,6 +3,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Engine.World.People;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Sequences;
@@ -42,6 +43,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     readonly Dictionary<string, bool> isHere = [];
     readonly HashSet<string> isPlaced = [];
     readonly Dictionary<string, string> clothes = [];
+    readonly Dictionary<string, PersonExpression> feelings = [];
     string lastSpeaker = you;
     bool isLookingAway;
 
@@ -167,6 +169,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var who, "hops", .. var times] => new HopAction(Actor(who), times is [var count] ? (int)Number(count) : 1),
         [var who, "spins"] => new SpinAction(Actor(who).Get<DirectionDataContainer>()!),
         [var who, "looks", var look] => Dress(who, look),
+        [var who, "feels", var feeling] => Feel(who, Enum.Parse<PersonExpression>(feeling, ignoreCase: true)),
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
         [var who, "leaves"] => Leave(who),
@@ -195,6 +198,12 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return new ChangeLookAction(Actor(who), look);
     }
 
+    FeelAction Feel(string who, PersonExpression expression)
+    {
+        feelings[IsPlayer(who) ? you : who] = expression;
+        return new FeelAction(Actor(who).Get<PersonRenderer>()!, expression, stage);
+    }
+
     LeaveAction Leave(string who)
     {
         isHere[who] = false;
@@ -206,7 +215,9 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     StartNPCDialogueAction Talk(string key) =>
         new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? you));
 
-    NPCData Speaker(string who) => who == you ? ContentLibrary.Current.Get<NPCData>("people/player")
+    NPCData Speaker(string who) => feelings.TryGetValue(IsPlayer(who) ? you : who, out var expression) ? CalmSpeaker(who).Feeling(expression) : CalmSpeaker(who);
+
+    NPCData CalmSpeaker(string who) => who == you ? ContentLibrary.Current.Get<NPCData>("people/player")
         : clothes.TryGetValue(who, out var look) ? ContentLibrary.Current.Get<NPCData>("people/" + look) : people.DataOf(who);
 
     SceneObject Actor(string who) => IsPlayer(who) ? player : people.Find(who);

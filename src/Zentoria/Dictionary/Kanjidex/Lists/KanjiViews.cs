@@ -82,10 +82,11 @@ public sealed class KanjiFrequencyValueText : KanjiText
 public sealed class KanjiReadingsText : KanjiText
 {
     [Authored] KanjiReadingType _type = default;
+    [Authored] string _separator = "\n";
 
     protected override bool IsHiddenWhenEmpty => true;
 
-    protected override string GetText(KanjiModel kanji) => string.Join('\n', kanji.Readings.Where(x => x.Type == _type).Select(static x => x.Reading));
+    protected override string GetText(KanjiModel kanji) => string.Join(_separator, kanji.Readings.Where(x => x.Type == _type).Select(static x => x.Reading));
 }
 
 /// <summary>The words the player knows with this kanji in them.</summary>
@@ -96,9 +97,9 @@ public sealed class KanjiWordListText : KanjiText
     protected override string GetText(KanjiModel kanji)
     {
         var character = kanji.KanjiEntry.Kanji.ToString();
-        return string.Join(", ", _wordsSaveData.GetWordsUsingKanji(kanji.KanjiEntry.Kanji).Select(word => word
+        return string.Join(", ", _wordsSaveData.GetWordsUsingKanji(kanji.KanjiEntry.Kanji).Select(word => $"<nobr>{word
             .ToDisplayString(withFurigana: true, withColor: false).Replace($"<link={DictionaryEntry.DictionaryTag}:{word.Key}>", $"<link={word.Key}>")
-            .Replace(character, character.Color(ColorConstants.Instance.FlashCardWordColor))));
+            .Replace(character, character.Color(ColorConstants.Instance.FlashCardWordColor))}</nobr>"));
     }
 }
 

@@ -18,7 +18,7 @@ public sealed class BattleRecordStartBattleButton : BasicButton
     }
 }
 
-/// <summary>Who was not beaten yet stays a secret. The last row may have an empty place.</summary>
+/// <summary>Whoever was not beaten yet stays a secret. The last row may have an empty place.</summary>
 public sealed class BattleRecordElementDisplayer : Component
 {
     [Authored] SceneObject _unlockedContent = null!;
@@ -119,6 +119,6 @@ public sealed class BattleRecordCollectedStarsTextView : Component
     void Refresh()
     {
         var recap = _battleSavedData.GetBattleStarsRecap();
-        _text.Value = $"{recap.Stars} / {recap.TotalGoldStars} {_battleIconData.GetStarEmojiString()}";
+        _text.Value = recap.TotalGoldStars == 0 ? "" : $"{recap.Stars} / {recap.TotalGoldStars} {_battleIconData.GetStarEmojiString()}";
     }
 }

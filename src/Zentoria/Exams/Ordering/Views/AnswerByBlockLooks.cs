@@ -1,9 +1,11 @@
 using Zentoria.Interface.Colours;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Exams.Ordering.Views;
 
-/// <summary>A block that stands where it belongs looks less like something to pick up.</summary>
+/// <summary>A block that stands where it belongs looks less like something to pick up, and keys pass over it.</summary>
 [Requires(typeof(GameColorApplier))]
+[Requires(typeof(ButtonUINavigationTarget))]
 public sealed class AnswerByBlockFixedBlockElementView : Component
 {
     const float fixedAlpha = .5f;
@@ -21,7 +23,9 @@ public sealed class AnswerByBlockFixedBlockElementView : Component
     void Refresh()
     {
         var button = Get<GameColorApplier>()!;
-        if (GetInParents<AnswerByBlockElementDataContainer>()!.Block.Value?.IsFixed() == true)
+        var isFixed = GetInParents<AnswerByBlockElementDataContainer>()!.Block.Value?.IsFixed() == true;
+        Get<ButtonUINavigationTarget>()!.Enabled = !isFixed;
+        if (isFixed)
         {
             button.OverrideColor(_fixedBlockColor, fixedAlpha);
             _textColorApplier.OverrideColor(_fixedBlockTextColor);
