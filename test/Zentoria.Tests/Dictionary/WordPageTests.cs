@@ -1,3 +1,4 @@
+using R3;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
@@ -7,6 +8,7 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tooltips;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -46,6 +48,21 @@ public sealed class WordPageTests : IDisposable
         hands.Use("OwnFurigana/Hide");
         game.Screenshot($"word-page-hidden-{way}");
         Assert.DoesNotContain(WordsIn("Sentences").Concat(WordsIn("Forms")), static x => x.Contains(reading));
+    }
+
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WordsOfTheSentenceAreExplainedWithoutAPointer(Way way)
+    {
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(eat, save: false);
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(.5);
+        var explained = 0;
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        new Hands(game, way).Use("Japanese/Word");
+        game.Seconds(.3);
+        Assert.Equal(1, explained);
     }
 
     /// <summary>The word itself, wherever it is written.</summary>

@@ -75,7 +75,13 @@ public sealed class DialogueAnswerTests : IDisposable
         var blocks = data.OriginalSentence!.GetBlocks().Select(data.GetIndexInPending).Where(x => x >= 0).ToArray();
         if (isReversed) Array.Reverse(blocks);
         foreach (var block in blocks) data.MoveBlock(block, autoComfirmIfNeeded: true);
-        Assert.Same(Talk("writeCard"), Current);
+        if (isReversed)
+        {
+            game.Seconds(2);
+            Assert.Same(Talk("writeCard"), Current);
+            Assert.NotNull(game.FindOrNone("InOrder"));
+            game.Click("Sentence/GoOn");
+        }
         game.Until(() => Current != Talk("writeCard"));
         Assert.Same(Talk(next), Current);
     }
