@@ -6,8 +6,6 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -71,6 +69,4 @@ public sealed class WordPageTests : IDisposable
     IEnumerable<string> WordsIn(string below) => Texts(below).SelectMany(static x => x.Split("<link=")).Where(static x => x.StartsWith("v:" + eat, StringComparison.Ordinal)).Select(static x => x.Split("</link>")[0]);
 
     IEnumerable<string> Texts(string below) => game.Find(below).GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled).Select(static x => x.Value);
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }
