@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Exams.Battles.World;
@@ -34,14 +33,7 @@ public sealed class EveningTests
     [InlineData("emptySeats", "oneShort", Explicit = true)]
     public void WhatLiesBesideTheRoadGoesOnTheNextDay(string from, string to)
     {
-        journey.Begin("takamatsu", static () =>
-        {
-            var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
-            foreach (var lesson in ContentLibrary.Current.Get<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
-            lessons.Save();
-            Journey.Do(Journey.MainQuests);
-            Journey.HearScenesOnTheWay(LongRoad.Detours);
-        });
+        journey.BeginAfterTheEnd();
         var aims = LongRoad.Detours;
         Play(aims[Array.IndexOf(aims, from)..(Array.IndexOf(aims, to) + 1)], static (road, aim) => road.PlayDetour(aim));
     }

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
@@ -32,6 +33,16 @@ public sealed class Journey
         SaveManager.Instance!.LoadSaveSlot(Slot);
         done();
     }
+
+    /// <summary>All words are learnt, and the story is told.</summary>
+    public void BeginAfterTheEnd() => Begin("takamatsu", static () =>
+    {
+        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
+        foreach (var lesson in ContentLibrary.Current.Get<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
+        lessons.Save();
+        Do(MainQuests);
+        HearScenesOnTheWay();
+    });
 
     /// <summary>As from the title.</summary>
     public TestGame Continue()
