@@ -45,6 +45,7 @@ CONDITIONS = "start done heard lesson begun won with secret wears owns item on k
 SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExample PlayerName PlayerSkin".split()
 STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
+FACES = {"calm", "happy", "sad", "surprised"}
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
@@ -105,6 +106,8 @@ class File:
                     person = key
                 elif kind == "talk":
                     block.speaker = others[others.index("by") + 1] if "by" in others[:-1] else person
+                    if "feels" in others and not set(others[others.index("feels") + 1:][:1]) & FACES:
+                        self.say("!", number, f"a face is one of {', '.join(sorted(FACES))}")
                 self.blocks.append(block)
             elif not block:
                 self.say("!", number, "a line before the first block")

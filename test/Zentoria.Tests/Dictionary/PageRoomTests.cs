@@ -7,8 +7,6 @@ using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
@@ -74,6 +72,4 @@ public sealed class PageRoomTests
             }
         }
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

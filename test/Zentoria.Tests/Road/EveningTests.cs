@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Exams.Battles.World;
 using Zentoria.Game.Places;
 using Zentoria.Interface.SceneLoading;
@@ -73,7 +72,7 @@ public sealed class EveningTests
     static string[] Present(TestGame game) =>
     [
         game.App.Scenes.Active.Path,
-        $"on the map: {ContentLibrary.Current.Get<LocationDataReactiveDataHolder>("places/current").Value?.Key}, one of {ContentLibrary.Current.Get<LocationSaveDataHolder>("saves/places").Count}",
+        $"on the map: {Asset<LocationDataReactiveDataHolder>("places/current").Value?.Key}, one of {Asset<LocationSaveDataHolder>("saves/places").Count}",
         $"to do: {(game.FindOrNone("Objective/Words") is { } words ? words.Get<Text>()!.Value : "nothing")}",
         .. game.App.Scenes.FindComponents<IInteractable>().Where(static x => x.Transform.Object.ActiveInHierarchy).Select(static x => x.Transform.Object.Name)
             .Concat(game.App.Scenes.Active.Roots.SelectMany(static x => x.GetAllInChildren<SceneTeleporter>()).Select(static x => x.Object.Name))

@@ -38,7 +38,7 @@ public sealed class DictionaryEntryNotesView : BasicText
     });
 
     /// <summary>They follow the meaning, each on a line of its own.</summary>
-    static string NotesOf(DictionaryEntry entry)
+    public static string NotesOf(DictionaryEntry entry)
     {
         var all = entry.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: false);
         return all.StartsWith(entry.Meaning, StringComparison.Ordinal) ? all[entry.Meaning.Length..][(all.Length > entry.Meaning.Length ? 4 : 0)..] : all;

@@ -30,7 +30,7 @@ public sealed class FleeBattleButton : BasicButton
     }
 }
 
-/// <summary>Leaves the opponent, whatever he said last.</summary>
+/// <summary>Leaves the opponent, whatever was said last.</summary>
 public sealed class FinishBattleButton : BasicButton
 {
     protected override void ClickAction() => GetInParents<BattleDataContainer>()!.FinishBattle();

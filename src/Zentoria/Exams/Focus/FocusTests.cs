@@ -6,7 +6,7 @@ namespace Zentoria.Exams.Focus;
 
 // The four tests, each with the settings from which it can be made anew.
 
-/// <param name="NQuestions">At most, unless the player chose more himself.</param>
+/// <param name="NQuestions">At most, unless the player picked more.</param>
 public abstract record FocusTestConfig(TestQuestionType[] AllowedQuestions, int NQuestions) : IJapaneseTestConfig
 {
     public int MaxParasiteBlockInSentence => 2;

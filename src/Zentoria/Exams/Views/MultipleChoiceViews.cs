@@ -63,7 +63,7 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
     protected override void ClickAction() => dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
 }
 
-/// <summary>Shows which choice was right and which one the player took, and lets him ask what they mean.</summary>
+/// <summary>Shows which choice was right and which one the player took, and explains each of them when asked.</summary>
 [Requires(typeof(QuestionMultipleAnswerButton))]
 [Requires(typeof(AnswerLook))]
 public sealed class MultipleChoiceAnswerButtonFeedbackView : TestAnswerFeedbackView<MultipleChoiceAnswer>

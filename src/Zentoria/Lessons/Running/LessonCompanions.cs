@@ -61,7 +61,10 @@ public sealed class LessonNewKanaDataContainer : Component
     List<Kana>? GetNewKanaFromCurrentEntry(ILessonTopic? topic)
     {
         if (topic is not DictionaryEntry entry) return null;
-        var known = _wordSavedData.GetKanaUnlocked();
+        // Words are saved when the lesson is over; what its earlier ones brought is no news.
+        var wordsBefore = GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Value?.Exercices
+            .Select(static x => x.Topic).TakeWhile(x => !ReferenceEquals(x, topic)).OfType<DictionaryEntry>() ?? [];
+        var known = _wordSavedData.GetKanaUnlocked().Concat(wordsBefore.SelectMany(static x => x.GetUniqueKanaList())).ToHashSet();
         // A verb also brings the kana of its dictionary form, which is not on the page.
         return [.. entry.GetUniqueKanaList().Where(x => !known.Contains(x) && entry.Reading.Contains(x, StringComparison.Ordinal)).Select(Kana.FromString)];
     }

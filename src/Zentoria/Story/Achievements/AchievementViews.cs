@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Looks;
@@ -79,5 +80,5 @@ public sealed class AchievementWithCompletionText : BasicText
     [Authored] GameText _achievementText = new();
     [Authored] AchievementSaveDataHolder _savedData = null!;
 
-    protected override void OnEnabled() => SetText($"{_achievementText} ({MathF.Round(_savedData.GetCompletionPercent() * 100)}%)");
+    protected override void OnEnabled() => SetText($"{_achievementText} ({_savedData.GetCompletionPercent().ToString("P0", CultureInfo.CurrentCulture)})");
 }

@@ -22,7 +22,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     const float halfTurn = .16f;
     const float secondsToFit = 1.4f;
     const float secondsToRaise = .4f;
-    const float raisedBy = 116;
+    const float raisedBy = 124;
 
     static readonly Vector2 beforeItFits = new(-32, -40);
 
@@ -42,6 +42,8 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] AudioSource _voice = null!;
     [Authored] GameSound _turnSound = null!;
     [Authored] AssetReferenceAudio _music = null!;
+
+    float home;
 
     public bool IsPhotographUp => _photograph.Active;
 
@@ -66,7 +68,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     public void Raise(bool isRaised)
     {
         var rect = Object.Rect();
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? raisedBy : 0, secondsToRaise);
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? home + raisedBy : home, secondsToRaise);
     }
 
     public void Turn()
@@ -98,6 +100,13 @@ public sealed class PostcardView : Singleton<PostcardView>
         var place = corner.AnchoredPosition;
         corner.AnchoredPosition = place + beforeItFits;
         TweenRunner.Current.To(corner, static x => x.AnchoredPosition, static (x, at) => x.AnchoredPosition = at, place, secondsToFit).WithEase(Ease.InOutSine).Play();
+    }
+
+    protected override bool Register()
+    {
+        if (!base.Register()) return false;
+        home = Object.Rect().AnchoredPosition.Y;
+        return true;
     }
 
     protected override void OnEnabled()

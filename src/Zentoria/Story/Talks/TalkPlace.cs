@@ -23,8 +23,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     /// <summary>The block a node was made of; nothing for nodes of elsewhere.</summary>
     public TalkBlock? BlockOf(DialogueNodeData node) => Talks.Values.FirstOrDefault(x => x.Node == node).Block;
 
-    /// <summary>Talks of several people may follow each other without a question between them.</summary>
-    public string? SpeakerOf(GameText text) => text.Key.Split('/') is [_, "talk", var talk, _] ? Block("talk", talk)?.Speaker : null;
+    /// <summary>The talk a text stands in. Talks of several people may follow each other without a question between them.</summary>
+    public TalkBlock? TalkWith(GameText text) => text.Key.Split('/') is [_, "talk", var talk, _] ? Block("talk", talk) : null;
 
     /// <summary>What a talk, or anything its answers lead to, begins when it ends; the nearest first.</summary>
     public IEnumerable<string[]> StartsBehind(DialogueNodeData talk) => BlockOf(talk) is { } block ? Following(block, []).SelectMany(static x => x.Starts) : [];

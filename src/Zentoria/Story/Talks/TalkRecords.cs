@@ -5,6 +5,10 @@ public sealed record TalkBlock(string Kind, string Key)
 {
     public string[] Options { get; init; } = [];
     public string? Speaker { get; init; }
+
+    /// <summary>What the face of the speaker shows, if anything special.</summary>
+    public string? Feeling => Options.SkipWhile(static x => x != "feels").ElementAtOrDefault(1);
+
     public string? Title { get; init; }
     public string[] Texts { get; init; } = [];
     public string? Hint { get; init; }

@@ -61,11 +61,12 @@ public static class TimeSpanExtensions
     /// <summary>1d 0h 5min 3s; leading parts that are nothing stay away.</summary>
     public static string ToTimeString(this TimeSpan timeSpan, CultureInfo cultureInfo)
     {
+        var (gap, day) = cultureInfo.TwoLetterISOLanguageName == "fr" ? ("\u00A0", "j") : ("", "d");
         var parts = new List<string>();
-        if (timeSpan.Days > 0) parts.Add("{0:%d}d");
-        if (timeSpan.TotalHours >= 1) parts.Add("{0:%h}h");
-        if (timeSpan.Minutes > 0 || timeSpan.Hours > 0) parts.Add("{0:%m}min");
-        parts.Add("{0:%s}s");
+        if (timeSpan.Days > 0) parts.Add($"{{0:%d}}{gap}{day}");
+        if (timeSpan.TotalHours >= 1) parts.Add($"{{0:%h}}{gap}h");
+        if (timeSpan.Minutes > 0 || timeSpan.Hours > 0) parts.Add($"{{0:%m}}{gap}min");
+        parts.Add($"{{0:%s}}{gap}s");
         return string.Format(cultureInfo, string.Join(" ", parts), timeSpan);
     }
 

@@ -3,6 +3,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.TapToWalk;
 
@@ -18,6 +19,8 @@ public sealed class InteractionController : Component, IControlMapper
     const int pictures = 3;
     const float earshot = 2.4f;
     const float armsLength = 1.4f;
+    const float doorHeight = 2.5f;
+    const float threshold = 0.2f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
@@ -26,6 +29,7 @@ public sealed class InteractionController : Component, IControlMapper
     Interactor interactor = null!;
     /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
     IInteractable? goal;
+    Vector2 goalPlace;
     bool isListeningToInput;
 
     public InputActionReference ActionRef => _interactionActionRef;
@@ -40,6 +44,8 @@ public sealed class InteractionController : Component, IControlMapper
 
     protected override void OnDisabled() => Listen(false);
 
+    protected override void OnStart() => Get<ClickToMoveController>()?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
+
     protected override void OnFrame()
     {
         if (!CanInteract()) return;
@@ -47,12 +53,13 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsTouchDown())
         {
             goal = FindTapped();
-            if (goal.Exists() && !IsWithinReach(goal)) walk?.Meet(Interactor.PositionOf(goal), armsLength);
+            if (goal.Exists() && !IsWithinReach(goal) && walk is { IsMoving: true }) GoTo(goal, walk);
         }
-        else if (walk is not { IsMoving: true }) goal = null;
+        else if (walk is not { IsMoving: true } && goal is not null) GoAfter(walk);
         if (!goal.Exists() || !IsWithinReach(goal)) return;
+        var reached = goal;
         if (walk is { IsMoving: true }) walk.Cancel();
-        Interact(goal);
+        Interact(reached);
         goal = null;
     }
 
@@ -86,6 +93,19 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
+    void GoTo(IInteractable other, ClickToMoveController walk)
+    {
+        goalPlace = Interactor.PositionOf(other);
+        walk.Meet(goalPlace, armsLength);
+    }
+
+    /// <summary>Whatever was tapped may have moved on meanwhile, such as a suitcase on its belt.</summary>
+    void GoAfter(ClickToMoveController? walk)
+    {
+        if (walk is not null && goal.Exists() && Interactor.PositionOf(goal).DistanceTo(goalPlace) > armsLength / 2) GoTo(goal, walk);
+        else goal = null;
+    }
+
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
     bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)
         || other.Priority > 0 && Vector2.Distance(Transform.Position.ToVector2(), other.Transform.Position.ToVector2()) < earshot;
@@ -94,7 +114,8 @@ public sealed class InteractionController : Component, IControlMapper
     IInteractable? FindTapped()
     {
         if (IsInteractingWithUI() || WorldCamera.Current is not { } camera) return null;
-        PhysicsSystem.Current.OverlapPoint(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)), LayerMask.All, tapped);
+        var point = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
+        PhysicsSystem.Current.OverlapPoint(point, LayerMask.All, tapped);
         IInteractable? best = null;
         var bestPriority = -1;
         foreach (var collider in tapped)
@@ -103,7 +124,18 @@ public sealed class InteractionController : Component, IControlMapper
                 (best, bestPriority) = (interactable, interactable.Priority);
             if (collider.Object.Layer == pictures && FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        return best;
+        return bestPriority <= 0 && IsDoor(point) ? null : best;
+    }
+
+    /// <summary>A door is part of the drawing of its house. Whoever taps it wants to go in, not to read what is written above.</summary>
+    bool IsDoor(Vector2 point)
+    {
+        for (var height = 0f; height <= doorHeight; height += threshold)
+        {
+            PhysicsSystem.Current.OverlapPoint(point - new Vector2(0, height), LayerMask.All, tapped);
+            if (tapped.Exists(static x => x.Get<ITeleporter>() is not null)) return true;
+        }
+        return false;
     }
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();

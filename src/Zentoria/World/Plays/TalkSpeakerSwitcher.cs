@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.People;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
@@ -6,7 +7,7 @@ using Zentoria.World.Maps;
 
 namespace Zentoria.World.Plays;
 
-/// <summary>Shows who speaks where others join a talk, or the player thinks.</summary>
+/// <summary>Shows who speaks where others join a talk, or the player thinks, and how they feel.</summary>
 [Requires(typeof(NPCDialogueManager)), Requires(typeof(DialogueDataContainer))]
 public sealed class TalkSpeakerSwitcher : Component
 {
@@ -26,8 +27,11 @@ public sealed class TalkSpeakerSwitcher : Component
         // Whoever starts a dialogue says last who speaks in it.
         text.Property.Changes.AsUnitObservable().Merge(Get<DialogueDataContainer>()!.CurrentDialogue.Changes.AsUnitObservable()).EndOfFrame().Subscribe(_ =>
         {
-            if (!manager.IsDialogueRunning || text.Value is not { } said || place.SpeakerOf(said) is not { } speaker || speaker == PersonOf(manager.CurrentNPC)) return;
-            if (Find(speaker) is { } npc) manager.ChangeSpeaker(npc);
+            if (!manager.IsDialogueRunning || text.Value is not { } said || place.TalkWith(said) is not { Speaker: { } speaker } talk) return;
+            var npc = speaker == PersonOf(manager.CurrentNPC) ? manager.CurrentNPC : Find(speaker);
+            var feeling = talk.Feeling is { } written ? Enum.Parse<PersonExpression>(written, ignoreCase: true) : speaker == PersonOf(first) ? first!.Expression : PersonExpression.Calm;
+            if (npc is null || npc == manager.CurrentNPC && npc.Expression == feeling) return;
+            manager.ChangeSpeaker(npc.Expression == feeling ? npc : npc.Feeling(feeling));
         }).AddTo(this);
     }
 

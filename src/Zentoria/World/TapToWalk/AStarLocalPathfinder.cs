@@ -11,23 +11,25 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
     const int stepLimit = 1000;
     // About what the player sees, and a little more.
     const float wideMargin = 8;
-    const int wideStepLimit = 6000;
+    const int wideStepLimit = 12000;
+    // Half a cell finds the gaps that a coarse grid, anchored anywhere, steps over.
+    const float fine = 0.5f;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     readonly List<Collider> found = [];
 
     /// <summary>Cell centres to walk through, without the start; the last lies near the target. Nothing without a way.</summary>
-    public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, cellSize / 2, areaMinSize, stepLimit, out _);
+    public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, cellSize, cellSize / 2, areaMinSize, stepLimit, out _);
 
     /// <summary>A longer way round, or to the nearest place from where one gets no further: whoever sits at a table is never walked on.</summary>
     public Queue<Vector2>? GetPathTowards(Vector2 start, Vector2 target) =>
-        Search(start, target, cellSize / 2, wideMargin, wideStepLimit, out var nearest) ?? (nearest.Parent is null ? null : WayTo(nearest));
+        Search(start, target, cellSize * fine, cellSize / 2, wideMargin, wideStepLimit, out var nearest) ?? (nearest.Parent is null ? null : WayTo(nearest));
 
     /// <summary>The way to the first place that is no further from the target than this. Nothing without a way.</summary>
-    public Queue<Vector2>? GetPathNear(Vector2 start, Vector2 target, float distance) => Search(start, target, distance, wideMargin, wideStepLimit, out _);
+    public Queue<Vector2>? GetPathNear(Vector2 start, Vector2 target, float distance) => Search(start, target, cellSize * fine, distance, wideMargin, wideStepLimit, out _);
 
-    Queue<Vector2>? Search(Vector2 start, Vector2 target, float nearEnough, float margin, int limit, out Node nearest)
+    Queue<Vector2>? Search(Vector2 start, Vector2 target, float cellSize, float nearEnough, float margin, int limit, out Node nearest)
     {
         var low = Vector2.Min(start, target) - new Vector2(margin);
         var high = Vector2.Max(start, target) + new Vector2(margin);

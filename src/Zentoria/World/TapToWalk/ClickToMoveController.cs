@@ -91,7 +91,10 @@ public sealed class ClickToMoveController : Component
     /// <summary>Goes on to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
     public void Meet(Vector2 place, float distance)
     {
-        if (IsMoving && _usePathfinding && wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder) is { } way) Start(way);
+        if (!_isEnabled || !_usePathfinding || wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder) is not { } way) return;
+        IsMoving = true;
+        TakeSample();
+        Start(way);
     }
 
     void StartWalk()

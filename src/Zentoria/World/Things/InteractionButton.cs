@@ -13,6 +13,8 @@ namespace Zentoria.World.Things;
 /// <summary>Shows whom or what the player would turn to now, says what they would do, and does it.</summary>
 public sealed class InteractionButton : BasicButton
 {
+    const float paleLight = 88;
+
     [Authored] Image _interactibleImage = null!;
     [Authored] Image _backgroundImage = null!;
     /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
@@ -38,13 +40,20 @@ public sealed class InteractionButton : BasicButton
         _interactibleImage.Enabled = person is null;
         _npcData.Object.Active = person is not null;
         if (person is not null) _npcData.SetValue(person.NpcData);
-        _backgroundImage.Color = interactable.Color;
+        _backgroundImage.Color = Pale(interactable.Color);
         _deed.Value = interactable switch
         {
             NPCInteractable => _talk,
             CarrierInteractable => _getOn,
             _ => _look,
         };
+    }
+
+    /// <summary>Of a strong colour only a hint, as picture and word on it are dark.</summary>
+    static SKColor Pale(SKColor color)
+    {
+        color.ToHsl(out var hue, out var saturation, out var light);
+        return light < paleLight ? SKColor.FromHsl(hue, saturation, paleLight) : color;
     }
 
     static SKColor GetTint(IInteractable interactable) =>

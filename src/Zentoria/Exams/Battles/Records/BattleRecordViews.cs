@@ -18,7 +18,7 @@ public sealed class BattleRecordStartBattleButton : BasicButton
     }
 }
 
-/// <summary>Who was not beaten yet stays a secret. The last row may have an empty place.</summary>
+/// <summary>Whoever was not beaten yet stays a secret. The last row may have an empty place.</summary>
 public sealed class BattleRecordElementDisplayer : Component
 {
     [Authored] SceneObject _unlockedContent = null!;

@@ -3,7 +3,7 @@ using Zentoria.Save.Holders;
 
 namespace Zentoria.Exams.Battles.Saves;
 
-/// <summary>The battles that the player has won, in the order in which they did.</summary>
+/// <summary>The battles that the player has won, the first one first.</summary>
 public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattleSavedData>
 {
     public const int MostStars = 3;

@@ -17,7 +17,7 @@ public sealed class BattleEnemyImageView : Component
     }).AddToEnabled(this);
 }
 
-/// <summary>The player, as he is dressed now.</summary>
+/// <summary>The player in the clothes of today.</summary>
 public sealed class BattlePlayerImageView : Component
 {
     [Authored] SkinSavedDataHolder _playerSkin = null!;

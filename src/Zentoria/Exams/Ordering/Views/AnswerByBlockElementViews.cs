@@ -45,7 +45,7 @@ public sealed class AnswerByBlockElementTextView : BasicText
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    /// <summary>Where the player wants furigana, he finds them on blocks, too.</summary>
+    /// <summary>Furigana stand on blocks as they do elsewhere, where the player wants them.</summary>
     protected override void OnStart() => GetInParents<AnswerByBlockElementDataContainer>()!.Block.Subscribe(x => SetText(
         x?.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false, withColor: false))).AddTo(this);
 }
