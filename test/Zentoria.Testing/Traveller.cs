@@ -166,6 +166,7 @@ public class Traveller
         LetPictureRest();
         if (game.FindOrNone("Answers/Answer1") is not null) Choose(node);
         else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
+        else if (game.FindOrNone("Sentence/GoOn") is { } compared) Hands.Use(compared);
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
         else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
         else if (Hands.Way != Way.Mouse) Hands.Confirm();
