@@ -1,3 +1,4 @@
+using R3;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
@@ -5,10 +6,10 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tooltips;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -37,6 +38,9 @@ public sealed class WordPageTests : IDisposable
         game.Seconds(.5);
         var hands = new Hands(game, way);
 
+        Assert.Null(game.FindOrNone("Forms"));
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/conjugationTable"), save: false);
+        game.Frames(4);
         Assert.DoesNotContain(Texts("Forms"), static x => x.Contains(teFormOfEat));
         forms.Unlock(Asset<UnlockableConjugationForm>("dictionary-forms/vTe"), save: false);
         var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
@@ -50,10 +54,23 @@ public sealed class WordPageTests : IDisposable
         Assert.DoesNotContain(WordsIn("Sentences").Concat(WordsIn("Forms")), static x => x.Contains(reading));
     }
 
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WordsOfTheSentenceAreExplainedWithoutAPointer(Way way)
+    {
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(eat, save: false);
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(.5);
+        var explained = 0;
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        new Hands(game, way).Use("Japanese/Word");
+        game.Seconds(.3);
+        Assert.Equal(1, explained);
+    }
+
     /// <summary>The word itself, wherever it is written.</summary>
     IEnumerable<string> WordsIn(string below) => Texts(below).SelectMany(static x => x.Split("<link=")).Where(static x => x.StartsWith("v:" + eat, StringComparison.Ordinal)).Select(static x => x.Split("</link>")[0]);
 
     IEnumerable<string> Texts(string below) => game.Find(below).GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled).Select(static x => x.Value);
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

@@ -6,8 +6,6 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
@@ -111,7 +109,7 @@ public sealed class WindowSizeTests : IDisposable
     /// <summary>The longest talk that ends in three answers.</summary>
     void Talk()
     {
-        var (place, block) = ContentLibrary.Current.Get<TalkBook>("talks").Places.SelectMany(static x => x.Blocks.Select(y => (Place: x, Block: y)))
+        var (place, block) = Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks.Select(y => (Place: x, Block: y)))
             .Where(static x => x.Block is { Kind: "talk", Answers.Length: >= 3 }).MaxBy(static x => x.Place.Text(x.Block.Texts[^1]).ToString().Length);
         NPCDialogueManager.Instance!.StartNPCDialogueObservable(place.Talk(block.Key)!, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true).Subscribe(static _ => { });
         game.Until(() =>
@@ -249,6 +247,4 @@ public sealed class WindowSizeTests : IDisposable
         var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
         return shared.X > tolerance && shared.Y > tolerance;
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Exams.Battles.World;
 using Zentoria.Game.Places;
 using Zentoria.Interface.SceneLoading;
@@ -36,8 +35,8 @@ public sealed class EveningTests
     {
         journey.Begin("takamatsu", static () =>
         {
-            var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
-            foreach (var lesson in ContentLibrary.Current.Get<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
+            var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+            foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
             lessons.Save();
             Journey.Do(Journey.MainQuests);
             Journey.HearScenesOnTheWay(LongRoad.Detours);
@@ -81,7 +80,7 @@ public sealed class EveningTests
     static string[] Present(TestGame game) =>
     [
         game.App.Scenes.Active.Path,
-        $"on the map: {ContentLibrary.Current.Get<LocationDataReactiveDataHolder>("places/current").Value?.Key}",
+        $"on the map: {Asset<LocationDataReactiveDataHolder>("places/current").Value?.Key}",
         $"to do: {(game.FindOrNone("Objective/Words") is { } words ? words.Get<Text>()!.Value : "nothing")}",
         .. game.App.Scenes.FindComponents<IInteractable>().Where(static x => x.Transform.Object.ActiveInHierarchy).Select(static x => x.Transform.Object.Name)
             .Concat(game.App.Scenes.Active.Roots.SelectMany(static x => x.GetAllInChildren<SceneTeleporter>()).Select(static x => x.Object.Name))

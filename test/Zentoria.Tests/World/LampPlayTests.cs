@@ -1,6 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
@@ -19,7 +18,7 @@ public sealed class LampPlayTests
         var ended = new List<string>();
         StoryConditions.Instance.AnswerFor("done", key => key == "thirdLine" || ended.Contains(key));
         StoryStarts.Instance.StartWith("done", ended.Add);
-        ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
+        Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
         StoryConditions.Instance.NotifyChange();
         game.Frames(5);
         var boat = game.Find("boatCanal");

@@ -56,7 +56,7 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
         if (save) Save();
     }
 
-    /// <summary>Who has learnt of the two dots reads が wherever he knows か.</summary>
+    /// <summary>Whoever has learnt about the two dots reads が where they know か.</summary>
     public void RefreshDakutenInKanaListIfNeeded()
     {
         if (!AreDakutenUnlocked()) return;

@@ -2,7 +2,7 @@ using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Dictionary.Review;
 
-/// <summary>Who comes back to the game on another day finds that day's words, also when it was left running.</summary>
+/// <summary>Whoever comes back to the game on another day finds that day's words, also when it was left running.</summary>
 public sealed class DailyReviewRefresher : Component
 {
     const float secondsBetweenLooks = 60;

@@ -8,7 +8,7 @@ namespace Zentoria.Dictionary.Review;
 
 public sealed class NotificationOptions : AppWide<NotificationOptions>
 {
-    /// <summary>The system reminds the player of his reviews.</summary>
+    /// <summary>The system reminds the player of their reviews.</summary>
     public readonly BoolOption SmartTest = new("smartTestNotification", true);
 
     public void SetSmartNotificationAndAskForPermissionIfNeeded(bool enable)

@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Review;
 
-/// <summary>Lets the system call the player back: when words are due, at the latest a day after he came, and once more the day after.</summary>
+/// <summary>Lets the system call the player back: when words are due, at the latest a day after they came, and once more the day after.</summary>
 public sealed class SmartTestNotificationHandler : Component
 {
     const string id = "smartTest";

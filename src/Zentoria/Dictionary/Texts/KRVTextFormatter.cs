@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Texts;
 
-/// <summary>Knows the names that the player chose, and how many kanji he can read.</summary>
+/// <summary>Knows the names that the player chose, and how many kanji they can read.</summary>
 public sealed class KRVTextFormatter : TextFormatter
 {
     [Authored] CharacterNameSavedDataHolder _playerName = null!;

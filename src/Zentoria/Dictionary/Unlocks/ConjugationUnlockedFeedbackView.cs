@@ -1,5 +1,7 @@
 using SkiaSharp;
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Toasts;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
@@ -27,5 +29,5 @@ public sealed class ConjugationUnlockedFeedbackView : Component
 
     string GetText(IReadOnlyList<UnlockableConjugationForm> forms) => forms is [var only] ? ReturnSingleFormText(only) : _multipleConjugationTextUnlocked;
 
-    string ReturnSingleFormText(UnlockableConjugationForm form) => $"{_singleConjugationTextUnlocked}<br>({form.Form.FullText}<br>{form.ConjugableType.Name})";
+    string ReturnSingleFormText(UnlockableConjugationForm form) => $"{_singleConjugationTextUnlocked}<br>{form.Form.FullText.WithStyle(TextStyle.Conjugation)} ({form.ConjugableType.Name})";
 }

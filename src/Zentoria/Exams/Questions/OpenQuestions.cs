@@ -56,7 +56,7 @@ public sealed class ConjugationOpenQuestion(DictionaryEntry entry, UnlockableCon
     : WordQuestion(
         new TextQuestionWithHintStatement(
             destination.Form.FullText.WithStyle(TextStyle.Conjugation),
-            $"{entry.InForm(origin.Form).Word} --> {WordQuestionUtils.GetPlaceHolder()}",
+            $"{entry.InForm(origin.Form).Word} → {WordQuestionUtils.GetPlaceHolder()}",
             TestDescriptions.Conjugation),
         new OpenQuestionAnswer(entry.InForm(destination.Form)), entry.InForm(destination.Form), entry), IConjugationFormData
 {

@@ -1,0 +1,74 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Text;
+using Zentoria.Interface.Navigation;
+
+namespace Zentoria.Interface.Texts;
+
+/// <summary>Lets gamepad and keyboard choose the links of the text beside it.</summary>
+[Requires(typeof(TextMeshLinkSelector))]
+public abstract class LinkTargets : Component
+{
+    [Authored] Template _target = null!;
+
+    readonly List<SceneObject> targets = [];
+    readonly List<TextBox> lines = [];
+    TextMeshLinkSelector links = null!;
+
+    protected Text Text => links.Text;
+
+    protected override void OnStart() => links = Get<TextMeshLinkSelector>()!;
+
+    protected void Place(int firstCharacter, int lastCharacter)
+    {
+        var count = 0;
+        foreach (var link in Text.Layout.Links)
+        {
+            if (link.FirstCharacter < firstCharacter || link.FirstCharacter > lastCharacter) continue;
+            Text.Layout.Select(link.FirstCharacter, link.FirstCharacter + link.CharacterCount, lines);
+            if (lines.Count > 0) Place(TargetAt(count++), lines[0]);
+        }
+        HideFrom(count);
+    }
+
+    protected void HideFrom(int index)
+    {
+        for (var i = index; i < targets.Count; i++) targets[i].Active = false;
+    }
+
+    void Place(SceneObject target, TextBox word)
+    {
+        var rect = target.Rect();
+        rect.Position = new Vector3(Text.Rect.ToWorld(Text.FromLayout(word.Center)), 0);
+        rect.SetSize(Axis.Horizontal, word.Width);
+        rect.SetSize(Axis.Vertical, word.Height);
+        target.Active = true;
+    }
+
+    SceneObject TargetAt(int index)
+    {
+        if (index < targets.Count) return targets[index];
+        var target = SceneObject.Instantiate(_target, Object);
+        target.Get<Button>()!.Clicked.Subscribe(_ => Touch(target.Rect())).AddTo(this);
+        target.Get<IUINavigationTarget>()!.IsSelected.Changes.Where(static x => !x).Subscribe(_ => links.UnSelect()).AddTo(this);
+        targets.Add(target);
+        return target;
+    }
+
+    void Touch(RectTransform word) => links.OnPointerClick(new PointerEvent { Position = word.ToScreen(word.Rect.Center) });
+}
+
+/// <summary>For texts that are there at once.</summary>
+public sealed class TextLinkTargets : LinkTargets
+{
+    (string Text, Vector2 Size) placed;
+
+    protected override void OnFrame()
+    {
+        var now = (Text.Value, Text.Layout.Size);
+        if (now == placed) return;
+        placed = now;
+        Place(0, int.MaxValue);
+    }
+}
