@@ -1,6 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Variables;
@@ -15,7 +14,7 @@ public sealed class ThanksLaneTests
     const float endOfLane = -17;
 
     static void SetNames(int count) =>
-        ContentLibrary.Current.Get<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, count).Select(static x => $"Name {x:00}").Reverse()]);
+        Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, count).Select(static x => $"Name {x:00}").Reverse()]);
 
     /// <summary>Special names stand nearest to the gate, and whoever walks on opens no more doors than are seen.</summary>
     [Fact]
