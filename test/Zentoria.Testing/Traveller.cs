@@ -71,7 +71,7 @@ public class Traveller
         // Where clicks on it do not lead there, one clicks on the ground beside it first.
         for (var clicks = 0; ; clicks++)
         {
-            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 4 : clicks < 6 ? 2 : 0);
+            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 8 : clicks < 6 ? 2 : 0);
             if (isMet) break;
             Hands.Interact(thing.Transform.Object);
             // Some things have moved on by then.
