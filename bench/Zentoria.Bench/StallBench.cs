@@ -1,15 +1,14 @@
 using System.Diagnostics;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
-using Zentoria.Engine.Platform;
-using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
+using Zentoria.Testing;
 
 namespace Zentoria.Bench;
 
-/// <summary>Where a player would see the picture stand still: the start, the first opening of each screen, each arrival.</summary>
+/// <summary>Where a player would see the picture stand still: the start, each arrival, the first opening of each screen.</summary>
 static class StallBench
 {
     const double most = 50;
@@ -19,43 +18,41 @@ static class StallBench
 
     public static void Write()
     {
-        using var app = new App();
-        app.AddTestServices();
-        app.Services.Add<IScreen>(new BenchScreen(1280, 720));
-        ZentoriaGame.Start(app);
-        Frame(app);
+        using var game = new TestGame(ZentoriaGame.FirstScene, prepare: static _ => AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio")));
         Console.WriteLine($"from the start to the title   {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds,8:0} ms   1000 at most, published");
-        foreach (var place in places) Tell($"to {place}", Arrive(app, place));
+        Tell("asks for a new journey", game, () => game.Click("First"));
+        Tell("begins it", game, () => game.Click("Popup/Confirm"));
+        // Whoever skips the introduction is asked for a name before they see the world.
+        GoTo("airport", game);
+        Tell("says a name", game, () => game.Click("Sheet/Confirm"));
+        foreach (var place in places) GoTo(place, game);
         foreach (var name in screens)
         {
-            if (ContentLibrary.Current.Find<UIScreen>("screens/" + name) is not { } screen) continue;
-            screen.Open();
-            Tell($"opens {name}", Longest(app, 40));
-            screen.Close();
-            Longest(app, 40);
+            var screen = ContentLibrary.Current.Get<UIScreen>("screens/" + name);
+            Tell($"opens {name}", game, screen.Open);
+            Tell($"closes {name}", game, screen.Close);
         }
     }
 
-    static double Arrive(App app, string place)
+    static void GoTo(string place, TestGame game) =>
+        Tell($"to {place}", game, () => SceneLoader.Instance!.LoadScene(place, LoadingType.Fading, SceneLoadMode.Single, transitionIn: true, transitionOut: true));
+
+    static void Tell(string what, TestGame game, Action begin)
     {
-        SceneLoader.Instance!.LoadScene(place, LoadingType.Fading, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
-        var longest = 0.0;
-        while (SceneLoader.Instance is null or { IsBusy: true })
+        var longest = Time(begin);
+        for (var left = 60; left > 0; left -= game.IsShown ? 1 : 0)
         {
-            longest = Math.Max(longest, Frame(app));
-            Thread.Sleep(1);
+            longest = Math.Max(longest, Time(() => game.Frames(1)));
+            // Scenes load on other threads.
+            if (!game.IsShown) Thread.Sleep(1);
         }
-        return Math.Max(longest, Longest(app, 60));
+        Console.WriteLine($"{what,-29} {longest,8:0.0} ms{(longest > most ? $"   {most} at most" : "")}");
     }
 
-    static double Longest(App app, int frames) => Enumerable.Range(0, frames).Max(_ => Frame(app));
-
-    static double Frame(App app)
+    static double Time(Action action)
     {
         var start = Stopwatch.GetTimestamp();
-        app.RunFrame(1 / 60.0);
+        action();
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
-
-    static void Tell(string what, double longest) => Console.WriteLine($"{what,-29} {longest,8:0.0} ms{(longest > most ? $"   {most} at most" : "")}");
 }

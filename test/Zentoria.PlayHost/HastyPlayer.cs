@@ -4,7 +4,6 @@ using R3;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
@@ -28,11 +27,11 @@ sealed class HastyPlayer(int number, string folder, Barrier start)
 
     static readonly Stream output = Console.OpenStandardOutput();
 
-    static LessonsSavedDataHolder Lessons => Get<LessonsSavedDataHolder>("saves/lessons");
-    static QuestSaveDataHolder Quests => Get<QuestSaveDataHolder>("saves/quests");
-    static HeardTalksSavedDataHolder Talks => Get<HeardTalksSavedDataHolder>("saves/heardTalks");
-    static LearningWordsSaveDataHolder Words => Get<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
-    static PlayerPositionSavedDataHolder Place => Get<PlayerPositionSavedDataHolder>("saves/position");
+    static LessonsSavedDataHolder Lessons => Asset<LessonsSavedDataHolder>("saves/lessons");
+    static QuestSaveDataHolder Quests => Asset<QuestSaveDataHolder>("saves/quests");
+    static HeardTalksSavedDataHolder Talks => Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
+    static LearningWordsSaveDataHolder Words => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+    static PlayerPositionSavedDataHolder Place => Asset<PlayerPositionSavedDataHolder>("saves/position");
 
     /// <summary>To start the game takes longer than to kill it, so several play in one process, each on files of their own.</summary>
     public static void PlaySideBySide(string folder, int players)
@@ -52,14 +51,14 @@ sealed class HastyPlayer(int number, string folder, Barrier start)
         ZentoriaGame.AddContent(app);
         SaveStorage.SetCurrent(new ToldStorage(SaveStorage.Current, Tell));
         Tell("found", SaveStorage.Current.ReadSaveSlotContent(slot)?.Files.Select(static x => (x.Path, x.Bytes)) ?? []);
-        SceneObject.Instantiate(Get<Template>("managers/saves"));
+        SceneObject.Instantiate(Asset<Template>("managers/saves"));
         SaveManager.Instance!.LoadSaveSlot(slot);
         Tell($"loaded {Progress()}");
         start.SignalAndWait();
 
         var dice = new Random();
-        var lessons = new Queue<LessonData>(Get<LessonDataList>("lessons/all").Value.Where(static x => !Lessons.IsLessonFinished(x)));
-        var steps = new Queue<(Quest Quest, QuestObjective Step)>(Get<QuestArrayDataHolder>("quests/all").Value
+        var lessons = new Queue<LessonData>(Asset<LessonDataList>("lessons/all").Value.Where(static x => !Lessons.IsLessonFinished(x)));
+        var steps = new Queue<(Quest Quest, QuestObjective Step)>(Asset<QuestArrayDataHolder>("quests/all").Value
             .SelectMany(static x => x.GetObjectives().Select(step => (x, step))).Where(static x => !Quests.IsObjectiveCompleted(x.step, x.x)));
         while (lessons.Count > 0 || steps.Count > 0)
         {
@@ -77,18 +76,16 @@ sealed class HastyPlayer(int number, string folder, Barrier start)
     static void Learn(LessonData lesson)
     {
         if (lesson is WordLessonData words)
-            foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson(words)) Words.AddNewWord(word.Key, save: false);
+            foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson(words)) Words.AddNewWord(word.Key, save: false);
         Words.Save();
         Lessons.CompleteLesson(lesson, save: true);
     }
 
     /// <summary>None of these figures ever becomes smaller.</summary>
     static string Progress() => string.Join(' ',
-        Get<LessonDataList>("lessons/all").Value.Count(static x => Lessons.IsLessonFinished(x)),
-        Get<QuestArrayDataHolder>("quests/all").Value.Sum(static x => x.GetObjectives().Count(step => Quests.IsObjectiveCompleted(step, x))),
+        Asset<LessonDataList>("lessons/all").Value.Count(static x => Lessons.IsLessonFinished(x)),
+        Asset<QuestArrayDataHolder>("quests/all").Value.Sum(static x => x.GetObjectives().Count(step => Quests.IsObjectiveCompleted(step, x))),
         Talks.Heard.Count(), Words.Count, Words.GetAll().Sum(static x => x.HistoryCount));
-
-    static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
 
     void Tell(string what, IEnumerable<(string Path, byte[] Bytes)> files) =>
         Tell($"{what} {string.Join(' ', files.Select(static x => $"{x.Path}={Convert.ToHexString(SHA1.HashData(x.Bytes))}"))}");

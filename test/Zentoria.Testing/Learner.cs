@@ -2,7 +2,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Exams;
@@ -174,6 +173,4 @@ public sealed class Learner
     }
 
     void Spend(double seconds) => clock.Now += TimeSpan.FromSeconds(seconds);
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

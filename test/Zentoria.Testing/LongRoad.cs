@@ -1,6 +1,5 @@
 using System.Numerics;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Engine.Content;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Story.Quests;
@@ -472,16 +471,16 @@ public sealed class LongRoad(TestGame game, Traveller player)
     {
         StoryStarts.Instance.StartWith("game", static _ => { });
         StoryStarts.Instance.StartWith("battle", static key =>
-            ContentLibrary.Current.Get<BattleSavedDataHolder>("saves/battles").UnlockBattleWithDefaultScore(ContentLibrary.Current.Get<BattleDataList>("battles/all").Get(key)!, save: true));
+            Asset<BattleSavedDataHolder>("saves/battles").UnlockBattleWithDefaultScore(Asset<BattleDataList>("battles/all").Get(key)!, save: true));
     }
 
     /// <summary>So that the rest of the road is seen, too.</summary>
     void Help(string aim, string scene)
     {
-        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
-        if (ContentLibrary.Current.Get<LessonDataList>("lessons/all").GetLesson(aim) is { } lesson) lessons.CompleteLesson(lesson, save: true);
-        else if (ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.FirstOrDefault(x => x.GetObjective(aim) is not null) is { } quest)
-            ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests").CompleteObjective(quest, quest.GetObjective(aim)!, autoSwitchToQuest: true);
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+        if (Asset<LessonDataList>("lessons/all").GetLesson(aim) is { } lesson) lessons.CompleteLesson(lesson, save: true);
+        else if (Asset<QuestArrayDataHolder>("quests/all").Value.FirstOrDefault(x => x.GetObjective(aim) is not null) is { } quest)
+            Asset<QuestSaveDataHolder>("saves/quests").CompleteObjective(quest, quest.GetObjective(aim)!, autoSwitchToQuest: true);
         if (game.App.Scenes.Active.Path != scene) StoryStarts.Instance.Start(["go", scene]);
     }
 }

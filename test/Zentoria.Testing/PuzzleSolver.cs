@@ -1,4 +1,3 @@
-using Zentoria.Engine.Content;
 using Zentoria.Toolkit.Containers;
 using Zentoria.World.Puzzles;
 using Zentoria.World.Puzzles.Clocks;
@@ -8,7 +7,7 @@ namespace Zentoria.Testing;
 /// <summary>Opens locks and sets clocks, button by button.</summary>
 static class PuzzleSolver
 {
-    static PuzzleData Puzzle => ContentLibrary.Current.Get<PuzzleReactiveVariable>("puzzles/current").Value!;
+    static PuzzleData Puzzle => Asset<PuzzleReactiveVariable>("puzzles/current").Value!;
 
     public static void Open(TestGame game, Hands hands)
     {

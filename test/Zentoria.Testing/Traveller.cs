@@ -1,6 +1,5 @@
 using R3;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
@@ -47,7 +46,7 @@ public class Traveller
     /// <summary>Everything done so far, for who wants to know how it came to this.</summary>
     public List<string> Diary { get; } = [];
 
-    protected static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
+    protected static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
     static LessonDataContainer Lesson => LessonManager.Instance!.Get<LessonDataContainer>()!;
     static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
 
@@ -72,7 +71,7 @@ public class Traveller
         // Where clicks on it do not lead there, one clicks on the ground beside it first.
         for (var clicks = 0; ; clicks++)
         {
-            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 4 : clicks < 6 ? 2 : 0);
+            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 8 : clicks < 6 ? 2 : 0);
             if (isMet) break;
             Hands.Interact(thing.Transform.Object);
             // Some things have moved on by then.
@@ -162,11 +161,12 @@ public class Traveller
 
     void Talk()
     {
-        var node = ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
+        var node = Asset<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
         if (node is null) return;
         LetPictureRest();
         if (game.FindOrNone("Answers/Answer1") is not null) Choose(node);
         else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
+        else if (game.FindOrNone("Sentence/GoOn") is { } compared) Hands.Use(compared);
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
         else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
         else if (Hands.Way != Way.Mouse) Hands.Confirm();
@@ -201,7 +201,7 @@ public class Traveller
         Hands.Use(best.Object);
     }
 
-    static string? Chosen => ContentLibrary.Current.Get<Zentoria.Story.Inventory.InventoryItemReactiveVariable>("items/chosen").Value?.ItemData.Key;
+    static string? Chosen => Asset<Zentoria.Story.Inventory.InventoryItemReactiveVariable>("items/chosen").Value?.ItemData.Key;
 
     void Give()
     {

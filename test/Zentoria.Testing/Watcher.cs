@@ -3,7 +3,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Text;
@@ -56,8 +55,8 @@ sealed class Watcher
 
     Watcher(TestGame game) => this.game = game;
 
-    static TalkBook Talks => ContentLibrary.Current.Get<TalkBook>("talks");
-    static UIScreenStack Stack => ContentLibrary.Current.Get<UIScreenStack>("screens/stack");
+    static TalkBook Talks => Asset<TalkBook>("talks");
+    static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
 
     bool IsPlayerFree => game.IsShown && game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true };
 
@@ -162,7 +161,7 @@ sealed class Watcher
         var place = Talks.PlaceOfScene(map);
         var sequence = ActionSequenceEvents.Instance.CurrentActionSequences.FirstOrDefault(static x => x.Get<PlayStage>() is not null);
         if (sequence is not null) return $"{place?.Key}/{sequence.Object.Name}";
-        var node = ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
+        var node = Asset<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
         return $"{map}: {(node is null ? null : place?.BlockOf(node)?.Key)}";
     }
 

@@ -70,10 +70,11 @@ public sealed class PhysicsSystem : IContactListener
         if (collider.Body is { } body && !ReferenceEquals(body.Object, collider.Object)) Tell(body.Object, news, call);
     }
 
+    /// <summary>The walls of a map are hundreds of colliders on one object, and none of them wants to hear of the others' contacts.</summary>
     static void Tell<T>(SceneObject target, T news, Action<Component, T> call)
     {
         for (var i = 0; i < target.Components.Count; i++)
-            if (target.Components[i] is { IsDestroyed: false } component)
+            if (target.Components[i] is { IsDestroyed: false } component and not Collider)
                 Guard.Run((component, news, call), static x => x.call(x.component, x.news));
     }
 }

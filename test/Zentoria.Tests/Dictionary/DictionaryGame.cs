@@ -51,8 +51,6 @@ sealed class DictionaryGame : IDisposable
     public ConjugationSaveDataHolder Conjugations => Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
     public LessonsSavedDataHolder Lessons => Asset<LessonsSavedDataHolder>("saves/lessons");
 
-    public T Asset<T>(string path) where T : DataAsset => content.Get<T>(path);
-
     public SceneObject Add(string template) => SceneObject.Instantiate(Asset<Template>(template));
 
     public void Complete(params string[] lessons)

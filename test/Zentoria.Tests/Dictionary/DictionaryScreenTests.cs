@@ -7,8 +7,6 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
@@ -175,6 +173,4 @@ public sealed class DictionaryScreenTests : IDisposable
     TimeSerie Line() => game.Find("Status").GetInParents<UIScreenDisplayer>()!.GetInChildren<AxisDataContainer>()!.DrawSeries.OfType<LineChartSerie>().Select(static x => x.Serie).OfType<TimeSerie>().Single();
 
     SceneObject Strokes(string count) => game.Find("Choices/Strokes").Children.Single(x => x.GetInChildren<Text>()!.Value == count);
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 }

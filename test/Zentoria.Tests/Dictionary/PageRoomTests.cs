@@ -7,8 +7,6 @@ using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
@@ -30,7 +28,7 @@ public sealed class PageRoomTests
         game.Seconds(.5);
         foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
         foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
-        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/kanjidex"), save: false);
+        foreach (var feature in Asset<FeatureDataList>("features/all").Value) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
         Asset<UIScreen>("screens/dictionary").Open();
         game.Seconds(1);
         game.IsDrawn = false;
@@ -74,6 +72,4 @@ public sealed class PageRoomTests
             }
         }
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

@@ -33,7 +33,7 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal(["うみ"], game.Discoveries.GetUnlockedReadingsFromKanji('海').Select(static x => x.Reading));
         Assert.Equal((1, true), (game.Discoveries.GetAllKanjis(true)[0].UnlockedTime, game.Discoveries.GetAllKanjis(true)[0].IsUnlocked));
         Assert.Equal(350, game.Discoveries.GetAllKanjis(false).Length);
-        Assert.Contains(new KanjiRadicalModel(game.Asset<KanjiRadicalDictionary>("dictionary/radicals").Get("氵")!), game.Discoveries.GetAllRadicals(true));
+        Assert.Contains(new KanjiRadicalModel(Asset<KanjiRadicalDictionary>("dictionary/radicals").Get("氵")!), game.Discoveries.GetAllRadicals(true));
         Assert.All(game.Discoveries.GetKanjiFromRadical("氵", onlyUnlockedKanji: true), static x => Assert.Equal('海', x.KanjiEntry.Kanji));
         Assert.Equal(game.Discoveries.GetUnlockedKanjisDictionary().Keys.Order(), game.Discoveries.GetKanjiDictionaryUpToPrefectureAndGroup(0, 2).Keys.Order());
     }
@@ -73,7 +73,7 @@ public sealed class ProgressTests : IDisposable
     {
         var forms = game.Conjugations;
         forms.Load(DictionaryGame.Slot);
-        var (masu, te) = (game.Asset<UnlockableConjugationForm>("dictionary-forms/vMasu"), game.Asset<UnlockableConjugationForm>("dictionary-forms/vTe"));
+        var (masu, te) = (Asset<UnlockableConjugationForm>("dictionary-forms/vMasu"), Asset<UnlockableConjugationForm>("dictionary-forms/vTe"));
         Assert.Equal((10, true, false), (forms.Count, forms.IsUnlocked(masu), forms.IsUnlocked(te)));
         Assert.False(forms.IsUnlocked((ConjugatedEntry)game.All.Get("K00048te", 'v')!));
 
@@ -138,9 +138,9 @@ public sealed class ProgressTests : IDisposable
         {
             using (var first = new DictionaryGame(new DeviceFiles(folder)))
             {
-                var holders = first.Asset<SaveDataList>("saves/all").Value;
+                var holders = Asset<SaveDataList>("saves/all").Value;
                 foreach (var holder in holders) holder.Load(DictionaryGame.Slot);
-                foreach (var lesson in first.Asset<LessonDataList>("lessons/all").Value) first.Lessons.CompleteLesson(lesson, save: false);
+                foreach (var lesson in Asset<LessonDataList>("lessons/all").Value) first.Lessons.CompleteLesson(lesson, save: false);
                 foreach (var word in first.Words.Keys) first.Reviews.AddNewWord(word, save: false);
                 for (var i = 0; i < 15; i++)
                 {
@@ -150,7 +150,7 @@ public sealed class ProgressTests : IDisposable
                 Assert.All(holders, static x => x.Save());
             }
             using var game = new DictionaryGame(new DeviceFiles(folder));
-            foreach (var holder in game.Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority)) Assert.True(holder.Load(DictionaryGame.Slot));
+            foreach (var holder in Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority)) Assert.True(holder.Load(DictionaryGame.Slot));
             Assert.Equal((game.Reviews.TotalLearnableWords, game.Reviews.TotalLearnableWords), (game.Reviews.Count, game.Discoveries.WordCount));
         }
         finally

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
 
 namespace Zentoria.Tests.Dictionary;
@@ -13,7 +12,7 @@ public sealed class ReviewReminderTests : IDisposable
     public void Dispose() => game.Dispose();
 
     TestClock Clock => (TestClock)game.App.Services.Get<TimeProvider>();
-    LearningWordsSaveDataHolder Reviews => game.App.Services.Get<ContentLibrary>().Get<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+    LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
 
     (string Text, double Hours)[] Waiting => [.. ((Notifications)game.App.Services.Get<INotifications>()).Entries
         .Select(x => (x.Notification.Text, Math.Round((x.Notification.Time - Clock.GetLocalNow().DateTime).TotalHours))).OrderBy(static x => x.Item2)];

@@ -54,7 +54,7 @@ public sealed class SmartTestTests : IDisposable
         var (sea, mountain, house) = (game.Words.Get("K00005")!, game.Words.Get("K00006")!, game.Words.Get("K00007")!);
         foreach (var word in (DictionaryEntry[])[sea, mountain, house]) game.Reviews.AddNewWord(word.Key, save: false);
         game.Clock.Now += TimeSpan.FromSeconds(1);
-        var saved = game.Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
+        var saved = Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
         var screen = new SceneObject("Test");
         var test = screen.AddComponent<TestDataContainer>();
         var reviews = screen.AddComponent<TestElementsDueDateUpdater>().With("wordsDueDate", game.Reviews);
@@ -83,7 +83,7 @@ public sealed class SmartTestTests : IDisposable
         foreach (var word in game.Discoveries.GetWords(includeBonus: false)) game.Reviews.AddNewWord(word.Key, save: false);
         var screen = new SceneObject("Test");
         var container = screen.AddComponent<TestDataContainer>();
-        var saved = game.Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
+        var saved = Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
         screen.AddComponent<SmartTestCountSaver>().With("smartTestSavedData", saved);
         screen.AddComponent<TriggerAfterSmartTestCompleted>();
         var completed = screen.AddComponent<Bell>();
@@ -111,7 +111,7 @@ public sealed class SmartTestTests : IDisposable
     public void TheBadgeCountsTestsNotWords()
     {
         game.Add("managers/reviews");
-        var badge = game.Asset<SimpleBadgeData>("dictionary/reviews-due").Property;
+        var badge = Asset<SimpleBadgeData>("dictionary/reviews-due").Property;
         game.Frames();
         Assert.Equal(0, badge.Value);
         foreach (var key in (string[])["K00003", "K00004", "K00005", "K00006"]) game.Reviews.AddNewWord(key, save: false);
@@ -123,7 +123,7 @@ public sealed class SmartTestTests : IDisposable
 
     string[] Choose() => [.. SmartTestGenerationUtils.GetWordsForSmartTest(game.Reviews, game.Words).Select(static x => x.Key)];
 
-    SmartTest Generate() => SmartTestGenerationUtils.GenerateTest(new SmartTestConfig(), game.Asset<ExamMaterial>("exams/material"));
+    SmartTest Generate() => SmartTestGenerationUtils.GenerateTest(new SmartTestConfig(), Asset<ExamMaterial>("exams/material"));
 
     static SimpleQuestion Question(DictionaryEntry word, params bool[] answers)
     {

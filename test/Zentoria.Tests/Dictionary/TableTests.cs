@@ -26,13 +26,13 @@ public sealed class TableTests : IDisposable
     [InlineData("readings", "readings")]
     [InlineData("radicals", "radicals")]
     public void EveryRowBecomesAnEntry(string table, string dictionary) =>
-        Assert.Equal(KeysOf(table), game.Asset<DictionaryDataVariable>("dictionary/" + dictionary).Keys);
+        Assert.Equal(KeysOf(table), Asset<DictionaryDataVariable>("dictionary/" + dictionary).Keys);
 
     [Fact]
     public void EveryReferenceOfAWordLeadsSomewhere()
     {
-        var readings = game.Asset<KanjiReadingDictionary>("dictionary/readings");
-        var lessons = game.Asset<LessonDataList>("lessons/all");
+        var readings = Asset<KanjiReadingDictionary>("dictionary/readings");
+        var lessons = Asset<LessonDataList>("lessons/all");
         var table = TextTable.Load(Path.Combine(ContentFolder.Find(), "tables", "words.tsv"));
         Assert.All(game.Words.GetValues(), word =>
         {
@@ -52,7 +52,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void EveryWordOfEverySentenceIsFound()
     {
-        var lessons = game.Asset<LessonDataList>("lessons/all");
+        var lessons = Asset<LessonDataList>("lessons/all");
         var blocks = 0;
         foreach (var sentence in game.Sentences.GetValues<ExempleSentence>())
         {
@@ -78,14 +78,14 @@ public sealed class TableTests : IDisposable
             Assert.Equal(word.ConjugationKey + "z", word.ConjugableEntry!.GetConjugatedWord("z")!.Key);
             Assert.NotNull(word.ConjugableEntry.GetConjugatedWord(ConjugatedFormTagConstants.GetPresentPoliteAffirmativeTag(word.IsVerb)));
         });
-        Assert.All(game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value,
+        Assert.All(Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value,
             form => Assert.True(form.Key is "dStem" or "nStem" == !game.Words.GetValues().Any(x => x.ConjugableEntry?.Type == form.ConjugableType && x.HasConjugationForm(form)), form.Key));
     }
 
     [Fact]
     public void EveryKanjiHasItsParts()
     {
-        var radicals = game.Asset<KanjiRadicalDictionary>("dictionary/radicals");
+        var radicals = Asset<KanjiRadicalDictionary>("dictionary/radicals");
         Assert.Equal(KeysOf("kanji"), game.Kanji.Value.Keys);
         Assert.All(game.Kanji.Values, kanji =>
         {
@@ -94,7 +94,7 @@ public sealed class TableTests : IDisposable
             Assert.NotNull(SchoolGradeConstants.GetColorFromSchoolGrade(kanji.SchoolGrade));
             Assert.InRange(kanji.FrequencyInt, 1, 3);
         });
-        Assert.All(game.Asset<KanjiReadingDictionary>("dictionary/readings").GetValues(), x => Assert.NotNull(game.Kanji.Get(x.Kanji)));
+        Assert.All(Asset<KanjiReadingDictionary>("dictionary/readings").GetValues(), x => Assert.NotNull(game.Kanji.Get(x.Kanji)));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class TableTests : IDisposable
         LanguageOptions.Instance.Language.SetValue("fr");
         Assert.Equal(("mer", "mer, océan", "C’est la mer."), (game.Words.Get("K00005")!.Meaning, game.Kanji.Get('海')!.Meaning, game.Sentences.Get("12")!.Meaning));
         Assert.StartsWith("manger<br>", game.All.Get("K00048te", 'v')!.Meaning);
-        Assert.Equal("eau (à gauche)", game.Asset<KanjiRadicalDictionary>("dictionary/radicals").Get("氵")!.Meaning);
+        Assert.Equal("eau (à gauche)", Asset<KanjiRadicalDictionary>("dictionary/radicals").Get("氵")!.Meaning);
         Assert.Equal("sea", sea.Meaning);
         Assert.NotEqual(kanji, game.Kanji.Get('海'));
     }

@@ -6,8 +6,7 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -39,6 +38,9 @@ public sealed class WordPageTests : IDisposable
         game.Seconds(.5);
         var hands = new Hands(game, way);
 
+        Assert.Null(game.FindOrNone("Forms"));
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/conjugationTable"), save: false);
+        game.Frames(4);
         Assert.DoesNotContain(Texts("Forms"), static x => x.Contains(teFormOfEat));
         forms.Unlock(Asset<UnlockableConjugationForm>("dictionary-forms/vTe"), save: false);
         var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
@@ -71,6 +73,4 @@ public sealed class WordPageTests : IDisposable
     IEnumerable<string> WordsIn(string below) => Texts(below).SelectMany(static x => x.Split("<link=")).Where(static x => x.StartsWith("v:" + eat, StringComparison.Ordinal)).Select(static x => x.Split("</link>")[0]);
 
     IEnumerable<string> Texts(string below) => game.Find(below).GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled).Select(static x => x.Value);
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

@@ -93,7 +93,7 @@ public sealed class WordTests : IDisposable
     [Fact]
     public void ATextTurnsJapaneseOnceItsWordIsKnown()
     {
-        var mapping = new LocalizationAndJapaneseWordMappingData().With("localizationData", game.Asset<GameTextDictionaryVariable>("texts"))
+        var mapping = new LocalizationAndJapaneseWordMappingData().With("localizationData", Asset<GameTextDictionaryVariable>("texts"))
             .With("japaneseDictionary", game.Words).With("wordsSaveData", game.Discoveries).With("keys", new MappingData[] { new("Basic/Yes", "K00003") });
         ContentLibrary.Current.Add("test/mapping", mapping);
         Assert.Equal("Yes", mapping.GetTextFromLocalizationKey("Basic/Yes")!.GetText());

@@ -74,10 +74,10 @@ public sealed class BattleByDeviceTests : IDisposable
     [InlineData(Way.Gamepad)]
     public void AnAnswerIsWrittenWithoutAKeyboard(Way way)
     {
-        foreach (var word in InputGame.Content<JapaneseWordDictionary>("dictionary/words").GetValues())
-            InputGame.Content<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        foreach (var form in InputGame.Content<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
-            InputGame.Content<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues())
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
         game.Show("battles/manager");
         var hands = new Hands(game, way);
         StoryStarts.Instance.Start(["battle", "cranes"]);

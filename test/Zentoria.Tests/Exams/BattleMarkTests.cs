@@ -1,8 +1,6 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Tests.World;
@@ -15,7 +13,6 @@ public sealed class BattleMarkTests
     public void WhoeverWaitsForABattleWearsAStarUntilItIsWon()
     {
         using var game = new TestGame("takamatsuNoodles");
-        T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
         game.SeeSceneOut();
         Assert.Null(game.FindOrNone("BattleMark"));
 

@@ -1,7 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Records;
@@ -16,8 +14,6 @@ public sealed class BattleRecordTests : IDisposable
     readonly TestGame game = new("tottoriCafe");
 
     public void Dispose() => game.Dispose();
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     [Fact]
     public void ABattleWonCanBeFoughtAgainFromTheList()

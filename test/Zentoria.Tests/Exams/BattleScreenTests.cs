@@ -4,8 +4,6 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
@@ -144,8 +142,6 @@ public sealed class BattleScreenTests : IDisposable
         Assert.NotEqual(place, player.Transform.Position);
         Assert.False(Battle.IsRunning);
     }
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     void Write(string kana)
     {

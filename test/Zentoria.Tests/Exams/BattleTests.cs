@@ -23,7 +23,7 @@ public sealed class BattleTests : IDisposable
     public BattleTests()
     {
         Saved.Load(DictionaryGame.Slot);
-        exam.Game.Asset<LostBattlesSavedDataHolder>("saves/lostBattles").Load(DictionaryGame.Slot);
+        Asset<LostBattlesSavedDataHolder>("saves/lostBattles").Load(DictionaryGame.Slot);
         exam.Game.Reviews.Load(DictionaryGame.Slot);
         root = exam.Game.Add("battles/manager");
         BattleEvents.Instance.OnBattleFinished.Subscribe(x => told.Add($"{(x.Won ? "won" : "lost")} {x.Battle.Key}"));
@@ -34,8 +34,8 @@ public sealed class BattleTests : IDisposable
 
     BattleDataContainer Battle => root.Get<BattleDataContainer>()!;
     TestDataContainer Test => root.Get<TestDataContainer>()!;
-    BattleSavedDataHolder Saved => exam.Game.Asset<BattleSavedDataHolder>("saves/battles");
-    UIScreen Screen => exam.Game.Asset<UIScreen>("screens/battle");
+    BattleSavedDataHolder Saved => Asset<BattleSavedDataHolder>("saves/battles");
+    UIScreen Screen => Asset<UIScreen>("screens/battle");
     BattleState State => Battle.BattleStateProp.Value;
 
     void Begin()
@@ -90,14 +90,21 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void TheFifthMistakeEndsTheFirstBattle()
+    public void TheFourthMistakeEndsTheFirstBattle()
     {
         Begin();
         Battle.StartTest();
-        for (var i = 0; i < 4; i++) Answer(right: false);
+        for (var i = 0; i < 3; i++) Answer(right: false);
         Assert.Equal(BattleState.Test, State);
         Answer(right: false);
         Assert.Equal((BattleState.EndDialogue, false), (State, Battle.HasWon));
+    }
+
+    [Fact]
+    public void WhoeverHasAHeartLeftCanStillWin()
+    {
+        foreach (var config in Asset<BattleDataList>("battles/all").Value.Select(static x => x.TestConfig).Distinct())
+            Assert.True(BattleScoreUtils.GetScoreFromBattle(1, 1, config.WordMaxTestedNumber, config.WordMaxTestedNumber, config.InitLife - 1) > 0, config.Name);
     }
 
     [Fact]
@@ -125,8 +132,8 @@ public sealed class BattleTests : IDisposable
             exam.Game.Reviews.AddNewWord(word.Key, save: false);
             exam.Game.Discoveries.UnlockWord(word.Key, save: false);
         }
-        foreach (var form in exam.Game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) exam.Game.Conjugations.Unlock(form, save: false);
-        foreach (var battle in exam.Game.Asset<BattleDataList>("battles/all").Value)
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) exam.Game.Conjugations.Unlock(form, save: false);
+        foreach (var battle in Asset<BattleDataList>("battles/all").Value)
         {
             Battle.StartBattle(battle);
             Battle.StartIntroduction();
@@ -139,7 +146,7 @@ public sealed class BattleTests : IDisposable
     {
         var storage = Zentoria.Save.Storage.SaveStorage.Current;
         storage.WriteFile(DictionaryGame.Slot, "battles.data", "no battles"u8.ToArray());
-        var battle = exam.Game.Asset<BattleDataList>("battles/all").Get("father")!;
+        var battle = Asset<BattleDataList>("battles/all").Get("father")!;
         Saved.UnlockBattleIfNeeded(DictionaryGame.Slot, battle);
         Assert.True(Saved.IsBattleUnlocked(DictionaryGame.Slot, battle));
         Assert.Contains(storage.ListFiles(DictionaryGame.Slot, ""), static x => x.StartsWith("battles.data.bak", StringComparison.Ordinal));
@@ -148,7 +155,7 @@ public sealed class BattleTests : IDisposable
     [Fact]
     public void TheWorldNoticesTheFirstDefeatAndTheFirstVictory()
     {
-        var battle = exam.Game.Asset<BattleDataList>("battles/all").Get("firstRival")!;
+        var battle = Asset<BattleDataList>("battles/all").Get("firstRival")!;
         var (defeat, victory, prize) = (new SceneObject("Defeat"), new SceneObject("Victory"), new SceneObject("Prize"));
         var (afterDefeat, afterVictory) = (defeat.AddComponent<Bell>(), victory.AddComponent<Bell>());
         defeat.AddComponent<TriggerAfterBattleFailed>().With("battle", battle).With("battleSavedData", Saved);

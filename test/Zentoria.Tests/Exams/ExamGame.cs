@@ -16,9 +16,9 @@ sealed class ExamGame : IDisposable
 
     public DictionaryGame Game { get; }
 
-    public TestMaterial MaterialAt(int prefecture, int group) => Game.Asset<ExamMaterial>("exams/material").GetUpTo(prefecture, group) with
+    public TestMaterial MaterialAt(int prefecture, int group) => Asset<ExamMaterial>("exams/material").GetUpTo(prefecture, group) with
     {
-        ConjugationForms = Game.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value.Where(static x => x.IsElligibleForTests).ToHashSet(),
+        ConjugationForms = Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value.Where(static x => x.IsElligibleForTests).ToHashSet(),
     };
 
     public void Dispose() => Game.Dispose();

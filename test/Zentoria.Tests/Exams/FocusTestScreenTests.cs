@@ -4,8 +4,6 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Exams;
 using Zentoria.Exams.Focus;
 using Zentoria.Interface.Screens;
@@ -106,6 +104,4 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Get<T>("Kind").SetDropdownValue(value);
         game.Seconds(.3);
     }
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 }

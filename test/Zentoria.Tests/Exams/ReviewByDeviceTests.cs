@@ -13,7 +13,6 @@ using Zentoria.Exams.Views;
 using Zentoria.Interface.Screens;
 using Zentoria.Tests.Input;
 using Zentoria.Toolkit.Options;
-using static Zentoria.Tests.Input.InputGame;
 
 namespace Zentoria.Tests.Exams;
 
@@ -33,18 +32,18 @@ public sealed class ReviewByDeviceTests : IDisposable
     public void EveryQuestionIsAnswered(Way way, bool isLeftHanded)
     {
         AccessibilityOptions.Instance.LeftHandedMode.SetValue(isLeftHanded);
-        var (words, sentences) = (Content<JapaneseWordDictionary>("dictionary/words"), Content<ExempleSentencesDictionary>("dictionary/sentences"));
-        var discoveries = Content<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        var (words, sentences) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<ExempleSentencesDictionary>("dictionary/sentences"));
+        var discoveries = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
         foreach (var word in words.GetWordsUpToPrefecture(0, 4, includeProperNoun: false)) discoveries.UnlockWord(word.Key, save: false);
-        var material = Content<ExamMaterial>("exams/material").GetKnown();
+        var material = Asset<ExamMaterial>("exams/material").GetKnown();
         var sea = words.Get("K00005")!;
-        Content<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0,
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0,
             new WordFromMeaningWithoutExempleMultipleChoiceQuestion(4, sea, material.Words, material.Kanji),
             new WordReadingWithoutExempleOpenQuestion(sea),
             new PutSentenceInCorrectOrderQuestion(sea, sentences.GetMainExempleSentence(sea.Key)!, 0, material)));
         var hands = new Hands(game, way);
         game.Show("views/test");
-        Content<UIScreen>("screens/test").Open();
+        Asset<UIScreen>("screens/test").Open();
         game.Play.Seconds(1);
         var test = game.Play.Find("Panel").GetInParents<TestDataContainer>()!;
         while (test.IsTestRunning)

@@ -4,8 +4,6 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
@@ -178,8 +176,6 @@ public sealed class ReviewScreenTests : IDisposable
             game.Frames(4);
         }
     }
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     sealed record OneKind(TestQuestionType Kind) : IJapaneseTestConfig
     {

@@ -37,7 +37,7 @@ public sealed class TestScreenTests : IDisposable
     public void TheVerdictIsHeardBeforeTheWord()
     {
         screen.AddComponent<AudioSource>();
-        screen.AddComponent<TestAnswerSoundEffectHandler>().With("soundEffectData", exam.Game.Asset<TestSoundEffectData>("exams/answer-sounds"));
+        screen.AddComponent<TestAnswerSoundEffectHandler>().With("soundEffectData", Asset<TestSoundEffectData>("exams/answer-sounds"));
         screen.AddComponent<TestAnswerAudioPlayer>();
         Show();
         var sentence = exam.Game.Sentences.GetMainExempleSentence("K00005")!;
@@ -46,14 +46,14 @@ public sealed class TestScreenTests : IDisposable
         var question = Listen(1);
         test.AnswerCurrentQuestion("やま", waitBeforeGoingToNextQuestion: false);
         var answer = Listen(2);
-        Assert.Equal([exam.Game.Asset<TestSoundEffectData>("exams/answer-sounds").GetAnswerSound(false)!, question[0]], answer);
+        Assert.Equal([Asset<TestSoundEffectData>("exams/answer-sounds").GetAnswerSound(false)!, question[0]], answer);
     }
 
     [Fact]
     public void ASmartTestGoesOnWhenItsScreenOpensAgain()
     {
-        var variable = exam.Game.Asset<LanguageTestVariable>("exams/current-test");
-        var display = exam.Game.Asset<UIScreen>("screens/options");
+        var variable = Asset<LanguageTestVariable>("exams/current-test");
+        var display = Asset<UIScreen>("screens/options");
         screen.AddComponent(new UIScreenDisplayer().With("screen", display).With("content", new SceneObject("Content")));
         screen.AddComponent<TestStarterOnScreenOpened>().With("currentTest", variable);
         Show();
@@ -96,12 +96,12 @@ public sealed class TestScreenTests : IDisposable
     [Fact]
     public void OnlyReviewsArePlayedAgainWithNewQuestions()
     {
-        var variable = exam.Game.Asset<LanguageTestVariable>("exams/current-test");
+        var variable = Asset<LanguageTestVariable>("exams/current-test");
         var game = exam.Game;
         game.Reviews.Load(Zentoria.Tests.Dictionary.DictionaryGame.Slot);
         game.Reviews.AddNewWord("K00005", save: false);
         game.Discoveries.UnlockWord("K00005", save: false);
-        var replay = screen.AddComponent<CurrentTestReplayGenerator>().With("currentTest", variable).With("material", game.Asset<ExamMaterial>("exams/material"));
+        var replay = screen.AddComponent<CurrentTestReplayGenerator>().With("currentTest", variable).With("material", Asset<ExamMaterial>("exams/material"));
         Assert.Null(replay.GenerateTest());
         variable.SetValue(new SimpleTest(0));
         Assert.Null(replay.GenerateTest());

@@ -1,8 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Questions;
@@ -17,8 +15,6 @@ public sealed class TypedAnswerTests : IDisposable
     readonly TestGame game = new("tottoriCafe", 1920, 1080);
 
     public void Dispose() => game.Dispose();
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     /// <summary>The visible places, an empty one as a low line.</summary>
     string Places => game.FindOrNone("Places") is { } places

@@ -2,8 +2,6 @@ using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Console;
@@ -57,6 +55,4 @@ public sealed class BookPlayTests : IDisposable
         game.Seconds(.5);
         Assert.Contains("\n  - ", game.Get<Text>("Paper/Description").Value);
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

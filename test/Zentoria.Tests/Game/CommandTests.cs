@@ -2,8 +2,6 @@ using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.SceneLoading;
@@ -26,10 +24,8 @@ public sealed class CommandTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
-
     static int Do(string line) =>
-        new DeveloperConsole(Array.ConvertAll(["unlockUntil", "unlockMost", "battle", "words", "form", "stamp", "lesson"], static x => Get<ConsoleCommand>("console/" + x))).ProcessCommand(line);
+        new DeveloperConsole(Array.ConvertAll(["unlockUntil", "unlockMost", "battle", "words", "form", "stamp", "lesson"], static x => Asset<ConsoleCommand>("console/" + x))).ProcessCommand(line);
 
     [Fact]
     public void OneCanGoOnFromAnyPlace()
@@ -38,22 +34,22 @@ public sealed class CommandTests : IDisposable
         game.Until(() => game.IsShown && game.App.Scenes.Loaded.Any(static x => x.Path == "ritsurin"));
         game.Seconds(1);
         game.Screenshot("until-ritsurin");
-        var quests = Get<QuestSaveDataHolder>("saves/quests");
+        var quests = Asset<QuestSaveDataHolder>("saves/quests");
         Assert.Equal(["planeToJapan", "lostLuggage", "firstRoom"], quests.CompletedQuests.Select(static x => x.Key));
         Assert.Equal("ritsurin", quests.GetCurrentQuest()?.Key);
-        Assert.True(Get<LocationSaveDataHolder>("saves/places").IsLocationFound("ritsurin"));
-        Assert.False(Get<LessonsSavedDataHolder>("saves/lessons").IsLessonFinished("p1g10"));
+        Assert.True(Asset<LocationSaveDataHolder>("saves/places").IsLocationFound("ritsurin"));
+        Assert.False(Asset<LessonsSavedDataHolder>("saves/lessons").IsLessonFinished("p1g10"));
         Assert.Equal((0, 1, 5), (Do("unlockUntil konpira -noTeleport"), Do("unlockUntil nowhere"), Do("unlockUntil")));
-        Assert.Equal("ritsurin", Get<SceneTagSaveData>("saves/scene").SceneTag);
+        Assert.Equal("ritsurin", Asset<SceneTagSaveData>("saves/scene").SceneTag);
         Assert.True(quests.IsQuestCompleted("quietGarden"));
     }
 
     [Fact]
     public void ThingsAreUnlockedByKeyOrAllAtOnce()
     {
-        var battles = Get<BattleSavedDataHolder>("saves/battles");
-        var words = Get<WordsSavedDataHolder>("dictionary-saves/discoveries");
-        var forms = Get<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
+        var battles = Asset<BattleSavedDataHolder>("saves/battles");
+        var words = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        var forms = Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
         (string Line, int Result)[] lines =
         [
             ("battle father 1500", 0), ("battle father 900", 0), ("battle all many", 1), ("battle all", 1), ("battle", 5), ("battle nobody", 1), ("battle random 50", 0), ("battle -list", 0),
@@ -67,12 +63,12 @@ public sealed class CommandTests : IDisposable
         Assert.InRange(first, 1, 20);
         Do("words p 0 g");
         Assert.True(words.WordCount > first);
-        Assert.True(forms.IsUnlocked(Get<UnlockableConjugationForm>("dictionary-forms/vTa")));
+        Assert.True(forms.IsUnlocked(Asset<UnlockableConjugationForm>("dictionary-forms/vTa")));
 
         Do("unlockMost");
-        var bag = Get<InventorySaveDataHolder>("saves/bag");
-        Assert.Equal(Get<ItemCatalog>("items/all").Value.Length, bag.NItems);
+        var bag = Asset<InventorySaveDataHolder>("saves/bag");
+        Assert.Equal(Asset<ItemCatalog>("items/all").Value.Length, bag.NItems);
         Assert.Equal(1500, battles.GetBestScore("father"));
-        Assert.Empty(Get<QuestSaveDataHolder>("saves/quests").CompletedQuests);
+        Assert.Empty(Asset<QuestSaveDataHolder>("saves/quests").CompletedQuests);
     }
 }

@@ -1,8 +1,6 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Game.FrontEnd;
 using Zentoria.Game.Slots;
@@ -136,6 +134,4 @@ public sealed class FrontEndTests : IDisposable
         using var next = RunningGame.TryBegin(folder);
         Assert.NotNull(next);
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

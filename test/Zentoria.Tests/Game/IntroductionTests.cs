@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Introduction;
@@ -18,7 +17,7 @@ public sealed class IntroductionTests : IDisposable
 {
     readonly TestGame game = new("empty", 640, 360);
 
-    static SceneTagSaveData Place => ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene");
+    static SceneTagSaveData Place => Asset<SceneTagSaveData>("saves/scene");
 
     IntroductionDataContainer Introduction => game.App.Scenes.FindComponents<IntroductionDataContainer>()[0];
 
@@ -72,7 +71,7 @@ public sealed class IntroductionTests : IDisposable
         HurryUntil("Tools/Ready");
         for (var i = 0; i < 2; i++) Hurry();
         Assert.NotNull(game.FindOrNone("Tools/Ready"));
-        Assert.Equal("Mika", ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").CharacterName);
+        Assert.Equal("Mika", Asset<CharacterNameSavedDataHolder>("saves/playerName").CharacterName);
 
         void HurryUntil(string thing) => game.Until(() =>
         {
@@ -182,8 +181,8 @@ public sealed class IntroductionTests : IDisposable
         Assert.Equal("plane", Place.SceneTag);
     }
 
-    static void UnlockDictionary() => ContentLibrary.Current.Get<FeaturesSavedDataHolder>("saves/features")
-        .UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/dictionary"), save: false);
+    static void UnlockDictionary() => Asset<FeaturesSavedDataHolder>("saves/features")
+        .UnlockFeature(Asset<FeatureData>("features/dictionary"), save: false);
 
     void BeginJourney()
     {
@@ -196,7 +195,7 @@ public sealed class IntroductionTests : IDisposable
     void GoTo(IntroductionScreenType type)
     {
         game.Until(() => Introduction.CurrentStepIndex > 0);
-        var steps = ContentLibrary.Current.Get<IntroductionData>("introduction-steps").GetSteps().ToArray();
+        var steps = Asset<IntroductionData>("introduction-steps").GetSteps().ToArray();
         while (steps[Introduction.CurrentStepIndex].ScreenType != type) Introduction.GoToNextStep();
     }
 }

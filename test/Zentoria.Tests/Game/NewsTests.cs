@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Changelog;
@@ -38,7 +37,7 @@ public sealed class NewsTests : IDisposable
     [Fact]
     public void WhoeverComesFromAnEarlierVersionFindsAMarkUntilHeHasReadIt()
     {
-        var unread = ContentLibrary.Current.Get<ChangelogRelatedBadgeData>("versions/unread");
+        var unread = Asset<ChangelogRelatedBadgeData>("versions/unread");
         Slots.Put("old", "scene", "{'Scene':'takamatsu'}");
         Slots.Put("old", "playerName", "{'N':'ゆき'}");
         Slots.PutText("old", "version.data", "1.00.06.00");

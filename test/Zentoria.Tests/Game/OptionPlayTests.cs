@@ -1,7 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Badges;
@@ -114,6 +112,4 @@ public sealed class OptionPlayTests : IDisposable
         var place = game.Find("Corner/Menu").Rect();
         return place.ToScreen(place.Rect.Center).X;
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

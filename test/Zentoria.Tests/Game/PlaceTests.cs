@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
@@ -98,8 +97,6 @@ public sealed class PlaceTests : IDisposable
         saved.SaveBattleScore("teaHouse", 1500, save: false);
         Assert.Matches("^<b><color=#[0-9A-F]{6}>3 / 3 .*</color></b>$", PlaceProgress.OfBattles([ritsurin], saved).GetText("Star"));
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     static void Same<T>(T[] all, Func<LocationData, T[]?> ofPlace) where T : DataAsset =>
         Assert.Equal(all.Select(static x => x.Name).Order(), Places.SelectMany(x => ofPlace(x) ?? []).Select(static x => x.Name).Order());

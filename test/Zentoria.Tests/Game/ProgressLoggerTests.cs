@@ -1,8 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles;
 using Zentoria.Save.Player;
 using Zentoria.Story.CutScenes;
@@ -20,24 +18,22 @@ public sealed class ProgressLoggerTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
-
     [Fact]
     public void WhatThePlayerAchievesIsReportedOnce()
     {
-        var lessons = Get<LessonsSavedDataHolder>("saves/lessons");
-        lessons.CompleteLesson(Get<LessonData>("lessons/p0g1"), save: false);
-        lessons.CompleteLesson(Get<LessonData>("lessons/p0g1"), save: false);
-        BattleEvents.Instance.BattleFinished(won: false, Get<BattleData>("battles/book/father"));
-        Get<SmartTestSavedDataHolder>("dictionary-saves/smartTests").IncrementSmartTest(1);
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+        lessons.CompleteLesson(Asset<LessonData>("lessons/p0g1"), save: false);
+        lessons.CompleteLesson(Asset<LessonData>("lessons/p0g1"), save: false);
+        BattleEvents.Instance.BattleFinished(won: false, Asset<BattleData>("battles/book/father"));
+        Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests").IncrementSmartTest(1);
         Assert.Equal(["LessonCompletion p0g1", "Battle father False", "SmartTest"], reports.Events);
     }
 
     [Fact]
     public void TheEndIsReportedWithTheTimeItTook()
     {
-        var duration = Get<GameDurationSavedDataHolder>("saves/duration");
-        var cutScenes = Get<CutSceneSavedDataHolder>("saves/cutScenes");
+        var duration = Asset<GameDurationSavedDataHolder>("saves/duration");
+        var cutScenes = Asset<CutSceneSavedDataHolder>("saves/cutScenes");
         (long Seconds, string Name)[] cases =
         [
             (1800, "-30min"), (1801, "30min-1h"), (3600, "30min-1h"), (3601, "1h-2h"), (36000, "9h-10h"), (36001, "10h-15h"), (72001, "20h-30h"), (180000, "40h-50h"), (180001, "+50h"),
@@ -46,9 +42,9 @@ public sealed class ProgressLoggerTests : IDisposable
         {
             duration.IncrementGameDuration(seconds - (long)duration.Duration.TotalSeconds, save: false);
             cutScenes.Unload();
-            cutScenes.MarkAsSeen(Get<CutSceneData>("gameScenes/landing1"));
-            cutScenes.MarkAsSeen(Get<CutSceneData>("gameScenes/credits1"));
-            cutScenes.MarkAsSeen(Get<CutSceneData>("gameScenes/credits1"));
+            cutScenes.MarkAsSeen(Asset<CutSceneData>("gameScenes/landing1"));
+            cutScenes.MarkAsSeen(Asset<CutSceneData>("gameScenes/credits1"));
+            cutScenes.MarkAsSeen(Asset<CutSceneData>("gameScenes/credits1"));
             Assert.Equal((seconds, $"GameCompletion {name}"), (seconds, Assert.Single(reports.Events)));
             reports.Events.Clear();
         }

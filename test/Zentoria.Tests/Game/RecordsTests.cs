@@ -1,8 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Save.Manager;
 using Zentoria.Toolkit.Console;
@@ -16,17 +14,15 @@ public sealed class RecordsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
-
     [Fact]
     public void WhoeverHasMetManyWordsIsAdvisedToRestOnceADayAndFindsHisTotalsInTheMenu()
     {
         SaveManager.Instance!.StartNewGame();
         game.Until(() => game.IsShown);
-        Get<ConsoleCommand>("console/unlockUntil").Process(["ritsurin"]);
+        Asset<ConsoleCommand>("console/unlockUntil").Process(["ritsurin"]);
         game.Until(() => game.IsShown && game.App.Scenes.Loaded.Any(static x => x.Path == "ritsurin"));
-        Get<BattleSavedDataHolder>("saves/battles").SaveBattleScore("father", 2345, save: true);
-        var reviews = Get<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+        Asset<BattleSavedDataHolder>("saves/battles").SaveBattleScore("father", 2345, save: true);
+        var reviews = Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
         Assert.True(reviews.GetNewWordsLearntTodayCount() > GameOptions.Instance.NumberOfReviewPerDay.Value);
         OpenMenu();
         Assert.Contains($"{reviews.GetNewWordsLearntTodayCount()}", game.Get<Text>("Paper/Description").Value);
@@ -44,12 +40,12 @@ public sealed class RecordsTests : IDisposable
         game.Click("Records");
         game.Seconds(.5);
         game.Screenshot("records");
-        Assert.Equal(Get<BattleSavedDataHolder>("saves/battles").GetTotalScore().ToString("N0"), game.Get<Text>("Battles/Number").Value);
+        Assert.Equal(Asset<BattleSavedDataHolder>("saves/battles").GetTotalScore().ToString("N0"), game.Get<Text>("Battles/Number").Value);
     }
 
     void OpenMenu()
     {
-        Get<Zentoria.Interface.Screens.UIScreen>("screens/menu").Open();
+        Asset<Zentoria.Interface.Screens.UIScreen>("screens/menu").Open();
         game.Seconds(.5);
     }
 }

@@ -1,7 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Game.Places;
 using Zentoria.Game.Stamps;
@@ -128,8 +126,6 @@ public sealed class TravelPlayTests : IDisposable
         game.Seconds(.3);
         Assert.StartsWith("Here will be a stamp", game.Get<Text>("Tooltip/Words").Value);
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     void OpenMap()
     {

@@ -18,16 +18,16 @@ public sealed class BindingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static ControlBindingSaveDataHolder Saved => InputGame.Content<ControlBindingSaveDataHolder>("input/bindings/saved");
+    static ControlBindingSaveDataHolder Saved => Asset<ControlBindingSaveDataHolder>("input/bindings/saved");
 
-    static InputAction Action(string name) => InputGame.Content<InputActionReference>($"input/actions/{name}").Action!;
+    static InputAction Action(string name) => Asset<InputActionReference>($"input/actions/{name}").Action!;
 
-    static bool IsWaiting => InputGame.Content<UIScreen>("screens/waitingForInput").IsInStack.Value;
+    static bool IsWaiting => Asset<UIScreen>("screens/waitingForInput").IsInStack.Value;
 
     Hands OpenControls(Way way)
     {
         game.Show("scene/interface");
-        InputGame.Content<UIScreen>("screens/options").Open();
+        Asset<UIScreen>("screens/options").Open();
         game.Play.Seconds(.5);
         var hands = new Hands(game, way);
         hands.Use("ControlsTab");
@@ -87,11 +87,11 @@ public sealed class BindingTests : IDisposable
         var row = game.AddButton("Switch", "center 200 60", button =>
         {
             var one = button.Object;
-            one.AddComponent(new InputActionHolder().With("action", InputGame.Content<InputActionData>("input/bindings/interact")));
-            one.AddComponent(new BindingGroupDataContainer().With("bindingGroup", InputGame.Content<BindingGroupData>("input/bindings/keyboard")));
+            one.AddComponent(new InputActionHolder().With("action", Asset<InputActionData>("input/bindings/interact")));
+            one.AddComponent(new BindingGroupDataContainer().With("bindingGroup", Asset<BindingGroupData>("input/bindings/keyboard")));
             one.AddComponent<ReactiveBoolDataContainer>();
             one.AddComponent(new ControlSimpleRebindToggle().With("bindingPath", "<Keyboard>/space").With("label", one.GetInChildren<Text>(includeInactive: true))
-                .With("saveData", Saved).With("library", InputGame.Content<InputTextLibrary>("input/hints/library")));
+                .With("saveData", Saved).With("library", Asset<InputTextLibrary>("input/hints/library")));
         });
         var isOn = row.Get<ReactiveBoolDataContainer>()!;
         Assert.Equal(("[Space]", false), (row.GetInChildren<Text>()!.Value, isOn.Value));
@@ -114,7 +114,7 @@ public sealed class BindingTests : IDisposable
         Assert.False(interact.Enabled);
         if (how == "the key for back") game.Tap(Key.Escape);
         else if (how == "the button of the screen") game.Play.Click("Cancel");
-        else InputGame.Content<UIScreen>("screens/waitingForInput").Close();
+        else Asset<UIScreen>("screens/waitingForInput").Close();
         game.Play.Seconds(.5);
         game.Tap(Key.F);
         Assert.Equal((false, true, "<Keyboard>/e"), (IsWaiting, interact.Enabled, interact.Bindings[0].EffectivePath));

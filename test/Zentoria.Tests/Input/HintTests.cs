@@ -21,7 +21,7 @@ public sealed class HintTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static string Explain(string text) => InputGame.Content<TextFormatter>("input/hints/controls").Format(text);
+    static string Explain(string text) => Asset<TextFormatter>("input/hints/controls").Format(text);
 
     [Fact]
     public void TextsNameTheControlOfTheDeviceInUse()
@@ -77,9 +77,9 @@ public sealed class HintTests : IDisposable
         string Back() => game.Play.Get<Text>("Leave/Name").Value;
         Assert.Equal("Esc", Back());
 
-        var back = InputGame.Content<InputActionReference>("input/actions/back").Action!;
+        var back = Asset<InputActionReference>("input/actions/back").Action!;
         back.OverridePath(0, "<Keyboard>/g");
-        InputGame.Content<ControlBindingSaveDataHolder>("input/bindings/saved").Save(back);
+        Asset<ControlBindingSaveDataHolder>("input/bindings/saved").Save(back);
         Assert.Equal("G", Back());
 
         InputOptions.Instance.DisplayKeyboardHints.Value = false;
@@ -93,7 +93,7 @@ public sealed class HintTests : IDisposable
     {
         var pad = game.Devices.Connect(new XboxGamepad());
         var clicks = 0;
-        var button = game.AddButton("Talk", "center 80 60 0 200", x => x.Object.AddComponent(new ButtonControlMapper().With("action", InputGame.Content<InputActionReference>("input/actions/interact"))));
+        var button = game.AddButton("Talk", "center 80 60 0 200", x => x.Object.AddComponent(new ButtonControlMapper().With("action", Asset<InputActionReference>("input/actions/interact"))));
         button.Get<Button>()!.Clicked.Subscribe(_ => clicks++);
         game.Show("ui/input-field");
         game.Tap(Key.E);
@@ -114,7 +114,7 @@ public sealed class HintTests : IDisposable
         var button = game.AddButton("Answer", "center 80 60 0 200", x =>
         {
             x.With("priority", 0).With("preventSelectOnAction", true);
-            x.Object.AddComponent(new NavigatorDefaultConfirmButton().With("navigatorConfirmAction", InputGame.Content<InputActionReference>("input/actions/ui-confirm")));
+            x.Object.AddComponent(new NavigatorDefaultConfirmButton().With("navigatorConfirmAction", Asset<InputActionReference>("input/actions/ui-confirm")));
         });
         button.Get<Button>()!.Clicked.Subscribe(_ => clicks++);
         game.AddButton("Other", "center 80 60 0 0", x => x.With("priority", 0));
@@ -158,9 +158,9 @@ public sealed class HintTests : IDisposable
     [InlineData("watching closely", 0, "watching")]
     public void TheConsoleChoosesWhatTheKeysAreFor(string arguments, int result, string type)
     {
-        var command = InputGame.Content<InputTypeSelectionCommand>("console/input");
+        var command = Asset<InputTypeSelectionCommand>("console/input");
         Assert.Equal(result, command.Process(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries)));
-        Assert.Equal(type, InputGame.Content<ReactiveInputTypeVariable>("input/contexts/current").Value!.Name);
+        Assert.Equal(type, Asset<ReactiveInputTypeVariable>("input/contexts/current").Value!.Name);
     }
 
     [Fact]

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Scenes;
@@ -30,11 +29,9 @@ sealed class InputGame : IDisposable
 
     public string ChosenName => Chosen?.Object.Name ?? "";
 
-    public static T Content<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
-
     public SceneObject Show(string template)
     {
-        var made = SceneObject.Instantiate(ContentLibrary.Current.Get<Template>(template), Canvas);
+        var made = SceneObject.Instantiate(Asset<Template>(template), Canvas);
         Assert.Empty(ContentLibrary.Current.Problems);
         Play.Frames(4);
         return made;
@@ -43,7 +40,7 @@ sealed class InputGame : IDisposable
     /// <summary>A button of the theme; it wakes when it is put on the canvas.</summary>
     public SceneObject AddButton(string name, string rect, Action<ButtonUINavigationTarget>? author = null)
     {
-        var made = ContentLibrary.Current.Get<Template>("ui/button").Build();
+        var made = Asset<Template>("ui/button").Build();
         made.Name = name;
         made.Rect().Apply(RectSettings.Parse(rect));
         author?.Invoke(made.Get<ButtonUINavigationTarget>()!);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Keyboards;
@@ -176,7 +175,7 @@ public sealed class NavigationTests : IDisposable
     public void MovesAlongASliderAreStepsOfItsWay(float min, float max, bool isWhole, float after)
     {
         game.AddButton("Above", "center 80 60 0 100");
-        var slider = ContentLibrary.Current.Get<Engine.Scenes.Template>("ui/slider").Build();
+        var slider = Asset<Engine.Scenes.Template>("ui/slider").Build();
         slider.SetParent(game.Canvas);
         var control = slider.Get<Slider>()!;
         (control.WholeNumbers, control.Min, control.Max) = (isWhole, min, max);

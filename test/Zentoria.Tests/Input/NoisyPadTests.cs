@@ -1,7 +1,6 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Screens;
@@ -37,7 +36,7 @@ public sealed class NoisyPadTests : IDisposable
         Play(() => game.Devices.Tap(Key.Tab), 30);
         Assert.NotNull(game.FindOrNone("Things/Quests"));
 
-        ContentLibrary.Current.Get<UIScreen>("screens/playerName").Open();
+        Asset<UIScreen>("screens/playerName").Open();
         Play(static () => { }, 30);
         game.Click("NameField");
         foreach (var letter in "Mika") Play(() => game.Devices.Type(letter.ToString()), 4);

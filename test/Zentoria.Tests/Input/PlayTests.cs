@@ -55,7 +55,7 @@ public sealed class PlayTests : IDisposable
     public void OptionsAreSet(Way way)
     {
         game.Show("views/options");
-        InputGame.Content<UIScreen>("screens/options").Open();
+        Asset<UIScreen>("screens/options").Open();
         game.Play.Seconds(.5);
         var hands = new Hands(game, way);
         hands.Use("AccessibilityTab");
@@ -64,6 +64,6 @@ public sealed class PlayTests : IDisposable
         Assert.True(BatteryOptions.Instance.LowBatteryWarning.Value);
         hands.Use("Back");
         game.Play.Seconds(.5);
-        Assert.False(InputGame.Content<UIScreen>("screens/options").IsInStack.Value);
+        Assert.False(Asset<UIScreen>("screens/options").IsInStack.Value);
     }
 }

@@ -80,7 +80,7 @@ public sealed class SchemeTests : IDisposable
     [Fact]
     public void TheFirstPressOnAnotherDeviceAlsoActs()
     {
-        var interact = InputGame.Content<InputActionReference>("input/actions/interact").Action!;
+        var interact = Asset<InputActionReference>("input/actions/interact").Action!;
         interact.Enable();
         var presses = 0;
         using var _ = interact.Performed.Subscribe(_ => presses++);
@@ -95,7 +95,7 @@ public sealed class SchemeTests : IDisposable
     public void AHeldKeyKeepsItsScheme()
     {
         ToKeyboard();
-        InputGame.Content<InputActionReference>("input/actions/interact").Action!.Enable();
+        Asset<InputActionReference>("input/actions/interact").Action!.Enable();
         Play(() => game.Devices.Press(Key.E));
         Play(() => game.Devices.Push(pad.LeftStick, Vector2.UnitX));
         Assert.Equal("Keyboard&Mouse", Scheme);

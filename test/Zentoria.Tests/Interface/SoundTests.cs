@@ -1,7 +1,6 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Audio;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Sound;
 using Zentoria.Toolkit.Audio;
@@ -106,7 +105,7 @@ public sealed class SoundTests : IDisposable
     public void MutedNothingIsHeardUntilThePlayerEndsIt()
     {
         AudioOptions.Instance.Mute.Value = true;
-        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/sound"));
+        SceneObject.Instantiate(Asset<Template>("managers/sound"));
         var output = AudioOutput.Current;
         AudioOptions.Instance.SoundVolume.Value = 0.5f;
         Assert.All(Enum.GetValues<AudioGroup>(), x => Assert.Equal(AudioOutput.Silence, output.GetLevel(x)));

@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Interface.Screens;
@@ -14,7 +13,7 @@ public sealed class StillnessTests
     public void AStillScreenIsNotDrawnAgainUntilSomethingChanges()
     {
         using var game = new TestGame("interface-sample");
-        ContentLibrary.Current.Get<UIScreen>("screens/options").Open();
+        Asset<UIScreen>("screens/options").Open();
         game.Devices.MoveTo(new(2, 2));
         game.Seconds(2);
 

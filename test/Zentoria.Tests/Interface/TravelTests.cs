@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Audio;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
@@ -20,7 +19,7 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void EveryPlaceOfTheJourneyExistsOnce()
     {
-        var places = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all").Value;
+        var places = Asset<GameSceneList>("gameScenes/all").Value;
         Assert.All(places, x => Assert.True(game.App.Scenes.Exists(x.Path), x.Path));
         Assert.Distinct(places.Select(static x => x.Tag));
         Assert.All(places, static x => Assert.NotNull(AudioLibrary.Current.Find(((x as CutSceneData)?.MusicRef ?? x.Music)!.Address)));
@@ -29,10 +28,10 @@ public sealed class TravelTests : IDisposable
     [Fact]
     public void AJourneyGoesOnWhereItWasLeft()
     {
-        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts")).KeepAcrossScenes();
-        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/services")).KeepAcrossScenes();
+        SceneObject.Instantiate(Asset<Template>("managers/texts")).KeepAcrossScenes();
+        SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
         SaveStorage.Current.CreateSaveSlot("mine");
-        var place = ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene");
+        var place = Asset<SceneTagSaveData>("saves/scene");
         place.WriteData("mine", new SerializableSceneTagSaveData { Scene = "plane" });
         place.Load("mine");
         game.Until(() => game.App.Scenes.IsLoaded("plane") && !SceneLoader.Instance!.IsBusy, 60);

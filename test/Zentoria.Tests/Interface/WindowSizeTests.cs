@@ -6,8 +6,6 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
@@ -16,6 +14,8 @@ using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Localization;
+using Zentoria.Japanese.Keyboard;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
@@ -111,7 +111,7 @@ public sealed class WindowSizeTests : IDisposable
     /// <summary>The longest talk that ends in three answers.</summary>
     void Talk()
     {
-        var (place, block) = ContentLibrary.Current.Get<TalkBook>("talks").Places.SelectMany(static x => x.Blocks.Select(y => (Place: x, Block: y)))
+        var (place, block) = Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks.Select(y => (Place: x, Block: y)))
             .Where(static x => x.Block is { Kind: "talk", Answers.Length: >= 3 }).MaxBy(static x => x.Place.Text(x.Block.Texts[^1]).ToString().Length);
         NPCDialogueManager.Instance!.StartNPCDialogueObservable(place.Talk(block.Key)!, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true).Subscribe(static _ => { });
         game.Until(() =>
@@ -205,9 +205,15 @@ public sealed class WindowSizeTests : IDisposable
                 continue;
             }
             Read($"{name} {width}x{height}", root);
+            foreach (var target in root.GetAllInChildren<BaseUINavigationTarget>(includeInactive: true).Where(static x => x.Enabled && !ShowsMark(x)))
+                faults.Add($"{name}: nothing shows that keys have chosen {target.Object.HierarchyName}");
         }
         game.Resize(1280, 720);
     }
+
+    /// <summary>What covers the screen shows it at a place of its own, the kana around a key by their colour.</summary>
+    static bool ShowsMark(BaseUINavigationTarget target) => target.RectTransform != target.Object.Rect()
+        || target.Object.GetInChildren<ControlSkin>(includeInactive: true) is not null || target.Object.Get<KeyboardMultiKanaSelectedView>() is not null;
 
     void Read(string where, SceneObject root)
     {
@@ -249,6 +255,4 @@ public sealed class WindowSizeTests : IDisposable
         var shared = Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min);
         return shared.X > tolerance && shared.Y > tolerance;
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

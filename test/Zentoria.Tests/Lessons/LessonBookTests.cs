@@ -2,8 +2,6 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Game.LessonBook;
 using Zentoria.Interface.Screens;
 using Zentoria.Lessons;
@@ -92,8 +90,6 @@ public sealed class LessonBookTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     void Open(params string[] completed)
     {

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Running;
@@ -21,9 +20,9 @@ public sealed class LessonByDeviceTests
         LanguageOptions.Instance.Language.SetValue(language);
         TutorialOptions.Instance.Enable.Value = false;
         var traveller = new Traveller(game, way);
-        LessonManager.Instance!.StartLesson(ContentLibrary.Current.Get<LessonData>("lessons/" + lesson), allowSkip: false);
+        LessonManager.Instance!.StartLesson(Asset<LessonData>("lessons/" + lesson), allowSkip: false);
         game.Frames(2);
         traveller.Attend();
-        Assert.True(ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons").IsLessonFinished(lesson));
+        Assert.True(Asset<LessonsSavedDataHolder>("saves/lessons").IsLessonFinished(lesson));
     }
 }

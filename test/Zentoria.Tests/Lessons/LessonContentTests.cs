@@ -12,7 +12,7 @@ public sealed class LessonContentTests : IDisposable
 {
     readonly LessonGame game = new();
 
-    LessonData[] All => game.All.Asset<LessonDataList>("lessons/all").Value;
+    LessonData[] All => Asset<LessonDataList>("lessons/all").Value;
 
     public void Dispose() => game.Dispose();
 
@@ -37,7 +37,7 @@ public sealed class LessonContentTests : IDisposable
                     Assert.Equal(topic.IsGrammar, topic.ExempleSentences.Length > 0);
                     break;
                 case SceneRelatedLessonData scene:
-                    Assert.Same(scene, game.All.Asset<LessonDataList>("lessons/all").GetLessonFromScene(scene.ScenePath));
+                    Assert.Same(scene, Asset<LessonDataList>("lessons/all").GetLessonFromScene(scene.ScenePath));
                     break;
             }
         });
@@ -60,7 +60,7 @@ public sealed class LessonContentTests : IDisposable
             LessonGame.Events.LessonFinished(success: true, lesson);
             game.Saved.CompleteLesson(lesson, save: false);
         }
-        Assert.All(game.All.Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value, x => Assert.True(game.All.Conjugations.IsUnlocked(x), x.Key));
+        Assert.All(Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value, x => Assert.True(game.All.Conjugations.IsUnlocked(x), x.Key));
         Assert.All(game.All.Words.GetValues().Where(static x => !x.IsNotInLesson), x => Assert.True(game.All.Discoveries.IsDiscovered(x.Key), x.Key));
     }
 
@@ -74,7 +74,7 @@ public sealed class LessonContentTests : IDisposable
     public void LessonsHaveCategories(string lesson, LessonCategory[] expected)
     {
         Assert.Equal(expected, game.Lesson(lesson).GetCategories());
-        var library = game.All.Asset<LessonCategoryDataLibrary>("lessons/categories");
+        var library = Asset<LessonCategoryDataLibrary>("lessons/categories");
         Assert.All(expected, x => Assert.True(library.GetLabel(x)?.ToString() is { Length: > 0 } && library.GetColorMaterial(x) is not null));
     }
 

@@ -64,7 +64,7 @@ public sealed class LessonExerciseTests : IDisposable
     public void AnAnswerMustBeExact()
     {
         var typed = game.Exercises(game.Lesson("p0g1")).OfType<WriteEntryReadingExercice>().Single(static x => x.Entry.Key == "K00005");
-        Assert.Equal("Write it in hiragana", typed.GetDescription(game.All.Asset<Zentoria.Toolkit.Tables.GameTextDictionaryVariable>("texts")));
+        Assert.Equal("Write it in hiragana", typed.GetDescription(Asset<Zentoria.Toolkit.Tables.GameTextDictionaryVariable>("texts")));
         Assert.All(["ウミ", "うみ ", "海", ""], x => Assert.False(typed.SetAnswer(x)));
         Assert.False(typed.IsFinished());
         Assert.True(typed.SetAnswer("うみ") && typed.IsFinished());

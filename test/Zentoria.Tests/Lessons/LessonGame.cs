@@ -36,10 +36,10 @@ sealed class LessonGame : IDisposable
     public LessonDataContainer Running => root.Get<LessonDataContainer>()!;
     public LessonData? Shown => root.Get<LessonReactiveDataContainer>()!.Value;
     public LessonManager Manager => LessonManager.Instance!;
-    public UIScreen Screen => game.Asset<UIScreen>("screens/lesson");
+    public UIScreen Screen => Asset<UIScreen>("screens/lesson");
     public LessonState State => Running.CurrentLessonState.Value;
 
-    public LessonData Lesson(string key) => game.Asset<LessonData>("lessons/" + key);
+    public LessonData Lesson(string key) => Asset<LessonData>("lessons/" + key);
 
     public Exercice[] Exercises(LessonData lesson) => root.Get<LessonExercicesGenerator>()!.GenerateExerciceSequence(lesson).Exercices;
 

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Lessons.Running;
 using Zentoria.Toolkit.Options;
@@ -17,8 +16,8 @@ public sealed class LessonPlayTests
         game.App.Scenes.LoadNow("ritsurin", SceneLoadMode.Single);
         game.Frames(2);
 
-        var saved = game.App.Services.Get<ContentLibrary>().Get<LessonsSavedDataHolder>("saves/lessons");
-        LessonManager.Instance!.StartLesson(game.App.Services.Get<ContentLibrary>().Get<LessonData>("lessons/p1g10"), allowSkip: true);
+        var saved = Asset<LessonsSavedDataHolder>("saves/lessons");
+        LessonManager.Instance!.StartLesson(Asset<LessonData>("lessons/p1g10"), allowSkip: true);
         game.Seconds(.5);
         Assert.True(saved.IsLessonFinished("p1g10"));
         Assert.Equal("ritsurin", LessonManager.Instance.Object.Scene!.Path);

@@ -181,8 +181,8 @@ public sealed class LessonRunTests : IDisposable
     [Fact]
     public void EveryLessonThatTheStoryBeginsExists()
     {
-        var lessons = game.All.Asset<LessonDataList>("lessons/all");
-        var begun = game.All.Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts)
+        var lessons = Asset<LessonDataList>("lessons/all");
+        var begun = Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts)
             .Where(static x => x[0] == "lesson").Select(static x => x[1]).ToHashSet();
         Assert.NotEmpty(begun);
         Assert.All(begun, x => Assert.True(lessons.Exists(x), x));
@@ -199,7 +199,7 @@ public sealed class LessonRunTests : IDisposable
         Assert.False(game.All.Conjugations.IsUnlocked(form));
         LessonGame.Events.LessonFinished(success: true, game.Lesson("teForm"));
         Assert.True(game.All.Conjugations.IsUnlocked(form));
-        Assert.Equal("teForm", game.All.Asset<LessonDataList>("lessons/all").GetRelatedConjugationLesson(form)?.Key);
+        Assert.Equal("teForm", Asset<LessonDataList>("lessons/all").GetRelatedConjugationLesson(form)?.Key);
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public sealed class LessonSaveTests : IDisposable
     [Fact]
     public void FavouritesAreMarkedAndUnmarked()
     {
-        var favourites = game.All.Asset<LessonFavoriteSavedDataHolder>("saves/favouriteLessons");
+        var favourites = Asset<LessonFavoriteSavedDataHolder>("saves/favouriteLessons");
         favourites.Load(slot);
         foreach (var lesson in new[] { "p0g2", "desu", "p0g1", "desu" }) favourites.ToggleFavorite(game.Lesson(lesson));
         favourites.Unload();

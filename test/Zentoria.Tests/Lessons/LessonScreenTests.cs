@@ -3,8 +3,6 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
@@ -160,8 +158,6 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     void Start(string lesson)
     {

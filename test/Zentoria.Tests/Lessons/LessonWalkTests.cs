@@ -5,8 +5,6 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
@@ -49,8 +47,6 @@ public sealed partial class LessonWalkTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     void Pass(int frames = 2)
     {

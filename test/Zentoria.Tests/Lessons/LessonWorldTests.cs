@@ -1,8 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Unlocks;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Running;
@@ -69,8 +67,6 @@ public sealed class LessonWorldTests : IDisposable
         game.App.Scenes.Active.Add(made);
         return made;
     }
-
-    T Asset<T>(string path) where T : DataAsset => game.App.Services.Get<ContentLibrary>().Get<T>(path);
 
     void Complete(string lesson)
     {

@@ -1,6 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Minigames;
@@ -20,8 +18,6 @@ public sealed class DartfoldTests : IDisposable
     static KunaiHandler? Next => Darts.Value.FirstOrDefault(static x => !x.IsTargeted);
     static MinigameEvents Events => Asset<MinigameEvents>("minigames/events");
     static GameScoreVariable Score => Asset<GameScoreVariable>("minigames/score");
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     /// <summary>From a talk into the game, through a whole game and back to the place where one stood.</summary>
     [Fact]

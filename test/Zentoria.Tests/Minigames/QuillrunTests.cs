@@ -1,7 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Quillrun;
 using Zentoria.Story.Secrets;
@@ -32,8 +30,6 @@ public sealed class QuillrunTests : IDisposable
     static MinigameEvents Events => Asset<MinigameEvents>("minigames/events");
 
     IEnumerable<ModelContainer> Cells => game.Find("Notes").Children.Where(static x => x.Active).Select(static x => x.Get<ModelContainer>()!);
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     [Fact]
     public void ABoardIsDoneWhenEveryWordIsOnePile()

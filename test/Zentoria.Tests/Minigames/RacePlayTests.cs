@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Interface.Screens;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Save.Storage;
@@ -20,27 +19,27 @@ public sealed class RacePlayTests
     {
         using var game = new TestGame(place);
         SaveStorage.Current.CreateSaveSlot("a");
-        var scores = ContentLibrary.Current.Get<BackEndLeaderboardSaveDataHolder>("saves/rankings");
-        var clothes = ContentLibrary.Current.Get<SkinsUnlockedSavedDataHolder>("saves/clothes");
+        var scores = Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings");
+        var clothes = Asset<SkinsUnlockedSavedDataHolder>("saves/clothes");
         scores.Load("a");
         game.SeeSceneOut();
-        var board = ContentLibrary.Current.Get<LeaderboardData>("rankings/" + race);
+        var board = Asset<LeaderboardData>("rankings/" + race);
         var feet = new Feet(game, new Hands(game, Way.Keyboard), game.SeeSceneOut);
         feet.GoTo(race + "/1");
         StoryStarts.Instance.Start(["game", race]);
         game.Frames(5);
         feet.GoTo(race + "/2");
-        var menu = ContentLibrary.Current.Get<UIScreen>("screens/menu");
+        var menu = Asset<UIScreen>("screens/menu");
         menu.Open();
         game.Frames(5);
-        var time = ContentLibrary.Current.Get<TimeReactiveVariable>("minigames/raceTime").Value;
+        var time = Asset<TimeReactiveVariable>("minigames/raceTime").Value;
         game.Seconds(2);
-        Assert.Equal(time, ContentLibrary.Current.Get<TimeReactiveVariable>("minigames/raceTime").Value);
+        Assert.Equal(time, Asset<TimeReactiveVariable>("minigames/raceTime").Value);
         menu.Close();
         for (var ring = 3; ring <= rings; ring++) feet.GoTo($"{race}/{ring}");
         game.Until(() => scores.HasScore(board));
         Assert.True(scores.GetScore(board) < best, $"{scores.GetScore(board)} s");
-        Assert.True(clothes.IsUnlocked(ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + prize)));
+        Assert.True(clothes.IsUnlocked(Asset<SkinElementData>("skins/elements/" + prize)));
         game.Frames(2);
         Assert.Null(game.FindOrNone("Ranking/Clock"));
     }

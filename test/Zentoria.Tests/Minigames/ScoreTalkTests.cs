@@ -32,8 +32,8 @@ public sealed class ScoreTalkTests : IDisposable
     [InlineData(1000, "100", "100")]
     public void PeopleSpeakOfTheBestThatWasReached(int score, string ofGame, string ofRanking)
     {
-        var (minigame, minigames) = (game.Asset<MinigameData>("minigames/dartfold"), game.Asset<MinigameSavedDataHolder>("saves/minigames"));
-        var (ranking, rankings) = (game.Asset<LeaderboardData>("rankings/dartfold"), game.Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings"));
+        var (minigame, minigames) = (Asset<MinigameData>("minigames/dartfold"), Asset<MinigameSavedDataHolder>("saves/minigames"));
+        var (ranking, rankings) = (Asset<LeaderboardData>("rankings/dartfold"), Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings"));
         minigames.SaveScoreIfBest(minigame.Key, score, isHigherScoreBest: true);
         if (score >= 0) rankings.UpdateScore(ranking, score);
         Assert.Equal(ofGame, Said(new DialogueSelectorAccordingToMinigameScore().With("minigame", minigame).With("minigameSavedData", minigames)));
@@ -47,7 +47,7 @@ public sealed class ScoreTalkTests : IDisposable
     public void TalksAskForTheTimeOfARace(int seconds, bool isFast)
     {
         game.Add("managers/story");
-        game.Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(game.Asset<LeaderboardData>("rankings/raceSteps"), seconds);
+        Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/raceSteps"), seconds);
         Assert.Equal(isFast, StoryConditions.Instance.IsTrue(["score", "raceSteps", "-480"]));
     }
 }

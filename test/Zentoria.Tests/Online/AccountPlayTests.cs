@@ -2,8 +2,6 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.SceneLoading;
@@ -35,8 +33,6 @@ public sealed class AccountPlayTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     static void MakeJourney(string slot)
     {

@@ -1,7 +1,5 @@
 using R3;
 using Xunit;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
@@ -42,8 +40,6 @@ public sealed class CloudSavePlayTests : IDisposable
     static string Name => Asset<CharacterNameSavedDataHolder>("saves/playerName").CharacterName;
 
     TestClock Clock => (TestClock)game.App.Services.Get<TimeProvider>();
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     static void Put(string name, string scene, long seconds)
     {

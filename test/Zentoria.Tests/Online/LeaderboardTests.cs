@@ -14,7 +14,7 @@ public sealed class LeaderboardTests : IDisposable
 
     static LeaderboardData Board(bool isHigherScoreBest, string key = "board") => new LeaderboardData().With("key", key).With("isHigherScoreBest", isHigherScoreBest);
 
-    BackEndLeaderboardSaveDataHolder Scores => game.Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings");
+    BackEndLeaderboardSaveDataHolder Scores => Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings");
 
     [Theory]
     [InlineData(true, new[] { 120, 90, 120, 150 }, "120 150")]

@@ -1,8 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Online.BackEnd;
@@ -21,8 +19,6 @@ public sealed class RankingPlayTests : IDisposable
     TestGame game = null!;
 
     public void Dispose() => game.Dispose();
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     void ComeBack(bool hasServer, params (string Board, int Score)[] scores)
     {

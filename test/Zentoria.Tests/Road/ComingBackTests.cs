@@ -2,7 +2,6 @@ using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Storage;
 using Zentoria.Story.Quests;
@@ -43,9 +42,9 @@ public sealed class ComingBackTests
         using (var game = journey.Continue())
         {
             new Traveller(game, Way.Keyboard).Attend();
-            var quests = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+            var quests = Asset<QuestSaveDataHolder>("saves/quests");
             text = game.Get<Text>("Objective/Words").Value;
-            quests.StartQuest(ContentLibrary.Current.Get<Quest>("quests/book/ninjaShow"), autoSwitchToQuest: true);
+            quests.StartQuest(Asset<Quest>("quests/book/ninjaShow"), autoSwitchToQuest: true);
             game.Seconds(.5);
             Assert.NotEqual(text, text = game.Get<Text>("Objective/Words").Value);
         }
@@ -125,7 +124,7 @@ public sealed class ComingBackTests
         journey.Begin("takamatsuGuesthouse", static () =>
         {
             Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases", "firstRoom/breakfast");
-            foreach (var scene in new[] { "nobodyAnswers", "morning" }) ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"takamatsu/{scene}");
+            foreach (var scene in new[] { "nobodyAnswers", "morning" }) Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"takamatsu/{scene}");
         });
         using var game = journey.Continue();
         var player = new Traveller(game, Way.Keyboard);

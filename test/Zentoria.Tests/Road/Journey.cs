@@ -1,4 +1,4 @@
-using Zentoria.Engine.Content;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.SceneLoading;
@@ -26,12 +26,22 @@ public sealed class Journey
     {
         using var game = Start();
         SaveStorage.Current.CreateSaveSlot(Slot);
-        ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
-        ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, scene);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").WriteData(Slot, new() { N = "Mika" });
+        Asset<SceneTagSaveData>("saves/scene").SetSceneTag(Slot, scene);
         if (done is null) return;
         SaveManager.Instance!.LoadSaveSlot(Slot);
         done();
     }
+
+    /// <summary>All words are learnt, and the story is told.</summary>
+    public void BeginAfterTheEnd() => Begin("takamatsu", static () =>
+    {
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
+        lessons.Save();
+        Do(MainQuests);
+        HearScenesOnTheWay(LongRoad.Detours);
+    });
 
     /// <summary>As from the title.</summary>
     public TestGame Continue()
@@ -43,7 +53,7 @@ public sealed class Journey
     }
 
     /// <summary>The main quests in the order of the story.</summary>
-    public static IEnumerable<string> MainQuests => ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
+    public static IEnumerable<string> MainQuests => Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key);
 
     /// <summary>What the story asks for before this quest or objective.</summary>
     public static IEnumerable<string> StepsUntil(string next)
@@ -51,7 +61,7 @@ public sealed class Journey
         foreach (var quest in MainQuests)
         {
             if (quest == next) yield break;
-            var steps = ContentLibrary.Current.Get<Quest>("quests/book/" + quest).GetObjectives().Select(static x => x.Key).ToList();
+            var steps = Asset<Quest>("quests/book/" + quest).GetObjectives().Select(static x => x.Key).ToList();
             if (!steps.Contains(next)) yield return quest;
             else
             {
@@ -64,10 +74,10 @@ public sealed class Journey
     /// <param name="steps">Quests, or one objective: <c>firstRoom/breakfast</c>.</param>
     public static void Do(params IEnumerable<string> steps)
     {
-        var saved = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
         foreach (var step in steps.Select(static x => x.Split('/')))
         {
-            var quest = ContentLibrary.Current.Get<Quest>("quests/book/" + step[0]);
+            var quest = Asset<Quest>("quests/book/" + step[0]);
             if (step.Length == 1) saved.CompleteQuest(quest, save: true);
             else saved.CompleteObjective(quest, quest.GetObjective(step[1])!, autoSwitchToQuest: true);
         }
@@ -77,8 +87,8 @@ public sealed class Journey
     /// <param name="toCome">Scenes that are still to be met.</param>
     public static void HearScenesOnTheWay(params string[] toCome)
     {
-        var heard = ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks");
-        foreach (var place in ContentLibrary.Current.Get<TalkBook>("talks").Places)
+        var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
+        foreach (var place in Asset<TalkBook>("talks").Places)
             foreach (var scene in place.Blocks.Where(x => x is { Kind: "scene", When.Length: > 0 } && !toCome.Contains(x.Key)))
             {
                 if (!StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")))) continue;

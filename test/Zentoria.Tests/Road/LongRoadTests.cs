@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Engine.Content;
 using Zentoria.Story.Quests;
 
 namespace Zentoria.Tests.Road;
@@ -65,10 +64,10 @@ public abstract class LongRoadTests
     protected static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<Quest>, IEnumerable<Quest>> completed)
     {
         var game = new TestGame(scene) { IsDrawn = false };
-        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
-        foreach (var lesson in known(ContentLibrary.Current.Get<LessonDataList>("lessons/all").Value)) lessons.CompleteLesson(lesson, save: false);
-        var quests = ContentLibrary.Current.Get<QuestSaveDataHolder>("saves/quests");
-        foreach (var quest in completed(ContentLibrary.Current.Get<QuestArrayDataHolder>("quests/all").Value)) quests.CompleteQuest(quest, save: true);
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+        foreach (var lesson in known(Asset<LessonDataList>("lessons/all").Value)) lessons.CompleteLesson(lesson, save: false);
+        var quests = Asset<QuestSaveDataHolder>("saves/quests");
+        foreach (var quest in completed(Asset<QuestArrayDataHolder>("quests/all").Value)) quests.CompleteQuest(quest, save: true);
         return game;
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Exams.Battles.Saves;
@@ -40,7 +39,7 @@ public sealed class RoadTests
             game.Until(() => game.App.Scenes.Active.Path != ZentoriaGame.FirstScene && game.IsShown, 30);
             Assert.Equal(evening, StateOf(game));
             player.Attend();
-            Assert.True(ContentLibrary.Current.Get<SimpleBadgeData>("dictionary/reviews-due").Property.Value > 0);
+            Assert.True(Asset<SimpleBadgeData>("dictionary/reviews-due").Property.Value > 0);
             game.Screenshot($"road-{way}-next-day");
             new FirstHour(game, player).PlayUntil("showPhoto");
             return true;
@@ -69,6 +68,6 @@ public sealed class RoadTests
     static (string Scene, Vector3 Place, int Words, int Stars) StateOf(TestGame game) => (
         game.App.Scenes.Active.Path,
         game.Find("Player").Transform.Position,
-        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").WordCount,
-        ContentLibrary.Current.Get<BattleSavedDataHolder>("saves/battles").GetBattleStarsRecap().Stars);
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").WordCount,
+        Asset<BattleSavedDataHolder>("saves/battles").GetBattleStarsRecap().Stars);
 }

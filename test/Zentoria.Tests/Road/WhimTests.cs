@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
@@ -39,7 +38,7 @@ public abstract class WhimTests(int life)
     /// <summary>Now and then does something else than what is asked for.</summary>
     sealed class Whimsical(TestGame played, Random dice) : Traveller(played, Way.Keyboard)
     {
-        static string? Shown => ContentLibrary.Current.Get<UIScreenStack>("screens/stack").GetLast()?.Name;
+        static string? Shown => Asset<UIScreenStack>("screens/stack").GetLast()?.Name;
 
         /// <summary>Looks at this and that, and may go home in the middle of it.</summary>
         public void Wander()

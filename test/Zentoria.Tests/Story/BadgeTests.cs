@@ -1,7 +1,6 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Badges;
 using Zentoria.Save.Storage;
@@ -22,7 +21,7 @@ public sealed class BadgeTests : IDisposable
     [Fact]
     public void TheDotShowsTheNumberUntilThePlayerHasEnoughOfIt()
     {
-        var dot = SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("ui/badge"));
+        var dot = SceneObject.Instantiate(Asset<Template>("ui/badge"));
         dot.Get<BadgeView>()!.With("badgeDataHolder", letters);
         game.Frames(2);
         string? Shown() => dot.Get<BadgeView>()!.IsShown() ? dot.GetInChildren<Text>(includeInactive: true)!.Value : null;

@@ -2,7 +2,6 @@ using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
@@ -29,7 +28,7 @@ public sealed class BagTests
 {
     static InventorySaveDataHolder Bag => Get<InventorySaveDataHolder>("saves/bag");
 
-    static T Get<T>(string path) where T : Engine.Core.DataAsset => ContentLibrary.Current.Get<T>(path);
+    static T Get<T>(string path) where T : Engine.Core.DataAsset => Asset<T>(path);
 
     static void Start(params string[] start) => StoryStarts.Instance.Start(start);
 

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
@@ -29,8 +28,8 @@ public class CutSceneTests
             game.Tap(Key.Enter);
         }
         game.Until(() => game.App.Scenes.IsLoaded("airport") && !SceneLoader.Instance!.IsBusy, 30);
-        Assert.Equal(["landing1", "landing2"], ContentLibrary.Current.Get<CutSceneSavedDataHolder>("saves/cutScenes").CutSceneTags);
-        Assert.Equal("airport", ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene").SceneTag);
+        Assert.Equal(["landing1", "landing2"], Asset<CutSceneSavedDataHolder>("saves/cutScenes").CutSceneTags);
+        Assert.Equal("airport", Asset<SceneTagSaveData>("saves/scene").SceneTag);
     }
 
     [Fact]
@@ -50,10 +49,10 @@ public class CutSceneTests
     public void PicturesThatWereSeenArePassedOver()
     {
         using var game = new TestGame("plane");
-        var scenes = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all");
-        foreach (var picture in new[] { "landing1", "landing2" }) ContentLibrary.Current.Get<CutSceneSavedDataHolder>("saves/cutScenes").MarkAsSeen((CutSceneData)scenes.GetScene(picture)!);
+        var scenes = Asset<GameSceneList>("gameScenes/all");
+        foreach (var picture in new[] { "landing1", "landing2" }) Asset<CutSceneSavedDataHolder>("saves/cutScenes").MarkAsSeen((CutSceneData)scenes.GetScene(picture)!);
         var way = new SceneObject("Way").AddComponent(new SceneTeleporter().With("destinationScene", scenes.GetScene("landing1"))
-            .With("spawnPoint", ContentLibrary.Current.Get<SpawnPointVariable>("world/spawnPoint")).With("saveData", ContentLibrary.Current.Get<SceneTagSaveData>("saves/scene")));
+            .With("spawnPoint", Asset<SpawnPointVariable>("world/spawnPoint")).With("saveData", Asset<SceneTagSaveData>("saves/scene")));
         game.App.Scenes.Active.Add(way.Object);
         way.LoadScene();
         game.Until(() => game.App.Scenes.IsLoaded("airport"), 30);
@@ -64,8 +63,8 @@ public class CutSceneTests
     public void EveryPictureOfTheTalksIsShown()
     {
         using var game = new TestGame();
-        var scenes = ContentLibrary.Current.Get<GameSceneList>("gameScenes/all");
-        foreach (var picture in ContentLibrary.Current.Get<TalkBook>("talks").Places.SelectMany(x => x.Blocks).Where(x => x.Kind == "picture"))
+        var scenes = Asset<GameSceneList>("gameScenes/all");
+        foreach (var picture in Asset<TalkBook>("talks").Places.SelectMany(x => x.Blocks).Where(x => x.Kind == "picture"))
         {
             var shown = Assert.IsType<CutSceneData>(scenes.GetScene(picture.Key));
             Assert.NotEqual("", shown.Text);

@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Exams.Ordering;
 using Zentoria.Save.Player;
@@ -13,7 +12,7 @@ public sealed class DialogueAnswerTests : IDisposable
 {
     readonly TestGame game = new("takamatsu");
 
-    static DialogueNodeData? Current => ContentLibrary.Current.Get<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
+    static DialogueNodeData? Current => Asset<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
 
     public void Dispose() => game.Dispose();
 
@@ -36,8 +35,8 @@ public sealed class DialogueAnswerTests : IDisposable
     [InlineData("美香", "mika")]
     public void TheOwnNameIsWrittenAsItSounds(string name, string typed)
     {
-        ContentLibrary.Current.Get<CharacterNameSavedDataHolder>("saves/playerName").ChangeName(name);
-        var fan = ContentLibrary.Current.Get<DialogueNodeData>("talks/marugame/fanBrush");
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName(name);
+        var fan = Asset<DialogueNodeData>("talks/marugame/fanBrush");
         Ask(fan, "Kana");
         game.Click("Field");
         game.Type(typed);
@@ -76,18 +75,24 @@ public sealed class DialogueAnswerTests : IDisposable
         var blocks = data.OriginalSentence!.GetBlocks().Select(data.GetIndexInPending).Where(x => x >= 0).ToArray();
         if (isReversed) Array.Reverse(blocks);
         foreach (var block in blocks) data.MoveBlock(block, autoComfirmIfNeeded: true);
-        Assert.Same(Talk("writeCard"), Current);
+        if (isReversed)
+        {
+            game.Seconds(2);
+            Assert.Same(Talk("writeCard"), Current);
+            Assert.NotNull(game.FindOrNone("InOrder"));
+            game.Click("Sentence/GoOn");
+        }
         game.Until(() => Current != Talk("writeCard"));
         Assert.Same(Talk(next), Current);
     }
 
-    static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/takamatsu/" + key);
+    static DialogueNodeData Talk(string key) => Asset<DialogueNodeData>("talks/takamatsu/" + key);
 
     void Ask(string talk, string answers) => Ask(Talk(talk), answers);
 
     void Ask(DialogueNodeData talk, string answers)
     {
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, ContentLibrary.Current.Get<NPCData>("people/tome"), forceOpen: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/tome"), forceOpen: false);
         game.Until(() =>
         {
             if (game.FindOrNone(answers) is not null) return true;

@@ -1,6 +1,5 @@
 using R3;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Scenes;
 using Zentoria.Story.Dialogues;
@@ -16,8 +15,8 @@ public sealed class DialogueTests : IDisposable
 
     public DialogueTests()
     {
-        SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts"));
-        manager = SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("story/dialogue")).Get<DialogueManager>()!;
+        SceneObject.Instantiate(Asset<Template>("managers/texts"));
+        manager = SceneObject.Instantiate(Asset<Template>("story/dialogue")).Get<DialogueManager>()!;
         game.Frames(2);
     }
 
@@ -35,7 +34,7 @@ public sealed class DialogueTests : IDisposable
     void Start(DialogueNodeData node) => manager.StartInteractiveDialogueObservable(node, new Sprite("cast/tome/happy"), Text("トメ"), true).Subscribe(_ => ended++);
 
     static DialogueNodeData Choice(params DialogueAnswer[] answers) =>
-        DialogueNodeData.Create([Text("いらっしゃい！"), Text("お茶はいかがですか。")], answers, ContentLibrary.Current.Get<AnswerType>("dialogues/choose"));
+        DialogueNodeData.Create([Text("いらっしゃい！"), Text("お茶はいかがですか。")], answers, Asset<AnswerType>("dialogues/choose"));
 
     [Fact]
     public void AnswersAppearAfterTheLastTextAndLeadOn()

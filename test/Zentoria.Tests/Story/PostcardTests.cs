@@ -3,7 +3,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Sound;
@@ -19,15 +18,15 @@ public sealed class PostcardTests : IDisposable
 {
     readonly TestGame game = new("takamatsuGuesthouse", 1920, 1080);
 
-    static WordsSavedDataHolder Words => ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries");
+    static WordsSavedDataHolder Words => Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
 
     public void Dispose() => game.Dispose();
 
     static void Learn(int prefecture, int group)
     {
-        var lesson = ContentLibrary.Current.Get<LessonData>("lessons/" + WordLessonData.GetKey(prefecture, group));
-        ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(lesson, save: false);
-        foreach (var word in ContentLibrary.Current.Get<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson((WordLessonData)lesson)) Words.UnlockWord(word.Key, save: false);
+        var lesson = Asset<LessonData>("lessons/" + WordLessonData.GetKey(prefecture, group));
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(lesson, save: false);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson((WordLessonData)lesson)) Words.UnlockWord(word.Key, save: false);
         Words.RefreshDakutenInKanaListIfNeeded();
     }
 
@@ -35,7 +34,7 @@ public sealed class PostcardTests : IDisposable
     public void WhatThePlayerKnowsGlowsUntilHeCanReadTheLine()
     {
         game.SeeSceneOut();
-        ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(ContentLibrary.Current.Get<LessonData>("lessons/dakuten"), save: false);
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/dakuten"), save: false);
         for (var group = 1; group <= 5; group++) Learn(0, group);
         Learn(1, 1);
         var card = PostcardView.Open();
@@ -74,7 +73,7 @@ public sealed class PostcardTests : IDisposable
         for (var line = 1; line <= story.Length; line++)
         {
             Assert.False(card.Line(line).IsRead);
-            if (story[line - 1] is ["heard", var talk]) ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add(talk);
+            if (story[line - 1] is ["heard", var talk]) Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add(talk);
             else StoryStarts.Instance.Start(story[line - 1]);
             Assert.True(card.Line(line).IsRead);
         }

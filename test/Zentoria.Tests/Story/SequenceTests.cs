@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
@@ -57,7 +56,7 @@ public class SequenceTests
         game.Tap(Key.Tab);
         game.Until(() => game.Get<Interactor>("Player").Enabled.Value, 3);
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "nobodyAnswers"]));
-        Assert.True(ContentLibrary.Current.Get<UIScreenStack>("screens/stack").IsEmpty);
+        Assert.True(Asset<UIScreenStack>("screens/stack").IsEmpty);
         Assert.Null(game.FindOrNone("Skip"));
     }
 

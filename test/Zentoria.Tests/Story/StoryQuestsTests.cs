@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Save.Manager;
@@ -25,7 +24,7 @@ public sealed class StoryQuestsTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static T Get<T>(string path) where T : Engine.Core.DataAsset => ContentLibrary.Current.Get<T>(path);
+    static T Get<T>(string path) where T : Engine.Core.DataAsset => Asset<T>(path);
 
     static void Finish(params string[] lessons)
     {

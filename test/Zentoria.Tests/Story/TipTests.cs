@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Game.Places;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Tips;
@@ -17,7 +16,7 @@ public sealed class TipTests : IDisposable
     [Fact]
     public void ATipFitsWherePlayersAreAndWhatTheyKnow()
     {
-        var tips = ContentLibrary.Current.Get<TipsDictionary>("tips/all");
+        var tips = Asset<TipsDictionary>("tips/all");
         (int Prefecture, int MaxPrefecture, int MaxGroup, string[] Expected)[] cases =
         [
             (0, -1, 0, ["1"]),
@@ -39,7 +38,7 @@ public sealed class TipTests : IDisposable
         game.Frames(2);
         Assert.Equal("1", game.Get<TipDataContainer>("Tip").Value!.Key);
         LoadingScreen.Instance.Hide();
-        ContentLibrary.Current.Get<ConsoleCommand>("console/unlockUntil").Process(["ritsurin", "-noTeleport"]);
+        Asset<ConsoleCommand>("console/unlockUntil").Process(["ritsurin", "-noTeleport"]);
         LoadingScreen.Instance.Show();
         game.Screenshot("tip");
         Assert.NotEqual("1", game.Get<TipDataContainer>("Tip").Value!.Key);

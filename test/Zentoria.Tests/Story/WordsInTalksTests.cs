@@ -1,7 +1,6 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
@@ -28,8 +27,8 @@ public sealed class WordsInTalksTests : IDisposable
     {
         var hands = new Hands(game, way);
         var talk = DialogueNodeData.Create([GameText.FromText("<link=w:K00005>海</link>。それから、まだ長い話がつづきます。"), GameText.FromText("The end.")]);
-        ContentLibrary.Current.Get<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, ContentLibrary.Current.Get<NPCData>("people/razezu"), forceOpen: false);
+        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/razezu"), forceOpen: false);
         using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
         game.Until(() => game.FindOrNone("Talk/Continue") is not null);
         game.Seconds(.2);

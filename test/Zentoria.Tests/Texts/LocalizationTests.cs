@@ -22,8 +22,8 @@ public sealed class LocalizationTests
         if (saved is not null) LocalPrefs.Instance.SetString("GameLanguagePref", saved);
         game.StartLocalization();
         Assert.Equal(main, LocalPrefs.Instance.GetString("GameLanguagePref"));
-        Assert.Equal(main, game.Asset<LanguageVariable>("languages/main").Value!.Key);
-        Assert.Equal(secondary, game.Asset<LanguageVariable>("languages/secondary").Value!.Key);
+        Assert.Equal(main, Asset<LanguageVariable>("languages/main").Value!.Key);
+        Assert.Equal(secondary, Asset<LanguageVariable>("languages/secondary").Value!.Key);
         Assert.Equal(usesSecondary, LanguageOptions.Instance.IsUsingSecondaryLanguage);
     }
 
@@ -53,7 +53,7 @@ public sealed class LocalizationTests
     {
         using var game = new TextGame("fr-FR");
         game.StartLocalization();
-        var table = game.Asset<LocalizationData>("languages/table");
+        var table = Asset<LocalizationData>("languages/table");
         table.Import(
             TextTable.Parse("Key\tAudioIndex\tEnglish\tFrench\nsea\t12\tsea\tmer\nsky\t0\tsky\t\ngap\t\tgap\t \nshort\t0", "first"),
             TextTable.Parse("French\tKey\nvent\twind", "second"));
@@ -81,11 +81,11 @@ public sealed class LocalizationTests
     {
         using var game = new TextGame();
         game.StartLocalization();
-        var colon = game.Asset<AppendColonTextFormatter>("formatters/colon");
+        var colon = Asset<AppendColonTextFormatter>("formatters/colon");
         Assert.Equal("Name:", colon.ProcessString("Name"));
         LanguageOptions.Instance.Language.SetValue("fr");
         Assert.Equal("Nom :", colon.ProcessString("Nom"));
-        Assert.Equal("8 juillet 2024", new DateTime(2024, 7, 8).ToLocalizedString(game.Asset<Language>("languages/french"), "d MMMM yyyy"));
+        Assert.Equal("8 juillet 2024", new DateTime(2024, 7, 8).ToLocalizedString(Asset<Language>("languages/french"), "d MMMM yyyy"));
     }
 
     [Fact]
@@ -94,7 +94,7 @@ public sealed class LocalizationTests
         using var game = new TextGame();
         game.StartLocalization();
         LanguageOptions.Instance.Language.SetValue("eo");
-        Assert.Equal("English", game.Asset<LanguageVariable>("languages/main").Value!.DisplayName);
+        Assert.Equal("English", Asset<LanguageVariable>("languages/main").Value!.DisplayName);
         Assert.Equal("eo", LocalPrefs.Instance.GetString("GameLanguagePref"));
     }
 }

@@ -18,7 +18,7 @@ public sealed class RichTextTests : IDisposable
     public RichTextTests()
     {
         game.StartLocalization();
-        SceneObject.Instantiate(game.Asset<Template>("managers/dictionary"));
+        SceneObject.Instantiate(Asset<Template>("managers/dictionary"));
     }
 
     public void Dispose() => game.Dispose();
@@ -46,9 +46,9 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void ChosenNamesStandInTextsAndCannotBreakThem()
     {
-        game.Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("<b>No<a");
-        game.Asset<CharacterNameSavedDataHolder>("saves/rivalName").ChangeName("ソラ");
-        game.Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("<b>No<a");
+        Asset<CharacterNameSavedDataHolder>("saves/rivalName").ChangeName("ソラ");
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
         Assert.Equal("＜b>No＜a, ソラ, 1", Story.ProcessString("#PLAYER, #RIVAL, #KANJI"));
         Assert.Contains("＜b>No＜a", Story.ProcessString("<japaneseText=myName>"));
     }
@@ -62,7 +62,7 @@ public sealed class RichTextTests : IDisposable
     [Fact]
     public void NamesAreWordsWithOneMeaning()
     {
-        var names = game.Asset<GameTextDictionaryVariable>("names/all");
+        var names = Asset<GameTextDictionaryVariable>("names/all");
         var father = names.Get<NPCNameModel>("father")!;
         Assert.Equal("<link=n:father>{長井|ながい}{一夫|かずお}</link>", Shorten(father.GetText()));
         Assert.Equal("<style=NPC><link=n:father>長井一夫</link></style>", father.ToDisplayString(false, true));
@@ -73,7 +73,7 @@ public sealed class RichTextTests : IDisposable
             names.Get<NPCNameModel>("mimi")!.ToString());
     }
 
-    TextFormatter Story => game.Asset<TextFormatter>("formatters/story");
+    TextFormatter Story => Asset<TextFormatter>("formatters/story");
 
     /// <summary>Writes a rendered reading as {海|うみ}, and leaves out what keeps words in one piece.</summary>
     static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text.Replace("<nobr>", "").Replace("</nobr><size=0%> </size>", "").Replace("</nobr>", ""),

@@ -29,7 +29,7 @@ public class TextAnimationTests
     public void AMovementWithAnEndStopsAndNoneStartsWhenThePlayerWantsStillLetters()
     {
         using var stage = new TyperStage();
-        var wave = stage.Game.Asset<WaveTextAnimation>("text-animations/wave").With("durationSec", 1f);
+        var wave = Asset<WaveTextAnimation>("text-animations/wave").With("durationSec", 1f);
         stage.Typer.Type("<anim=wave>波</anim>が来る", skipAnimation: true);
         stage.Seconds(.5);
         Assert.NotEqual(0, Offset(stage.Text));
@@ -59,7 +59,7 @@ public class TextAnimationTests
     public void AKeyIsThatOfItsFileUnlessItHasItsOwn()
     {
         using var game = new TextGame();
-        var library = game.Asset<TextAnimationLibrary>("text-animations/all");
+        var library = Asset<TextAnimationLibrary>("text-animations/all");
         Assert.IsType<ShakeTextAnimation>(library.Get("shake"));
         Assert.Null(library.Get("Shake"));
         Assert.Equal("<anim=wave>波</anim>", new TextAnimationFormatter().With("animation", library.Get("wave")).ProcessString("波"));

@@ -23,8 +23,6 @@ sealed class TextGame : IDisposable
 
     public LocalizationManager StartLocalization() => SceneObject.Instantiate(Content.Get<Template>("managers/texts")).Get<LocalizationManager>()!;
 
-    public T Asset<T>(string path) where T : DataAsset => Content.Get<T>(path);
-
     public void Frames(int count = 1, double seconds = 1 / 60d)
     {
         for (var i = 0; i < count; i++) App.RunFrame(seconds);

@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
@@ -46,7 +45,7 @@ public class TextPictures
     public void TheOptionsOfTextsShowWhatTheyDo()
     {
         using var game = TextSample.Start();
-        ContentLibrary.Current.Get<UIScreen>("screens/options").Open();
+        Asset<UIScreen>("screens/options").Open();
         game.Seconds(.5);
         game.Click("TextSize/Big");
         Assert.Equal((int)TextFontOptions.Size.Big, TextFontOptions.Instance.FontSize.Value);

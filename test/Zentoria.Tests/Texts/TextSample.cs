@@ -1,4 +1,3 @@
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Toolkit.Texts;
@@ -15,7 +14,7 @@ static class TextSample
     {
         game.Get<RandomTextTyper>("Speech").DestroyNow();
         var typer = game.Get<TextTyper>("Speech");
-        typer.Type(ContentLibrary.Current.Get<TextFormatter>("formatters/story").ProcessString(text));
+        typer.Type(Asset<TextFormatter>("formatters/story").ProcessString(text));
         game.Frames(2);
         return typer;
     }

@@ -16,8 +16,8 @@ sealed class TyperStage : IDisposable
         Object = RectObjects.Create("Text", rect);
         Text = Object.AddComponent<Text>();
         Text.Overflow = TextOverflow.Page;
-        Typer = Object.AddComponent<TextTyper>().With("animation", Game.Asset<TextTyperAnimation>("text-animations/typing"));
-        Animator = Object.AddComponent<TextAnimator>().With("animationLibrary", Game.Asset<TextAnimationLibrary>("text-animations/all"));
+        Typer = Object.AddComponent<TextTyper>().With("animation", Asset<TextTyperAnimation>("text-animations/typing"));
+        Animator = Object.AddComponent<TextAnimator>().With("animationLibrary", Asset<TextAnimationLibrary>("text-animations/all"));
         Game.App.Scenes.Active.Add(Object);
         Typer.OnStartTyping.Subscribe(_ => Said.Add("start"));
         Typer.OnPageTyped.Subscribe(page => Said.Add($"page {page}"));

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
@@ -75,7 +74,7 @@ public sealed class ConsoleTests : IDisposable
     [InlineData("2.5", ConsoleResult.MissingArgument, 1, 1)]
     public void TheTaggedObjectIsMovedOverTheGround(string place, int result, float x, float y)
     {
-        var teleport = ContentLibrary.Current.Get<TeleportEntityWithTagCommand>("console/teleport");
+        var teleport = Asset<TeleportEntityWithTagCommand>("console/teleport");
         Assert.Equal(ConsoleResult.BadArgument, teleport.Process(["0", "0"]));
         var player = new SceneObject("Player") { Tag = "Player" };
         player.Transform.Position = new(1, 1, 7);

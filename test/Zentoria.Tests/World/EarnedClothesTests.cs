@@ -65,6 +65,4 @@ public sealed class EarnedClothesTests : IDisposable
             })
             select $"{element.Name}: {element.Found}");
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

@@ -3,8 +3,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
@@ -75,6 +73,4 @@ public sealed class OldWordsPlayTests : IDisposable
             }
         ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromDays(2);
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 }

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Engine.Content;
 using Zentoria.Story.Talks;
 using Zentoria.World.Bubbles;
 
@@ -18,7 +17,7 @@ public sealed class PassersByTests
             .Where(static x => x.GetGameText().Key.StartsWith("takamatsu/bubbles/cityTalk", StringComparison.Ordinal)).ToArray();
         Assert.NotEmpty(lines);
         Assert.DoesNotContain(lines, static x => x.IsInTime);
-        ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(ContentLibrary.Current.Get<LessonDataList>("lessons/all").GetLesson("p1g9")!, save: false);
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p1g9")!, save: false);
         Assert.All(lines, static x => Assert.True(x.IsInTime));
     }
 
@@ -28,7 +27,7 @@ public sealed class PassersByTests
         var words = "dictionary-saves/discoveries";
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         StoryStarts.Instance.Start(["word", "B00001"]);
-        Assert.True(ContentLibrary.Current.Get<WordsSavedDataHolder>(words).IsDiscovered("B00001"));
-        Assert.True(ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks").HasHeard("word/B00001"));
+        Assert.True(Asset<WordsSavedDataHolder>(words).IsDiscovered("B00001"));
+        Assert.True(Asset<HeardTalksSavedDataHolder>("saves/heardTalks").HasHeard("word/B00001"));
     }
 }

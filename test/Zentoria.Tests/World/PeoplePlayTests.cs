@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
@@ -62,9 +61,9 @@ public class PeoplePlayTests
     public void ClothesDoNotChangeAName(string dressed, string person)
     {
         using var game = new TestGame("takamatsu");
-        var name = ContentLibrary.Current.Get<NPCData>("people/" + dressed).DisplayName.ToString();
+        var name = Asset<NPCData>("people/" + dressed).DisplayName.ToString();
         Assert.DoesNotContain("#", name);
-        Assert.Equal(ContentLibrary.Current.Get<NPCData>("people/" + person).DisplayName.ToString(), name);
+        Assert.Equal(Asset<NPCData>("people/" + person).DisplayName.ToString(), name);
     }
 
     [Fact]
@@ -73,13 +72,13 @@ public class PeoplePlayTests
         using var game = new TestGame("tottoriCafe");
         game.SeeSceneOut();
         var manager = NPCDialogueManager.Instance!;
-        var tome = ContentLibrary.Current.Get<NPCData>("people/tome");
+        var tome = Asset<NPCData>("people/tome");
         manager.StartDialogueWithNPC(Talk("coldWindow"), tome, forceOpen: false);
         game.Frames(2);
         Assert.Equal("tome", manager.CurrentNPC!.Key);
         manager.ContinueCurrentDialogueWith(Talk("chairStove"));
         game.Frames(2);
-        Assert.Same(ContentLibrary.Current.Get<NPCData>("people/player"), manager.CurrentNPC);
+        Assert.Same(Asset<NPCData>("people/player"), manager.CurrentNPC);
         manager.ContinueCurrentDialogueWith(Talk("coldWindow"));
         game.Frames(2);
         Assert.Same(tome, manager.CurrentNPC);
@@ -90,7 +89,7 @@ public class PeoplePlayTests
         game.Until(() => PressedOn(game, "practising."), 20);
         Assert.Equal("father", manager.CurrentNPC!.Key);
 
-        static DialogueNodeData Talk(string key) => ContentLibrary.Current.Get<DialogueNodeData>("talks/tottori/" + key);
+        static DialogueNodeData Talk(string key) => Asset<DialogueNodeData>("talks/tottori/" + key);
     }
 
     [Fact]
@@ -98,7 +97,7 @@ public class PeoplePlayTests
     {
         using var game = new TestGame("takamatsu");
         NPCDialogueManager.Instance!.StartDialogueWithNPC(
-            ContentLibrary.Current.Get<DialogueNodeData>("talks/takamatsu/whatWillItBe"), ContentLibrary.Current.Get<NPCData>("people/tamako"), forceOpen: false);
+            Asset<DialogueNodeData>("talks/takamatsu/whatWillItBe"), Asset<NPCData>("people/tamako"), forceOpen: false);
         game.Until(() => game.FindOrNone("OpenHint") is not null);
         game.Frames(2);
         game.Tap(Key.H);
@@ -111,7 +110,7 @@ public class PeoplePlayTests
         using var game = new TestGame("airport");
         game.SeeSceneOut();
         NPCDialogueManager.Instance!.StartDialogueWithNPC(
-            ContentLibrary.Current.Get<DialogueNodeData>("talks/airport/compare"), ContentLibrary.Current.Get<NPCData>("people/player"), forceOpen: false);
+            Asset<DialogueNodeData>("talks/airport/compare"), Asset<NPCData>("people/player"), forceOpen: false);
         game.Until(() => game.FindOrNone("Answer3") is not null);
         game.Frames(2);
         var wrong = Enumerable.Range(1, 3).First(i => game.Get<DialogueAnswerDataContainer>("Answer" + i).Value!.Status == DialogueAnswerStatus.Wrong);
@@ -147,7 +146,7 @@ public class PeoplePlayTests
     public void EverybodyWithATalkFindsASpotAndHasLooks()
     {
         using var game = new TestGame("takamatsu");
-        var book = ContentLibrary.Current.Get<TalkBook>("talks");
+        var book = Asset<TalkBook>("talks");
         var present = new HashSet<string>();
         var unseen = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)

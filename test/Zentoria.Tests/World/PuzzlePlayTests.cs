@@ -1,7 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
@@ -128,6 +126,4 @@ public sealed class PuzzlePlayTests
             Assert.True(StoryConditions.Instance.IsTrue(["heard", end]), end);
         }
     }
-
-    static T Asset<T>(string name) where T : DataAsset => ContentLibrary.Current.Get<T>(name);
 }

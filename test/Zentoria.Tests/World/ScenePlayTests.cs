@@ -2,7 +2,6 @@ using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
@@ -94,7 +93,7 @@ public class ScenePlayTests
     {
         using var game = new TestGame("hinase");
         game.SeeSceneOut();
-        var popup = ContentLibrary.Current.Get<UIScreen>("screens/item");
+        var popup = Asset<UIScreen>("screens/item");
         StoryStarts.Instance.Start(["item", "harmonica"]);
         StoryStarts.Instance.Start(["scene", "wrongWayRound"]);
         game.Seconds(4);
@@ -137,9 +136,9 @@ public class ScenePlayTests
     public void EveryScenePlaysToItsEndAndCanBeSkipped()
     {
         using var game = new TestGame("takamatsu", 320, 180);
-        var book = ContentLibrary.Current.Get<TalkBook>("talks");
+        var book = Asset<TalkBook>("talks");
         var toPlay = book.Places.SelectMany(place => place.Blocks.Where(x => x.Kind == "scene").Select(scene => (place.Key, Scene: scene))).ToDictionary(x => (x.Key, x.Scene.Key), x => x.Scene);
-        var heard = ContentLibrary.Current.Get<HeardTalksSavedDataHolder>("saves/heardTalks");
+        var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
         // None begins by itself.
         foreach (var (place, scene) in toPlay.Keys) heard.Add($"{place}/{scene}");
         var faults = new List<string>();
@@ -177,7 +176,7 @@ public class ScenePlayTests
             if (time % 40 == 39)
             {
                 DialogueManager.Instance!.CancelDialogue();
-                if (ContentLibrary.Current.Get<PuzzleReactiveVariable>("puzzles/current").Value is { } puzzle) PuzzleEvents.Instance.NotifyPuzzleAnswer(puzzle, isSuccess: true);
+                if (Asset<PuzzleReactiveVariable>("puzzles/current").Value is { } puzzle) PuzzleEvents.Instance.NotifyPuzzleAnswer(puzzle, isSuccess: true);
             }
             game.App.RunFrame(.1);
         }
@@ -193,7 +192,7 @@ public class ScenePlayTests
     {
         using var game = new TestGame("takamatsu");
         game.SeeSceneOut();
-        var lessons = ContentLibrary.Current.Get<LessonsSavedDataHolder>("saves/lessons");
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
         StoryStarts.Instance.Start(["lesson", "teaBowl"]);
         game.Until(() => game.App.Scenes.IsLoaded("ritsurinTeaHouse") && !SceneLoader.Instance!.IsBusy, 30);
         game.Until(() =>
@@ -210,7 +209,7 @@ public class ScenePlayTests
     public void TalksGiveWhatTheyAskFor()
     {
         using var game = new TestGame("takamatsu");
-        var blocks = WorldSystem.Instance.Maps.Names.Select(x => ContentLibrary.Current.Get<TalkBook>("talks").PlaceOfScene(x)!).Distinct().SelectMany(x => x.Blocks).ToArray();
+        var blocks = WorldSystem.Instance.Maps.Names.Select(x => Asset<TalkBook>("talks").PlaceOfScene(x)!).Distinct().SelectMany(x => x.Blocks).ToArray();
         foreach (var start in blocks.SelectMany(x => x.Starts).Where(x => x[0] is "skin" or "feature")) StoryStarts.Instance.Start(start);
         var asked = blocks.SelectMany(x => x.When).SelectMany(x => x.All).Where(x => x[0] is "wears" or "owns" or "feature" or "kanji").ToArray();
         Assert.NotEmpty(asked);

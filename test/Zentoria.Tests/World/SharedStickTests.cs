@@ -1,6 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Game.Player;
@@ -17,7 +16,7 @@ public sealed class SharedStickTests : IDisposable
     public SharedStickTests()
     {
         pad = game.Devices.Connect(new Gamepad());
-        ContentLibrary.Current.Get<InputActionReference>("input/actions/virtual-mouse-move").Action!.OverridePath(0, "<Gamepad>/leftStick");
+        Asset<InputActionReference>("input/actions/virtual-mouse-move").Action!.OverridePath(0, "<Gamepad>/leftStick");
         Switcher.RefreshControlConflictCheck();
         Tap(pad.ButtonNorth);
     }
@@ -42,10 +41,10 @@ public sealed class SharedStickTests : IDisposable
     public void OnAScreenItPointsByItself()
     {
         Tap(pad.RightStickPress);
-        ContentLibrary.Current.Get<UIScreen>("screens/menu").Open();
+        Asset<UIScreen>("screens/menu").Open();
         game.Seconds(.5);
         Assert.True(Switcher.IsPlayerControlModeEnabled);
-        Assert.True(ContentLibrary.Current.Get<InputActionReference>("input/actions/virtual-mouse-move").Action!.Enabled);
+        Assert.True(Asset<InputActionReference>("input/actions/virtual-mouse-move").Action!.Enabled);
     }
 
     bool Walks()

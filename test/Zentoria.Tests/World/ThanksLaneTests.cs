@@ -1,6 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Variables;
@@ -21,7 +20,7 @@ public sealed class ThanksLaneTests
         using var game = new TestGame("thanksLane");
         game.SeeSceneOut();
         Assert.True(game.Find("Doors").Transform.Position.Y + 3.6f * (game.Get<PatronsTributeInstantiator>("Doors").Init() - 1) < endOfLane, "The lane is too short for the list. thanksLane.map says how to make it longer.");
-        ContentLibrary.Current.Get<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, 60).Select(static x => $"Name {x:00}").Reverse()]);
+        Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, 60).Select(static x => $"Name {x:00}").Reverse()]);
         var lane = game.Get<PatronsTributeInstantiator>("Doors");
         Assert.Equal(61, lane.Init());
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
@@ -116,8 +114,6 @@ public sealed class VehiclePlayTests : IDisposable
         game.Frames(2);
         Assert.Equal(before, GameMusicPlayer.Instance!.GetCurrentMusic());
     }
-
-    static T Asset<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
 
     void Begin()
     {

@@ -2,7 +2,6 @@ using R3;
 using SkiaSharp;
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
@@ -60,7 +59,7 @@ public sealed class WalkerTests : IDisposable
     [InlineData(0, 0, -1, 0, 0, -.5f, "second")]
     public void OneMeansTheMostImportantThingInReach(int firstPriority, float firstX, float firstY, int secondPriority, float secondX, float secondY, string meant)
     {
-        var player = ContentLibrary.Current.Get<Template>("world/player").Build();
+        var player = Asset<Template>("world/player").Build();
         game.App.Scenes.Active.Add(player);
         Thing("first", firstPriority, new Vector2(firstX, firstY));
         Thing("second", secondPriority, new Vector2(secondX, secondY));
@@ -92,8 +91,8 @@ public sealed class WalkerTests : IDisposable
 
     WalkManager Person(Vector2 at)
     {
-        var person = ContentLibrary.Current.Get<Template>("world/person").Build();
-        person.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Get<NPCData>("people/tome"));
+        var person = Asset<Template>("world/person").Build();
+        person.Get<NPCDataContainer>()!.SetData(Asset<NPCData>("people/tome"));
         person.Transform.Position = new Vector3(at, 0);
         game.App.Scenes.Active.Add(person);
         return person.Get<WalkManager>()!;

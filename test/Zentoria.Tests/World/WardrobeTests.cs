@@ -1,8 +1,6 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.ColourPicker;
 using Zentoria.Interface.SceneLoading;
@@ -27,7 +25,7 @@ public sealed class WardrobeTests : IDisposable
         game.Seconds(.5);
     }
 
-    static SkinSavedDataHolder Skin => Get<SkinSavedDataHolder>("saves/skin");
+    static SkinSavedDataHolder Skin => Asset<SkinSavedDataHolder>("saves/skin");
 
     public void Dispose() => game.Dispose();
 
@@ -45,11 +43,11 @@ public sealed class WardrobeTests : IDisposable
         Thing("denim_jacket").Get<Button>()!.Click();
         game.Seconds(.5);
         Assert.True(StoryConditions.Instance.IsTrue(["wears", "denimJacket"]));
-        Assert.Equal(0, Get<SkinBadgesData>("skins/new").Property.Value);
+        Assert.Equal(0, Asset<SkinBadgesData>("skins/new").Property.Value);
 
-        Get<UIScreen>("screens/wardrobe").Close();
+        Asset<UIScreen>("screens/wardrobe").Close();
         game.Seconds(.5);
-        Assert.True(Skin.ReadSkin(Skin.GetCurrentSaveDirectory()!).IsWearing(Get<SkinElementData>("skins/elements/denim_jacket")));
+        Assert.True(Skin.ReadSkin(Skin.GetCurrentSaveDirectory()!).IsWearing(Asset<SkinElementData>("skins/elements/denim_jacket")));
     }
 
     [Fact]
@@ -62,7 +60,7 @@ public sealed class WardrobeTests : IDisposable
             game.Seconds(.5);
             var shown = game.Find("Things").GetAllInChildren<SkinElementDataContainer>();
             Assert.Contains(shown, x => x.Value!.Key == key);
-            Assert.Equal(Get<AvailableSkinsRuntimeData>("skins/available").GetAllSkins(Tab(tab).Category).Count, shown.Count);
+            Assert.Equal(Asset<AvailableSkinsRuntimeData>("skins/available").GetAllSkins(Tab(tab).Category).Count, shown.Count);
             game.Click("ClothesSheet/Return");
             game.Seconds(.5);
         }
@@ -75,7 +73,7 @@ public sealed class WardrobeTests : IDisposable
         var opening = Skin.Skin.ToLook();
         Assert.False(game.Get<Button>("Undo").Interactable);
         var hair = Tab("Hair");
-        hair.ChangeSkin(Get<SkinElementData>("skins/elements/bob"));
+        hair.ChangeSkin(Asset<SkinElementData>("skins/elements/bob"));
         game.Seconds(.5);
         var bob = Skin.Skin.ToLook();
         hair.ChangeSkinElementColor(SKColors.Blue);
@@ -102,16 +100,16 @@ public sealed class WardrobeTests : IDisposable
         var top = Tab("Top");
         foreach (var key in new[] { "jinbei", "shirt" })
         {
-            var element = Get<SkinElementData>("skins/elements/" + key);
+            var element = Asset<SkinElementData>("skins/elements/" + key);
             top.ChangeSkin(element);
             Assert.Equal(element.Color, top.SkinPart.Value!.Color);
         }
         top.ChangeSkinElementColor(SKColors.Blue);
-        top.ChangeSkin(Get<SkinElementData>("skins/elements/jinbei"));
+        top.ChangeSkin(Asset<SkinElementData>("skins/elements/jinbei"));
         Assert.Equal(SKColors.Blue, (SKColor)top.SkinPart.Value!.Color);
 
         var hair = Tab("Hair").SkinPart.Value!.Color;
-        Tab("Hair").ChangeSkin(Get<SkinElementData>("skins/elements/bob"));
+        Tab("Hair").ChangeSkin(Asset<SkinElementData>("skins/elements/bob"));
         Assert.Equal(hair, Tab("Hair").SkinPart.Value!.Color);
     }
 
@@ -137,13 +135,11 @@ public sealed class WardrobeTests : IDisposable
 
     [Fact]
     public void AllClothesMeansEveryOne() =>
-        Assert.Equal(Get<SkinCollectionDataHolder>("skins/unlockable").Value.Length, Get<SkinUnlockAchievementData>("achievements/skinsAll").MaxValue);
-
-    static T Get<T>(string path) where T : DataAsset => ContentLibrary.Current.Get<T>(path);
+        Assert.Equal(Asset<SkinCollectionDataHolder>("skins/unlockable").Value.Length, Asset<SkinUnlockAchievementData>("achievements/skinsAll").MaxValue);
 
     void Open()
     {
-        Get<UIScreen>("screens/wardrobe").Open();
+        Asset<UIScreen>("screens/wardrobe").Open();
         game.Seconds(.5);
     }
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
-using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
@@ -21,7 +20,7 @@ public class WordPlayTests
         game.Stand(thing, new Vector2(0, -.8f), Key.W);
         Assert.Null(player.Target.Value);
 
-        ContentLibrary.Current.Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word, save: false);
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word, save: false);
         game.Until(() => player.Target.Value is not null);
         game.Tap(Key.E);
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);

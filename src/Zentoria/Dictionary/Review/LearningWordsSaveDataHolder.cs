@@ -129,6 +129,12 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         ? JsonFileHelper.CanLoad<SerializableDailyCheckData>(bytes, _isEncrypted)
         : JsonFileHelper.CanLoad<SerializableWordsDueDateSaveData>(bytes, _isEncrypted);
 
+    internal override void WarmUp()
+    {
+        JsonFileHelper.WarmUp(new SerializableDailyCheckData(), _isEncrypted);
+        JsonFileHelper.WarmUp(new SerializableWordsDueDateSaveData(), _isEncrypted);
+    }
+
     protected override void BackupSaveWithError(string slot)
     {
         foreach (var file in ListWordFiles(slot).Append(DailyTrackingFile)) SlotFiles.KeepCopy(slot, file);

@@ -34,6 +34,9 @@ public static class JsonFileHelper
         }
     }
 
+    public static void WarmUp<T>(T record, bool isBase64, bool useEngineSerialization = false) =>
+        Load<T>(ToJsonFileBytes(record, isBase64, useEngineSerialization), isBase64, useEngineSerialization);
+
     /// <summary>"" for a missing file, nothing for one that is not the Base64 it should be.</summary>
     public static string? ReadJson(byte[]? fileBytes, bool isBase64)
     {

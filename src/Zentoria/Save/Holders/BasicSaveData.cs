@@ -106,6 +106,9 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>Whether a file of this holder holds what it should.</summary>
     internal virtual bool CanRead(string file, byte[] bytes) => true;
 
+    /// <summary>Writes and reads an empty record: the first time takes many times as long as all others. Called on any thread.</summary>
+    internal virtual void WarmUp() { }
+
     /// <summary>Keeps a copy of what could not be read.</summary>
     protected abstract void BackupSaveWithError(string slot);
 

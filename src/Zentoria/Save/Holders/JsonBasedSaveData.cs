@@ -81,5 +81,11 @@ public abstract class JsonBasedSaveData<T> : BasicSaveData where T : class, new(
 
     internal override bool CanRead(string file, byte[] bytes) => JsonFileHelper.CanLoad<T>(bytes, _isCrypted, UseEngineJsonSerialization);
 
+    internal override void WarmUp()
+    {
+        GetDefaultValue();
+        JsonFileHelper.WarmUp(_defaultValue, _isCrypted, UseEngineJsonSerialization);
+    }
+
     protected override void BackupSaveWithError(string slot) => SlotFiles.KeepCopy(slot, FileNameWithExtension);
 }

@@ -136,6 +136,11 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         return true;
     }
 
+    protected override void OnStart() => Task.Run(() =>
+    {
+        foreach (var holder in _saveList.Value) holder.WarmUp();
+    });
+
     protected override void OnFrame()
     {
         if (App.Current.Time.UnscaledTime < nextRetry) return;
