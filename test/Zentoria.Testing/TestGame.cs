@@ -126,8 +126,10 @@ public sealed class TestGame : IDisposable
         var file = Path.Combine(folder.FullName, name + ".png");
         using var image = screen.Snapshot();
         using var data = image.Encode(SKEncodedImageFormat.Png, 90);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
+        // Another game may write a picture of this name right now.
+        var own = file + Path.GetRandomFileName();
+        using (var stream = File.Create(own)) data.SaveTo(stream);
+        File.Move(own, file, overwrite: true);
         return file;
     }
 
