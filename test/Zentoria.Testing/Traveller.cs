@@ -72,7 +72,7 @@ public class Traveller
         // Where clicks on it do not lead there, one clicks on the ground beside it first.
         for (var clicks = 0; ; clicks++)
         {
-            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 4 : clicks < 6 ? 2 : 0);
+            Feet.GoTo(thing, () => isMet, near: clicks < 3 ? 8 : clicks < 6 ? 2 : 0);
             if (isMet) break;
             Hands.Interact(thing.Transform.Object);
             // Some things have moved on by then.
@@ -167,6 +167,7 @@ public class Traveller
         LetPictureRest();
         if (game.FindOrNone("Answers/Answer1") is not null) Choose(node);
         else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
+        else if (game.FindOrNone("Sentence/GoOn") is { } compared) Hands.Use(compared);
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
         else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
         else if (Hands.Way != Way.Mouse) Hands.Confirm();

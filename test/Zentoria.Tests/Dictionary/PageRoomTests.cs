@@ -28,7 +28,7 @@ public sealed class PageRoomTests
         game.Seconds(.5);
         foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
         foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
-        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/kanjidex"), save: false);
+        foreach (var feature in Asset<FeatureDataList>("features/all").Value) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
         Asset<UIScreen>("screens/dictionary").Open();
         game.Seconds(1);
         game.IsDrawn = false;

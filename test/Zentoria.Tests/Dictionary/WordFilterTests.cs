@@ -42,6 +42,7 @@ public sealed class WordFilterTests : IDisposable
     [Theory]
     [InlineData("kaku", "書きます")]
     [InlineData("eat", "食べます")]
+    [InlineData("です", "です")]
     public void TheVeryWordStandsFirst(string search, string word)
     {
         filter.SetSearch(search);

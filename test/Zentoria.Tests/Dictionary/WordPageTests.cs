@@ -6,6 +6,7 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -37,6 +38,9 @@ public sealed class WordPageTests : IDisposable
         game.Seconds(.5);
         var hands = new Hands(game, way);
 
+        Assert.Null(game.FindOrNone("Forms"));
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/conjugationTable"), save: false);
+        game.Frames(4);
         Assert.DoesNotContain(Texts("Forms"), static x => x.Contains(teFormOfEat));
         forms.Unlock(Asset<UnlockableConjugationForm>("dictionary-forms/vTe"), save: false);
         var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;

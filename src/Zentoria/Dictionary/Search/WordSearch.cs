@@ -9,7 +9,7 @@ namespace Zentoria.Dictionary.Search;
 /// <param name="search">As <see cref="SearchText"/> compares it.</param>
 public sealed partial class WordSearch(string search)
 {
-    const int noMatch = 4;
+    const int theWord = 0, anotherForm = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
     const string infinitive = "to ";
 
     readonly string searchHiragana = search.ToHiragana();
@@ -22,13 +22,13 @@ public sealed partial class WordSearch(string search)
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
-    /// <summary>0 for the very word in any of its forms, up to 4 where the text is found only in a tag or within another form.</summary>
+    /// <summary>0 for the very word, more the less of it is meant: most where the text is found only in a tag or within another form.</summary>
     public int GetSearchRelevanceScore(DictionaryEntry entry)
     {
-        if (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) return 0;
         var word = entry.Word;
         return new[]
         {
+            entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false ? anotherForm : noMatch,
             Score(word.Word, search), Score(word.Reading.GetRomanji(), search),
             Score(word.Reading, search), Score(word.Reading, searchHiragana), Score(word.Reading, searchKatakana),
             Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
@@ -39,10 +39,10 @@ public sealed partial class WordSearch(string search)
     {
         if (string.IsNullOrEmpty(text) || search == "") return noMatch;
         text = text.ForSearch();
-        if (text == search) return 0;
-        if (text.StartsWith(search, StringComparison.Ordinal)) return 1;
+        if (text == search) return theWord;
+        if (text.StartsWith(search, StringComparison.Ordinal)) return beginning;
         if (!text.Contains(search, StringComparison.Ordinal)) return noMatch;
-        return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? 2 : 3;
+        return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? wholeWord : within;
     }
 
     /// <summary>Whoever looks for "eat" means "to eat".</summary>

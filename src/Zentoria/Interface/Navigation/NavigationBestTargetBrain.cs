@@ -8,6 +8,9 @@ public static class NavigationBestTargetBrain
     /// <summary>An element must reach this much further than the present one, in pixels.</summary>
     const float leastAdvance = 2;
 
+    /// <summary>For what lies above or below and only sticks out: it is chosen when nothing else lies that way.</summary>
+    const float asideOnly = 10_000;
+
     /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
     /// <param name="lastSelectedElementsPerLayer">Where each layer was left.</param>
     public static IUINavigationTarget? TryFindBestCandidate(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
@@ -67,13 +70,16 @@ public static class NavigationBestTargetBrain
         var overlap = Math.Min(from.PerpendicularMax, to.PerpendicularMax) - Math.Max(from.PerpendicularMin, to.PerpendicularMin);
         var narrower = Math.Min(from.Breadth, to.Breadth);
         var aligned = narrower > 0 ? Math.Clamp(overlap / narrower, 0, 1) : overlap >= 0 ? 1 : 0;
-        return gap + MathF.Abs(to.PerpendicularCenter - from.PerpendicularCenter) * perpendicularWeight * (1 - aligned);
+        var isAhead = aligned > 0 || to.PrimaryCenter > from.PrimaryMax;
+        return gap + MathF.Abs(to.PerpendicularCenter - from.PerpendicularCenter) * perpendicularWeight * (1 - aligned) + (isAhead ? 0 : asideOnly);
     }
 }
 
 public readonly record struct AxisRanges(float PrimaryMin, float PrimaryMax, float PerpendicularMin, float PerpendicularMax)
 {
     public float Breadth => PerpendicularMax - PerpendicularMin;
+
+    public float PrimaryCenter => (PrimaryMin + PrimaryMax) / 2;
 
     public float PerpendicularCenter => (PerpendicularMin + PerpendicularMax) / 2;
 

@@ -4,6 +4,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
 
@@ -276,9 +277,10 @@ public sealed class UINavigator : Singleton<UINavigator>
         return NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
     }
 
-    /// <summary>Elements came or went: something that can be used should be chosen.</summary>
+    /// <summary>Elements came or went: something that can be used should be chosen, once the curtain shows all there is.</summary>
     void RefreshAfterTargetsChange()
     {
+        if (SceneLoader.Instance is { IsBusy: true }) return;
         if (selectedElement.Exists() && selectedElement.IsElligibleForAction()) return;
         var candidate = IsRegistered(potentialNewCandidate) ? potentialNewCandidate : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
         Select(candidate, fromNavigation: false, force: false);

@@ -40,7 +40,7 @@ public sealed class MicroMessageSoundHandler : Component
 /// <summary>Makes room for the panel of a tutorial that stands at the upper edge.</summary>
 public sealed class MicroMessageTutorialAvoider : Component
 {
-    [Authored] float _room = 254;
+    [Authored] float _room = 170;
 
     RectTransform rect = null!;
     Vector2 place;

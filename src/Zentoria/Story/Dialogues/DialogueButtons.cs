@@ -61,14 +61,14 @@ public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
 /// <summary>The way on where no answer is asked for.</summary>
 public sealed class DialogueExiterView : WidgetWithContent
 {
-    const float delayToAllowExit = 0.3f;
+    public const float SecondsBeforeExit = .3f;
 
     protected override void OnCreated()
     {
         var typer = GetInChildren<TextTyper>(includeInactive: true)!;
         var data = GetInParents<DialogueDataContainer>()!;
         typer.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
-        typer.OnFullTextTyped.DelaySeconds(delayToAllowExit).Subscribe(_ =>
+        typer.OnFullTextTyped.DelaySeconds(SecondsBeforeExit).Subscribe(_ =>
             Show(data.CurrentDialogue.Value is { NAnswers: 0 } || !data.IsCurrentTextLastForThisDialogue)).AddTo(this);
     }
 }

@@ -33,7 +33,7 @@ public sealed class DialogueTextView : Component, IRefreshable
     }
 }
 
-/// <summary>An arrow while more follows, a cross before the end, nothing before answers.</summary>
+/// <summary>An arrow while more follows, a cross before the end, nothing before answers. It is there when a press leads on.</summary>
 public sealed class DialogueNextStepIndicatorView : Component
 {
     [Authored] TextTyper _typer = null!;
@@ -41,8 +41,12 @@ public sealed class DialogueNextStepIndicatorView : Component
     [Authored] Sprite _nextIcon = null!;
     [Authored] Sprite _crossIcon = null!;
 
+    readonly SerialDisposable showing = new();
+
     protected override void OnStart()
     {
+        showing.AddTo(this);
+        Show(false);
         var data = GetInParents<DialogueDataContainer>()!;
         _typer.OnStartTyping.Subscribe(_ => Show(false)).AddTo(this);
         _typer.OnPageTyped.Subscribe(_ =>
@@ -54,12 +58,15 @@ public sealed class DialogueNextStepIndicatorView : Component
             }
             var isEnd = _typer.IsLastPage && data.IsCurrentTextLastForThisDialogue;
             _image.Sprite = isEnd ? _crossIcon : _nextIcon;
-            Show(!isEnd || node.NAnswers == 0);
+            var isWanted = !isEnd || node.NAnswers == 0;
+            Show(isWanted && !_typer.IsLastPage);
+            if (isWanted && _typer.IsLastPage) showing.Disposable = Later.Seconds(DialogueExiterView.SecondsBeforeExit, () => Show(true));
         }).AddTo(this);
     }
 
     void Show(bool show)
     {
+        showing.Disposable = null;
         _image.Enabled = show;
         _image.Object.Active = show;
     }
