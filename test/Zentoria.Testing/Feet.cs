@@ -134,7 +134,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var trigger = game.App.Scenes.FindComponents<TriggerOnWalkerWithTagEnter2D>().Find(x => x.Transform.Position.ToVector2() == way.Bounds.Center);
         if (trigger?.Direction is { } direction) return direction.ToVector2();
         var stairs = game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>().Find(x => x.Transform.Position.ToVector2() == way.Bounds.Center);
-        return stairs is not { IsOpenToAllSides: false } ? Main(way.Bounds.Center - At) : stairs.Direction.ToVector2();
+        return stairs is null or { IsOpenToAllSides: true } ? Main(way.Bounds.Center - At) : stairs.Direction.ToVector2();
     }
 
     /// <summary>The first way out on the shortest journey.</summary>
