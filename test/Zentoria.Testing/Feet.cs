@@ -102,7 +102,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (stairs is not null)
             {
                 var room = game.Get<TileMap>("Map").Room;
-                Enter(stairs, () => At.DistanceTo(stairs.Bounds.Center) > 2 || game.Get<TileMap>("Map").Room != room);
+                Enter(stairs, () => !stairs.Bounds.Grown(2).Contains(At) || game.Get<TileMap>("Map").Room != room);
                 game.Seconds(.6);
                 continue;
             }
@@ -134,7 +134,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var trigger = game.App.Scenes.FindComponents<TriggerOnWalkerWithTagEnter2D>().Find(x => x.Transform.Position.ToVector2() == way.Bounds.Center);
         if (trigger?.Direction is { } direction) return direction.ToVector2();
         var stairs = game.App.Scenes.FindComponents<DirectionalObjectTeleporterOnContact>().Find(x => x.Transform.Position.ToVector2() == way.Bounds.Center);
-        return stairs is null ? Main(way.Bounds.Center - At) : stairs.Direction.ToVector2();
+        return stairs is null or { IsOpenToAllSides: true } ? Main(way.Bounds.Center - At) : stairs.Direction.ToVector2();
     }
 
     /// <summary>The first way out on the shortest journey.</summary>

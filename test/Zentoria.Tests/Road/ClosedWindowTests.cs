@@ -42,13 +42,23 @@ public sealed class ClosedWindowTests
     public void TheStoryGoesOn(int life, double chance, string scene, string quest, string from, string to)
     {
         journey.Begin(scene, () => Journey.Do(Journey.MainQuests.TakeWhile(x => x != quest)));
-        Play(life, chance, journey.Continue, (game, player) =>
-        {
-            var road = new LongRoad(game, player);
-            road.Play(from, to);
-            Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
-        });
+        PlayRoad(life, chance, road => road.Play(from, to));
     }
+
+    [Theory(Explicit = true)]
+    [InlineData(1, .01)]
+    public void WhatLiesBesideTheRoadGoesOn(int life, double chance)
+    {
+        journey.BeginAfterTheEnd();
+        PlayRoad(life, chance, static road => road.PlayDetours());
+    }
+
+    void PlayRoad(int life, double chance, Action<LongRoad> play) => Play(life, chance, journey.Continue, (game, player) =>
+    {
+        var road = new LongRoad(game, player);
+        play(road);
+        Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
+    });
 
     static void Play(int life, double chance, Func<TestGame> start, Action<TestGame, Traveller> play)
     {

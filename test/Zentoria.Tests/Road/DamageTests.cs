@@ -31,6 +31,7 @@ public sealed class DamageTests
     [InlineData("quests.data")]
     [InlineData("lessons.data")]
     [InlineData("heardTalks.data")]
+    [InlineData("playerName.data")]
     [InlineData("bag.data")]
     [InlineData("battles.data")]
     [InlineData("features.data")]

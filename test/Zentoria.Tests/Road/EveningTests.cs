@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Battles.World;
 using Zentoria.Game.Places;
@@ -33,14 +32,7 @@ public sealed class EveningTests
     [InlineData("emptySeats", "oneShort", Explicit = true)]
     public void WhatLiesBesideTheRoadGoesOnTheNextDay(string from, string to)
     {
-        journey.Begin("takamatsu", static () =>
-        {
-            var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
-            foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
-            lessons.Save();
-            Journey.Do(Journey.MainQuests);
-            Journey.HearScenesOnTheWay(LongRoad.Detours);
-        });
+        journey.BeginAfterTheEnd();
         var aims = LongRoad.Detours;
         Play(aims[Array.IndexOf(aims, from)..(Array.IndexOf(aims, to) + 1)], static (road, aim) => road.PlayDetour(aim));
     }
@@ -80,7 +72,7 @@ public sealed class EveningTests
     static string[] Present(TestGame game) =>
     [
         game.App.Scenes.Active.Path,
-        $"on the map: {Asset<LocationDataReactiveDataHolder>("places/current").Value?.Key}",
+        $"on the map: {Asset<LocationDataReactiveDataHolder>("places/current").Value?.Key}, one of {Asset<LocationSaveDataHolder>("saves/places").Count}",
         $"to do: {(game.FindOrNone("Objective/Words") is { } words ? words.Get<Text>()!.Value : "nothing")}",
         .. game.App.Scenes.FindComponents<IInteractable>().Where(static x => x.Transform.Object.ActiveInHierarchy).Select(static x => x.Transform.Object.Name)
             .Concat(game.App.Scenes.Active.Roots.SelectMany(static x => x.GetAllInChildren<SceneTeleporter>()).Select(static x => x.Object.Name))

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.SceneLoading;
@@ -31,6 +32,16 @@ public sealed class Journey
         SaveManager.Instance!.LoadSaveSlot(Slot);
         done();
     }
+
+    /// <summary>All words are learnt, and the story is told.</summary>
+    public void BeginAfterTheEnd() => Begin("takamatsu", static () =>
+    {
+        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);
+        lessons.Save();
+        Do(MainQuests);
+        HearScenesOnTheWay(LongRoad.Detours);
+    });
 
     /// <summary>As from the title.</summary>
     public TestGame Continue()

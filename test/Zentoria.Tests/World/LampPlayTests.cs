@@ -21,14 +21,15 @@ public sealed class LampPlayTests
         Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
         StoryConditions.Instance.NotifyChange();
         game.Frames(5);
-        var boat = game.Find("boatCanal");
-        boat.GetInChildren<CarrierInteractable>()!.Boarding();
-        game.Seconds(1.2);
-
+        Board();
         StopAt("lampMountain");
         StopAt("lampTree");
         Assert.Equal(0, Burning());
-        foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon" }) StopAt(lamp);
+        foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree" }) StopAt(lamp);
+        ComeBack();
+        Assert.Equal(3, Burning());
+        Board();
+        foreach (var lamp in new[] { "lampBridge", "lampBird", "lampMoon" }) StopAt(lamp);
         Assert.Equal(6, Burning());
         // Beneath the bridge.
         game.Hold(Key.D, .5);
@@ -36,14 +37,23 @@ public sealed class LampPlayTests
         game.Seconds(1);
         Assert.Equal(["lightTheCanal"], ended);
 
-        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
-        game.Seconds(1);
+        ComeBack();
         Assert.Equal(7, Burning());
 
+        void ComeBack()
+        {
+            game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+            game.Seconds(1);
+        }
+        void Board()
+        {
+            game.Find("boatCanal").GetInChildren<CarrierInteractable>()!.Boarding();
+            game.Seconds(1.2);
+        }
         void StopAt(string lamp)
         {
             var place = game.Find(lamp).Transform.Position;
-            boat.Transform.Position = place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
+            game.Find("boatCanal").Transform.Position = place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
             game.Hold(Key.A, .1);
             game.Seconds(.8);
         }

@@ -1,4 +1,6 @@
+using System.Globalization;
 using Zentoria.Engine.Audio;
+using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
@@ -9,7 +11,7 @@ namespace Zentoria.World.Vehicles;
 
 /// <summary>
 /// Lights the lamp beside which the player stops with the vehicle. All of them in the right order end an objective; a wrong one
-/// puts them out.
+/// puts them out. Those that burn still do so when the player comes back.
 /// </summary>
 [Requires(typeof(PassengerCarrier)), Requires(typeof(DirectionDataContainer)), Requires(typeof(AudioSource))]
 public sealed class LampsInOrder : Component
@@ -22,6 +24,7 @@ public sealed class LampsInOrder : Component
     [Authored] Template _light = null!;
     [Authored] GameSound? _rightSound = null;
     [Authored] GameSound? _wrongSound = null;
+    [Authored] JsonStringDictionarySavedData _savedTexts = null!;
 
     readonly List<SceneObject> lights = [];
     PassengerCarrier carrier = null!;
@@ -32,11 +35,13 @@ public sealed class LampsInOrder : Component
         Get<DirectionDataContainer>()!.IsMoving.Changes.Debounce(TimeSpan.FromSeconds(stopSec)).Where(static isMoving => !isMoving).Subscribe(_ => Stop()).AddTo(this);
     }
 
-    /// <summary>Those of an earlier day burn still.</summary>
     protected override void OnStart()
     {
-        if (!StoryConditions.Instance.HasHappened(_objective)) return;
-        foreach (var lamp in App.Current.Scenes.FindComponents<ObjectInteractable>().FindAll(x => _lamps.Contains(x.Object.Name))) SceneObject.Instantiate(_light, lamp.Object);
+        var burning = StoryConditions.Instance.HasHappened(_objective) ? _lamps.Length
+            : int.TryParse(_savedTexts.Get(_objective), NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count < _lamps.Length ? count : 0;
+        var things = App.Current.Scenes.FindComponents<ObjectInteractable>();
+        foreach (var lamp in _lamps.Take(burning))
+            if (things.Find(x => x.Object.Name == lamp) is { } found) lights.Add(SceneObject.Instantiate(_light, found.Object));
     }
 
     void Stop()
@@ -55,6 +60,7 @@ public sealed class LampsInOrder : Component
     void Light(SceneObject lamp)
     {
         lights.Add(SceneObject.Instantiate(_light, lamp));
+        Remember();
         _rightSound?.PlayAudio(Get<AudioSource>()!);
         if (lights.Count == _lamps.Length) StoryStarts.Instance.Start(["done", _objective]);
     }
@@ -64,6 +70,9 @@ public sealed class LampsInOrder : Component
         if (lights.Count == 0) return;
         foreach (var light in lights) light.Destroy();
         lights.Clear();
+        Remember();
         _wrongSound?.PlayAudio(Get<AudioSource>()!);
     }
+
+    void Remember() => _savedTexts.Set(_objective, lights.Count.ToString(CultureInfo.InvariantCulture), save: true);
 }

@@ -8,6 +8,9 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
 {
     public const int MostStars = 3;
 
+    /// <summary>Beyond every score that can be won, so that all of them can be added up.</summary>
+    const int highestScore = 1_000_000;
+
     [Authored] BattleDataList _gameBattles = null!;
 
     readonly OrderedDictionary<string, BattleSavedData> battleDataDict = [];
@@ -54,7 +57,7 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
     {
         try
         {
-            return ReadData(saveDirectory)?.B ?? [];
+            return Possible(ReadData(saveDirectory)?.B);
         }
         catch (JsonException error)
         {
@@ -67,10 +70,13 @@ public sealed class BattleSavedDataHolder : JsonBasedSaveData<SerializableBattle
 
     protected override void Load(SerializableBattleSavedData record)
     {
-        foreach (var battle in record.B ?? []) battleDataDict[battle.K ?? ""] = BattleSavedData.FromSerializedData(battle);
+        foreach (var battle in Possible(record.B)) battleDataDict[battle.K ?? ""] = BattleSavedData.FromSerializedData(battle);
     }
 
     protected override SerializableBattleSavedData ToSerializableData() => new() { B = [.. battleDataDict.Values.Select(static x => x.ToSerializable())] };
+
+    static SerializableBattleData[] Possible(SerializableBattleData[]? battles) =>
+        [.. (battles ?? []).Select(static x => new SerializableBattleData { K = x.K, S = Math.Clamp(x.S, 0, highestScore) })];
 
     public sealed record BattleStarsRecap(int Stars, int TotalGoldStars);
 }
