@@ -20,12 +20,11 @@ public sealed class ToastTests
         for (var i = 0; i < 100; i++)
         {
             stage.Seconds(.1);
-            var toast = manager.Object.Children.Single();
+            if (manager.Object.Children.Single() is not { Active: true } toast) continue;
             var words = toast.FindBelow("Words").Get<Text>()!;
-            if (!toast.Active || shown.LastOrDefault() == words.Value) continue;
-            shown.Add(words.Value);
             Assert.Equal(40, words.FontSize);
-            if (shown.Count == 5) manager.ClearQueue();
+            if (words.Value != shown.LastOrDefault()) shown.Add(words.Value);
+            if (words.Value == "6") manager.ClearQueue();
         }
         Assert.Equal(["1", "3", "4", "5", "6"], shown);
     }
