@@ -90,14 +90,21 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void TheFifthMistakeEndsTheFirstBattle()
+    public void TheFourthMistakeEndsTheFirstBattle()
     {
         Begin();
         Battle.StartTest();
-        for (var i = 0; i < 4; i++) Answer(right: false);
+        for (var i = 0; i < 3; i++) Answer(right: false);
         Assert.Equal(BattleState.Test, State);
         Answer(right: false);
         Assert.Equal((BattleState.EndDialogue, false), (State, Battle.HasWon));
+    }
+
+    [Fact]
+    public void WhoeverHasAHeartLeftCanStillWin()
+    {
+        foreach (var config in Asset<BattleDataList>("battles/all").Value.Select(static x => x.TestConfig).Distinct())
+            Assert.True(BattleScoreUtils.GetScoreFromBattle(1, 1, config.WordMaxTestedNumber, config.WordMaxTestedNumber, config.InitLife - 1) > 0, config.Name);
     }
 
     [Fact]

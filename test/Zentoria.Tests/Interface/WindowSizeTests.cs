@@ -14,6 +14,8 @@ using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Localization;
+using Zentoria.Japanese.Keyboard;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tutorials;
@@ -203,9 +205,15 @@ public sealed class WindowSizeTests : IDisposable
                 continue;
             }
             Read($"{name} {width}x{height}", root);
+            foreach (var target in root.GetAllInChildren<BaseUINavigationTarget>(includeInactive: true).Where(static x => x.Enabled && !ShowsMark(x)))
+                faults.Add($"{name}: nothing shows that keys have chosen {target.Object.HierarchyName}");
         }
         game.Resize(1280, 720);
     }
+
+    /// <summary>What covers the screen shows it at a place of its own, the kana around a key by their colour.</summary>
+    static bool ShowsMark(BaseUINavigationTarget target) => target.RectTransform != target.Object.Rect()
+        || target.Object.GetInChildren<ControlSkin>(includeInactive: true) is not null || target.Object.Get<KeyboardMultiKanaSelectedView>() is not null;
 
     void Read(string where, SceneObject root)
     {

@@ -56,17 +56,24 @@ public sealed class TestAnswerDisplayer : Component
     }
 }
 
-/// <summary>Shows by its shape whether the player was right.</summary>
+/// <summary>Shows by its shape whether the player was right, until the next question.</summary>
 public sealed class TestVerdictMarkView : Component
 {
     [Authored] SceneObject _rightMark = null!;
     [Authored] SceneObject _wrongMark = null!;
 
-    protected override void OnStart() => GetInParents<TestDataContainer>()!.LastAnswer.Subscribe(x =>
+    protected override void OnStart()
     {
-        _rightMark.Active = x is { IsCorrect: true };
-        _wrongMark.Active = x is { IsCorrect: false };
-    }).AddTo(this);
+        var test = GetInParents<TestDataContainer>()!;
+        test.LastAnswer.Changes.Subscribe(x => Show(x!.IsCorrect)).AddTo(this);
+        test.CurrentQuestion.Subscribe(_ => Show(null)).AddTo(this);
+    }
+
+    void Show(bool? isRight)
+    {
+        _rightMark.Active = isRight == true;
+        _wrongMark.Active = isRight == false;
+    }
 }
 
 public sealed class NextQuestionButton : BasicButton

@@ -46,6 +46,7 @@ public sealed class DialogueNextStepIndicatorView : Component
     protected override void OnStart()
     {
         showing.AddTo(this);
+        Show(false);
         var data = GetInParents<DialogueDataContainer>()!;
         _typer.OnStartTyping.Subscribe(_ => Show(false)).AddTo(this);
         _typer.OnPageTyped.Subscribe(_ =>
