@@ -28,7 +28,7 @@ public sealed class WordStatisticsTests : IDisposable
         var rows = WordStatsCSVGenerationUtils.GenerateWordStatsCSV(game.Reviews, game.Words).TrimEnd().Split(Environment.NewLine);
         Assert.Equal("word;altDef;unlocked;lastReview;mastery;isDifficult;isMastered;nReviews;nMistakes", rows[0]);
         Assert.Equal(3, rows.Length);
-        Assert.StartsWith("海;", rows[1]);
+        Assert.StartsWith("海;sea;", rows[1]);
         Assert.EndsWith(";2024-05-05;;0.00;False;False;0;0", rows[1]);
         Assert.Contains(";2024-05-05;2024-05-05;", rows[2]);
         Assert.EndsWith(";1;1", rows[2]);

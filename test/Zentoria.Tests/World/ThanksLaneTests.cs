@@ -13,14 +13,19 @@ public sealed class ThanksLaneTests
     /// <summary>Where the shrine begins.</summary>
     const float endOfLane = -17;
 
+    static void SetNames(int count) =>
+        Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, count).Select(static x => $"Name {x:00}").Reverse()]);
+
     /// <summary>Special names stand nearest to the gate, and whoever walks on opens no more doors than are seen.</summary>
     [Fact]
     public void EverybodyHasADoorAndOnlyThoseNearbyExist()
     {
         using var game = new TestGame("thanksLane");
         game.SeeSceneOut();
-        Assert.True(game.Find("Doors").Transform.Position.Y + 3.6f * (game.Get<PatronsTributeInstantiator>("Doors").Init() - 1) < endOfLane, "The lane is too short for the list. thanksLane.map says how to make it longer.");
-        Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, 60).Select(static x => $"Name {x:00}").Reverse()]);
+        AssertThatAllFit("The lane is too short for the list. thanksLane.map says how to make it longer.");
+        SetNames(15);
+        AssertThatAllFit("They do not move closer together.");
+        SetNames(60);
         var lane = game.Get<PatronsTributeInstantiator>("Doors");
         Assert.Equal(61, lane.Init());
 
@@ -29,11 +34,18 @@ public sealed class ThanksLaneTests
         var first = game.Find("Doors").Children.Count;
         Assert.Equal("Name 19", NameAt(20));
         Assert.Equal("Name 00", NameAt(1));
-        Assert.InRange(game.Find("Doors").Children.Count, first, first + 8);
+        Assert.InRange(game.Find("Doors").Children.Count, first, first + 12);
+
+        void AssertThatAllFit(string message)
+        {
+            var doors = game.Get<PatronsTributeInstantiator>("Doors");
+            var last = doors.Init() - 1;
+            Assert.True(game.Find("Doors").Transform.Position.Y + doors.Distance * last < endOfLane, message);
+        }
 
         string? NameAt(int index)
         {
-            var place = game.Find("Doors").Transform.Position + new Vector3(index % 2 * 8.8f, 3.6f * index, 0);
+            var place = game.Find("Doors").Transform.Position + new Vector3(index % 2 * 8.8f, lane.Distance * index, 0);
             game.Find("Player").Transform.Position = place - Vector3.UnitY;
             lane.RefreshVisibleDoors(force: true);
             var door = game.Find("Doors").Children.First(x => x.Active && (x.Transform.Position - place).Length() < .1f);

@@ -31,14 +31,14 @@ public static class WordStatsCSVGenerationUtils
     public static string GenerateWordStatsCSVRow(WordToLearn wordToLearn, DictionaryEntry entry)
     {
         var history = wordToLearn.GetReviewHistory();
-        return string.Join(separator, entry.Word.Word, Cell(entry.ShortDefinition?.ToString()), Day(wordToLearn.DiscoveredDate), history is [.., var last] ? Day(last.Date) : "",
+        return string.Join(separator, entry.Word.Word, Cell(entry.ShortDefinition?.ToString() ?? entry.Meaning.WithoutBBCode()), Day(wordToLearn.DiscoveredDate), history is [.., var last] ? Day(last.Date) : "",
             $"{history.LastOrDefault()?.FloatMasteryLevel ?? 0:F2}", wordToLearn.IsDifficultWord(), wordToLearn.IsMastered(), history.Count, history.Count(static x => !x.Success));
     }
 
     static string Day(DateTime date) => date.ToString(dayFormat, CultureInfo.InvariantCulture);
 
     /// <summary>In quotes where it would end the cell otherwise.</summary>
-    static string Cell(string? text) => text is null ? "" : text.AsSpan().ContainsAny(separator, '"', '\n') ? $"\"{text.Replace("\"", "\"\"")}\"" : text;
+    static string Cell(string text) => text.AsSpan().ContainsAny(separator, '"', '\n') ? $"\"{text.Replace("\"", "\"\"")}\"" : text;
 }
 
 /// <summary>Saves the table among the player's documents, or offers it as an e-mail.</summary>

@@ -3,6 +3,7 @@ using Zentoria.Input;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Exams.Battles;
 
@@ -31,8 +32,8 @@ public sealed class BattleExitWithBackHandler : Component
         Later.Frames(1, LeaveBattle).AddTo(this);
     }
 
-    /// <summary>The press that closes a popup over the battle is not meant for the battle.</summary>
-    protected override void OnLateFrame() => wasOnTop = _stack.GetLast() == _battleScreen;
+    /// <summary>The press that closes a popup over the battle, or takes back a letter, is not meant for the battle.</summary>
+    protected override void OnLateFrame() => wasOnTop = _stack.GetLast() == _battleScreen && CancelableActionStack.Instance.IsEmpty;
 
     void LeaveBattle()
     {

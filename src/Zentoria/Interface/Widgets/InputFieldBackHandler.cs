@@ -1,12 +1,18 @@
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Widgets;
 
-/// <summary>Lets the back action leave the field that is typed into; only the next one closes its screen, and with it what was written.</summary>
+/// <summary>
+/// Lets the back action leave the field that is typed into; only the next one closes its screen, and with it what was written.
+/// On a gamepad it takes back the last letter, as long as there is one.
+/// </summary>
 [Requires(typeof(InputField))]
 public sealed class InputFieldBackHandler : Component
 {
+    const float gamepadRecencySec = 100;
+
     CancelableAction? back;
 
     protected override void OnFrame()
@@ -22,7 +28,9 @@ public sealed class InputFieldBackHandler : Component
     void Leave()
     {
         back = null;
-        Get<InputField>()!.Deactivate();
+        var field = Get<InputField>()!;
+        if (field.Value is [.. var rest, _] && InputUtils.IsGamepadInHands(gamepadRecencySec)) field.Value = rest;
+        else field.Deactivate();
     }
 
     void Release()

@@ -13,6 +13,8 @@ public sealed class CancelableActionStack : AppWide<CancelableActionStack>
 {
     readonly Stack<CancelableAction?> stack = new();
 
+    public bool IsEmpty => stack.All(static x => x is null);
+
     public CancelableAction Add(CancelableAction cancelable)
     {
         stack.Push(cancelable);

@@ -31,7 +31,7 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         // Nobody waits for somebody who has to come from another room.
         if (!map.Room.Bounds.Contains(walker.GetPosition()) && map.Room.Bounds.Contains(destination.Value)) Arrive();
         else foreach (var point in FindWay(collider, walker.GetPosition(), destination.Value))
-            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace));
+            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace).Merge(WhenGone()).Take(1));
         return walk.Do(onSubscribe: () => collider.Enabled = false, onCompleted: _ => Arrive(), onDispose: () => collider.Enabled = true);
     }
 
@@ -42,6 +42,9 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         walker.Stop();
         Arrive();
     }
+
+    /// <summary>The story may take somebody away while they walk, and they would never arrive.</summary>
+    Observable<Unit> WhenGone() => Observable.EveryUpdate().Where(_ => !walker.IsActiveAndEnabled);
 
     /// <summary>Walkers stop a little before they are there.</summary>
     void Arrive() => walker.Transform.Position = new Vector3(destination!.Value, walker.Transform.Position.Z);

@@ -18,6 +18,8 @@ public sealed class PatronsTributeInstantiator : Component
     [Authored] SceneObject _doorsContainer = null!;
     [Authored] float _yDistanceBetweenTwoDoors = 2;
     [Authored] float _xDistanceBetweenTwoDoors = 0;
+    [Authored] float _closestDistance = 1;
+    [Authored] float _laneLength = float.PositiveInfinity;
     [Authored] float _doorsVisibleDistance = 18;
 
     readonly List<DoorData> doorData = [];
@@ -33,6 +35,9 @@ public sealed class PatronsTributeInstantiator : Component
 
     protected override void OnFrame() => RefreshVisibleDoors(force: false);
 
+    /// <summary>Doors stand closer together when the lane would be too short for all of them.</summary>
+    public float Distance { get; private set; }
+
     /// <summary>Special ones come first. Returns how many doors there are.</summary>
     public int Init()
     {
@@ -43,6 +48,7 @@ public sealed class PatronsTributeInstantiator : Component
         var special = _specialPatronList.Value.Select(static x => $"<style={specialStyle}>{x}</style>").Order(StringComparer.Ordinal);
         foreach (var name in special) doorData.Add(new(name, doorData.Count, IsSpecial: true));
         foreach (var name in _patronList.Value.Order(StringComparer.Ordinal)) doorData.Add(new(name, doorData.Count, IsSpecial: false));
+        Distance = Math.Clamp(_laneLength / Math.Max(1, doorData.Count - 1), _closestDistance, _yDistanceBetweenTwoDoors);
         activeDoorInstances = new DoorInstance?[doorData.Count];
         (lastVisibleMinIndex, lastVisibleMaxIndex) = (int.MaxValue, int.MinValue);
         return doorData.Count;
@@ -51,8 +57,8 @@ public sealed class PatronsTributeInstantiator : Component
     public (int Min, int Max) GetVisibleRange()
     {
         var from = _player.Transform.Position.Y - _doorsContainer.Transform.Position.Y;
-        var min = Math.Max(0, (int)MathF.Ceiling((from - _doorsVisibleDistance) / _yDistanceBetweenTwoDoors));
-        var max = Math.Min(doorData.Count - 1, (int)MathF.Floor((from + _doorsVisibleDistance) / _yDistanceBetweenTwoDoors));
+        var min = Math.Max(0, (int)MathF.Ceiling((from - _doorsVisibleDistance) / Distance));
+        var max = Math.Min(doorData.Count - 1, (int)MathF.Floor((from + _doorsVisibleDistance) / Distance));
         return max < min ? (1, 0) : (min, max);
     }
 
@@ -79,7 +85,7 @@ public sealed class PatronsTributeInstantiator : Component
     void Activate(DoorData data)
     {
         var door = activeDoorInstances[data.Index] = PoolOf(data.IsSpecial).TryPop(out var idle) ? idle : Make(data.IsSpecial);
-        door.Object.Transform.LocalPosition = new Vector3(data.Index % 2 * _xDistanceBetweenTwoDoors, _yDistanceBetweenTwoDoors * data.Index, 0);
+        door.Object.Transform.LocalPosition = new Vector3(data.Index % 2 * _xDistanceBetweenTwoDoors, Distance * data.Index, 0);
         door.Interactable.OverrideMessages([new GameText(data.Patron, null)]);
         foreach (var renderer in door.Renderers) renderer.SortingOrder = doorData.Count - data.Index;
         door.Object.Active = true;
