@@ -101,8 +101,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (isThere()) return;
             if (stairs is not null)
             {
-                var room = game.Get<TileMap>("Map").Room;
-                Enter(stairs, () => !stairs.Bounds.Grown(2).Contains(At) || game.Get<TileMap>("Map").Room != room);
+                var end = EndOf(stairs);
+                Enter(stairs, () => At.DistanceTo(end) < 1);
                 game.Seconds(.6);
                 continue;
             }
@@ -221,7 +221,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 {
                     if (way.Scene != Map.Name || !withStairs) continue;
                     // The other end of the stairs, on the same grid.
-                    var end = Map.Rooms.SelectMany(r => r.Spots).First(s => s.Name == way.Spot).At;
+                    var end = EndOf(way);
                     next = ((int)MathF.Round((end.X - start.X) / step), (int)MathF.Round((end.Y - start.Y) / step));
                     if (from.TryAdd(next, cell)) open.Enqueue(next);
                     continue;
@@ -245,6 +245,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             return (way.Take(jump < 0 ? way.Count : jump).Select(PlaceOf).Skip(1).ToList(), stairs);
         }
     }
+
+    Vector2 EndOf(MapArea stairs) => Map.Rooms.SelectMany(static x => x.Spots).First(x => x.Name == stairs.Spot).At;
 
     bool IsBesideStairs(Vector2 place) => Map.Rooms.SelectMany(x => x.Areas)
         .Any(x => x.Kind == MapAreaKind.Exit && x.Scene == Map.Name && x.Bounds.Grown(besideStairs).Contains(place));

@@ -1,11 +1,9 @@
-using SkiaSharp;
 using System.Diagnostics;
 using System.Numerics;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
@@ -16,30 +14,20 @@ namespace Zentoria.Testing;
 /// The real game without a window: it draws into a picture, keeps its files in memory, sounds in silence and is played by
 /// a script. A test reads like play.
 /// </summary>
-public sealed class TestGame : IDisposable
+public sealed class TestGame : TestStage
 {
-    const double frame = 1 / 60.0;
-
     static readonly TimeSpan longestLoad = TimeSpan.FromMinutes(1);
 
-    readonly OffscreenWindow screen;
-
     /// <param name="prepare">What has to stand before the game starts, such as its settings.</param>
-    public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null)
+    public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null) : base(width, height)
     {
-        App = new App();
-        App.PrepareForTest();
-        App.Services.Add<IScreen>(screen = new OffscreenWindow(width, height));
         AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         AudioOutput.Start(Sounds);
-        Devices = new TestDevices(InputSystem.Instance);
         prepare?.Invoke(App);
         ZentoriaGame.Start(App, scene);
         Frames(2);
     }
 
-    public App App { get; }
-    public TestDevices Devices { get; }
     public SoundLog Sounds { get; } = new();
 
     /// <summary>What gamepad and keyboard have chosen.</summary>
@@ -47,13 +35,6 @@ public sealed class TestGame : IDisposable
 
     /// <summary>No scene is being loaded or still covered.</summary>
     public bool IsShown => SceneLoader.Instance is not { IsBusy: true };
-
-    public void Frames(int count)
-    {
-        for (var i = 0; i < count; i++) App.RunFrame(frame);
-    }
-
-    public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds / frame));
 
     /// <summary>Plays on until something is so; fails when it takes longer than the game would let a player wait.</summary>
     public void Until(Func<bool> condition, double seconds = 10)
@@ -70,20 +51,7 @@ public sealed class TestGame : IDisposable
     }
 
     /// <summary>Clicks the middle of the interface object with this name.</summary>
-    public void Click(string name)
-    {
-        Devices.Click(PlaceOf(name));
-        Frames(2);
-    }
-
-    public void Type(string text)
-    {
-        foreach (var letter in text)
-        {
-            Devices.Type(letter.ToString());
-            Frames(1);
-        }
-    }
+    public void Click(string name) => Click(PlaceOf(name));
 
     public void Tap(Key key)
     {
@@ -113,39 +81,23 @@ public sealed class TestGame : IDisposable
         ?? throw new InvalidOperationException($"'{name}' has no {typeof(T).Name}.");
 
     /// <summary>Drawing takes most of the time; a long game can do without between its pictures.</summary>
-    public bool IsDrawn { get => screen.IsSeen; set => screen.IsSeen = value; }
-
-    /// <summary>Writes the picture to <c>artifacts/play</c>, for looking.</summary>
-    public string Screenshot(string name)
-    {
-        var wasDrawn = IsDrawn;
-        IsDrawn = true;
-        Frames(1);
-        IsDrawn = wasDrawn;
-        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(Engine.Content.ContentFolder.Find())!, "artifacts", "play"));
-        var file = Path.Combine(folder.FullName, name + ".png");
-        using var image = screen.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
-        return file;
-    }
+    public bool IsDrawn { get => Screen.IsSeen; set => Screen.IsSeen = value; }
 
     public void Resize(int width, int height)
     {
-        screen.Resize(width, height);
+        Screen.Resize(width, height);
         Frames(2);
     }
 
     public void Focus(bool hasFocus)
     {
-        screen.Focus(hasFocus);
+        Screen.Focus(hasFocus);
         Frames(1);
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
-        App.Dispose();
+        base.Dispose();
         Faults.CheckEnd();
     }
 

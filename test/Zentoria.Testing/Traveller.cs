@@ -14,6 +14,7 @@ using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
 using Zentoria.World.Interaction;
 
 namespace Zentoria.Testing;
@@ -94,7 +95,7 @@ public class Traveller
                 lastNews = game.App.Time.Time;
             }
             if (game.App.Time.Time - lastNews > patience)
-                throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}'.\n{string.Join("\n", Diary.TakeLast(20))}");
+                throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}', and there plays: {string.Join("; ", game.App.Scenes.FindComponents<ActionSequenceStarter>().Where(static x => x.HasNoEffect()))}.\n{string.Join("\n", Diary.TakeLast(20))}");
             if (IsFree) quiet++;
             else
             {

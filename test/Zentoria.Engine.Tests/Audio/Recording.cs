@@ -12,7 +12,7 @@ static class Recording
     const double bytesPerSecond = 48000 * 2 * sizeof(float);
 
     /// <summary>The left channel at 48 kHz, from the first sound to the last.</summary>
-    public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play, bool byTheClock = false)
+    public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play)
     {
         var path = Path.GetTempFileName();
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
@@ -23,11 +23,7 @@ static class Recording
             {
                 var library = new AudioLibrary(audioFolder, AudioLoading.AtOnce);
                 var output = AudioOutput.Start(new SdlAudioDevice(library));
-                play(output, library, seconds =>
-                {
-                    if (byTheClock) WaitByTheClock(app, seconds);
-                    else Wait(app, path, seconds);
-                });
+                play(output, library, seconds => Wait(app, path, seconds));
             }
             var both = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(path));
             var left = new float[both.Length / 2];
@@ -40,12 +36,6 @@ static class Recording
             SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
             File.Delete(path);
         }
-    }
-
-    /// <summary>Frames that fall anywhere between two writes, as those of the game do.</summary>
-    static void WaitByTheClock(App app, double seconds)
-    {
-        for (var end = Environment.TickCount64 + (long)(seconds * 1000); Environment.TickCount64 < end; Thread.Sleep(10)) app.RunFrame(0.01);
     }
 
     static void Wait(App app, string path, double seconds)

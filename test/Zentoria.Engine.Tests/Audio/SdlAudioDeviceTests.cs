@@ -67,10 +67,19 @@ public class SdlAudioDeviceTests
             var clip = library.Load("Tones/long").Clip!;
             var first = sound.Play(clip, new PlayOptions());
             wait(0.5);
-            sound.Play(clip, new PlayOptions { From = first.Position, FadeIn = 0.3 });
+            AudioVoice? second = null;
+            int from;
+            do
+            {
+                // The sound card asked for more just in between. Whatever fades in begins in silence.
+                second?.Stop();
+                from = first.Position;
+                second = sound.Play(clip, new PlayOptions { From = from, FadeIn = 0.3 });
+            }
+            while (first.Position != from);
             first.FadeOut(0.3);
             wait(0.6);
-        }, byTheClock: true);
+        });
         Assert.InRange(Measure(heard.AsSpan(2400..^4800)).Weakest, TonePack.Strength * 0.85f, TonePack.Strength * 1.05f);
     }
 

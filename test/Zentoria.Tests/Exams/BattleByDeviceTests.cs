@@ -30,14 +30,16 @@ public sealed class BattleByDeviceTests : IDisposable
         {
             game.Play.Screenshot($"battle-{way}");
             hands.Use("Next");
+            // Impatient, but that is no answer.
+            if (way != Way.Mouse) hands.Confirm();
         }
-        game.Play.Seconds(.2);
+        game.Play.Seconds(.4);
     }
 
     void Fight(Hands hands, int mistakes, Way way)
     {
         hands.Use("Ready/Start");
-        game.Play.Seconds(.3);
+        game.Play.Seconds(.4);
         while (Battle.BattleStateProp.Value == BattleState.Test) Answer(hands, right: mistakes-- <= 0, way);
         game.Play.Seconds(1);
     }

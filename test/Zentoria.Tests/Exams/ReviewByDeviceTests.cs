@@ -54,7 +54,7 @@ public sealed class ReviewByDeviceTests : IDisposable
             game.Play.Screenshot($"review-{way}-{isLeftHanded}-{question.GetType().Name}");
             Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
             hands.Use(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
-            game.Play.Seconds(.6);
+            game.Play.Seconds(1);
         }
     }
 

@@ -17,14 +17,14 @@ public sealed class ToastTests
         for (var i = 1; i <= 7; i++) manager.Create(blueprint).SetText(i.ToString()).SetTextColor(SKColors.Black).SetFontSizeMultiplier(1.5f).Show(.5f);
 
         var shown = new List<string>();
-        for (var i = 0; i < 7; i++)
+        for (var i = 0; i < 100; i++)
         {
-            stage.Seconds(.75);
-            var toast = manager.Object.Children.Single();
-            if (toast.Active) shown.Add(toast.FindBelow("Words").Get<Text>()!.Value);
-            Assert.Equal(40, toast.FindBelow("Words").Get<Text>()!.FontSize);
-            if (i == 4) manager.ClearQueue();
-            stage.Seconds(.75);
+            stage.Seconds(.1);
+            if (manager.Object.Children.Single() is not { Active: true } toast) continue;
+            var words = toast.FindBelow("Words").Get<Text>()!;
+            Assert.Equal(40, words.FontSize);
+            if (words.Value != shown.LastOrDefault()) shown.Add(words.Value);
+            if (words.Value == "6") manager.ClearQueue();
         }
         Assert.Equal(["1", "3", "4", "5", "6"], shown);
     }

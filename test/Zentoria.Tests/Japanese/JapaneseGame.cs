@@ -1,55 +1,21 @@
 using System.Numerics;
-using SkiaSharp;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
-using Zentoria.Engine.Input;
-using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Scenes;
-using Zentoria.Japanese.Model;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Japanese;
 
-/// <summary>An application with the game's content and scripted devices, on a screen nobody sees.</summary>
-sealed class JapaneseGame : IDisposable
+/// <summary>A stage on which Japanese is written.</summary>
+sealed class JapaneseGame : Stage
 {
-    readonly OffscreenWindow screen;
-
-    public JapaneseGame()
-    {
-        App.PrepareForTest();
-        screen = (OffscreenWindow)App.Services.Get<IScreen>();
-        Content = new ContentLibrary(ContentFolder.Find(), typeof(Kana).Assembly, SpareBlocks.Assembly, typeof(App).Assembly);
-        App.Services.Add(Content);
-        Devices = new TestDevices(InputSystem.Instance);
-        SceneObject.Instantiate(Content.Get<Template>("managers/input"));
-        Canvas = RectObjects.Create("Canvas");
-        Canvas.AddComponent<UICanvas>();
-        App.Scenes.Active.Add(Canvas);
-    }
-
-    public App App { get; } = new();
-    public ContentLibrary Content { get; }
-    public TestDevices Devices { get; }
-    public SceneObject Canvas { get; }
+    public JapaneseGame() => SceneObject.Instantiate(Asset<Template>("managers/input"));
 
     public SceneObject Show(string template)
     {
-        var made = SceneObject.Instantiate(Content.Get<Template>(template), Canvas);
+        var made = base.Show(template);
         Frames(2);
         return made;
     }
-
-    public void Frames(int count = 1)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            screen.Canvas.Clear(new SKColor(0xFF2F4B7C));
-            App.RunFrame(1 / 60.0);
-        }
-    }
-
-    public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds * 60));
 
     /// <summary>An object beneath another one by its name, or by its parent's and its own: <c>Info/Romaji</c>.</summary>
     public static SceneObject Find(SceneObject root, string path)
@@ -62,12 +28,6 @@ sealed class JapaneseGame : IDisposable
     static IEnumerable<SceneObject> Below(SceneObject root) => root.Children.SelectMany(Below).Prepend(root);
 
     public static Vector2 CenterOf(SceneObject one) => one.Rect().WorldCenter;
-
-    public void Click(SceneObject one)
-    {
-        Devices.Click(CenterOf(one));
-        Frames();
-    }
 
     /// <summary>Presses the mouse there and holds it.</summary>
     public void Press(Vector2 place)
@@ -88,27 +48,4 @@ sealed class JapaneseGame : IDisposable
         Devices.Release(Devices.Mouse.LeftButton);
         Frames();
     }
-
-    /// <summary>Types key by key.</summary>
-    public void Type(string text)
-    {
-        foreach (var letter in text)
-        {
-            Devices.Type(letter.ToString());
-            Seconds(.1);
-        }
-    }
-
-    /// <summary>Keeps what is on the screen as a file to look at.</summary>
-    public void Save(string name)
-    {
-        var folder = Path.Combine(Path.GetDirectoryName(Content.Folder)!, "artifacts", "interface");
-        Directory.CreateDirectory(folder);
-        using var image = screen.Snapshot();
-        using var data = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(Path.Combine(folder, name + ".png"));
-        data.SaveTo(file);
-    }
-
-    public void Dispose() => App.Dispose();
 }

@@ -16,7 +16,9 @@ using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
+using Zentoria.World.Maps;
 using Zentoria.World.Plays;
 using Zentoria.World.Puzzles;
 
@@ -39,6 +41,20 @@ public class ScenePlayTests
         game.Seconds(1);
         Assert.True(game.Get<Interactor>("Player").Enabled.Value);
         Assert.InRange(DistanceToRival(game), .5f, 2);
+    }
+
+    [Fact]
+    public void NobodyWaitsForAWalkerWhomTheStoryTakesAway()
+    {
+        using var game = new TestGame("misasa") { IsDrawn = false };
+        game.Until(() =>
+        {
+            game.Tap(Key.Enter);
+            return game.FindOrNone("razezu")?.Get<DirectionDataContainer>()!.IsMoving.Value == true;
+        }, 60);
+        game.Get<MapPeople>("Map").Leave("razezu");
+        game.SeeSceneOut();
+        Assert.True(game.Get<Interactor>("Player").Enabled.Value);
     }
 
     [Fact]

@@ -37,9 +37,13 @@ public sealed class MultipleChoiceAnswerView : TestAnswerView<MultipleChoiceAnsw
 
 public sealed class QuestionMultipleAnswerButton : BasicButton
 {
+    /// <summary>Nobody has read a question before: a press that comes sooner was the second one on the way on.</summary>
+    const double secondsToRead = .3;
+
     [Authored] Text _text = null!;
 
     TestDataContainer dataHolder = null!;
+    double shownAt;
 
     public string Answer { get; private set; } = "";
     public bool HasCorrectAnswer { get; private set; }
@@ -57,10 +61,14 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
         _text.Value = Answer = answer.GetChoice(index);
         HasCorrectAnswer = answer.IsCorrect(index);
         JapaneseWord = (answer as MultipleChoiceAnswerWithJapaneseWords)?.GetWord(index);
+        shownAt = App.Current.Time.UnscaledTime;
         Enable();
     }
 
-    protected override void ClickAction() => dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
+    protected override void ClickAction()
+    {
+        if (App.Current.Time.UnscaledTime - shownAt >= secondsToRead) dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
+    }
 }
 
 /// <summary>Shows which choice was right and which one the player took, and explains each of them when asked.</summary>

@@ -82,6 +82,9 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
 
     public void AddAction(BaseAction action) => _actions.Add(action);
 
+    /// <summary>Where it is by now.</summary>
+    public override string ToString() => $"{Object?.HierarchyName}, step {currentActionIndex + 1} of {_actions.Count}: {_actions.ElementAtOrDefault(currentActionIndex)?.GetType().Name}";
+
     Observable<Unit> BuildChain()
     {
         var chain = Observable.Return(Unit.Default);
@@ -120,7 +123,7 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
     /// <summary>Nobody stays unable to move because a step went wrong.</summary>
     void Fail(Exception error)
     {
-        Log.Error($"The scene '{_tag}' on {Object.HierarchyName} ended early: {error.Message}");
+        Log.Error($"The scene {this} ended early: {error.Message}");
         LastSequenceWasSkipped = true;
         canceled = true;
         SkipRest(isCancel: true);

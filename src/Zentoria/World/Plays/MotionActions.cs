@@ -31,7 +31,7 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         // Nobody waits for somebody who has to come from another room.
         if (!map.Room.Bounds.Contains(walker.GetPosition()) && map.Room.Bounds.Contains(destination.Value)) Arrive();
         else foreach (var point in FindWay(collider, walker.GetPosition(), destination.Value))
-            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace));
+            walk = walk.Then(_ => isOver ? Observable.Return(Unit.Default) : walker.WalkTo(point, pace).Merge(WhenGone()).Take(1));
         return walk.Do(onSubscribe: () => collider.Enabled = false, onCompleted: _ => Arrive(), onDispose: () => collider.Enabled = true);
     }
 
@@ -42,6 +42,9 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         walker.Stop();
         Arrive();
     }
+
+    /// <summary>The story may take somebody away while they walk, and they would never arrive.</summary>
+    Observable<Unit> WhenGone() => Observable.EveryUpdate().Where(_ => !walker.IsActiveAndEnabled);
 
     /// <summary>Walkers stop a little before they are there.</summary>
     void Arrive() => walker.Transform.Position = new Vector3(destination!.Value, walker.Transform.Position.Z);
@@ -128,8 +131,17 @@ public sealed class LookAction(CameraTargetFollowerWithinConstraintArea camera, 
 }
 
 /// <summary>Cuts to a picture in which everybody is larger, until the scene is over.</summary>
-public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : InstantAction
+public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : BaseAction
 {
+    /// <summary>The picture goes to the player first: only then is it known who else is in it.</summary>
+    const int framesToSettle = 2;
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        SkipAction();
+        return Observable.TimerFrame(framesToSettle);
+    }
+
     public override void SkipAction()
     {
         stage.AtTheEnd(camera.GoBack);

@@ -1,0 +1,75 @@
+using System.Numerics;
+using SkiaSharp;
+using Zentoria.Engine.Content;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform.Windowing;
+
+namespace Zentoria.Testing;
+
+/// <summary>An application on a screen that nobody sees, played by a script. Derived ones say how much of the game runs in it.</summary>
+public abstract class TestStage : IDisposable
+{
+    protected const double frame = 1 / 60.0;
+
+    protected TestStage(int width, int height)
+    {
+        App = new App();
+        App.PrepareForTest();
+        App.Services.Add<IScreen>(Screen = new OffscreenWindow(width, height));
+        Devices = new TestDevices(InputSystem.Instance);
+    }
+
+    public App App { get; }
+    public TestDevices Devices { get; }
+    public OffscreenWindow Screen { get; }
+
+    /// <summary>What lies behind an interface without a world.</summary>
+    protected SKColor? Background { get; init; }
+
+    public void Frames(int count = 1)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (Background is { } colour) Screen.Canvas.Clear(colour);
+            App.RunFrame(frame);
+        }
+    }
+
+    public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds / frame));
+
+    public void Click(Vector2 place)
+    {
+        Devices.Click(place);
+        Frames(2);
+    }
+
+    public void Type(string text)
+    {
+        foreach (var letter in text)
+        {
+            Devices.Type(letter.ToString());
+            Frames();
+        }
+    }
+
+    /// <summary>Writes the picture to <c>artifacts/play</c>, for looking.</summary>
+    public string Screenshot(string name)
+    {
+        var wasSeen = Screen.IsSeen;
+        Screen.IsSeen = true;
+        Frames();
+        Screen.IsSeen = wasSeen;
+        var folder = Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "artifacts", "play"));
+        var file = Path.Combine(folder.FullName, name + ".png");
+        using var image = Screen.Snapshot();
+        using var data = image.Encode(SKEncodedImageFormat.Png, 90);
+        // Another game may write a picture of this name right now.
+        var own = file + Path.GetRandomFileName();
+        using (var stream = File.Create(own)) data.SaveTo(stream);
+        File.Move(own, file, overwrite: true);
+        return file;
+    }
+
+    public virtual void Dispose() => App.Dispose();
+}
