@@ -16,7 +16,7 @@ public sealed class TextLayout : IDisposable
     readonly LineBreaker breaker;
     readonly LineShortener shortener;
     readonly LinePlacer placer;
-    readonly MeshBuilder builder;
+    readonly TextMeshBuilder builder;
     readonly TextPainter painter;
     readonly TextMesh mesh = new();
     readonly List<TextWord> words = [];
@@ -42,7 +42,7 @@ public sealed class TextLayout : IDisposable
         breaker = new LineBreaker(text, measure);
         shortener = new LineShortener(measure, breaker);
         placer = new LinePlacer(text, measure, breaker);
-        builder = new MeshBuilder(text, placer, mesh);
+        builder = new TextMeshBuilder(text, placer, mesh);
         painter = new TextPainter(text, measure, placer, builder, mesh);
     }
 

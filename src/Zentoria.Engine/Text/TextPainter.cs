@@ -8,7 +8,7 @@ namespace Zentoria.Engine.Text;
 /// Draws a mesh: characters of one font and colour in one go, wherever they were moved. Only a character whose corners
 /// moved apart is drawn alone. What was prepared once is drawn again until the mesh changes.
 /// </summary>
-sealed class TextPainter(ParsedText text, TextMeasure measure, LinePlacer placer, MeshBuilder builder, TextMesh mesh) : IDisposable
+sealed class TextPainter(ParsedText text, TextMeasure measure, LinePlacer placer, TextMeshBuilder builder, TextMesh mesh) : IDisposable
 {
     const float still = .01f, strikeHeight = .34f, strikeWidth = .07f;
     const int mostBlobs = 512;

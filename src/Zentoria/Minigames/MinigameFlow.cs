@@ -1,10 +1,8 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
-using Zentoria.Interface.Popups;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Pause;
-using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Minigames;
@@ -26,10 +24,13 @@ public sealed class AutoPauser : Component
         .Where(static x => x).Subscribe(_ => _events.PauseGame()).AddTo(this);
 }
 
-/// <summary>Closes what is open when the player presses back, else asks whether to leave.</summary>
-[Requires(typeof(ExitMinigamePopupDisplayer))]
+/// <summary>
+/// Back closes what is open. Else it leads one step back: a game pauses or goes on, a result gives way to the options, and from
+/// there the player leaves.
+/// </summary>
 public sealed class MinigameBackHandler : Component, IControlMapper
 {
+    [Authored] MinigameEvents _events = null!;
     [Authored] UIScreenStack _stack = null!;
     [Authored] InputActionReference _backAction = null!;
 
@@ -38,20 +39,19 @@ public sealed class MinigameBackHandler : Component, IControlMapper
     protected override void OnFrame()
     {
         if (_backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
-        if (!CancelableActionStack.Instance.CancelLastAction() && !_stack.CloseLast(isReplace: false, isBack: true)) Get<ExitMinigamePopupDisplayer>()!.Show();
+        if (!CancelableActionStack.Instance.CancelLastAction() && !_stack.CloseLast(isReplace: false, isBack: true)) GoBack();
     }
-}
 
-public sealed class ExitMinigamePopupDisplayer : Component
-{
-    [Authored] MinigameEvents _events = null!;
-    [Authored] PopupBlueprint _exitGamePopup = null!;
-    [Authored] GameText _description = new();
-    [Authored] GameText _yes = new();
-    [Authored] GameText _no = new();
-
-    public void Show() => PopupManager.Instance!.Create(_exitGamePopup)
-        .SetDescription(_description).SetConfirmationButtonText(_yes).SetCancelButtonText(_no).SetConfirmAction(_events.LeaveGame).Show();
+    void GoBack()
+    {
+        switch (_events.CurrentState)
+        {
+            case GameState.Started: _events.PauseGame(); break;
+            case GameState.Paused: _events.ResumeGame(); break;
+            case GameState.GameOver: _events.StopGame(); break;
+            case GameState.NotStarted: _events.LeaveGame(); break;
+        }
+    }
 }
 
 public sealed class MinigameSceneUnloader : Component

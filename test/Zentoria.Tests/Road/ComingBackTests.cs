@@ -103,6 +103,24 @@ public sealed class ComingBackTests
     }
 
     [Fact]
+    public void WhoeverTravelsAwayOnBoardComesBackOnFoot()
+    {
+        journey.Begin("kurashiki", static () => Journey.Do(Journey.StepsUntil("roadKibitsu")));
+        using var game = journey.Continue();
+        new Traveller(game, Way.Keyboard).Attend();
+        StoryStarts.Instance.Start(["ride", "boatCanal"]);
+        game.Seconds(2);
+        Assert.True(game.Find("boatCanal").Get<PassengerCarrier>()!.ContainsPlayer());
+        foreach (var scene in new[] { "kibitsu", "kurashiki" })
+        {
+            StoryStarts.Instance.Start(["go", scene]);
+            game.Until(() => game.App.Scenes.Active.Path == scene && game.IsShown, 30);
+        }
+        game.Seconds(2);
+        Assert.False(game.Find("boatCanal").Get<PassengerCarrier>()!.ContainsPlayer());
+    }
+
+    [Fact]
     public void MorningComesAlsoForWhoLeavesAtGoodNight()
     {
         journey.Begin("takamatsuGuesthouse", static () => Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases"));

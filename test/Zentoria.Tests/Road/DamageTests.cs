@@ -43,7 +43,14 @@ public sealed class DamageTests
             foreach (var withCopy in new[] { true, false }) Check(file, kind, withCopy);
     }
 
-    /// <summary>Takes a quarter of an hour.</summary>
+    [Theory]
+    [InlineData("battles.data")]
+    [InlineData("quests.data")]
+    [InlineData("bag.data")]
+    [InlineData("D/d_0.data")]
+    public void ValuesThatMakeNoSenseStopNobody(string file) => Check(file, Damage.Nonsense, withCopy: false);
+
+    /// <summary>Takes half an hour.</summary>
     [Theory(Explicit = true)]
     [MemberData(nameof(AllKinds))]
     public void WhateverHappensToAnyFile(Damage kind, bool withCopy)

@@ -52,6 +52,16 @@ public sealed class StoryQuestsTests : IDisposable
     }
 
     [Fact]
+    public void ATinFoundOnTheWayLeavesTheMainTaskInSight()
+    {
+        var task = Save.CurrentObjective.Value;
+        StoryStarts.Instance.Start(["secret", "tin02"]);
+        game.Until(() => IsTrue("done", "firstTin"));
+        Assert.Same(task, Save.CurrentObjective.Value);
+        Assert.False(Save.GetCurrentQuest()!.IsOptional);
+    }
+
+    [Fact]
     public void ATalkOpensAFeatureAndThePlayerHearsOfIt()
     {
         Assert.False(IsTrue("feature", "focusTest"));

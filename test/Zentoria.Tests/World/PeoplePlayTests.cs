@@ -119,15 +119,12 @@ public class PeoplePlayTests
     }
 
     [Fact]
-    public void ATapMeansWhatIsWithinReachOnly()
+    public void TheFirstTapAlreadyLeadsToWhatIsOutOfReach()
     {
         using var game = new TestGame("takamatsu");
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(50.6f, -21.5f)));
-        game.Seconds(.5);
+        game.Frames(6);
         Assert.False(DialogueManager.Instance!.IsDialogueRunning);
-
-        game.Stand("postBox", new Vector2(0, -.9f), Key.W);
-        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(50.6f, -21.5f)));
         game.Until(() => Said.Contains("Red, round and patient"));
     }
 

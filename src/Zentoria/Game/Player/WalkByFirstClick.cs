@@ -1,6 +1,5 @@
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
-using Zentoria.Toolkit.Options;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Game.Player;
@@ -14,7 +13,7 @@ public sealed class WalkByFirstClick : Component
     protected override void OnFrame()
     {
         var option = WalkOptions.Instance.ClickToMoveEnabled;
-        if (Option<bool>.Exists(option.Key)) Enabled = false;
+        if (option.Value || WalkOptions.Instance.IsClickToMoveChosen.Value) Enabled = false;
         else if (InputSystem.Instance.Mouse?.LeftButton.WasPressedThisFrame == true && !EventSystem.Instance.IsPointerOverInterface()) option.SetValue(true);
     }
 }

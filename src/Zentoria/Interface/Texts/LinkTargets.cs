@@ -26,11 +26,14 @@ public abstract class LinkTargets : Component
         foreach (var link in Text.Layout.Links)
         {
             if (link.FirstCharacter < firstCharacter || link.FirstCharacter > lastCharacter) continue;
-            Text.Layout.Select(link.FirstCharacter, link.FirstCharacter + link.CharacterCount, lines);
+            Text.Layout.Select(link.FirstCharacter + SpacesBefore(link.Text), link.FirstCharacter + link.CharacterCount, lines);
             if (lines.Count > 0) Place(TargetAt(count++), lines[0]);
         }
         HideFrom(count);
     }
+
+    /// <summary>The link of a speaker begins with the space between it and its word, which the mark leaves out.</summary>
+    static int SpacesBefore(string? link) => link == null ? 0 : link.Length - link.TrimStart().Length;
 
     protected void HideFrom(int index)
     {
@@ -41,7 +44,8 @@ public abstract class LinkTargets : Component
     {
         var rect = target.Rect();
         rect.Position = new Vector3(Text.Rect.ToWorld(Text.FromLayout(word.Center)), 0);
-        rect.SetSize(Axis.Horizontal, word.Width);
+        // As wide as one kana at least, for a speaker alone.
+        rect.SetSize(Axis.Horizontal, Math.Max(word.Width, word.Height * 0.6f));
         rect.SetSize(Axis.Vertical, word.Height);
         target.Active = true;
     }

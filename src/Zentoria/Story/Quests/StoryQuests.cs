@@ -25,6 +25,7 @@ public sealed class StoryQuests : Component
     {
         AnswerConditions();
         StoryStarts.Instance.StartWith("quest", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: true));
+        StoryStarts.Instance.StartWith("questBeside", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: false));
         StoryStarts.Instance.StartWith("done", Complete);
 
         _save.OnObjectiveCompleted.Subscribe(x =>
@@ -86,7 +87,15 @@ public sealed class StoryQuests : Component
         {
             if (_save.GetQuestData(running) is not { } quest || _save.GetCurrentObjectiveFromQuest(quest) is not { } objective) continue;
             if (EndedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
-            if (StoryConditions.Instance.AreTrue(conditions)) _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
+            if (StoryConditions.Instance.AreTrue(conditions)) CompleteByItself(quest, objective);
         }
+    }
+
+    /// <summary>A side quest that moves on by itself does not take the place of what the player is about.</summary>
+    void CompleteByItself(Quest quest, QuestObjective objective)
+    {
+        var followed = _save.GetCurrentQuest();
+        _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
+        if (quest.IsOptional && followed is not null && _save.IsStarted(followed)) _save.FollowQuest(followed);
     }
 }

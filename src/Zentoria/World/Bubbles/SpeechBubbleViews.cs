@@ -1,10 +1,12 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Bubbles;
 
@@ -22,16 +24,25 @@ public sealed class SpeechBubbleTextView : WidgetWithContent
 /// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read.</summary>
 public sealed class SpeechBubbleKeeper : Component
 {
-    float home;
+    /// <summary>At the top stand the task and, during a scene, the dark bar.</summary>
+    const float coveredAbove = 1.25f;
 
-    protected override void OnStart() => home = Transform.LocalPosition.X;
+    Vector2 home;
+
+    protected override void OnStart() => home = Transform.LocalPosition.ToVector2();
 
     protected override void OnLateFrame()
     {
         if (WorldCamera.Current?.Bounds is not { } seen || Object.Parent is not { } speaker) return;
-        var (at, half) = (speaker.Transform.Position.X, ((RectTransform)Transform).Rect.Width * Transform.LocalScale.X / 2);
-        var isSeen = at > seen.Min.X && at < seen.Max.X;
-        Transform.LocalPosition = Transform.LocalPosition with { X = isSeen ? Math.Clamp(at + home, seen.Min.X + half, seen.Max.X - half) - at : home };
+        var at = speaker.Transform.Position.ToVector2();
+        var place = seen.Contains(at) ? Kept(at + home, seen) - at : home;
+        Transform.LocalPosition = Transform.LocalPosition with { X = place.X, Y = place.Y };
+    }
+
+    Vector2 Kept(Vector2 place, Bounds seen)
+    {
+        var half = ((RectTransform)Transform).GetWidthAndHeightInWorldUnits() / 2;
+        return new Vector2(Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X), Math.Min(place.Y, seen.Max.Y - coveredAbove - half.Y));
     }
 }
 

@@ -53,7 +53,11 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsTouchDown())
         {
             goal = FindTapped();
-            if (goal.Exists() && !IsWithinReach(goal) && walk is { IsMoving: true }) GoTo(goal, walk);
+            if (goal.Exists() && !IsWithinReach(goal))
+            {
+                if (walk is { IsMoving: true }) GoTo(goal, walk);
+                else goal = null;
+            }
         }
         else if (walk is not { IsMoving: true } && goal is not null) GoAfter(walk);
         if (!goal.Exists() || !IsWithinReach(goal)) return;

@@ -131,8 +131,17 @@ public sealed class LookAction(CameraTargetFollowerWithinConstraintArea camera, 
 }
 
 /// <summary>Cuts to a picture in which everybody is larger, until the scene is over.</summary>
-public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : InstantAction
+public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : BaseAction
 {
+    /// <summary>The picture goes to the player first: only then is it known who else is in it.</summary>
+    const int framesToSettle = 2;
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        SkipAction();
+        return Observable.TimerFrame(framesToSettle);
+    }
+
     public override void SkipAction()
     {
         stage.AtTheEnd(camera.GoBack);

@@ -32,5 +32,10 @@ public sealed class ClickToMoveOptionToggle : ReactiveToggle
 {
     protected override ReadOnlyValue<bool> EnableProperty => WalkOptions.Instance.ClickToMoveEnabled.Property;
 
-    protected override void SetEnabled(bool isEnabled) => WalkOptions.Instance.ClickToMoveEnabled.Value = isEnabled;
+    protected override void SetEnabled(bool isEnabled)
+    {
+        if (isEnabled == EnableProperty.Value) return;
+        WalkOptions.Instance.ClickToMoveEnabled.Value = isEnabled;
+        WalkOptions.Instance.IsClickToMoveChosen.Value = true;
+    }
 }

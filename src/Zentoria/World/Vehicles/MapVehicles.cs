@@ -37,7 +37,7 @@ public sealed class MapVehicles : Component
         StoryConditions.Instance.AnswerFor("on", key => VehicleCalled(key)?.ContainsPlayer() == true);
         var map = Get<TileMap>()!.Scene;
         var isBack = _spawnPoint.IsNotDefined() && _position.SceneTag == _scenes.GetTag(map.Name);
-        if (!isBack && !_position.IsAway) _saved.ForgetLeft();
+        if (!isBack && !_position.IsAway) _saved.Forget();
         foreach (var room in map.Rooms)
             foreach (var area in room.Areas.Where(static x => x.Kind == MapAreaKind.Boat))
                 if (room.Spot(area.Name) is { } spot && ContentLibrary.Current.Find<Template>(templates + area.Name) is { } template) Add(template, spot, room, area);

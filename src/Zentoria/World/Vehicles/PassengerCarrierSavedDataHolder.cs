@@ -42,12 +42,12 @@ public sealed class PassengerCarrierSavedDataHolder : JsonBasedSaveData<Serializ
 
     public void Clear() => SetCarrier("");
 
-    /// <summary>Forgets where vehicles were left: whoever comes from elsewhere finds them at home.</summary>
-    public void ForgetLeft()
+    /// <summary>Whoever comes from elsewhere comes on foot, and finds the vehicles at home.</summary>
+    public void Forget()
     {
-        if (left.Count == 0) return;
+        if (left.Count == 0 && string.IsNullOrEmpty(CarrierKey)) return;
         left.Clear();
-        Save();
+        SetCarrier("");
     }
 
     protected override void ClearContent()

@@ -9,7 +9,7 @@ enum DecorationKind : byte { Line, Dots, Strike, Mark }
 readonly record struct Decoration(DecorationKind Kind, int First, int Last, SKColor Color, int VertexIndex);
 
 /// <summary>Makes the mesh of the shown characters, all at rest.</summary>
-sealed class MeshBuilder(ParsedText text, LinePlacer placer, TextMesh mesh)
+sealed class TextMeshBuilder(ParsedText text, LinePlacer placer, TextMesh mesh)
 {
     const float lineGap = .26f, lineWidth = .07f;
 
