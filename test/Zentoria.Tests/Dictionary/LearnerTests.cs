@@ -7,14 +7,14 @@ public sealed class LearnerTests
 {
     const int days = 32, firstDaysAway = 15, lastDayAway = 19, daysToMaster = 21;
 
-    /// <summary>One of them may have bad luck with what they forget.</summary>
+    /// <summary>Some of them have bad luck with what they forget.</summary>
     [Fact]
     public void WhatIsLearntInHalfAnHourADayStaysLearnt()
     {
-        var learners = Enumerable.Range(1, 3).Select(Play).ToArray();
+        var learners = Enumerable.Range(1, 8).Select(Play).ToArray();
 
-        // Nobody masters a word in less than two weeks, and most words are forgotten once on the way: 55 % on the average, some learners a tenth less.
-        Assert.True(learners.Sum(static x => x.Mastered) >= learners.Sum(static x => x.Early) * .4, $"mastered, of those known early: {string.Join(", ", learners)}");
+        // Nobody masters a word in less than two weeks, and most words are forgotten once on the way.
+        Assert.True(learners.Sum(static x => x.Mastered) >= learners.Sum(static x => x.Early) / 2, $"mastered, of those known early: {string.Join(", ", learners)}");
     }
 
     static (int Mastered, int Early) Play(int seed)
