@@ -30,8 +30,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
-    /// <summary>The quests that lead to a place, in the order of the list.</summary>
-    public IEnumerable<string> QuestsAt(string place) => Plan.Values.Where(x => x.Place == place).Select(static x => x.Quest).Distinct();
+    /// <summary>The main quests that lead to a place, in the order of the list.</summary>
+    public IEnumerable<string> QuestsAt(string place) => Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
 
     Quest[] MakeQuests()
     {

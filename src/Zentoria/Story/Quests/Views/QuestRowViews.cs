@@ -39,7 +39,7 @@ public sealed class ObjectivePlaceView : BasicText
     {
         var quest = GetInParents<QuestDataContainer>()!;
         GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective => SetText(
-            objective is not null && quest.Value is { } its && !_saveData.IsObjectiveCompleted(objective, its) && _book.PlanOf(objective) is { } plan
+            objective is not null && quest.Value is { } its && !_saveData.IsObjectiveCompleted(objective, its) && _book.PlanOf(objective) is { Place: not "" } plan
                 ? GameText.Parse("Place/" + plan.Place) : "")).AddTo(this);
     }
 }
