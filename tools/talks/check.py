@@ -443,6 +443,15 @@ class Check:
             if row["hint"]:
                 self.text(self.files[self.at], block, row["hint"], root + "/hint", "hint")
 
+    def maps(self):
+        """Whatever comes and goes on a map waits for something that happens."""
+        known = PLANNED | self.own | {block.key for file in self.files.values() for block in file.blocks}
+        for file in sorted((CONTENT / "maps").glob("*.map")):
+            for number, line in enumerate(file.read_text(encoding="utf-8").split("\n"), 1):
+                for key in re.findall(r"\b(?:from|until) (\S+)", line.split(";")[0]):
+                    if key not in known and "/" not in key and not tables.lesson(key):
+                        yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
+
     def all(self, names):
         self.own = {row["key"] for f in self.files.values() for b in f.blocks for row in b.rows}
         self.own |= {b.key for f in self.files.values() for b in f.blocks if b.kind in ("quest", "battle", "picture", "place")}
@@ -582,6 +591,9 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
+    for fault in check.maps() if not names else ():
+        print(fault)
+        counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")
     return 1 if counts["!"] else 0
 

@@ -76,7 +76,12 @@ public sealed class PlayMusicAction(PlayStage stage, AssetReferenceAudio? music,
             player.MuteCurrentMusic();
             return;
         }
-        if (!stays && !player.IsMusicRunning(music)) stage.AtTheEnd(() => player.Stop(music));
+        if (stays)
+        {
+            player.ChangeTo(music);
+            return;
+        }
+        if (!player.IsMusicRunning(music)) stage.AtTheEnd(() => player.Stop(music));
         player.PlayMusic(music, forceAddToStack: false);
     }
 }
