@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
 
 namespace Zentoria.Dictionary.Unlocks;
 
@@ -10,7 +11,7 @@ public interface IWordUnlockFeedback
     void StartFeedback(List<DictionaryEntry> wordList, List<char> kanjiList);
 }
 
-/// <summary>Gathers the words and kanji that the player discovers, and lets them be celebrated once no screen is open.</summary>
+/// <summary>Gathers the words and kanji that the player discovers, and lets them be celebrated once the player is back in the world.</summary>
 [Requires(typeof(IWordUnlockFeedback))]
 public sealed class NewWordsUnlockedAnimationTrigger : Component
 {
@@ -21,6 +22,7 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
     [Authored] FeaturesSavedDataHolder _featureSavedData = null!;
     [Authored] FeatureData _kanjidex = null!;
     [Authored] JapaneseWordDictionary _dictionary = null!;
+    [Authored] SceneObject? _target = null;
 
     readonly List<DictionaryEntry> newWordsBuffer = [];
     readonly List<char> newKanjiBuffer = [];
@@ -60,6 +62,9 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
     void OnKanjidexUnlocked() => StartAnimationProcess([], [.. _savedWord.KanjiUnlockedReactiveCollection]);
 
     void StartAnimationProcess(List<DictionaryEntry> entries, List<char> kanjis) =>
-        Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => _stack.IsEmpty).Take(1)
+        Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => IsPlayerBack()).Take(1)
             .Subscribe(_ => feedback.StartFeedback(entries, kanjis)).AddTo(this);
+
+    /// <summary>What the words fly to is hidden while a scene plays.</summary>
+    bool IsPlayerBack() => _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && _target is not { ActiveInHierarchy: false };
 }
