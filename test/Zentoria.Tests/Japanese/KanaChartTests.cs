@@ -8,6 +8,7 @@ using Zentoria.Interface.Screens;
 using Zentoria.Japanese.Charts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
+using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Japanese;
@@ -102,6 +103,34 @@ public sealed class KanaChartTests : IDisposable
         game.Content.Get<CalligraphyCharactersReactiveVariable>("calligraphy/characters").SetValue(CalligraphyCharactersWithIndex.FromKanji("山"));
         game.Frames(2);
         Assert.False(previous.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void PractisingLeavesNothingBehind()
+    {
+        var popup = game.Show("views/calligraphy");
+        var practised = game.Content.Get<CalligraphyCharactersReactiveVariable>("calligraphy/characters");
+        var page = game.Content.Get<UIScreen>("screens/calligraphy");
+        practised.SetValue(CalligraphyCharactersWithIndex.FromWord("山"));
+        page.Open();
+        game.Seconds(1);
+        game.Click(JapaneseGame.Find(popup, "Numbers"));
+        game.Click(JapaneseGame.Find(popup, "Visible"));
+        var paper = JapaneseGame.CenterOf(JapaneseGame.Find(popup, "Lines"));
+        game.Press(paper);
+        game.MoveTo(paper + new Vector2(150, 40));
+        game.Release();
+        Assert.Single(popup.GetAllInChildren<UILineRenderer>());
+        Assert.False(popup.GetInChildren<ReactiveBoolDataContainer>()!.Value);
+
+        page.Close();
+        game.Seconds(1);
+        Assert.All(JapaneseCharacterDrawer.Instance!.Object.GetAllInChildren<GraphicCharacterDataContainer>(), static x => Assert.False(x.ControlPointsEnabled.Value));
+        practised.SetValue(CalligraphyCharactersWithIndex.FromWord("山"));
+        page.Open();
+        game.Seconds(1);
+        Assert.True(popup.GetInChildren<ReactiveBoolDataContainer>()!.Value);
+        Assert.Empty(popup.GetAllInChildren<UILineRenderer>());
     }
 
     /// <summary>What the line below the pictures says.</summary>

@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Toasts;
 using Zentoria.Interface.Tutorials;
 
 namespace Zentoria.Dictionary.Unlocks;
@@ -11,7 +12,7 @@ public interface IWordUnlockFeedback
     void StartFeedback(List<DictionaryEntry> wordList, List<char> kanjiList);
 }
 
-/// <summary>Gathers the words and kanji that the player discovers, and lets them be celebrated once the player is back in the world.</summary>
+/// <summary>Gathers the words and kanji that the player discovers, and lets them be celebrated once no screen is open and no scene plays.</summary>
 [Requires(typeof(IWordUnlockFeedback))]
 public sealed class NewWordsUnlockedAnimationTrigger : Component
 {
@@ -22,7 +23,6 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
     [Authored] FeaturesSavedDataHolder _featureSavedData = null!;
     [Authored] FeatureData _kanjidex = null!;
     [Authored] JapaneseWordDictionary _dictionary = null!;
-    [Authored] SceneObject? _target = null;
 
     readonly List<DictionaryEntry> newWordsBuffer = [];
     readonly List<char> newKanjiBuffer = [];
@@ -65,6 +65,5 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
         Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => IsPlayerBack()).Take(1)
             .Subscribe(_ => feedback.StartFeedback(entries, kanjis)).AddTo(this);
 
-    /// <summary>What the words fly to is hidden while a scene plays.</summary>
-    bool IsPlayerBack() => _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && _target is not { ActiveInHierarchy: false };
+    bool IsPlayerBack() => _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && MicroMessageManager.Instance?.GetDisplayer().IsHeld != true;
 }

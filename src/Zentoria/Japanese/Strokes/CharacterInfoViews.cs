@@ -35,13 +35,20 @@ public sealed class JapaneseCharacterStrokeInfoDisplayer : WidgetWithContent
     }
 }
 
-/// <summary>Shows and hides the numbered points along the strokes.</summary>
+/// <summary>Shows and hides the numbered points along the strokes. Where the toggle is not, other pictures of the same character go without them.</summary>
 public sealed class GraphicCharacterControlPointsToggle : Component
 {
+    Toggle toggle = null!;
+    JapaneseCharacterDrawer? drawer;
+
     protected override void OnCreated()
     {
-        var toggle = Get<Toggle>()!;
-        JapaneseCharacterDrawer.Instance?.ShowControlPoints(toggle.IsOn);
-        toggle.Changed.Subscribe(static x => JapaneseCharacterDrawer.Instance?.ShowControlPoints(x)).AddTo(this);
+        toggle = Get<Toggle>()!;
+        drawer = JapaneseCharacterDrawer.Instance;
+        toggle.Changed.Subscribe(x => drawer?.ShowControlPoints(x)).AddTo(this);
     }
+
+    protected override void OnEnabled() => drawer?.ShowControlPoints(toggle.IsOn);
+
+    protected override void OnDisabled() => drawer?.ShowControlPoints(false);
 }

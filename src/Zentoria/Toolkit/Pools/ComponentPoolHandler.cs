@@ -45,9 +45,11 @@ public abstract class ComponentPoolHandler<T> : Component where T : Component
 
     public void Release(T element) => pool.Release(element);
 
+    /// <summary>Also while the container is out of sight.</summary>
     public void ReleaseActiveElements()
     {
-        foreach (var element in _container.GetAllInChildren<T>()) Release(element);
+        foreach (var element in _container.GetAllInChildren<T>(includeInactive: true))
+            if (element.Object.Active) Release(element);
     }
 
     public SceneObject GetContainer() => _container;
