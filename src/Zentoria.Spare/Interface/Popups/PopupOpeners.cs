@@ -1,7 +1,6 @@
 using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Triggers;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Popups;
 
