@@ -59,12 +59,12 @@ public sealed class NinjaWalkHandler : Component
     }
 }
 
-/// <summary>Swings the thrower's arm with every dart, and has him duck behind his board when it comes back.</summary>
+/// <summary>Swings the thrower's arm with every dart, and lets him see stars when it is read.</summary>
 [Requires(typeof(Image))]
 public sealed class NinjaPose : Component
 {
     const float throwSeconds = .35f;
-    const float hitSeconds = .7f;
+    const float hitSeconds = .5f;
 
     [Authored] Sprite _idle = null!;
     [Authored] Sprite _throwing = null!;
@@ -81,7 +81,7 @@ public sealed class NinjaPose : Component
 
     void Throw(KunaiHandler kunai)
     {
-        Show(_throwing, throwSeconds);
+        if (Get<Image>()!.Sprite != _hit) Show(_throwing, throwSeconds);
         _kunaiSound.PlayAudio(GetInParents<AudioSource>(), stopCurrent: false);
         kunai.Destroyed.Take(1).Subscribe(_ => Show(_hit, hitSeconds)).AddTo(this);
     }
