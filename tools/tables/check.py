@@ -705,7 +705,9 @@ class Checker:
             self.both("sentences", row, "meaning", False)
             asks = bool(re.search(r"か~w:K00012~\|[。！？]|？", row["sentence"]))
             for language in ("English", "French"):
-                if asks != ("?" in row[f"meaning {language}"]):
+                meaning = row[f"meaning {language}"]
+                # ね is no question; French asks all the same.
+                if asks != ("?" in meaning) and "n’est-ce pas" not in meaning:
                     look(f"meaning {language}", "question on one side only")
             if plains.setdefault(sentence.plain, row["Key"]) != row["Key"]:
                 say("sentence", f"the same as {plains[sentence.plain]}")

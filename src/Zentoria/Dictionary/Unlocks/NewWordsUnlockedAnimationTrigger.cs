@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
+using Zentoria.Interface.Tutorials;
 
 namespace Zentoria.Dictionary.Unlocks;
 
@@ -61,6 +62,8 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
     void OnKanjidexUnlocked() => StartAnimationProcess([], [.. _savedWord.KanjiUnlockedReactiveCollection]);
 
     void StartAnimationProcess(List<DictionaryEntry> entries, List<char> kanjis) =>
-        Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => _stack.IsEmpty && MicroMessageManager.Instance?.GetDisplayer().IsHeld != true).Take(1)
+        Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => IsPlayerBack()).Take(1)
             .Subscribe(_ => feedback.StartFeedback(entries, kanjis)).AddTo(this);
+
+    bool IsPlayerBack() => _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && MicroMessageManager.Instance?.GetDisplayer().IsHeld != true;
 }
