@@ -64,7 +64,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         return planned.EndsWhen.FirstOrDefault()?[0] switch
         {
             "won" => new BeatNpcObjective(key, text, hint),
-            "lesson" => new CompleteLessonObjective(key, text, hint),
+            "lesson" => new CompleteLessonObjective(key, text, hint, LessonsOf(planned)),
             _ when EndedByTalk.ProgressOf(key, static _ => false).Needed > 1 => new SeveralTalksObjective(key, text, hint, EndedByTalk, _heard),
             _ => new QuestObjective(key, text, hint),
         };

@@ -37,11 +37,13 @@ public sealed class BeatNpcObjective : QuestObjective
 
 public sealed class CompleteLessonObjective : QuestObjective
 {
+    readonly LessonsToTake? lessons;
+
     public CompleteLessonObjective() { }
 
-    public CompleteLessonObjective(string key, GameText description, GameText? hint) : base(key, description, hint) { }
+    public CompleteLessonObjective(string key, GameText description, GameText? hint, LessonsToTake lessons) : base(key, description, hint) => this.lessons = lessons;
 
-    protected override string GetDescriptionSuffix() => SpriteUtils.GetSprite("Word_Page");
+    protected override string GetDescriptionSuffix() => lessons?.Progress ?? LessonsToTake.Icon;
 }
 
 /// <summary>Ends only after several talks or finds, such as three photographs.</summary>
