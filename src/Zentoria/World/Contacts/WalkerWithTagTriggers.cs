@@ -7,7 +7,7 @@ using Zentoria.World.Walking;
 namespace Zentoria.World.Contacts;
 
 /// <summary>
-/// Fires when somebody of one kind walks in, if asked in one direction. Who comes in otherwise is watched until turning that
+/// Fires when somebody of one kind walks in, if asked in one direction. Whoever comes in otherwise is watched until turning that
 /// way or leaving.
 /// </summary>
 public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
