@@ -12,7 +12,7 @@ public sealed class RaceMount : Component
     [Authored] Sprite _side = null!;
     [Authored] Sprite _front = null!;
 
-    static readonly Vector3 below = new(0, -.12f, 0);
+    static readonly Vector3 below = new(0, -.35f, 0);
 
     SceneObject? mount;
 
