@@ -77,10 +77,16 @@ public sealed partial class LearningWordsSaveDataHolder
 
     void CountOpenAnswers(SerializableDailyCheckData record)
     {
-        var answers = (record.R ?? []).Select(static x => (x, true)).Concat((record.F ?? []).Select(static x => (x, false))).Where(x => x.x is not null && IsUnlocked(x.x)).ToArray();
-        if (answers.Length == 0) return;
-        foreach (var (key, isRight) in answers) NotifySuccess(key, isRight, save: false);
+        Count(record.R, isRight: true);
+        Count(record.F, isRight: false);
+        if (record is { R: null, F: null }) return;
         SaveOnly(SaveProcess);
+
+        void Count(string[]? keys, bool isRight)
+        {
+            foreach (var key in keys ?? [])
+                if (key is not null && Get(key)?.AddReview(isRight) == true) MarkAsDirty(key);
+        }
     }
 
     /// <summary>A full disk must cost neither the words nor the load.</summary>
