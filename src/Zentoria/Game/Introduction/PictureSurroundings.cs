@@ -9,6 +9,8 @@ public sealed class PictureSurroundings : Graphic
 {
     [Authored] Image _image = null!;
     [Authored] float _width = 160;
+    /// <summary>Off, what lies at the edge is not seen twice: only its colours go on.</summary>
+    [Authored] bool _isReflection = true;
 
     SKShader? fading;
 
@@ -45,6 +47,7 @@ public sealed class PictureSurroundings : Graphic
         canvas.ClipRect(strip);
         canvas.SaveLayer();
         canvas.Save();
+        if (!_isReflection) canvas.Scale(width * 4, 1);
         canvas.Concat(side switch
         {
             0 => SKMatrix.Identity,
