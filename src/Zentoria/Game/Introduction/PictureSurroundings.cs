@@ -1,6 +1,5 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Content.Art;
 
 namespace Zentoria.Game.Introduction;
 
