@@ -89,6 +89,11 @@ public sealed class ReviewScreenTests : IDisposable
         game.Seconds(.5);
         game.Click("Start");
         game.Seconds(.8);
+        game.Click("Tabs/Stop");
+        game.Seconds(.8);
+        // Nothing was answered: no result, one is where one began.
+        game.Click("Start");
+        game.Seconds(.8);
         Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
         game.Tap(Key.Escape);
         game.Seconds(.5);

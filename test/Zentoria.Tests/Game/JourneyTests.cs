@@ -27,6 +27,13 @@ public sealed class JourneyTests : IDisposable
         ListenUntil("Names/Own");
         game.Click("Names/Own");
         game.Seconds(.5);
+        Assert.Equal("", game.Get<InputField>("Sheet/NameField").Value);
+        game.Type("Kenta");
+        game.Click("KanaTab");
+        game.Seconds(.5);
+        game.Click("LettersTab");
+        game.Seconds(.5);
+        Assert.Equal("Kenta", game.Get<InputField>("Sheet/NameField").Value);
         game.Click("KanaTab");
         game.Seconds(.5);
         game.Type("kenta");

@@ -56,8 +56,10 @@ public sealed class TutorialTests
         Assert.False(view.FindBelow("Blocker").Active);
         var hole = view.FindBelow("Masks").Rect().Rect;
         var masks = names.Select(x => view.FindBelow(x).Rect()).ToArray();
-        Assert.Equal(tab.Rect().Width + 20, hole.Width - masks[0].Width - masks[1].Width, 1f);
-        Assert.Equal(tab.Rect().Height + 20, hole.Height - masks[2].Height - masks[3].Height, 1f);
+        // As near as whole pixels allow.
+        var pixel = hole.Width / width;
+        Assert.Equal(tab.Rect().Width + 20, hole.Width - masks[0].Width - masks[1].Width, pixel + .1f);
+        Assert.Equal(tab.Rect().Height + 20, hole.Height - masks[2].Height - masks[3].Height, pixel + .1f);
 
         stage.Click(back);
         stage.Seconds(.5);

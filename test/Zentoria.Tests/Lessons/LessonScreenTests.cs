@@ -199,7 +199,9 @@ public sealed class LessonScreenTests : IDisposable
 
     void Match(FlashCardAssociationExercice cards)
     {
-        for (var word = 0; word < cards.Entries.Length; word++)
+        // Whoever takes another word has changed their mind about the first.
+        game.Click("Word1");
+        for (var word = cards.Entries.Length - 1; word >= 0; word--)
         {
             var card = Enumerable.Range(0, cards.Entries.Length).First(x => cards.GetFlashCard(x).Entry == cards.Entries[word]);
             game.Click($"Word{word + 1}");

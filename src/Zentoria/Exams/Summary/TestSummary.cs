@@ -7,8 +7,8 @@ namespace Zentoria.Exams.Summary;
 /// <summary>The result that a test screen leaves to the summary.</summary>
 public sealed class LanguageTestResultVariable : ReactiveVariable<LanguageTestResult?>;
 
-/// <summary>Puts the summary in place of the test when a result is there.</summary>
-[Requires(typeof(TestDataContainer))]
+/// <summary>Puts the summary in place of the test when a result is there. Who stops before the first answer has nothing to look at.</summary>
+[Requires(typeof(TestDataContainer)), Requires(typeof(UIScreenDisplayer))]
 public sealed class TestSummaryPanelOpener : Component
 {
     [Authored] UIScreen _testSummaryScreen = null!;
@@ -19,7 +19,8 @@ public sealed class TestSummaryPanelOpener : Component
     public void OpenTestSummary(LanguageTestResult result)
     {
         _resultVariable.SetValue(result);
-        _testSummaryScreen.OpenWithReplace();
+        if (result.AnsweredQuestions > 0) _testSummaryScreen.OpenWithReplace();
+        else Get<UIScreenDisplayer>()!.Screen.Close();
     }
 }
 

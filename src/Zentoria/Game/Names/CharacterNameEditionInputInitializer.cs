@@ -4,14 +4,14 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Names;
 
-/// <summary>Fills the field with the player's name, or with a proposal while they have none of their own.</summary>
-[Requires(typeof(InputField))]
+/// <summary>Fills the field, its own if none is named, with the player's name, or with a proposal while they have none of their own.</summary>
 public sealed class CharacterNameEditionInputInitializer : Component
 {
     [Authored] CharacterNameSavedDataHolder _characterName = null!;
     [Authored] Optional<GameText> _defaultName = default;
+    [Authored] InputField? _field;
 
-    protected override void OnEnabled() => Get<InputField>()!.Value = InitialName();
+    protected override void OnEnabled() => (_field ?? Get<InputField>()!).Value = InitialName();
 
     string InitialName()
     {

@@ -3,11 +3,22 @@ using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Game.Names;
 
-/// <summary>Writes into the name field what the player types on the kana keyboard.</summary>
+/// <summary>Writes into the name field what the player types on the kana keyboard. While that is nothing, the letters stay for when they go back.</summary>
 public sealed class KanaNameWriter : Component
 {
     [Authored] VirtualKeyboardInputData _inputData = null!;
     [Authored] InputField _nameField = null!;
 
-    protected override void OnEnabled() => _inputData.ValueProperty.Subscribe(name => _nameField.Value = name ?? "").AddToEnabled(this);
+    string letters = "";
+
+    protected override void OnEnabled()
+    {
+        letters = _nameField.Value;
+        _inputData.ValueProperty.Subscribe(name => _nameField.Value = name).AddToEnabled(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_inputData.Value.Length == 0) _nameField.Value = letters;
+    }
 }

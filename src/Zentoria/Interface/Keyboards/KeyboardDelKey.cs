@@ -11,7 +11,8 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
 {
     const float delayPressBeforeContinuousErase = .8f;
     const float autoDelDeltaSec = .2f;
-    const float doubleDeleteSafetyDelta = .2f;
+    // Fingers tap six times a second; what comes quicker is one press.
+    const float doubleDeleteSafetyDelta = .05f;
 
     [Authored] InputActionReference _deleteInput = new();
     [Authored] bool _isOnScreenKeyboardInput;

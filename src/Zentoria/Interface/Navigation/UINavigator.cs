@@ -48,6 +48,8 @@ public sealed class UINavigator : Singleton<UINavigator>
     Vector2 lastNavigationDirection;
     bool isEnabled;
     bool switchedToVirtualMouse;
+    // Moves took it because there was nothing better, such as the way out of a screen that was still opening.
+    IUINavigationTarget? stopgap;
     double lastForceSelectTimeSec = double.NegativeInfinity;
 
     public bool IsEnabled => isEnabled;
@@ -260,6 +262,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     void SelectNewCandidate(Vector2 direction)
     {
         if (GetNewCandidate(direction, null) is not { } next) return;
+        stopgap = selectedElement.Exists() || next.Priority > 0 ? null : next;
         if (_moveSound is not null && !ReferenceEquals(next, selectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
         Select(next, fromNavigation: true, force: false);
     }
@@ -281,8 +284,10 @@ public sealed class UINavigator : Singleton<UINavigator>
     void RefreshAfterTargetsChange()
     {
         if (SceneLoader.Instance is { IsBusy: true }) return;
-        if (selectedElement.Exists() && selectedElement.IsElligibleForAction()) return;
+        var isUsable = selectedElement.Exists() && selectedElement.IsElligibleForAction();
+        if (isUsable && !ReferenceEquals(selectedElement, stopgap)) return;
         var candidate = IsRegistered(potentialNewCandidate) ? potentialNewCandidate : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
+        if (isUsable && candidate is null) return;
         Select(candidate, fromNavigation: false, force: false);
         potentialNewCandidate = null;
     }

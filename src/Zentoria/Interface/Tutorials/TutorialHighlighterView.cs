@@ -29,21 +29,22 @@ public sealed class TutorialHighlighterView : WidgetWithContent
         Show(true);
     }
 
+    /// <summary>The masks meet between two pixels; anywhere else light would fall through the seam.</summary>
     public void HighlightElement(RectTransform target)
     {
         var own = Object.Rect();
-        var size = target.Size * Scale(target) / Scale(own);
-        var center = own.FromScreen(target.WorldCenter) - own.Rect.Min;
-        var hole = size / 2 + new Vector2(paddingPixels);
-        _left.SetSize(Axis.Horizontal, center.X - hole.X);
-        _right.SetSize(Axis.Horizontal, own.Width - center.X - hole.X);
-        Place(_top, own.Height - center.Y - hole.Y);
-        Place(_bottom, center.Y - hole.Y);
+        var half = target.Size * Scale(target) / 2 + new Vector2(paddingPixels) * Scale(own);
+        var (from, to) = (Vector2.Round(target.WorldCenter - half), Vector2.Round(target.WorldCenter + half));
+        var (low, high) = (own.FromScreen(from) - own.Rect.Min, own.FromScreen(to) - own.Rect.Min);
+        _left.SetSize(Axis.Horizontal, low.X);
+        _right.SetSize(Axis.Horizontal, own.Width - high.X);
+        Place(_top, own.Height - high.Y);
+        Place(_bottom, low.Y);
 
         void Place(RectTransform mask, float height)
         {
-            mask.Position = mask.Position with { X = target.WorldCenter.X };
-            mask.SetSize(Axis.Horizontal, 2 * hole.X);
+            mask.Position = mask.Position with { X = (from.X + to.X) / 2 };
+            mask.SetSize(Axis.Horizontal, high.X - low.X);
             mask.SetSize(Axis.Vertical, height);
         }
     }

@@ -1,5 +1,7 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests;
@@ -10,6 +12,9 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     [Authored] string _file = "";
     [Authored] TalkBook _talks = null!;
     [Authored] WordsSavedDataHolder _words = null!;
+    [Authored] LessonsSavedDataHolder _lessons = null!;
+    [Authored] GameTextDictionaryVariable _names = null!;
+    [Authored] TextFormatter _nameFormat = null!;
     [Authored] ObjectiveMaker[] _makers = [];
 
     Dictionary<string, PlannedObjective>? plan;
@@ -25,8 +30,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
-    /// <summary>The quests that lead to a place, in the order of the list.</summary>
-    public IEnumerable<string> QuestsAt(string place) => Plan.Values.Where(x => x.Place == place).Select(static x => x.Quest).Distinct();
+    /// <summary>The main quests that lead to a place, in the order of the list.</summary>
+    public IEnumerable<string> QuestsAt(string place) => Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
 
     Quest[] MakeQuests()
     {
@@ -50,7 +55,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
             Report($"there is no row for the objective {key} of {quest}; add one.");
             return null;
         }
-        if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words);
+        if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words, GrammarOf(planned));
         if (_makers.Select(x => x.Make(planned, text, hint)).FirstOrDefault(static x => x is not null) is { } made) return made;
         return planned.EndsWhen.FirstOrDefault()?[0] switch
         {
@@ -59,6 +64,10 @@ public sealed class QuestBook : DataAsset, IAssetFolder
             _ => new QuestObjective(key, text, hint),
         };
     }
+
+    GrammarBesideWords GrammarOf(PlannedObjective planned) => new(
+        [.. planned.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => ContentLibrary.Current.Get<LessonData>("lessons/" + x[1])).Where(static x => x is not WordLessonData)],
+        _lessons, _names, _nameFormat);
 }
 
 /// <summary>Makes the objectives of a kind that only later parts of the game know about.</summary>

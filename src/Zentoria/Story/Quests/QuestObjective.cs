@@ -33,6 +33,8 @@ public class QuestObjective : DataAsset, IKey
 
     public override string ToString() => _key;
 
+    public virtual string? GetHint() => ObjectiveHint?.ToString();
+
     public virtual string GetDescription() => $"{_description} {GetDescriptionSuffix()}";
 
     protected virtual string GetDescriptionSuffix() => "";

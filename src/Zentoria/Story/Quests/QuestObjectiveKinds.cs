@@ -49,10 +49,18 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
     [Authored] int[] _groups = [];
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
 
+    readonly GrammarBesideWords? grammar;
+
     public LearnWordsFromPrefectureObjective() { }
 
-    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words)
-        : base(key, description, hint) => (_prefecture, _groups, _wordSavedData) = (prefecture, groups, words);
+    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words, GrammarBesideWords grammar)
+        : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.grammar) = (prefecture, groups, words, grammar);
+
+    bool OnlyGrammarIsLeft => grammar?.IsLearnt == false && GetCurrentProgress() is var (current, total) && current == total;
 
     public override (int Current, int Total) GetCurrentProgress() => _wordSavedData.GetWordDiscoveringProgress(_prefecture, _groups);
+
+    public override string? GetHint() => OnlyGrammarIsLeft ? grammar!.WhomToAsk : base.GetHint();
+
+    protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? grammar!.Progress : base.GetDescriptionSuffix();
 }

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 
@@ -16,6 +17,7 @@ public sealed class StoryQuests : Component
     [Authored] LessonsSavedDataHolder _lessons = null!;
     [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
+    [Authored] SceneTagSaveData _scene = null!;
 
     TalkedObjectives? endedByTalk;
 
@@ -24,7 +26,11 @@ public sealed class StoryQuests : Component
     protected override void OnCreated()
     {
         AnswerConditions();
-        StoryStarts.Instance.StartWith("quest", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: true));
+        StoryStarts.Instance.StartWith("quest", key =>
+        {
+            _save.StartQuest(QuestCalled(key), autoSwitchToQuest: true);
+            FollowOnlyWhatIsHere();
+        });
         StoryStarts.Instance.StartWith("questBeside", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: false));
         StoryStarts.Instance.StartWith("done", Complete);
 
@@ -69,6 +75,14 @@ public sealed class StoryQuests : Component
         var quest = FindQuestWith(words[0]) ?? throw new ArgumentException($"A talk ends with 'done {what}', but no quest has the objective {words[0]}.");
         if (words.Length > 1 && !EndedByTalk.IsHeard(words[0], _heard.HasHeard)) return;
         _save.CompleteObjective(quest, quest.GetObjective(words[0])!, autoSwitchToQuest: true);
+        FollowOnlyWhatIsHere();
+    }
+
+    /// <summary>A side quest that goes on in another town, perhaps hours later, would hide where the story leads.</summary>
+    void FollowOnlyWhatIsHere()
+    {
+        if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !_scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal))
+            _save.SetCurrentQuestAuto();
     }
 
     Quest? FindQuestWith(string objective) => Array.Find(_quests.Value, x => x.GetObjective(objective) is not null);
@@ -97,5 +111,6 @@ public sealed class StoryQuests : Component
         var followed = _save.GetCurrentQuest();
         _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
         if (quest.IsOptional && followed is not null && _save.IsStarted(followed)) _save.FollowQuest(followed);
+        FollowOnlyWhatIsHere();
     }
 }

@@ -10,9 +10,7 @@ sealed class VehicleWaters
 {
     const int tilesBetweenStops = 3;
 
-    static readonly Vector2[] hull = RimOf(2, .4f);
-    static readonly Vector2[] legs = RimOf(1, .2f);
-
+    readonly Vector2[] lying, upright;
     readonly MapRoom room;
     readonly MapFloor floor;
     readonly Bounds area;
@@ -22,16 +20,19 @@ sealed class VehicleWaters
     readonly bool isBoat;
 
     /// <param name="home">Where it waits.</param>
-    public VehicleWaters(MapRoom room, MapFloor floor, Bounds area, Vector2 home)
+    public VehicleWaters(MapRoom room, MapFloor floor, Bounds area, Vector2 home, HullTurner hull)
     {
         (this.room, this.floor, this.area) = (room, floor, area);
+        (lying, upright) = (RimOf(hull.Lying, hull.Middle), RimOf(hull.Upright, hull.Middle));
         var feet = room.Things.SelectMany(static x => x.Feet).ToLookup(static x => x.Rise > 0, static x => x.Box);
         isBoat = IsWater(home);
         (obstacles, arches) = ([.. feet[false]], [.. feet[true].Select(static x => x.Grown(.5f))]);
     }
 
-    /// <summary>Whether it has water, or ground, under all of it there.</summary>
-    public bool HasRoom(Vector2 place) => isBoat ? Array.TrueForAll(hull, x => Floats(place + x)) : Array.TrueForAll(legs, x => area.Contains(place + x) && floor.IsFree(place + x));
+    /// <summary>Whether it has water, or ground, under all of it there, whichever way it is turned.</summary>
+    public bool HasRoom(Vector2 place) => HasRoom(place, lying) || HasRoom(place, upright);
+
+    public bool HasRoom(Vector2 place, Direction2D facing) => HasRoom(place, facing is Direction2D.Left or Direction2D.Right ? lying : upright);
 
     /// <summary>Ground to stand on beside open water, with the way one looks when getting off.</summary>
     public IEnumerable<(Vector2 Place, Direction2D Facing)> Landings() => isBoat ? Shores() : Stops();
@@ -60,7 +61,16 @@ sealed class VehicleWaters
             }
     }
 
-    static Vector2[] RimOf(float halfWidth, float halfDepth) => [new(-halfWidth, -halfDepth), new(halfWidth, -halfDepth), new(-halfWidth, halfDepth), new(halfWidth, halfDepth)];
+    bool HasRoom(Vector2 place, Vector2[] rim)
+    {
+        foreach (var point in rim)
+            if (isBoat ? !Floats(place + point) : !area.Contains(place + point) || !floor.IsFree(place + point)) return false;
+        return true;
+    }
+
+    /// <summary>The corners, and what lies between them.</summary>
+    static Vector2[] RimOf(Vector2 size, Vector2 middle) =>
+        [.. from x in new[] { -.5f, 0, .5f } from y in new[] { -.5f, 0, .5f } where (x, y) != (0, 0) select middle + size * new Vector2(x, y)];
 
     bool IsWater(Vector2 place) => room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)) is { Walkable: false, Steps: "water" };
 

@@ -1,4 +1,5 @@
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
 
 namespace Zentoria.World.Vehicles;
 
@@ -6,6 +7,8 @@ namespace Zentoria.World.Vehicles;
 sealed class WaterKeeper(VehicleWaters waters) : Component
 {
     Vector2 last;
+
+    public bool HasRoom(Direction2D facing) => waters.HasRoom(last, facing);
 
     protected override void OnStart() => last = Transform.Position.ToVector2();
 

@@ -36,6 +36,8 @@ public abstract class AssociationExerciceAssociableElement : Component
         if (wasInWrongFeedbackRoutine) Free();
     }
 
+    public void Deselect() => selectableButton.Select(false, forceNotify: false);
+
     protected abstract bool IsNamedBy(AssociationExerciceResponse response);
 
     void OnSelectionChanged(bool isSelected)
@@ -46,7 +48,7 @@ public abstract class AssociationExerciceAssociableElement : Component
 
     void OnAssociated(bool isCorrect)
     {
-        selectableButton.Select(false, forceNotify: false);
+        Deselect();
         look.Show(isCorrect ? AnswerState.Right : AnswerState.Wrong);
         selectableButton.Disable();
         if (!isCorrect) StartRoutine(FreeAfterAMoment());
@@ -63,7 +65,7 @@ public abstract class AssociationExerciceAssociableElement : Component
     {
         wasInWrongFeedbackRoutine = false;
         selectableButton.Enable();
-        selectableButton.Select(false, forceNotify: false);
+        Deselect();
         look.Show(AnswerState.Free);
     }
 }

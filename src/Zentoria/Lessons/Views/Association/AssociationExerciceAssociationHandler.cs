@@ -29,11 +29,13 @@ public sealed class AssociationExerciceAssociationHandler : Component
     public void OnFlashCardSelected(AssociationExerciceFlashCardAssociableElement card)
     {
         if (Array.Find(_wordElements, static x => x.IsSelected) is { } word) AssociationWordAndFlashCard(word, card, isFlashCardSelectedLast: true);
+        else ChooseInstead(card, _flashCardElements);
     }
 
     public void OnWordSelected(AssociationExerciceWordAssociableElement word)
     {
         if (Array.Find(_flashCardElements, static x => x.IsSelected) is { } card) AssociationWordAndFlashCard(word, card, isFlashCardSelectedLast: false);
+        else ChooseInstead(word, _wordElements);
     }
 
     public void AssociationWordAndFlashCard(AssociationExerciceWordAssociableElement word, AssociationExerciceFlashCardAssociableElement card, bool isFlashCardSelectedLast)
@@ -41,5 +43,12 @@ public sealed class AssociationExerciceAssociationHandler : Component
         if (CurrentExercice is not { } exercice || word.Word is not { } entry) return;
         var isCorrect = exercice.AssociateElementWithFlashCard(entry, card.FlashCardIndex);
         onAssociationDone.OnNext(new AssociationExerciceResponse(isCorrect, card, word, isFlashCardSelectedLast));
+    }
+
+    /// <summary>Whoever takes a second card of one side has changed their mind about the first.</summary>
+    static void ChooseInstead(AssociationExerciceAssociableElement chosen, AssociationExerciceAssociableElement[] side)
+    {
+        foreach (var other in side)
+            if (other != chosen) other.Deselect();
     }
 }

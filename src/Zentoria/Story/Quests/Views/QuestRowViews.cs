@@ -2,6 +2,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests.Views;
 
@@ -26,6 +27,21 @@ public sealed class QuestMainOrOptionalImageView : BasicImage
 public sealed class ObjectiveDescriptionView : BasicText
 {
     protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(x => SetText(x?.GetDescription().TrimEnd())).AddTo(this);
+}
+
+/// <summary>Where it is to be done, for as long as it is not.</summary>
+public sealed class ObjectivePlaceView : BasicText
+{
+    [Authored] QuestBook _book = null!;
+    [Authored] QuestSaveDataHolder _saveData = null!;
+
+    protected override void OnStart()
+    {
+        var quest = GetInParents<QuestDataContainer>()!;
+        GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective => SetText(
+            objective is not null && quest.Value is { } its && !_saveData.IsObjectiveCompleted(objective, its) && _book.PlanOf(objective) is { Place: not "" } plan
+                ? GameText.Parse("Place/" + plan.Place) : "")).AddTo(this);
+    }
 }
 
 /// <summary>What is done is crossed out and steps back.</summary>
@@ -67,7 +83,7 @@ public sealed class ObjectiveHintView : Component
         var isShown = objective?.ObjectiveHint is not null && questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
             && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
         Show(isShown);
-        if (isShown) SetText(objective!.ObjectiveHint!);
+        if (isShown) SetText(objective!.GetHint()!);
     }).AddTo(this);
 
     public void Show(bool show) => _content.Active = show;
