@@ -1,5 +1,5 @@
-using System.ComponentModel;
 using System.Diagnostics;
+using System.Reflection;
 using System.Xml.Linq;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World;
@@ -9,6 +9,7 @@ using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
 using Zentoria.World.Maps;
 
 namespace Zentoria;
@@ -28,13 +29,27 @@ public sealed class ContentCheck(ContentLibrary content)
     /// <summary>What is wrong, also with what only the programs in <c>tools</c> know about.</summary>
     public static int Run(App app)
     {
-        ZentoriaGame.AddContent(app);
-        var problems = new ContentCheck(ContentLibrary.Current).FindProblems().ToList();
-        foreach (var problem in problems) Console.WriteLine(problem);
+        var problems = ReadAll(app).ToList();
+        var logged = (app.Services.Find<ContentLibrary>()?.Problems ?? []).Select(static x => x.Message);
+        foreach (var problem in problems.Except(logged)) Console.WriteLine(problem);
         var source = Path.GetDirectoryName(ContentFolder.Find())!;
         var failed = scripts.Count(x => File.Exists(Path.Combine(source, x)) && !Succeeds(source, x));
         Console.WriteLine(problems.Count + failed == 0 ? "All content is right." : $"{problems.Count} problems above{(failed > 0 ? ", and those the other checks name" : "")}.");
         return problems.Count + failed == 0 ? 0 : 1;
+    }
+
+    /// <summary>What nothing else can be read without is the only problem then.</summary>
+    static IEnumerable<string> ReadAll(App app)
+    {
+        try
+        {
+            ZentoriaGame.AddContent(app);
+            return new ContentCheck(ContentLibrary.Current).FindProblems();
+        }
+        catch (ContentException e)
+        {
+            return [e.Message];
+        }
     }
 
     public IEnumerable<string> FindProblems()
@@ -42,9 +57,25 @@ public sealed class ContentCheck(ContentLibrary content)
         content.FaultOf = FaultOf;
         _ = content.Get<QuestBook>("quests/book").Quests;
         _ = content.Get<BattleBook>("battles/book").Battles;
+        foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         var authored = content.CheckAll().Select(static x => x.Message);
-        return [.. authored, .. TextElements(), .. Screens(), .. Maps(), .. People(), .. Looks()];
+        return [.. authored, .. TextElements(), .. Screens(), .. Unset(), .. Maps(), .. People()];
     }
+
+    /// <summary>What a component cannot do without. Other templates are completed by those that use them.</summary>
+    IEnumerable<string> Unset()
+    {
+        var nullability = new NullabilityInfoContext();
+        var views = Directory.EnumerateFiles(Path.Combine(content.Folder, "templates", "views"), "*.xml").Select(static x => "views/" + Path.GetFileNameWithoutExtension(x));
+        return from view in views
+               from component in content.Get<Template>(view).Build().GetAllInChildren<Component>(includeInactive: true)
+               from field in AuthoredFieldsOf(component.GetType())
+               where field.GetValue(component) is null && nullability.Create(field).WriteState == NullabilityState.NotNull
+               select $"content/templates/{view}.xml: {component.GetType().Name} on {component.Object.HierarchyName} needs '{char.ToLowerInvariant(field.Name[1])}{field.Name[2..]}'.";
+    }
+
+    static IEnumerable<FieldInfo> AuthoredFieldsOf(Type? type) => type == typeof(Component) || type is null ? []
+        : type.GetFields(BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.DeclaredOnly).Where(static x => x.IsDefined(typeof(AuthoredAttribute))).Concat(AuthoredFieldsOf(type.BaseType));
 
     string? FaultOf(object value) => value switch
     {
@@ -68,11 +99,16 @@ public sealed class ContentCheck(ContentLibrary content)
     {
         var texts = ((string[])["assets", "templates", "scenes"]).SelectMany(x => Directory.EnumerateFiles(Path.Combine(content.Folder, x), "*.xml", SearchOption.AllDirectories))
             .Select(File.ReadAllText).ToArray();
-        return from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "templates", "views"), "*.xml")
+        var unseen = from screen in XDocument.Load(Path.Combine(content.Folder, "assets", "screens.xml")).Root!.Elements("UIScreen")
+                     let name = screen.Attribute("name")!.Value
+                     where !texts.Any(x => x.Contains($"screen=\"screens/{name}\""))
+                     select $"content/assets/screens.xml: nothing shows the screen '{name}'. Add a template with <UIScreenDisplayer screen=\"screens/{name}\" /> to content/templates/views.";
+        return unseen.Concat(
+               from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "templates", "views"), "*.xml")
                where File.ReadAllText(file).Contains("<UIScreenDisplayer ")
                let name = "views/" + Path.GetFileNameWithoutExtension(file)
                where !texts.Any(x => x.Contains(name))
-               select $"content/templates/{name}.xml shows a screen, but nobody makes it. Add '{name}' to the list in content/templates/scene/interface.xml.";
+               select $"content/templates/{name}.xml shows a screen, but nobody makes it. Add '{name}' to the list in content/templates/scene/interface.xml.");
     }
 
     IEnumerable<string> Maps()
@@ -110,15 +146,6 @@ public sealed class ContentCheck(ContentLibrary content)
 
     static bool HasLooks(string who) => WorldSystem.Instance.People.Look(who) is not null || MapPeople.DrawingOf(who) is not null;
 
-    IEnumerable<string> Looks() =>
-        from name in WorldSystem.Instance.People.Names
-        from layer in WorldSystem.Instance.People.Look(name)!.Layers
-        where layer.Category != "shadow"
-        where content.Find<World.Skins.SkinElementData>("skins/elements/" + layer.Element) is null
-            && content.Find<World.Skins.SkinElementData>($"skins/elements/{layer.Category}_{layer.Element}") is null
-        select $"content/art/people/cast.tsv or passers_by.tsv: {name} wears '{layer.Element}', but there are no such {layer.Category}."
-            + ContentException.Suggest(layer.Element, WorldSystem.Instance.People.Elements.Where(x => x.Category == layer.Category).Select(static x => x.Name));
-
     static bool Succeeds(string source, string script)
     {
         foreach (var python in (string[])["python3", "python"])
@@ -129,7 +156,7 @@ public sealed class ContentCheck(ContentLibrary content)
                 check.WaitForExit();
                 return check.ExitCode == 0;
             }
-            catch (Win32Exception) { }
+            catch (System.ComponentModel.Win32Exception) { }
         }
         Console.WriteLine($"{script} was left out: it needs Python 3.");
         return true;

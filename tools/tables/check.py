@@ -14,6 +14,7 @@ import concurrent.futures, functools, itertools, json, os, pathlib, re, shutil, 
 from collections import Counter, defaultdict
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
+STYLES = {line.split("\t")[0] for line in (CONTENT / "text" / "styles-paper.tsv").read_text(encoding="utf-8").splitlines()}
 TABLES = CONTENT / "tables"
 NBSP = "\u00a0"
 PUNCTUATION = "！ 。 、 : ! 「 」 ・ ？ 『 』 . ？？ …… …".split() + [" "]
@@ -466,6 +467,8 @@ def text_faults(text, language, japanese_allowed=True):
     for tag in re.findall(r"<([^>]*)>", text):
         if not re.fullmatch(r"br|b|/b|i|/i|/style|style=\w+|/tooltip|tooltip key=[\w/]+|(word|verb|adjective|sentence|japaneseText)=\w+", tag):
             yield f"unknown tag <{tag}>"
+        if tag.startswith("style=") and tag[6:] not in STYLES:
+            yield f"no style is called {tag[6:]}; content/text/styles-paper.tsv lists them"
 
 
 def set_type(text, language):
@@ -702,7 +705,9 @@ class Checker:
             self.both("sentences", row, "meaning", False)
             asks = bool(re.search(r"か~w:K00012~\|[。！？]|？", row["sentence"]))
             for language in ("English", "French"):
-                if asks != ("?" in row[f"meaning {language}"]):
+                meaning = row[f"meaning {language}"]
+                # ね is no question; French asks all the same.
+                if asks != ("?" in meaning) and "n’est-ce pas" not in meaning:
                     look(f"meaning {language}", "question on one side only")
             if plains.setdefault(sentence.plain, row["Key"]) != row["Key"]:
                 say("sentence", f"the same as {plains[sentence.plain]}")

@@ -46,7 +46,7 @@ SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExampl
 STARTS = """lesson battle quest done item take gift scene picture go feature secret skin stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
 FACES = {"calm", "happy", "sad", "surprised"}
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
@@ -443,6 +443,15 @@ class Check:
             if row["hint"]:
                 self.text(self.files[self.at], block, row["hint"], root + "/hint", "hint")
 
+    def maps(self):
+        """Whatever comes and goes on a map waits for something that happens."""
+        known = PLANNED | self.own | {block.key for file in self.files.values() for block in file.blocks}
+        for file in sorted((CONTENT / "maps").glob("*.map")):
+            for number, line in enumerate(file.read_text(encoding="utf-8").split("\n"), 1):
+                for key in re.findall(r"\b(?:from|until) (\S+)", line.split(";")[0]):
+                    if key not in known and "/" not in key and not tables.lesson(key):
+                        yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
+
     def all(self, names):
         self.own = {row["key"] for f in self.files.values() for b in f.blocks for row in b.rows}
         self.own |= {b.key for f in self.files.values() for b in f.blocks if b.kind in ("quest", "battle", "picture", "place")}
@@ -582,6 +591,9 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
+    for fault in check.maps() if not names else ():
+        print(fault)
+        counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")
     return 1 if counts["!"] else 0
 

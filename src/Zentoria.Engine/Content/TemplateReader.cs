@@ -71,6 +71,7 @@ sealed class TemplateReader
         if (element.Name.LocalName == "Object")
         {
             var known = node.Children.Find(x => x.Name == element.Attribute("name")?.Value && !writtenHere.Contains(x));
+            if (known is null) CheckName(node, element);
             var child = ReadObject(element, known, depth);
             writtenHere.Add(child);
             if (known is null) node.Children.Add(child);
@@ -80,6 +81,14 @@ sealed class TemplateReader
     }
 
     readonly HashSet<ObjectNode> writtenHere = [];
+
+    /// <summary>A misspelt name would make a new object where one of the template was meant.</summary>
+    void CheckName(ObjectNode node, XElement element)
+    {
+        if (element.Attribute("name")?.Value is not { } name || element.Attribute("use") is not null || element.Attribute("rect") is not null) return;
+        var meant = ContentException.Suggest(name, node.Children.Where(x => !writtenHere.Contains(x)).Select(static x => x.Name));
+        if (meant != "") values.Report(element, $"'{node.Name}' has no '{name}' to change.{meant}");
+    }
 
     void ReadComponent(ObjectNode node, XElement element)
     {

@@ -52,7 +52,8 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
         }
         catch (Exception e) when (e is FormatException or OverflowException or InvalidCastException or TargetInvocationException)
         {
-            Report(at, $"'{text}' is no {type.Name}: {(e.InnerException ?? e).Message}");
+            var reason = (e.InnerException ?? e).Message;
+            Report(at, type.IsEnum ? reason : $"'{text}' is no {type.Name}: {reason}");
         }
         return null;
     }

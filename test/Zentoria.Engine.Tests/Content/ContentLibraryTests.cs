@@ -152,6 +152,16 @@ public sealed class ContentLibraryTests : IDisposable
     }
 
     [Fact]
+    public void AMisspeltObjectOfAUsedTemplateIsNamed()
+    {
+        var library = Library(
+            ("templates/button.xml", """<Template><Object name="Button"><Object name="Label"><Knob /></Object></Object></Template>"""),
+            ("templates/page.xml", """<Template><Object name="Page" use="button"><Object name="Lable"><Door /></Object><Object name="Hint" /></Object></Template>"""));
+        library.CheckAll();
+        Assert.Contains("has no 'Lable' to change. Did you mean 'Label'?", Assert.Single(library.Problems).Message);
+    }
+
+    [Fact]
     public void AHeldSceneWaitsAtNineTenthsThenReplacesTheOld()
     {
         var library = Library(("scenes/one.xml", """<Scene><Object name="One"><Knob /></Object></Scene>"""), ("scenes/two.xml", """<Scene><Object name="Two" tag="Player" /></Scene>"""));

@@ -69,6 +69,14 @@ public class LineTests
     }
 
     [Fact]
+    public void NoPageIsTurnedForOneWord()
+    {
+        var style = Sample.Style(20) with { Overflow = TextOverflow.Page, LineHeight = 1 };
+        using var text = new TextLayout("いちにさんしごろくしち", style, 101, 41);
+        Assert.Equal([new TextPage(0, 4), new TextPage(5, 10)], text.Pages.ToArray());
+    }
+
+    [Fact]
     public void ANewFallbackLaysTheTextOutAgain()
     {
         var font = new FontFamily("Empty");

@@ -35,6 +35,8 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Screenshot("focus-vocabulary");
         var picked = Assert.IsType<FocusVocabularyTest>(Start()).Config.WordsToTest!;
         Assert.Equal(picked.ToHashSet<object>(), Prepared!.GetQuestions().Select(static x => (object)x.Topic).ToHashSet());
+        game.Click("DontKnow");
+        game.Seconds(.5);
         game.Click("Stop");
         game.Seconds(.5);
         Assert.Equal(1, Asset<FocusTestSavedDataHolder>("saves/focusTests").TotalFocusTestCount);
@@ -81,6 +83,17 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Frames(2);
         game.Screenshot("focus-conjugation");
         Assert.NotEmpty(Assert.IsType<FocusConjugationTest>(Start()).GetQuestions());
+    }
+
+    [Fact]
+    public void OnlyFormsThatThereAreCanBeAsked()
+    {
+        var all = Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value;
+        foreach (var form in all) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        var desu = Asset<ConjugableEntryType>("dictionary-forms/desu-type");
+        var learnt = game.Find("Kind").GetInParents<FocusTestDataContainer>()!.GetLearntForms(desu).Select(static x => x.Key).ToArray();
+        Assert.Contains("dDeshita", learnt);
+        Assert.DoesNotContain("dStem", learnt);
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Zentoria.Exams.Statements;
 using Zentoria.Exams.Summary;
 using Zentoria.Exams.Views;
 using Zentoria.Exams.Views.Typing;
+using Zentoria.Japanese.KanaConversion;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;

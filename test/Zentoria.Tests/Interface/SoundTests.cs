@@ -42,6 +42,17 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void NothingComesBackAfterAMusicThatWasChangedTo()
+    {
+        Music.PlayMusic(town, forceAddToStack: false);
+        Music.ChangeTo(battle);
+        Music.ChangeTo(town);
+        Music.Stop(town);
+        game.Seconds(1);
+        Assert.Equal("", Heard);
+    }
+
+    [Fact]
     public void APlaceGoesOnWithItsMusicAndABattleBeginsAnew()
     {
         Music.PlayMusic(town, forceAddToStack: false);

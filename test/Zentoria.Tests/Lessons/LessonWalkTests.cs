@@ -103,7 +103,8 @@ public sealed partial class LessonWalkTests : IDisposable
             faults.Add($"{where} takes no answer.");
             exercise.AutoFinish();
         }
-        Pass(7);
+        // The lesson goes on once the last word or the whole sentence was said.
+        for (var left = 100; left > 0 && Running.CurrentExercice.Value == exercise && !IsOver; left--) Pass(1);
     }
 
     void Answer(Exercice exercise, bool isRight)
@@ -139,8 +140,6 @@ public sealed partial class LessonWalkTests : IDisposable
         if (!isRight) movable.Reverse();
         foreach (var block in movable) blocks.MoveBlock(blocks.BlocksPending.Value[blocks.GetPendingIndex(blocks.GetIndexInPending(block))], autoComfirmIfNeeded: true);
         Pass(1);
-        // The lesson goes on once the whole sentence was said.
-        for (var left = 100; isRight && left > 0 && Running.CurrentExercice.Value == exercise && !IsOver; left--) Pass(1);
     }
 
     static float BottomOf(SceneObject part) => part.Rect().ToWorld(part.Rect().Rect.Min).Y;

@@ -44,7 +44,8 @@ public sealed class LessonWorldTests : IDisposable
     public void NewWordsFlyOnceNoScreenIsOpenAnyMore()
     {
         game.App.Scenes.LoadNow("tottoriCafe", SceneLoadMode.Single);
-        game.Frames(2);
+        // A scene was playing where one came from, and words leave those in peace, too.
+        game.Seconds(4);
         var menu = Asset<Zentoria.Interface.Screens.UIScreen>("screens/menu");
         menu.Open();
         Complete("p0g1");

@@ -31,7 +31,13 @@ public sealed class HeardOnTheRoadTests
         Assert.Contains(heard, static x => x.Clip.Address.StartsWith("Kana/", StringComparison.Ordinal));
 
         var jingles = heard.Where(static x => x.Clip.Address.StartsWith("jingles/", StringComparison.Ordinal)).ToArray();
-        Assert.Contains(jingles, static x => x.Clip.Address == "jingles/lesson_done");
+        var ends = jingles.Where(static x => x.Clip.Address == "jingles/lesson_done").ToArray();
+        Assert.NotEmpty(ends);
+        Assert.All(ends, end =>
+        {
+            var lastWord = heard.Last(x => x.Start < end.Start && (x.Clip.Address.StartsWith("Words/", StringComparison.Ordinal) || x.Clip.Address.StartsWith("Verbs/", StringComparison.Ordinal)));
+            Assert.False(lastWord.WasCut, $"{lastWord} before {end}");
+        });
         Assert.All(jingles, static x => Assert.False(x.WasCut, $"{x}"));
         Assert.All(jingles.Zip(jingles.Skip(1)), static x => Assert.True(x.Second.Start >= x.First.Start + x.First.Heard - 0.05, $"{x.First} and {x.Second}"));
     }

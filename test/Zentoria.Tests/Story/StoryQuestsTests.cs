@@ -1,8 +1,11 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
@@ -49,6 +52,31 @@ public sealed class StoryQuestsTests : IDisposable
         // A talk ends this one, not its lessons.
         Finish("p0g3", "dakuten");
         Assert.Equal("passport", Save.CurrentObjective.Value!.Key);
+    }
+
+    [Fact]
+    public void ATaskOfWordsSaysWhoHasTheNextOnesAndWhatGrammarIsLeft()
+    {
+        var city = Get<Quest>("quests/book/ritsurin").GetObjective("cityWords")!;
+        Finish("p1g4");
+        Assert.Contains("大西", city.WithWhom, StringComparison.Ordinal);
+
+        Finish("p1g5", "p1g6", "p1g7", "p1g8", "p1g9", "kudasai", "iAdjective", "gaSuki", "aruIru", "niPlace");
+        foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4, 5, 6, 7, 8, 9]))
+            Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        Assert.EndsWith("(5/6)", city.GetDescription(), StringComparison.Ordinal);
+        Assert.Contains("みどり", city.GetHint(), StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void ASideQuestThatGoesOnElsewhereLeavesTheMainTaskInSight()
+    {
+        var task = Save.CurrentObjective.Value;
+        Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("ritsurin", save: false);
+        StoryStarts.Instance.Start(["quest", "quietGarden"]);
+        Assert.Equal("listen", Save.CurrentObjective.Value!.Key);
+        StoryStarts.Instance.Start(["done", "listen"]);
+        Assert.Same(task, Save.CurrentObjective.Value);
     }
 
     [Fact]

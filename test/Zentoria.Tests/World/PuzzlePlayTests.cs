@@ -104,10 +104,14 @@ public sealed class PuzzlePlayTests
         Assert.Equal(-90, game.Find("MinuteHand").Transform.LocalRotation);
         Assert.Equal(75, game.Find("HourHand").Transform.LocalRotation);
         Assert.Null(game.FindOrNone("Digits"));
-        game.Type("juunijisanjuppun");
+        game.Type("juunijisanjuppan");
         game.Tap(Key.Enter);
         game.Seconds(.3);
         Assert.Equal("じゅうにじさんじゅっぷん", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
+        game.Type("juunijihan");
+        game.Tap(Key.Enter);
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("MinuteHand"));
     }
 
     [Theory]

@@ -2,6 +2,8 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Toasts;
+using Zentoria.Interface.Tutorials;
 
 namespace Zentoria.Dictionary.Unlocks;
 
@@ -10,7 +12,7 @@ public interface IWordUnlockFeedback
     void StartFeedback(List<DictionaryEntry> wordList, List<char> kanjiList);
 }
 
-/// <summary>Gathers the words and kanji that the player discovers, and lets them be celebrated once no screen is open.</summary>
+/// <summary>Gathers the words and kanji that the player discovers, and lets them be celebrated once no screen is open and no scene plays.</summary>
 [Requires(typeof(IWordUnlockFeedback))]
 public sealed class NewWordsUnlockedAnimationTrigger : Component
 {
@@ -60,6 +62,8 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
     void OnKanjidexUnlocked() => StartAnimationProcess([], [.. _savedWord.KanjiUnlockedReactiveCollection]);
 
     void StartAnimationProcess(List<DictionaryEntry> entries, List<char> kanjis) =>
-        Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => _stack.IsEmpty).Take(1)
+        Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => IsPlayerBack()).Take(1)
             .Subscribe(_ => feedback.StartFeedback(entries, kanjis)).AddTo(this);
+
+    bool IsPlayerBack() => _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && MicroMessageManager.Instance?.GetDisplayer().IsHeld != true;
 }

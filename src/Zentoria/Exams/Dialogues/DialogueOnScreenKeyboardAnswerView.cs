@@ -1,9 +1,9 @@
 using Zentoria.Engine.Audio;
-using Zentoria.Exams.Views;
 using Zentoria.Exams.Views.Typing;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
 using Zentoria.Story.Dialogues;

@@ -83,7 +83,7 @@ public sealed class FocusTestDataContainer : Component
 
     /// <summary>The forms that the player has learnt of a kind of words. です and な-adjectives have no stem.</summary>
     public UnlockableConjugationForm[] GetLearntForms(ConjugableEntryType? type) => IsConjugationTypeUnlocked(type)
-        ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).Where(x => GetExempleConjugatedEntry(x) is not null)]
+        ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).Where(x => _dictionary.Get(examplePerTypeKeys[x.ConjugableType])?.HasConjugationForm(x) == true)]
         : [];
 
     public ConjugatedEntry? GetExempleConjugatedEntry(UnlockableConjugationForm form) =>

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Japanese.KanaConversion;
 
 namespace Zentoria.Game.Names;
 
@@ -14,7 +15,7 @@ public sealed class KanaNameWriter : Component
     protected override void OnEnabled()
     {
         letters = _nameField.Value;
-        _inputData.ValueProperty.Subscribe(name => _nameField.Value = name).AddToEnabled(this);
+        _inputData.ValueProperty.Subscribe(name => _nameField.Value = TestInputValidationUtils.InputSafePostProcess(name, 0)).AddToEnabled(this);
     }
 
     protected override void OnDisabled()

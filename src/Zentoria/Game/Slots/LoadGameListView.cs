@@ -49,7 +49,7 @@ public sealed class LoadGameListView : Component
     protected override void OnEnabled()
     {
         Refresh();
-        disposable.Disposable = SaveManager.Instance!.OnSaveDeleted.Subscribe(_ => Refresh());
+        disposable.Disposable = SaveManager.Instance!.OnSaveDeleted.AsUnitObservable().Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => Refresh());
     }
 
     protected override void OnDisabled() => disposable.Disposable = null;

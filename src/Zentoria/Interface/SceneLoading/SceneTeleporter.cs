@@ -20,7 +20,7 @@ public interface ITeleporter
 /// <summary>A way into another scene, to one of its spawn points.</summary>
 public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleporter
 {
-    [Authored] SceneReferenceHolder _destinationScene = null!;
+    [Authored] SceneReferenceHolder? _destinationScene = null;
     [Authored] SpawnPoint? _destinationSpawnPoint = null;
     [Authored] SpawnPointVariable _spawnPoint = null!;
     [Authored] LoadingType _loadingType = LoadingType.LoadingScreen;
@@ -56,6 +56,7 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
     /// <summary>The scene to load: scenes on the way that are to be skipped are passed over, and the last of them says where one arrives.</summary>
     (IScene, int) FindDestination()
     {
+        if (_destinationScene is null) throw new InvalidOperationException($"{Object.HierarchyName} leads nowhere: it has no destinationScene, and no code has told it one.");
         if (_destinationScene is not ITransitionScene way) return (_destinationScene, _destinationSpawnPoint?.SpawnPointValue ?? SpawnPointVariable.NoValue);
         while (way.SkipAndGoDirectlyToNextScene)
         {

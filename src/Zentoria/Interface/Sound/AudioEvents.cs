@@ -10,6 +10,8 @@ public sealed class AudioEvents : AppWide<AudioEvents>
     /// <summary>Tells of each voice that begins, also beside others.</summary>
     public Observable<Unit> OnVoiceStarted => onVoiceStarted;
     public Observable<Unit> OnAllVoiceStopped => onAllVoiceStopped;
+    /// <summary>Tells once: now, or when whoever speaks has ended.</summary>
+    public Observable<Unit> Silence => Observable.Defer(() => currentVoicesRunning.Count == 0 ? Observable.ReturnUnit() : onAllVoiceStopped.Take(1));
     public int CurrentVoicesRunningCount => currentVoicesRunning.Count;
 
     public void SetVoiceStarted(VoiceAudioSourceHandler source)

@@ -31,6 +31,13 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     public void PlayMusic(AssetReferenceAudio? musicRef, bool forceAddToStack) =>
         PlayMusic(musicRef, forceAddToStack ? AddStackMethod.ForceAdd : AddStackMethod.OnlyIfDifferent);
 
+    /// <summary>From now on there is only this music: none underneath comes back after it.</summary>
+    public void ChangeTo(AssetReferenceAudio music)
+    {
+        PlayMusic(music, AddStackMethod.OnlyIfDifferent);
+        if (IsMusicRunning(music)) musicStack.RemoveRange(0, musicStack.Count - 1);
+    }
+
     /// <summary>Ends this music and goes on with the one underneath. Does nothing when another was started over it.</summary>
     public void Stop(AssetReferenceAudio? audioRef)
     {

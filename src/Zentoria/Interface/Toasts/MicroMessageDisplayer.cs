@@ -16,9 +16,12 @@ public sealed class MicroMessageDisplayer : Component
     SceneObject? currentMessage;
     int holds;
 
+    /// <summary>The picture belongs to the story.</summary>
+    public bool IsHeld => holds > 0;
+
     public void Show(MicroMessageBuilder builder)
     {
-        if (currentMessage != null || holds > 0)
+        if (currentMessage != null || IsHeld)
         {
             if (queue.Count >= maxQueueSize) queue.Dequeue();
             queue.Enqueue(builder);
@@ -51,7 +54,7 @@ public sealed class MicroMessageDisplayer : Component
 
     public void DisplayNextPendingMessageIfNeeded()
     {
-        if (currentMessage == null && holds == 0 && queue.TryDequeue(out var next)) Show(next);
+        if (currentMessage == null && !IsHeld && queue.TryDequeue(out var next)) Show(next);
     }
 
     /// <summary>Makes new toasts wait until <see cref="Release"/>.</summary>

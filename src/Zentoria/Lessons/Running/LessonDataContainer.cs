@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;
 
@@ -179,12 +180,15 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         if (currentExercice.Value is not { } exercice) return;
         exerciceDisposable.Disposable = Disposable.Combine(
             exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
-            exercice.IsFinishedObservable.DelaySeconds(DelayInSecBeforePassingToNextMinigame).Subscribe(_ =>
+            exercice.IsFinishedObservable.DelaySeconds(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
             {
                 NotifyExerciceFinished(justFinished: false);
                 GoToNextExercice(isIntro: false);
             }));
     }
+
+    /// <summary>Who has just matched a word hears it, and hears it to its end.</summary>
+    static Observable<Unit> LastWordOf(Exercice exercice) => exercice is FlashCardAssociationExercice ? AudioEvents.Instance.Silence : Observable.ReturnUnit();
 
     void StopListeningToEndOfExercice() => exerciceDisposable.Disposable = null;
 

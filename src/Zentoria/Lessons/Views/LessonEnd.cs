@@ -1,9 +1,11 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Widgets;
 using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Lessons.Views;
 
@@ -22,11 +24,18 @@ public sealed class LessonReadButtonDisplayer : WidgetWithContent
 public sealed class LessonEndOpener : Component
 {
     [Authored] UIScreen _screen = null!;
+    [Authored] GameSound _sound = null!;
 
     protected override void OnCreated()
     {
         var data = Get<LessonDataContainer>()!;
-        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice).Subscribe(_ => _screen.Open()).AddTo(this);
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice).Subscribe(_ => Open()).AddTo(this);
+    }
+
+    void Open()
+    {
+        _screen.Open();
+        LastingSoundPlayer.Instance?.PlaySound(_sound);
     }
 }
 

@@ -43,7 +43,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     [Authored] GameSound _turnSound = null!;
     [Authored] AssetReferenceAudio _music = null!;
 
-    float home;
+    Vector2 home;
 
     public bool IsPhotographUp => _photograph.Active;
 
@@ -68,7 +68,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     public void Raise(bool isRaised)
     {
         var rect = Object.Rect();
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? home + raisedBy : home, secondsToRaise);
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? home.Y + raisedBy : home.Y, secondsToRaise);
     }
 
     public void Turn()
@@ -105,7 +105,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     protected override bool Register()
     {
         if (!base.Register()) return false;
-        home = Object.Rect().AnchoredPosition.Y;
+        home = Object.Rect().AnchoredPosition;
         return true;
     }
 
@@ -116,6 +116,9 @@ public sealed class PostcardView : Singleton<PostcardView>
         _underStamp.Active = StoryConditions.Instance.IsTrue(_stampLiftedWhen);
         _stamp.Active = !_underStamp.Active;
         ShowCorner(StoryConditions.Instance.IsTrue(_wholeWhen));
+        // Whoever speaks over the card stands at its left.
+        var rect = Object.Rect();
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = IsOnlyLookedAt ? home.X : 0 };
     }
 
     protected override void OnDisabled() => GameMusicPlayer.Instance?.Stop(_music);

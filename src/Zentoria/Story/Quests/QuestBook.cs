@@ -55,7 +55,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
             Report($"there is no row for the objective {key} of {quest}; add one.");
             return null;
         }
-        if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words, GrammarOf(planned));
+        if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words, LessonsOf(planned));
         if (_makers.Select(x => x.Make(planned, text, hint)).FirstOrDefault(static x => x is not null) is { } made) return made;
         return planned.EndsWhen.FirstOrDefault()?[0] switch
         {
@@ -65,8 +65,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         };
     }
 
-    GrammarBesideWords GrammarOf(PlannedObjective planned) => new(
-        [.. planned.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => ContentLibrary.Current.Get<LessonData>("lessons/" + x[1])).Where(static x => x is not WordLessonData)],
+    LessonsToTake LessonsOf(PlannedObjective planned) => new(
+        [.. planned.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => ContentLibrary.Current.Get<LessonData>("lessons/" + x[1]))],
         _lessons, _names, _nameFormat);
 }
 

@@ -31,6 +31,9 @@ public class QuestObjective : DataAsset, IKey
     /// <summary>The hint is shown only once this is completed.</summary>
     public QuestObjective? HintRelatedObjective => _hintRelatedObjective.Or(null!);
 
+    /// <summary>Who has the next part of it, if that is known.</summary>
+    public virtual string? WithWhom => null;
+
     public override string ToString() => _key;
 
     public virtual string? GetHint() => ObjectiveHint?.ToString();

@@ -49,18 +49,20 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
     [Authored] int[] _groups = [];
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
 
-    readonly GrammarBesideWords? grammar;
+    readonly LessonsToTake? lessons;
 
     public LearnWordsFromPrefectureObjective() { }
 
-    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words, GrammarBesideWords grammar)
-        : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.grammar) = (prefecture, groups, words, grammar);
+    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words, LessonsToTake lessons)
+        : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.lessons) = (prefecture, groups, words, lessons);
 
-    bool OnlyGrammarIsLeft => grammar?.IsLearnt == false && GetCurrentProgress() is var (current, total) && current == total;
+    bool OnlyGrammarIsLeft => lessons?.IsGrammarLearnt == false && GetCurrentProgress() is var (current, total) && current == total;
 
     public override (int Current, int Total) GetCurrentProgress() => _wordSavedData.GetWordDiscoveringProgress(_prefecture, _groups);
 
-    public override string? GetHint() => OnlyGrammarIsLeft ? grammar!.WhomToAsk : base.GetHint();
+    public override string? WithWhom => lessons?.NextTeacher;
 
-    protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? grammar!.Progress : base.GetDescriptionSuffix();
+    public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.WhomToAskForGrammar : base.GetHint();
+
+    protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? lessons!.GrammarProgress : base.GetDescriptionSuffix();
 }

@@ -21,12 +21,12 @@ public sealed class CastTable : DataAsset, IAssetFolder
 
     /// <summary>The player looks as they are dressed now.</summary>
     public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look
-        ? new NPCData(name, NameOf(PersonOf(name)), name == player ? _playerSkin.Skin : SkinOf(look), PitchOf(PersonOf(name)))
+        ? new NPCData(name, NameOf(PersonOf(name)), name == player ? _playerSkin.Skin : SkinOf(name, look), PitchOf(PersonOf(name)))
         : null;
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
-        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(look, size) : new CharacterSkin(), PitchOf(key));
+        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(looksAs, look, size) : new CharacterSkin(), PitchOf(key));
 
     /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
     public static string PersonOf(string look) => look.Split('_')[0];
@@ -36,20 +36,26 @@ public sealed class CastTable : DataAsset, IAssetFolder
 
     float PitchOf(string person) => Array.Find(_pitches, x => x.People.Contains(person))?.Pitch ?? 1;
 
-    static CharacterSkin SkinOf(PersonLook look, float? size = null)
+    static CharacterSkin SkinOf(string name, PersonLook look, float? size = null)
     {
         var skin = new CharacterSkin { Size = size ?? look.Size };
         foreach (var layer in look.Layers)
-            if (layer.Category != shadow) skin.SkinElements.Add(PartOf(layer));
+        {
+            if (layer.Category == shadow) continue;
+            if (ElementOf(layer) is { } element) skin.SkinElements.Add(new CharacterSkinPart(element, layer.Tint ?? SKColors.White, layer.SecondTint ?? SKColors.White));
+            else ContentLibrary.Current.Report(new ContentException("art/people/cast.tsv or passers_by.tsv", WrongPart(name, layer)));
+        }
         return skin;
     }
 
-    static CharacterSkinPart PartOf(PersonLayer layer)
+    static SkinElementData? ElementOf(PersonLayer layer)
     {
         var isInList = WorldSystem.Instance.People.Element(layer.Category, layer.Element) is not null;
-        var element = ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + (isInList ? layer.Element : $"{layer.Category}_{layer.Element}"));
-        return new CharacterSkinPart(element, layer.Tint ?? SKColors.White, layer.SecondTint ?? SKColors.White);
+        return ContentLibrary.Current.Find<SkinElementData>("skins/elements/" + (isInList ? layer.Element : $"{layer.Category}_{layer.Element}"));
     }
+
+    static string WrongPart(string name, PersonLayer layer) => $"{name} wears '{layer.Element}', but there is no such {layer.Category}."
+        + ContentException.Suggest(layer.Element, WorldSystem.Instance.People.Elements.Where(x => x.Category == layer.Category).Select(static x => x.Name));
 
     public sealed class VoicePitch
     {

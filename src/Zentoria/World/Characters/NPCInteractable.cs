@@ -3,6 +3,7 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
 using Zentoria.World.Interaction;
+using Zentoria.World.Skins;
 using Zentoria.World.Things;
 
 namespace Zentoria.World.Characters;
@@ -19,8 +20,8 @@ public sealed class NPCInteractable : WorldInteractable
     /// <summary>A companion is always near and keeps the player from nothing else.</summary>
     public override int Priority => Get<TargetFollowWalkerAI>() is { IsFollowing: true } ? -1 : base.Priority;
 
-    /// <summary>A button shows the person, not a picture.</summary>
-    public override Sprite? Image => null;
+    /// <summary>A button shows the person, not a picture; an animal has only that.</summary>
+    public override Sprite? Image => GetInParents<CreatureRenderer>()?.Picture;
 
     protected override void OnCreated()
     {

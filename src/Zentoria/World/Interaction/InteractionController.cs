@@ -114,18 +114,19 @@ public sealed class InteractionController : Component, IControlMapper
     bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)
         || other.Priority > 0 && Vector2.Distance(Transform.Position.ToVector2(), other.Transform.Position.ToVector2()) < earshot;
 
-    /// <summary>A tap on the player means whatever the marker shows.</summary>
+    /// <summary>A tap on the player means whatever the marker shows, one on a hat the hat and not the wall behind it.</summary>
     IInteractable? FindTapped()
     {
         if (IsInteractingWithUI() || WorldCamera.Current is not { } camera) return null;
         var point = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
         PhysicsSystem.Current.OverlapPoint(point, LayerMask.All, tapped);
         IInteractable? best = null;
-        var bestPriority = -1;
+        var (bestPriority, bestSize) = (-1, 0f);
         foreach (var collider in tapped)
         {
-            if (FindAround<IInteractable>(collider) is { } interactable && interactable.Priority > bestPriority)
-                (best, bestPriority) = (interactable, interactable.Priority);
+            var size = collider.Bounds.Width * collider.Bounds.Height;
+            if (FindAround<IInteractable>(collider) is { } interactable && (interactable.Priority, -size).CompareTo((bestPriority, -bestSize)) > 0)
+                (best, bestPriority, bestSize) = (interactable, interactable.Priority, size);
             if (collider.Object.Layer == pictures && FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
         return bestPriority <= 0 && IsDoor(point) ? null : best;

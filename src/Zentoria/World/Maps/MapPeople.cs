@@ -34,6 +34,7 @@ public sealed class MapPeople : Component
     readonly Dictionary<SceneObject, MapSpot> homes = [];
     StoryPresence presence = null!;
     bool isAnybodyAstray;
+    bool isAlone;
 
     protected override void OnCreated()
     {
@@ -71,6 +72,13 @@ public sealed class MapPeople : Component
     public void Leave(string who)
     {
         away.Add(Find(who));
+        presence.Refresh();
+    }
+
+    /// <summary>For a scene that has the place to itself, passers-by are elsewhere.</summary>
+    public void BeAlone(bool alone)
+    {
+        isAlone = alone;
         presence.Refresh();
     }
 
@@ -173,7 +181,7 @@ public sealed class MapPeople : Component
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Nearer, renderer.HasShadow) = (thing.Nearer, thing.Shadow);
         if (place is not null) MapTalks.AddBubbles(person, place, thing);
-        Add(person, name, where.At, thing.Facing, () => StoryConditions.Instance.IsNow(thing.Limits));
+        Add(person, name, where.At, thing.Facing, () => !isAlone && StoryConditions.Instance.IsNow(thing.Limits));
     }
 
     void Add(SceneObject person, string name, Vector2 at, MapFacing facing, Func<bool> isThere)

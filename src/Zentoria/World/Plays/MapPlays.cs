@@ -36,6 +36,7 @@ public sealed class MapPlays : Component
     MapScene map = null!;
     Interactor interactor = null!;
     (ActionSequenceStarter Sequence, TalkBlock Scene)? playing;
+    bool isArriving = true;
 
     protected override void OnCreated()
     {
@@ -65,6 +66,7 @@ public sealed class MapPlays : Component
         if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true } || !IsPlayerSeen()) return;
         if (called.TryDequeue(out var scene) && !GoWhereItIsSet(scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
         else if (scene is null && FindReady() is { } next) Play(next, null);
+        isArriving = false;
     }
 
     /// <summary>A house has not always room for what is decided in it; then everybody goes where it has, and it is played there.</summary>
@@ -98,6 +100,7 @@ public sealed class MapPlays : Component
         sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true));
         var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
+        if (isArriving && scene.Steps[0].Do == "dark") stage.Get<PlayStage>()!.DarkenAtOnce();
         Get<MapCompanions>()!.Pause(true);
         // What was said in passing would hang over it.
         foreach (var speaker in Object.GetAllInChildren<BubbleSpeaker>()) speaker.Cancel();

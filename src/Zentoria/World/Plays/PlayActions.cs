@@ -48,6 +48,16 @@ public sealed class LeaveAction(MapPeople people, string who) : InstantAction
     public override void SkipAction() => people.Leave(who);
 }
 
+/// <summary>Sends passers-by away until the scene is over.</summary>
+public sealed class BeAloneAction(MapPeople people, PlayStage stage) : InstantAction
+{
+    public override void SkipAction()
+    {
+        stage.AtTheEnd(() => people.BeAlone(false));
+        people.BeAlone(true);
+    }
+}
+
 public sealed class CompanyAction(MapCompanions companions, string who, bool isWith) : InstantAction
 {
     public override void SkipAction() => companions.Set(who, isWith);
@@ -66,7 +76,12 @@ public sealed class PlayMusicAction(PlayStage stage, AssetReferenceAudio? music,
             player.MuteCurrentMusic();
             return;
         }
-        if (!stays && !player.IsMusicRunning(music)) stage.AtTheEnd(() => player.Stop(music));
+        if (stays)
+        {
+            player.ChangeTo(music);
+            return;
+        }
+        if (!player.IsMusicRunning(music)) stage.AtTheEnd(() => player.Stop(music));
         player.PlayMusic(music, forceAddToStack: false);
     }
 }

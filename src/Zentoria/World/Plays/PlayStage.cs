@@ -37,6 +37,13 @@ public sealed class PlayStage : Component
         Fade(_dark, dark);
     }
 
+    /// <summary>For a scene that begins in the dark when somebody arrives: they have not seen the place yet.</summary>
+    public void DarkenAtOnce()
+    {
+        isDark = true;
+        _dark.Animate(overrideDuration: 0);
+    }
+
     /// <summary>Shows a picture held up; without one, puts it away.</summary>
     public void Hold(Sprite? picture)
     {

@@ -150,6 +150,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["look", you] => Look(player),
         ["look", var goal] => Look(ground.Scene.SpotCalled(goal) is { } spot ? stage.Sight(spot.At) : Actor(goal)),
         ["closer"] => new ComeCloserAction(camera.Get<CameraDistance>()!, stage),
+        ["alone"] => new BeAloneAction(people, stage),
         ["dark"] => new DarkenAction(stage, isDark: true),
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),

@@ -12,6 +12,8 @@ public sealed class CreatureRenderer(string drawing) : Component
     SpriteRenderer sprite = null!;
     WalkAnimator animator = null!;
 
+    public Sprite Picture { get; } = new(drawing);
+
     protected override void OnCreated() => sprite = Object.AddComponent<SpriteRenderer>();
 
     protected override void OnStart()

@@ -18,6 +18,8 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     readonly List<Collider> found = [];
+    // The chair one gets up from does not stand in the way.
+    readonly List<Collider> left = [];
 
     /// <summary>Cell centres to walk through, without the start; the last lies near the target. Nothing without a way.</summary>
     public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, cellSize, cellSize / 2, areaMinSize, stepLimit, out _);
@@ -31,6 +33,8 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
 
     Queue<Vector2>? Search(Vector2 start, Vector2 target, float cellSize, float nearEnough, float margin, int limit, out Node nearest)
     {
+        PhysicsSystem.Current.OverlapPoint(start, walkableLayerMask, left);
+        left.RemoveAll(IsNoObstacle);
         var low = Vector2.Min(start, target) - new Vector2(margin);
         var high = Vector2.Max(start, target) + new Vector2(margin);
         var first = new Node((0, 0), start, null, 0, start.DistanceTo(target));
@@ -75,20 +79,31 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
         return false;
     }
 
-    static Queue<Vector2> WayTo(Node last)
+    Queue<Vector2> WayTo(Node last)
     {
         var way = new Stack<Vector2>();
         for (var node = last; node.Parent is { } parent; node = parent) way.Push(node.Position);
+        while (way.Count > 1 && IsAtChair(way.Peek())) way.Pop();
         return new Queue<Vector2>(way);
+    }
+
+    /// <summary>Getting up is one step, and as long as whoever gets up is wide.</summary>
+    bool IsAtChair(Vector2 position)
+    {
+        if (left.Count == 0 || agentCollider is null) return false;
+        PhysicsSystem.Current.OverlapCircle(position, agentCollider.Bounds.Size.X / 2, walkableLayerMask, found);
+        return found.Exists(left.Contains);
     }
 
     bool IsWalkable(Vector2 position)
     {
         PhysicsSystem.Current.OverlapCircle(position, cellSize / 2, walkableLayerMask, found);
         foreach (var collider in found)
-            if (!collider.IsTrigger && collider != agentCollider) return false;
+            if (!IsNoObstacle(collider) && !left.Contains(collider)) return false;
         return true;
     }
+
+    bool IsNoObstacle(Collider collider) => collider.IsTrigger || collider == agentCollider;
 
     sealed class Node((int X, int Y) cell, Vector2 position, Node? parent, float gCost, float hCost)
     {

@@ -14,6 +14,9 @@ namespace Zentoria.World.Wardrobe;
 public sealed class SkinElementItemsInstancier : Component
 {
     [Authored] AvailableSkinsRuntimeData _availableSkins = null!;
+    [Authored] SkinsUnlockedSavedDataHolder _skinUnlocked = null!;
+    /// <summary>Says what a lock means, where there is one.</summary>
+    [Authored] SceneObject _legend = null!;
 
     TemplateBasedPoolHandler pool = null!;
 
@@ -29,6 +32,7 @@ public sealed class SkinElementItemsInstancier : Component
     void Fill(List<SkinElementData> elements)
     {
         pool.ReleaseActiveElements();
+        _legend.Active = elements.Exists(x => !_skinUnlocked.IsUnlocked(x) && !_skinUnlocked.IsDefaultSkin(x));
         for (var i = elements.Count - 1; i >= 0; i--)
         {
             var item = pool.Get();

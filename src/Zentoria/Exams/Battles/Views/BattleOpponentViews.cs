@@ -53,9 +53,12 @@ public sealed class BattleChallengeYouTextView : BasicText
 [Requires(typeof(Image))]
 public sealed class BattleSceneryView : Component
 {
+    /// <summary>What does not stretch with the window is drawn apart, such as the disc behind either side.</summary>
+    [Authored] string _part = "";
+
     protected override void OnEnabled() => GetInParents<BattleDataContainer>()!.BattleDataProp.Subscribe(battle =>
     {
-        if (battle is not null) Get<Image>()!.Sprite = battle.Scenery;
+        if (battle?.Scenery is { } scenery) Get<Image>()!.Sprite = new Sprite(scenery.Path + _part);
     }).AddToEnabled(this);
 }
 

@@ -1,5 +1,6 @@
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Japanese.KanaConversion;
 
 namespace Zentoria.Exams.Views.Typing;
 

@@ -1,5 +1,5 @@
-using Zentoria.Exams.Views;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Japanese.KanaConversion;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 

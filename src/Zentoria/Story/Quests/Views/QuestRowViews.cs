@@ -29,7 +29,7 @@ public sealed class ObjectiveDescriptionView : BasicText
     protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(x => SetText(x?.GetDescription().TrimEnd())).AddTo(this);
 }
 
-/// <summary>Where it is to be done, for as long as it is not.</summary>
+/// <summary>Where it is to be done and with whom, for as long as it is not.</summary>
 public sealed class ObjectivePlaceView : BasicText
 {
     [Authored] QuestBook _book = null!;
@@ -39,8 +39,14 @@ public sealed class ObjectivePlaceView : BasicText
     {
         var quest = GetInParents<QuestDataContainer>()!;
         GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective => SetText(
-            objective is not null && quest.Value is { } its && !_saveData.IsObjectiveCompleted(objective, its) && _book.PlanOf(objective) is { Place: not "" } plan
-                ? GameText.Parse("Place/" + plan.Place) : "")).AddTo(this);
+            objective is not null && quest.Value is { } its && !_saveData.IsObjectiveCompleted(objective, its) ? TextOf(objective) : "")).AddTo(this);
+    }
+
+    string TextOf(QuestObjective objective)
+    {
+        if (_book.PlanOf(objective) is not { Place: not "" and var place }) return "";
+        string name = GameText.Parse("Place/" + place);
+        return objective.WithWhom is { } who ? $"{who}, {name}" : name;
     }
 }
 

@@ -1,5 +1,6 @@
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Texts;
+using Zentoria.Japanese.KanaConversion;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles.Clocks;
@@ -25,7 +26,7 @@ public sealed class ClockBasedPuzzleAnswerProvider : ClockDigits, IAnswer
 
     public string GetAnswer() => _currentPuzzle.Value switch
     {
-        IClockPuzzle { ShouldWriteTimeText: true } => _virtualKeyboardData.Value.Trim(),
+        IClockPuzzle { ShouldWriteTimeText: true } => TestInputValidationUtils.InputSafePostProcess(_virtualKeyboardData.Value.Trim(), _virtualKeyboardData.CharLimit.Value),
         IClockPuzzle clock => clock.GenerateTimeAnswer(Time),
         _ => "",
     };

@@ -1,6 +1,6 @@
 using Zentoria.Japanese.Model;
 
-namespace Zentoria.Exams.Views;
+namespace Zentoria.Japanese.KanaConversion;
 
 public static class TestInputValidationUtils
 {

@@ -1,0 +1,24 @@
+using Zentoria.Dictionary.Curriculum;
+using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+
+namespace Zentoria.Story.Quests;
+
+/// <summary>The lessons behind the words of a place, and the grammar that goes with them. Full words alone would look as if all was done.</summary>
+public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder saves, GameTextDictionaryVariable names, TextFormatter nameFormat)
+{
+    readonly LessonData[] grammar = [.. lessons.Where(static x => x is not WordLessonData)];
+
+    public bool IsGrammarLearnt => Array.TrueForAll(grammar, saves.IsLessonFinished);
+
+    public string GrammarProgress => $"{SpriteUtils.GetSprite("Word_Page")} ({grammar.Count(saves.IsLessonFinished)}/{grammar.Length})";
+
+    public string WhomToAskForGrammar => GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#VALUE",
+        string.Join(", ", grammar.Where(x => !saves.IsLessonFinished(x)).Select(TeacherOf).Distinct()));
+
+    /// <summary>Words are taught in their order, and before the grammar that uses them.</summary>
+    public string? NextTeacher => lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x)) is { } next ? TeacherOf(next) : null;
+
+    string TeacherOf(LessonData lesson) => new GameText(Path.GetFileName(lesson.TeacherPath), names, nameFormat);
+}
