@@ -47,17 +47,7 @@ public sealed class SoundLog : IAudioDevice
 
         public bool WasCut => stoppedAfter < Clip.Seconds / Pitch - 0.05;
 
-        public List<(double At, float Gain)> Changes { get; } = [];
-        public string Scene { get; } = Zentoria.Engine.Core.App.Current?.Scenes.Active?.Path ?? "";
-
-        public VoiceSettings Settings
-        {
-            set
-            {
-                voice.Settings = value;
-                if (Changes.Count == 0 && value.Gain != Gain || Changes.Count > 0 && Changes[^1].Gain != value.Gain) Changes.Add((log.now, value.Gain));
-            }
-        }
+        public VoiceSettings Settings { set => voice.Settings = value; }
         public int Position => voice.Position;
         public bool HasEnded => voice.HasEnded;
 
@@ -67,6 +57,6 @@ public sealed class SoundLog : IAudioDevice
             voice.Dispose();
         }
 
-        public override string ToString() => $"{Start,8:0.00} {Clip.Address} ×{Gain:0.000} p{Pitch:0.00} {Heard:0.00}/{Clip.Seconds:0.00}{(WasCut ? " cut" : "")} [{Scene}] {string.Join(" ", Changes.Where((c, i) => i == Changes.Count - 1 || i == 0 || Math.Sign(c.Gain - Changes[i - 1].Gain) != Math.Sign(Changes[i + 1].Gain - c.Gain)).Select(static c => $"{c.At:0.00}:{c.Gain:0.000}"))}";
+        public override string ToString() => $"{Start,8:0.00} {Clip.Address} ×{Gain:0.000} {Heard:0.00}/{Clip.Seconds:0.00}{(WasCut ? " cut" : "")}";
     }
 }

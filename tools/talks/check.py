@@ -359,7 +359,7 @@ class Check:
                     self.condition(say, line, condition, {*talks, *scenes})
                 if key:
                     target(line, key)
-                elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "heard", "secret"):
+                elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "lesson", "won", "heard", "secret"):
                     say("!", line, "which talk?  @ CONDITION > talk")
             if block.kind == "person" and not any(c[0] == ["start"] for _, c, _ in block.when):
                 say("!", block.line, "what does this person say at first?  @ start > talk")

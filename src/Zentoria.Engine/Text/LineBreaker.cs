@@ -19,6 +19,9 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
 
     public List<BrokenLine> Lines { get; } = [];
 
+    /// <summary>The pieces with which a new page begins though the last one has room.</summary>
+    public HashSet<int> Turns { get; } = [];
+
     /// <summary>A word was wider than its line.</summary>
     public bool HasTornWord { get; private set; }
 
@@ -32,6 +35,7 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
         var x = 0f;
         for (var i = 0; i < places.Length; i++)
         {
+            if (i > start && Turns.Contains(i)) End(i, false, true);
             ref var place = ref places[i];
             var kind = text.Pieces[i].Kind;
             if (kind is PieceKind.LineBreak or PieceKind.Page)

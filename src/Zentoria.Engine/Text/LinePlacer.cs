@@ -3,11 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Zentoria.Engine.Text;
 
-/// <summary>Gives broken lines their pages and every character its place.</summary>
-sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breaker)
+/// <summary>Gives every character its place, page by page.</summary>
+sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breaker, PageDivider divider)
 {
-    const float lonely = .25f;
-
     TextStyle style = null!;
     Vector2 box;
 
@@ -32,34 +30,12 @@ sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breake
 
         for (var first = 0; first < breaker.Lines.Count;)
         {
-            var end = EndOfPage(first, out var height);
+            var end = divider.EndOfPage(first, out var height);
             PlacePage(first, end, height);
             Size = Size with { Y = MathF.Max(Size.Y, height) };
             first = end;
         }
     }
-
-    int EndOfPage(int first, out float height)
-    {
-        height = 0;
-        var isPaged = style.Overflow == TextOverflow.Page;
-        for (var i = first; i < breaker.Lines.Count; i++)
-        {
-            var line = breaker.Lines[i];
-            if (isPaged && i > first && height + line.Height > box.Y + 1)
-            {
-                if (i < first + 2 || !IsLoneWord(i)) return i;
-                height -= breaker.Lines[i - 1].Height;
-                return i - 1;
-            }
-            height += line.Height;
-            if (isPaged && line.EndsPage) return i + 1;
-        }
-        return breaker.Lines.Count;
-    }
-
-    /// <summary>Nobody wants to turn a page for one word: the line before goes with it.</summary>
-    bool IsLoneWord(int line) => line == breaker.Lines.Count - 1 && breaker.Lines[line].Width < box.X * lonely;
 
     void PlacePage(int first, int end, float height)
     {

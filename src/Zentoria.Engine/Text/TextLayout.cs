@@ -15,6 +15,7 @@ public sealed class TextLayout : IDisposable
     readonly TextMeasure measure;
     readonly LineBreaker breaker;
     readonly LineShortener shortener;
+    readonly PageDivider divider;
     readonly LinePlacer placer;
     readonly TextMeshBuilder builder;
     readonly TextPainter painter;
@@ -41,7 +42,8 @@ public sealed class TextLayout : IDisposable
         measure = new TextMeasure(text);
         breaker = new LineBreaker(text, measure);
         shortener = new LineShortener(measure, breaker);
-        placer = new LinePlacer(text, measure, breaker);
+        divider = new PageDivider(text, measure, breaker);
+        placer = new LinePlacer(text, measure, breaker, divider);
         builder = new TextMeshBuilder(text, placer, mesh);
         painter = new TextPainter(text, measure, placer, builder, mesh);
     }
@@ -165,6 +167,7 @@ public sealed class TextLayout : IDisposable
         if (style.AutoSize is { } range) FindSize(range);
         else Break(style.Size);
         if (style.Overflow == TextOverflow.Ellipsis) shortener.Run(maxSize);
+        divider.Run(style, fontSize, maxSize);
         placer.Run(style, maxSize);
         FindWords();
         FindLinks();
@@ -174,6 +177,7 @@ public sealed class TextLayout : IDisposable
     {
         fontSize = size;
         measure.Run(style, size);
+        breaker.Turns.Clear();
         breaker.Run(style, size, maxSize.X);
     }
 

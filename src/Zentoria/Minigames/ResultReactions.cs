@@ -57,6 +57,34 @@ public sealed class ResultReactionGenerator : Component
     }
 }
 
+/// <summary>Somebody who watches the game is glad of a success and sorry for a mistake, for a moment.</summary>
+[Requires(typeof(Image))]
+public sealed class ResultPose : Component
+{
+    const float seconds = 1.4f;
+
+    [Authored] Sprite _glad = null!;
+    [Authored] Sprite _sorry = null!;
+    [Authored] MinigameEvents _events = null!;
+
+    readonly SerialDisposable back = new();
+    Sprite? idle;
+
+    protected override void OnStart()
+    {
+        idle = Get<Image>()!.Sprite;
+        back.AddTo(this);
+        _events.OnSuccess.Subscribe(_ => Show(_glad)).AddTo(this);
+        _events.OnFail.Subscribe(_ => Show(_sorry)).AddTo(this);
+    }
+
+    void Show(Sprite pose)
+    {
+        Get<Image>()!.Sprite = pose;
+        back.Disposable = Later.Seconds(seconds, () => Get<Image>()!.Sprite = idle);
+    }
+}
+
 /// <summary>What one reaction says.</summary>
 public sealed class ResultReactionDataContainer : Component
 {

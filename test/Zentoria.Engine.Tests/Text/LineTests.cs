@@ -68,6 +68,17 @@ public class LineTests
         Assert.Equal(text.Lines[0].Top, text.Lines[2].Top);
     }
 
+    [Theory]
+    [InlineData("いちに。さんしごろくしち", 4)]
+    [InlineData("「いち。」さんしごろくしち", 5)]
+    [InlineData("いち。さんしごろくしちはちくじ", 10)]
+    public void APageEndsWithASentenceIfThatCostsNoFurtherPage(string text, int second)
+    {
+        var style = Sample.Style(20) with { Overflow = TextOverflow.Page, LineHeight = 1 };
+        using var layout = new TextLayout(text, style, 101, 41);
+        Assert.Equal([0, second], layout.Pages.ToArray().Select(static x => x.FirstCharacter));
+    }
+
     [Fact]
     public void NoPageIsTurnedForOneWord()
     {

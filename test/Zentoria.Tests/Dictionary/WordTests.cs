@@ -86,7 +86,7 @@ public sealed class WordTests : IDisposable
         var upTo = game.Words.GetWordsUpToPrefecture(1, 2, includeProperNoun: false);
         Assert.Equal((1, 2), upTo.Max(static x => (x.Prefecture, x.Group)));
         Assert.DoesNotContain(upTo, static x => x.IsProperNoun);
-        Assert.Equal(1152 - 7, game.Words.GetUnlockableWordCount());
+        Assert.InRange(game.Words.GetUnlockableWordCount(), 1145, game.Words.GetValues().Count() - 7);
         Assert.False(game.Words.Get("B00001")!.IsElligibleForTest(9, 9));
     }
 

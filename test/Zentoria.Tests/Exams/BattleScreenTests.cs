@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
@@ -11,9 +12,13 @@ using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Exams.Generation;
 using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Ordering.Views;
+using Zentoria.Exams.Questions;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Sound;
+using Zentoria.Interface.Texts;
 using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
@@ -118,6 +123,23 @@ public sealed class BattleScreenTests : IDisposable
             game.Seconds(.6);
         }
         Assert.True(Battle.HasWon);
+    }
+
+    [Fact]
+    public void ALongSentenceInLargeLettersHasRoomInItsBox()
+    {
+        TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
+        Begin("firstRival");
+        game.Click("Start");
+        var material = Asset<ExamMaterial>("exams/material").GetKnown();
+        var (sentence, word) = (Asset<ExempleSentencesDictionary>("dictionary/sentences").Get("1831")!, Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!);
+        Test.SetQuestion(new PutSentenceInCorrectOrderQuestion(word, sentence, 0, material));
+        game.Frames(5);
+        foreach (var block in game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>().Where(static x => !x.IsResult && x.IsActive.Value).Skip(1).ToArray()) block.MoveBlock();
+        game.Seconds(.7);
+        game.Screenshot("battle-long-sentence");
+        var box = game.Find("Result").Rect();
+        Assert.All(box.Object.Children.Where(static x => x.Active).Select(static x => x.Rect()), x => Assert.True(x.ToScreen(x.Rect.Min).Y >= box.ToScreen(box.Rect.Min).Y - 1));
     }
 
     [Fact]

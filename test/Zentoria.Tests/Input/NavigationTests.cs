@@ -218,6 +218,25 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void TheWayOutIsNobodysTrap()
+    {
+        game.AddButton("Leave", "top-left 80 60 20 20", x => x.With("priority", 0).With("isWayOut", true));
+        game.Play.Frames(4);
+        // While the screen still opens there is nothing else to choose.
+        game.Tap(Key.RightArrow);
+        Assert.Equal("Leave", game.ChosenName);
+        game.AddButton("Near", "left 80 60 20 0", x => x.With("priority", 1));
+        game.AddButton("Far", "right 80 60 20 0", x => x.With("priority", 2));
+        game.Play.Frames(10);
+        Assert.Equal("Far", game.ChosenName);
+        // One move too many is undone by the next, though something else lies right below.
+        game.Tap(Key.UpArrow);
+        Assert.Equal("Leave", game.ChosenName);
+        game.Tap(Key.DownArrow);
+        Assert.Equal("Far", game.ChosenName);
+    }
+
+    [Fact]
     public void AModelDecidesWhetherItsElementCanBeChosen()
     {
         var models = new ModelContainer();

@@ -50,6 +50,33 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
+    public void WhoTurnsRoundInTheDoorGoesBackWithTheNextStep()
+    {
+        SceneObject.Instantiate(Asset<Template>("managers/texts")).KeepAcrossScenes();
+        SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
+        SaveStorage.Current.CreateSaveSlot("mine");
+        var place = Asset<SceneTagSaveData>("saves/scene");
+        place.WriteData("mine", new SerializableSceneTagSaveData { Scene = "takamatsuNoodles" });
+        place.Load("mine");
+        game.Until(() => game.App.Scenes.IsLoaded("takamatsuNoodles") && !SceneLoader.Instance!.IsBusy, 60);
+
+        game.Devices.Press(Key.S);
+        game.Until(() => game.App.Scenes.IsLoaded("takamatsu"), 60);
+        game.Devices.Release(Key.S);
+        Assert.True(SceneLoader.Instance!.IsBusy);
+        game.Devices.Press(Key.W);
+        game.Seconds(3);
+        // Not to and fro for as long as the key is held.
+        Assert.True(game.App.Scenes.IsLoaded("takamatsu"));
+        Assert.True(place.IsInScene("mine", "takamatsu"));
+        game.Devices.Release(Key.W);
+        game.Frames(3);
+        game.Devices.Press(Key.W);
+        game.Until(() => game.App.Scenes.IsLoaded("takamatsuNoodles"), 60);
+        Assert.True(place.IsInScene("mine", "takamatsuNoodles"));
+    }
+
+    [Fact]
     public void WhoTypesDoesNotWalk()
     {
         game.App.Scenes.LoadNow("takamatsuNoodles", SceneLoadMode.Single);

@@ -162,6 +162,19 @@ public sealed class ComingBackTests
         Assert.Equal(scene, game.App.Scenes.Active.Path);
     }
 
+    /// <summary>Whoever travels away that evening comes back below a shut gate.</summary>
+    [Fact]
+    public void TheGateOfTheCastleLetsThoseInWhoStayOverNight()
+    {
+        journey.Begin("castle", static () => Journey.Do(Journey.StepsUntil("lastKeeper")));
+        using var game = journey.Continue();
+        new Traveller(game, Way.Keyboard).Attend();
+        var inside = game.Find("insideGate").Transform.Position;
+        game.Find("Player").Transform.Position = inside - new Vector3(0, 7.5f, 0);
+        game.Hold(Key.W, 2);
+        Assert.True(game.Find("Player").Transform.Position.Y >= inside.Y);
+    }
+
     /// <summary>The way back is often next to where one arrives.</summary>
     [Fact]
     public void WhoeverKeepsTheKeyDownGoesThroughOneDoorOnly()

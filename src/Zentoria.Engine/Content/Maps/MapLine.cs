@@ -48,7 +48,10 @@ sealed class MapLine(string file, int number, string text)
         if (Take("from"))
             limits = limits with { From = Word("the objective after 'from'") };
         else if (Take("until"))
-            limits = limits with { Until = Word("the objective after 'until'") };
+        {
+            var end = Word("the objective after 'until'");
+            limits = limits with { Until = limits.Until is { } other ? $"{other} {end}" : end };
+        }
         else
             return false;
         return true;

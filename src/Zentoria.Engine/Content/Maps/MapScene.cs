@@ -18,7 +18,7 @@ public sealed record MapHour(float Hour, MapLimits Limits)
     public static bool IsDark(float hour) => hour is >= 18.5f or < 5.5f;
 }
 
-/// <summary>After and before which objective or scene something is there.</summary>
+/// <summary>After and before which objective or scene something is there. Of several ends, with spaces between them, the first one counts.</summary>
 public readonly record struct MapLimits(string? From, string? Until);
 
 /// <summary>One piece of ground with everything on it; the camera never leaves the room one is in.</summary>

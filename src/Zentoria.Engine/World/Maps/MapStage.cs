@@ -47,7 +47,7 @@ public sealed class MapStage : IDisposable
 
         WorldItem? Item(MapThing thing, MapPlace place, int order)
         {
-            if (!place.IsPerson) return new ThingItem(art, thing, place, floor, order, glows);
+            if (!place.IsPerson) return new ThingItem(art, thing, place, floor, order, glows) { Frame = thing.Layer == MapLayer.View ? room.Bounds : null };
             return people.Look(place.File["people/".Length..]) is { } look
                 ? new PersonItem(sprites, look) { Layer = LayerOf(thing.Layer), Order = order }.Placed(thing, place, floor)
                 : null;

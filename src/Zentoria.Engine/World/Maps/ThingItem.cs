@@ -2,6 +2,7 @@ using System.Numerics;
 using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Drawing;
 
 namespace Zentoria.Engine.World.Maps;
@@ -32,6 +33,9 @@ sealed class ThingItem : WorldItem
         if (thing.Motion is { Kind: MapMotionKind.Wanders } motion) wanderer = new Wanderer(home, motion.By.X, floor, order);
         turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
     }
+
+    /// <summary>What is seen through the windows of a room ends where the room does.</summary>
+    public Bounds? Frame { get; init; }
 
     public static SKColor? TintOf(MapThing thing) =>
         thing.Opacity < 1 ? (thing.Tint ?? SKColors.White).WithAlpha((byte)(thing.Opacity * 255)) : thing.Tint;
@@ -66,6 +70,20 @@ sealed class ThingItem : WorldItem
         // After the tiles changed their size, what is not seen need not be made anew at once.
         if (tile != canvas.View.Tile && !IsSeen(canvas)) return;
         Prepare(canvas.View.Tile);
+        if (Frame is not { } frame)
+        {
+            DrawWhole(canvas);
+            return;
+        }
+        canvas.Canvas.Save();
+        var (from, to) = (canvas.OnScreen(canvas.Pixel(new(frame.Min.X, frame.Max.Y))), canvas.OnScreen(canvas.Pixel(new(frame.Max.X, frame.Min.Y))));
+        canvas.Canvas.ClipRect(new SKRect(from.X, from.Y, to.X, to.Y));
+        DrawWhole(canvas);
+        canvas.Canvas.Restore();
+    }
+
+    void DrawWhole(WorldCanvas canvas)
+    {
         if (thing.Motion is { Kind: MapMotionKind.Turns } motion)
         {
             DrawTurned(canvas, (float)(canvas.Time / motion.Seconds * 360 % 360));

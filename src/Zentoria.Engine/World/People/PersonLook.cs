@@ -25,7 +25,7 @@ public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) 
         return new PersonLook(kept, size);
     }
 
-    /// <summary>The same person with another face. Who has no face of their own, such as a cat, keeps it.</summary>
+    /// <summary>The same person with another face. Whoever has no face of their own, such as a cat, keeps it.</summary>
     public PersonLook Feeling(PersonExpression expression) => expression switch
     {
         PersonExpression.Happy => WithFace("smile", "open"),

@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Lessons.Running;
 
-/// <summary>Gives the player the words of lessons that he did not have to take.</summary>
+/// <summary>Gives the player the words of lessons that they did not have to take.</summary>
 public sealed class WordsFromLessonsUnlocker : TriggerableAction
 {
     [Authored] WordLessonData[] _lessons = [];

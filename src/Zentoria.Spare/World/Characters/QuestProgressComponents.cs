@@ -60,7 +60,7 @@ public sealed class ActionSequenceSkipOverrideAccordingToObjectiveCompletion : C
     void Refresh() => Get<ActionSequenceStarter>()!.OverrideAllowSkip(_questSavedData.IsObjectiveCompleted(_objective, _quest) == _allowSkipAfterCompletion);
 }
 
-/// <summary>Between two objectives the player is found where the story left him, not where he was saved.</summary>
+/// <summary>Between two objectives the player is found where the story left them, not where they were saved.</summary>
 public sealed class PlayerSpawnerAccordingToQuestObjective : PlayerSpawnerFromSavedData
 {
     [Authored] QuestSaveDataHolder _questSaveData = null!;

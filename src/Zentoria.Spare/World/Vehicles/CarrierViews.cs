@@ -1,6 +1,6 @@
 namespace Zentoria.World.Vehicles;
 
-/// <summary>An object is there only while the player rides, or only while he does not.</summary>
+/// <summary>An object is there only while the player rides, or only while they do not.</summary>
 public sealed class PassengerCarrierPlayerRelatedObjectActivator : Component
 {
     [Authored] PassengerCarrier[] _carriers = [];

@@ -33,7 +33,7 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
         if (save) Save();
     }
 
-    /// <summary>Those of a new game.</summary>
+    /// <summary>Unlocks the forms that a new game begins with.</summary>
     public void UnlockFirstForms() => LoadDefaultData();
 
     public HashSet<UnlockableConjugationForm> GetUnlockedFormsForTest() => [.. unlocked.Where(static x => x.IsElligibleForTests)];

@@ -26,7 +26,7 @@ public abstract class LessonData : DataAsset, IPrefecture, IKey
     public string TeacherPath => _npc;
     public AssetReferenceAudio? MusicRef => _musicRef;
 
-    /// <summary>Only the pages are shown.</summary>
+    /// <summary>The lesson is over after its pages.</summary>
     public bool SkipExercices => _skipExercices;
     public int Prefecture => _prefecture;
 

@@ -36,7 +36,7 @@ public sealed partial class LearningWordsSaveDataHolder
     /// <summary>A word that was asked twice counts twice.</summary>
     public int GetReviewsTodayCount() => words.Values.Sum(static x => x.GetReviewHistory().Reverse().TakeWhile(static review => IsToday(review.Date)).Count());
 
-    /// <summary>By the clock on the wall.</summary>
+    /// <summary>Days begin at midnight where the player is.</summary>
     public static bool IsToday(DateTime utc) =>
         TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), App.Current.Services.Get<TimeProvider>().LocalTimeZone).Date == LocalNow.Date;
 

@@ -36,7 +36,7 @@ public sealed class FocusTestDataContainer : Component
     public ReadOnlyValue<FocusTestType?> TestTypeProperty => testTypeProperty;
     public ReadOnlyValue<ConjugableEntryType?> ConjugableTypeProperty => conjugableTypeProperty;
     public ReadOnlyValue<bool> IsCurrentTestSettingValidProperty => isCurrentTestSettingValidProperty;
-    /// <summary>None stand for all.</summary>
+    /// <summary>The forms to ask for; an empty list stands for all of them.</summary>
     public IReadOnlyList<UnlockableConjugationForm> OriginConjugationForms => originConjugationForms;
     public IReadOnlyList<UnlockableConjugationForm> DestinationConjugationForms => destinationConjugationForms;
     public Observable<Unit> OnConjugationFormSelectionChanged => onConjugationFormSelectionChanged;

@@ -37,7 +37,7 @@ public static class SmartTestGenerationUtils
 public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
 {
     [Authored] ExamMaterial _material = null!;
-    /// <summary>For a few words by the way.</summary>
+    /// <summary>A short round of a few words, not the whole review of the day.</summary>
     [Authored] bool _isQuick = false;
 
     public LanguageTest GenerateTest() =>

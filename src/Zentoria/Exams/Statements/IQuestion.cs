@@ -5,7 +5,7 @@ namespace Zentoria.Exams.Statements;
 /// <summary>Tells the player what to do.</summary>
 public interface IQuestionDescription
 {
-    /// <summary>Of a text of the game.</summary>
+    /// <summary>Key of the text that says what is asked.</summary>
     string DescriptionKey { get; }
 
     string? GetDescription(GameTextDictionaryVariable texts) => string.IsNullOrEmpty(DescriptionKey) ? null : texts.GetText(DescriptionKey)?.GetText();

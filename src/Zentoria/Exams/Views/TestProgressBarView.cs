@@ -21,7 +21,7 @@ public sealed class TestProgressBarView : Component
     void RefreshView() => RefreshView(testData.CurrentTest.Value?.GetUniqueQuestionFinishedCount() ?? 0, testData.CurrentTest.Value?.TotalQuestions ?? 0);
 }
 
-/// <summary>The same in numbers.</summary>
+/// <summary>Tells in numbers how far the test is.</summary>
 public sealed class TestProgressTextView : BasicText
 {
     protected override void OnStart()

@@ -7,7 +7,7 @@ namespace Zentoria.Exams.Views;
 [Requires(typeof(SpriteRenderer))]
 public sealed class TestQuestionStatementSpriteView : Component
 {
-    /// <summary>The first question stays.</summary>
+    /// <summary>Goes on showing the first question when the test goes on.</summary>
     [Authored] bool _isTestStatic = false;
 
     SpriteRenderer spriteRenderer = null!;

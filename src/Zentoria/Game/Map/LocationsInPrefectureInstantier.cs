@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Game.Places;
+using Zentoria.Interface.Navigation;
 using Zentoria.Toolkit.Pools;
 using Zentoria.Toolkit.Utilities;
 
@@ -13,6 +14,7 @@ public sealed class LocationsInPrefectureInstantier : Component
     const int framesBeforeLayout = 5;
 
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
+    [Authored] LocationDataReactiveDataHolder _selectedLocation = null!;
     [Authored] RectTransform _mapTransform = null!;
 
     TemplateBasedPoolHandler markers = null!;
@@ -33,6 +35,8 @@ public sealed class LocationsInPrefectureInstantier : Component
             marker.Name = location.Key;
             marker.Get<LocationDataContainer>()!.SetValue(location);
             SetSizeAndPosition(marker, location);
+            // From the list one comes to the place whose card is open, not to the one that happens to lie at the height of the row.
+            if (location == _selectedLocation.Value) UINavigator.Instance?.Remember(marker.Get<BaseUINavigationTarget>()!);
         }
     }
 

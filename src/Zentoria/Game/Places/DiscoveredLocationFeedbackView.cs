@@ -42,5 +42,5 @@ public sealed class DiscoveredLocationFeedbackView : Component
 
     void Announce(LocationData location) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(_text.ToString().Replace("#VALUE", location.GetLocationName(allowSuffix: true)))
-        .SetTextColor(_color).SetImage(_icon).SetSound(_sound).Show(durationSec);
+        .SetTextColor(_color).SetImage(_icon).SetSound(_sound).GoFirst().Show(durationSec);
 }

@@ -3,6 +3,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Input;
 using Zentoria.Input.Contexts;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Sequences;
@@ -100,7 +101,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     /// <summary>Whether the player can be steered now. They cannot while the keys write a text.</summary>
     public bool IsElligibleForInput() => IsMovementAllowed() && !InputUtils.IsInputFieldActive() && !directionData.IsSpinning.Value && !steered.IsSliding;
 
-    public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
+    public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && SceneLoader.Instance is not { IsLeaving: true } && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
 
     public bool IsInUIContext() => !_stack.IsEmpty || TutorialStatusData.Instance.IsTutorialRunning.Value;
 

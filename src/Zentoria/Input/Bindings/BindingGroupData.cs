@@ -8,9 +8,11 @@ public sealed class BindingGroupData : DataAsset
     [Authored] string _bindingGroup = "";
     [Authored] GameText _label = new();
     [Authored] string _matchPath = "";
+    [Authored] Sprite? _picture = null;
 
     public string BindingGroup => _bindingGroup;
     public string Label => _label;
+    public Sprite? Picture => _picture;
 
     /// <summary>Only controls that match it can be bound.</summary>
     public string MatchPath => _matchPath;

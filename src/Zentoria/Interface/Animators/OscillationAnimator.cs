@@ -5,7 +5,7 @@ namespace Zentoria.Interface.Animators;
 /// <summary>Floats between the place where its object was authored and another, for ever.</summary>
 public sealed class OscillationAnimator : Component
 {
-    /// <summary>One way.</summary>
+    /// <summary>Seconds from one end to the other, which is half of a whole swing.</summary>
     [Authored] float _oscillationPeriod = 1.3f;
     /// <summary>The coordinate of the other end, not a distance.</summary>
     [Authored] float _oscillationAmplitude = 0.1f;

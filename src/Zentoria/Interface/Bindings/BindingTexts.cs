@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas;
 using Zentoria.Input;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.ControlHints;
@@ -52,8 +53,14 @@ public sealed class WaitingInputTextView : BasicText
 {
     [Authored] GameText _displayText = new();
     [Authored] CurrentBindingDataHolder _currentBinding = null!;
+    [Authored] Image _picture = null!;
 
-    protected override void OnEnabled() => SetText(_displayText.Replace("#DEVICE", _currentBinding.BindingGroup?.Label ?? ""));
+    protected override void OnEnabled()
+    {
+        if (_currentBinding.BindingGroup is not { } devices) return;
+        SetText(_displayText.Replace("#DEVICE", devices.Label));
+        _picture.Sprite = devices.Picture;
+    }
 }
 
 /// <summary>Says which action has the pressed control already.</summary>

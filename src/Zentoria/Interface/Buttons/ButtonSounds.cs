@@ -11,6 +11,9 @@ public sealed class UIButtonSoundPlayer : InterfaceSoundPlayer<UIButtonSoundPlay
     long clickFrame = -1;
     long answerFrame = -1;
 
+    /// <summary>Something that a click of this frame did was heard.</summary>
+    public bool HasGivenWay => answerFrame == Now;
+
     static long Now => App.Current.Time.FrameCount;
 
     public override void PlaySound(GameSound sound)
@@ -21,7 +24,7 @@ public sealed class UIButtonSoundPlayer : InterfaceSoundPlayer<UIButtonSoundPlay
 
     public void Click(GameSound sound)
     {
-        if (answerFrame == Now) return;
+        if (HasGivenWay) return;
         PlaySound(sound);
         clickFrame = Now;
     }

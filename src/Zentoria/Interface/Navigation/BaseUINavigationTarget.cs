@@ -17,6 +17,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     [Authored] Optional<GameColor> _colorToApply = default;
     [Authored] bool _doNotOverrideColor = false;
     [Authored] int _priority = 0;
+    [Authored] bool _isWayOut = false;
     [Authored] bool _autoTriggerActionOnSelection = false;
     [Authored] bool _forceSelectionOnRegistration = false;
     [Authored] bool _preventSelectOnAction = false;
@@ -55,6 +56,8 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     public ReadOnlyValue<bool> IsSelected => isSelected;
 
     public int Priority => _forceSelectionOnRegistration ? _priority + UINavigator.MaxPriority : _priority;
+
+    public bool IsWayOut => _isWayOut;
 
     public UINavigationLayer? Layer => _layer.Enabled ? _layer.Value : null;
 

@@ -21,6 +21,9 @@ public interface IUINavigationTarget
     /// <summary>The higher one is chosen first; 0 is never chosen by itself.</summary>
     int Priority { get; }
 
+    /// <summary>It closes its screen, from a corner above all the rest.</summary>
+    bool IsWayOut { get; }
+
     /// <summary>Whether it can be used now.</summary>
     bool IsElligibleForAction();
 

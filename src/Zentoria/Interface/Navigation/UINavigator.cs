@@ -50,6 +50,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     bool switchedToVirtualMouse;
     // Moves took it because there was nothing better, such as the way out of a screen that was still opening.
     IUINavigationTarget? stopgap;
+    IUINavigationTarget? belowWayOut;
     double lastForceSelectTimeSec = double.NegativeInfinity;
 
     public bool IsEnabled => isEnabled;
@@ -140,6 +141,9 @@ public sealed class UINavigator : Singleton<UINavigator>
         memory.Note(target);
         selectedElement = null;
     }
+
+    /// <summary>As if the player had been there last: the moves that lead back into its layer lead here.</summary>
+    public void Remember(IUINavigationTarget target) => memory.Note(target);
 
     public void UnSelectCurrentTarget() => UnSelect(selectedElement);
 
@@ -261,11 +265,16 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     void SelectNewCandidate(Vector2 direction)
     {
-        if (GetNewCandidate(direction, null) is not { } next) return;
+        if ((GetBackFromWayOut(direction) ?? GetNewCandidate(direction, null)) is not { } next) return;
+        belowWayOut = next.IsWayOut ? selectedElement : null;
         stopgap = selectedElement.Exists() || next.Priority > 0 ? null : next;
         if (_moveSound is not null && !ReferenceEquals(next, selectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
         Select(next, fromNavigation: true, force: false);
     }
+
+    /// <summary>One easily gets to the arrow in the corner by a move too many; the next one down undoes it.</summary>
+    IUINavigationTarget? GetBackFromWayOut(Vector2 direction) =>
+        selectedElement is { IsWayOut: true } && direction.ToUnit().IsSame(Directions.Down) && IsRegistered(belowWayOut) && belowWayOut!.IsElligibleForAction() ? belowWayOut : null;
 
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)
     {

@@ -36,6 +36,9 @@ public sealed class SceneLoader : ComponentSingleton<SceneLoader>
     /// <summary>Whether a load or unload runs. Requests to load are dropped meanwhile.</summary>
     public bool IsBusy => isLoading || isUnloading;
 
+    /// <summary>The place that is still there is covered already, and its time is over.</summary>
+    public bool IsLeaving { get; private set; }
+
     static double Now => App.Current.Time.Time;
 
     /// <param name="transitionIn">The panel slides away after the load.</param>
@@ -66,7 +69,7 @@ public sealed class SceneLoader : ComponentSingleton<SceneLoader>
 
     IEnumerator LoadSceneRoutine(string path, LoadingType loadingType, SceneLoadMode mode, bool transitionIn, bool transitionOut, bool preventBeginFade, Task? waitFor)
     {
-        isLoading = true;
+        isLoading = IsLeaving = true;
         var start = Now;
         loadingProgress.SetValue(0);
         yield return ScenePresentation.BeginFade(loadingType, transitionOut, preventBeginFade);
@@ -83,6 +86,7 @@ public sealed class SceneLoader : ComponentSingleton<SceneLoader>
         if (loadingType == LoadingType.LoadingScreen) yield return Wait.Until(() => Now - start > loadingScreenSeconds);
 
         loadingProgress.SetValue(1);
+        IsLeaving = false;
         operation.AllowActivation = true;
         yield return Wait.Seconds(0.3);
         yield return Wait.Until(() => operation.IsDone);

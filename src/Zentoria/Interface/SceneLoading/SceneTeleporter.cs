@@ -40,6 +40,8 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
 
     public void LoadScene()
     {
+        // It would be refused, and the journey would be said to go on where nobody went.
+        if (SceneLoader.Instance is { IsBusy: true }) return;
         var (scene, spawnPoint) = overriding ?? FindDestination();
         if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save && !isVisit, spawnPoint);
         _spawnPoint.Set(spawnPoint);

@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Interface.Screens;
 
-/// <summary>Sounds when the screen it stands on opens and closes.</summary>
+/// <summary>Sounds when the screen it stands on opens and closes. Of several in one frame, as when a popup leads away, the first is heard.</summary>
 [Requires(typeof(AudioSource))]
 public sealed class UIScreenSoundHandler : Component
 {
@@ -21,7 +21,7 @@ public sealed class UIScreenSoundHandler : Component
 
     void Sound(GameSound? sound)
     {
-        if (sound is null) return;
+        if (sound is null || UIButtonSoundPlayer.Instance is { HasGivenWay: true }) return;
         UIButtonSoundPlayer.Instance?.GiveWay();
         sound.PlayAudio(source);
     }

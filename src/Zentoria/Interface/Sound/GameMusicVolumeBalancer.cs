@@ -11,6 +11,8 @@ public sealed class GameMusicVolumeBalancer : Component
 
     [Authored] UIScreenStack _stack = null!;
     [Authored] UIScreen? _lessonScreen = null;
+    /// <summary>Has music of its own, which is meant to be heard.</summary>
+    [Authored] UIScreen? _postcardScreen = null;
     [Authored] UIScreenLayer _battleLayer = null!;
     [Authored] UIScreenLayer _fullScreenLayer = null!;
     [Authored] UIScreen _settingsScreen = null!;
@@ -42,7 +44,7 @@ public sealed class GameMusicVolumeBalancer : Component
     {
         if (IsSettingsOpened()) RestoreDefaultVolume();
         else if (IsBattleOpened()) StartBattleMode();
-        else if (IsLessonOpened()) StartLessonMode();
+        else if (IsLessonOpened() || IsPostcardOpened()) StartLessonMode();
         else if (AreAnyFullScreenOpened() || IsAnyVoiceRunning()) StartBackgroundMode();
         else RestoreDefaultVolume();
     }
@@ -52,6 +54,8 @@ public sealed class GameMusicVolumeBalancer : Component
     public bool IsBattleOpened() => _stack.HasAnyScreenOfType(_battleLayer);
 
     public bool IsLessonOpened() => _lessonScreen != null && _stack.Contains(_lessonScreen);
+
+    public bool IsPostcardOpened() => _postcardScreen != null && _stack.Contains(_postcardScreen);
 
     public bool AreAnyFullScreenOpened() => _stack.HasAnyScreenOfType(_fullScreenLayer);
 

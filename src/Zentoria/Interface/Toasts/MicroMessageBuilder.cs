@@ -25,6 +25,9 @@ public static class MicroMessageBuilderExtensions
 
     public static MicroMessageBuilder SetImage(this MicroMessageBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
 
+    /// <summary>For what is news only now, before everything that waits.</summary>
+    public static MicroMessageBuilder GoFirst(this MicroMessageBuilder builder) => builder.With(builder.Model with { GoesFirst = true });
+
     /// <summary>Shows the toast at once, or after those before it.</summary>
     public static void Show(this MicroMessageBuilder builder, float durationSec) =>
         builder.Displayer.Show(builder.With(builder.Model with { DurationSec = durationSec }));

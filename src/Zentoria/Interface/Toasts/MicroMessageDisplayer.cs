@@ -10,7 +10,7 @@ public sealed class MicroMessageDisplayer : Component
     const float shareWhileOthersWait = 0.8f;
     const float delayWhileOthersWaitSec = 0.6f;
 
-    readonly Queue<MicroMessageBuilder> queue = [];
+    readonly List<MicroMessageBuilder> queue = [];
     readonly Dictionary<MicroMessageBlueprint, SceneObject> instantiatedMessages = [];
 
     SceneObject? currentMessage;
@@ -23,8 +23,8 @@ public sealed class MicroMessageDisplayer : Component
     {
         if (currentMessage != null || IsHeld)
         {
-            if (queue.Count >= maxQueueSize) queue.Dequeue();
-            queue.Enqueue(builder);
+            if (queue.Count >= maxQueueSize) queue.RemoveAt(0);
+            queue.Insert(builder.Model.GoesFirst ? 0 : queue.Count, builder);
             return;
         }
         var message = CreateIfNeeded(builder.Blueprint);
@@ -54,7 +54,10 @@ public sealed class MicroMessageDisplayer : Component
 
     public void DisplayNextPendingMessageIfNeeded()
     {
-        if (currentMessage == null && !IsHeld && queue.TryDequeue(out var next)) Show(next);
+        if (currentMessage != null || IsHeld || queue.Count == 0) return;
+        var next = queue[0];
+        queue.RemoveAt(0);
+        Show(next);
     }
 
     /// <summary>Makes new toasts wait until <see cref="Release"/>.</summary>

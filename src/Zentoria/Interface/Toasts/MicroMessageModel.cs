@@ -13,4 +13,5 @@ public sealed record MicroMessageModel(
     SKColor ParticleColor = default,
     float DurationSec = 1,
     bool ShowAtMousePosition = false,
-    float FontSizeMultiplier = 1);
+    float FontSizeMultiplier = 1,
+    bool GoesFirst = false);

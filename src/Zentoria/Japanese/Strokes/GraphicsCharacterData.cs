@@ -21,7 +21,7 @@ public abstract class GraphicsCharacterData : DataAsset
         return cache[character] = Read(character);
     }
 
-    /// <summary>Those it is meant for.</summary>
+    /// <summary>The characters that this table is meant to hold.</summary>
     public IEnumerable<string> GetAllowedCharacters() => Data.Keys.Where(IsAllowed);
 
     protected abstract bool IsAllowed(string character);

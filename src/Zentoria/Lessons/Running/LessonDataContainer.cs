@@ -187,7 +187,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
             }));
     }
 
-    /// <summary>Who has just matched a word hears it, and hears it to its end.</summary>
+    /// <summary>Whoever has just matched a word hears it, and hears it to its end.</summary>
     static Observable<Unit> LastWordOf(Exercice exercice) => exercice is FlashCardAssociationExercice ? AudioEvents.Instance.Silence : Observable.ReturnUnit();
 
     void StopListeningToEndOfExercice() => exerciceDisposable.Disposable = null;

@@ -99,13 +99,13 @@ public sealed class KanaGenerator : Component
     [Authored] ZenModeReactiveVariable _zenMode = null!;
     [Authored] MinigameEvents _events = null!;
 
-    readonly Subject<Unit> kanaGenerated = new();
+    readonly Subject<KunaiHandler> kanaGenerated = new();
     readonly SerialDisposable next = new();
     double spawnTime;
     long lastInstanciationTime;
     long nextInstanciationTime;
 
-    public Observable<Unit> KanaGenerated => kanaGenerated;
+    public Observable<KunaiHandler> KanaGenerated => kanaGenerated;
 
     protected override void OnCreated() => next.AddTo(this);
 
@@ -150,7 +150,7 @@ public sealed class KanaGenerator : Component
         var isZen = _zenMode.Value;
         var pool = _possibleKana.GetPool(isZen || _clock.ElapsedTimeSeconds >= _config.DakutenKanaSpawnTimeSec, isZen || _clock.ElapsedTimeSeconds >= _config.TripleKanaSpawnTimeSec);
         var kunai = GetInParents<KanaKunaiGenerator>()!.InstantiateKana(pool.PickOneRandomElement()!, Transform.Position + new Vector3(_offsetX, 0, 0), timeMs);
-        kanaGenerated.OnNext(Unit.Default);
+        kanaGenerated.OnNext(kunai);
         return kunai;
     }
 }

@@ -59,14 +59,16 @@ public sealed class NinjaWalkHandler : Component
     }
 }
 
-/// <summary>Swings the thrower's arm with every dart.</summary>
+/// <summary>Swings the thrower's arm with every dart, and lets him see stars when it is read.</summary>
 [Requires(typeof(Image))]
 public sealed class NinjaPose : Component
 {
     const float throwSeconds = .35f;
+    const float hitSeconds = .5f;
 
     [Authored] Sprite _idle = null!;
     [Authored] Sprite _throwing = null!;
+    [Authored] Sprite _hit = null!;
     [Authored] GameSound _kunaiSound = null!;
 
     readonly SerialDisposable back = new();
@@ -74,13 +76,19 @@ public sealed class NinjaPose : Component
     protected override void OnStart()
     {
         back.AddTo(this);
-        Get<KanaGenerator>()!.KanaGenerated.Subscribe(_ => Throw()).AddTo(this);
+        Get<KanaGenerator>()!.KanaGenerated.Subscribe(Throw).AddTo(this);
     }
 
-    void Throw()
+    void Throw(KunaiHandler kunai)
     {
-        Get<Image>()!.Sprite = _throwing;
-        back.Disposable = Later.Seconds(throwSeconds, () => Get<Image>()!.Sprite = _idle);
+        if (Get<Image>()!.Sprite != _hit) Show(_throwing, throwSeconds);
         _kunaiSound.PlayAudio(GetInParents<AudioSource>(), stopCurrent: false);
+        kunai.Destroyed.Take(1).Subscribe(_ => Show(_hit, hitSeconds)).AddTo(this);
+    }
+
+    void Show(Sprite pose, float seconds)
+    {
+        Get<Image>()!.Sprite = pose;
+        back.Disposable = Later.Seconds(seconds, () => Get<Image>()!.Sprite = _idle);
     }
 }

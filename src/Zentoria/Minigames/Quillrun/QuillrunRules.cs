@@ -172,7 +172,7 @@ public sealed class QuillrunScoreComputer : Component
 [Requires(typeof(AudioSource))]
 public sealed class SukiNoteDropHandler : Component, IDropHandler
 {
-    /// <summary>好き</summary>
+    /// <summary>好き, the word that makes the scholar blush.</summary>
     public const string SecretWord = "K00111";
 
     [Authored] SecretData _secret = null!;

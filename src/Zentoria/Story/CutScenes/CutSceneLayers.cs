@@ -6,6 +6,9 @@ namespace Zentoria.Story.CutScenes;
 /// <summary>A layer without a seam that passes by for ever, laid out as often as it takes.</summary>
 public sealed class PassingLayer : Component
 {
+    /// <summary>By so much the copies lie over each other. Where they only touched, what is behind them would show as a fine line.</summary>
+    const float overlap = 3;
+
     [Authored] Sprite _sprite = null!;
     /// <summary>Units a second, to the right and upwards.</summary>
     [Authored] Vector2 _speed = default;
@@ -13,6 +16,7 @@ public sealed class PassingLayer : Component
     readonly List<(RectTransform Tile, Vector2 Place)> tiles = [];
     RectTransform rect = null!;
     Vector2 size;
+    Vector2 step;
 
     protected override void OnStart()
     {
@@ -31,18 +35,19 @@ public sealed class PassingLayer : Component
     {
         if (size != rect.Size) Spread();
         var way = _speed * (float)App.Current.Time.Time;
-        rect.AnchoredPosition = new Vector2(Within(way.X, size.X), Within(way.Y, size.Y));
+        rect.AnchoredPosition = new Vector2(Within(way.X, step.X), Within(way.Y, step.Y));
     }
 
     /// <summary>Puts the copies beside each other, again when the window has changed.</summary>
     void Spread()
     {
         size = rect.Size;
-        foreach (var (tile, place) in tiles) tile.AnchoredPosition = size * place;
+        step = size - new Vector2(overlap);
+        foreach (var (tile, place) in tiles) tile.AnchoredPosition = step * place;
     }
 
-    /// <summary>From one size before its place up to that place.</summary>
-    static float Within(float way, float size) => way == 0 ? 0 : (way % size - size) % size;
+    /// <summary>From one step before its place up to that place.</summary>
+    static float Within(float way, float step) => way == 0 ? 0 : (way % step - step) % step;
 }
 
 /// <summary>Moves a layer once, and slower and slower.</summary>

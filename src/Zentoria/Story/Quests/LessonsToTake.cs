@@ -10,15 +10,21 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 {
     readonly LessonData[] grammar = [.. lessons.Where(static x => x is not WordLessonData)];
 
+    public static string Icon => SpriteUtils.GetSprite("Word_Page");
+
     public bool IsGrammarLearnt => Array.TrueForAll(grammar, saves.IsLessonFinished);
 
-    public string GrammarProgress => $"{SpriteUtils.GetSprite("Word_Page")} ({grammar.Count(saves.IsLessonFinished)}/{grammar.Length})";
+    public string Progress => ProgressOf(lessons);
+
+    public string GrammarProgress => ProgressOf(grammar);
 
     public string WhomToAskForGrammar => GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#VALUE",
         string.Join(", ", grammar.Where(x => !saves.IsLessonFinished(x)).Select(TeacherOf).Distinct()));
 
     /// <summary>Words are taught in their order, and before the grammar that uses them.</summary>
     public string? NextTeacher => lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x)) is { } next ? TeacherOf(next) : null;
+
+    string ProgressOf(LessonData[] some) => some.Length > 1 ? $"{Icon} ({some.Count(saves.IsLessonFinished)}/{some.Length})" : Icon;
 
     string TeacherOf(LessonData lesson) => new GameText(Path.GetFileName(lesson.TeacherPath), names, nameFormat);
 }

@@ -15,16 +15,20 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     [Authored] LessonsSavedDataHolder _lessons = null!;
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _nameFormat = null!;
+    [Authored] HeardTalksSavedDataHolder _heard = null!;
     [Authored] ObjectiveMaker[] _makers = [];
 
     Dictionary<string, PlannedObjective>? plan;
     Quest[]? quests;
+    TalkedObjectives? endedByTalk;
 
     /// <summary>In the order of the list.</summary>
     public Quest[] Quests => quests ??= MakeQuests();
 
     Dictionary<string, PlannedObjective> Plan =>
         plan ??= PlannedObjective.ReadAll(TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, _file))).ToDictionary(static x => x.Key);
+
+    TalkedObjectives EndedByTalk => endedByTalk ??= new TalkedObjectives(_talks);
 
     public DataAsset? Find(string name) => Array.Find(Quests, x => x.Key == name);
 
@@ -60,7 +64,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         return planned.EndsWhen.FirstOrDefault()?[0] switch
         {
             "won" => new BeatNpcObjective(key, text, hint),
-            "lesson" => new CompleteLessonObjective(key, text, hint),
+            "lesson" => new CompleteLessonObjective(key, text, hint, LessonsOf(planned)),
+            _ when EndedByTalk.ProgressOf(key, static _ => false).Needed > 1 => new SeveralTalksObjective(key, text, hint, EndedByTalk, _heard),
             _ => new QuestObjective(key, text, hint),
         };
     }

@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Interface.Texts;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests;
@@ -36,11 +37,19 @@ public sealed class BeatNpcObjective : QuestObjective
 
 public sealed class CompleteLessonObjective : QuestObjective
 {
+    readonly LessonsToTake? lessons;
+
     public CompleteLessonObjective() { }
 
-    public CompleteLessonObjective(string key, GameText description, GameText? hint) : base(key, description, hint) { }
+    public CompleteLessonObjective(string key, GameText description, GameText? hint, LessonsToTake lessons) : base(key, description, hint) => this.lessons = lessons;
 
-    protected override string GetDescriptionSuffix() => SpriteUtils.GetSprite("Word_Page");
+    protected override string GetDescriptionSuffix() => lessons?.Progress ?? LessonsToTake.Icon;
+}
+
+/// <summary>Ends only after several talks or finds, such as three photographs.</summary>
+public sealed class SeveralTalksObjective(string key, GameText description, GameText? hint, TalkedObjectives talks, HeardTalksSavedDataHolder heard) : QuestObjectiveByStep(key, description, hint)
+{
+    public override (int Current, int Total) GetCurrentProgress() => talks.ProgressOf(Key, heard.HasHeard);
 }
 
 public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep

@@ -20,11 +20,13 @@ public sealed class TalkedObjectives(TalkBook talks)
     public IEnumerable<string> TalksOf(string objective) => ends[objective].Select(static x => x.Name);
 
     /// <summary>Talks that go on with each other end with the same text and count once.</summary>
-    public bool IsHeard(string objective, Func<string, bool> hasHeard)
+    public (int Heard, int Needed) ProgressOf(string objective, Func<string, bool> hasHeard)
     {
         var heard = ends[objective].Where(x => hasHeard(x.Name)).ToArray();
-        return heard.Length > 0 && heard.Select(static x => x.LastText).Distinct().Count() >= heard.Min(static x => x.Needed);
+        return (heard.Select(static x => x.LastText).Distinct().Count(), (heard.Length > 0 ? heard : [.. ends[objective]]).Select(static x => x.Needed).DefaultIfEmpty(1).Min());
     }
+
+    public bool IsHeard(string objective, Func<string, bool> hasHeard) => ProgressOf(objective, hasHeard) is var (heard, needed) && heard >= needed;
 
     static int PartsOf(string part) => int.Parse(part.AsSpan(part.IndexOf('/') + 1), CultureInfo.InvariantCulture);
 }

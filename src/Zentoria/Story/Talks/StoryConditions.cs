@@ -41,7 +41,7 @@ public sealed class StoryConditions : AppWide<StoryConditions>
     public bool AreTrue(IEnumerable<IReadOnlyList<string>> conditions) => conditions.All(IsTrue);
 
     /// <summary>Whether the story stands between two limits of a map.</summary>
-    public bool IsNow(MapLimits limits) => (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !HasHappened(until));
+    public bool IsNow(MapLimits limits) => (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !until.Split(' ').Any(HasHappened));
 
     /// <summary>Whether an objective is done, a lesson finished, a battle won, a feature there or a secret found.</summary>
     public bool HasHappened(string key) => IsAny(events, key);

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Physics;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.World.Directions;
 using Zentoria.World.Walking;
@@ -6,7 +7,7 @@ using Zentoria.World.Walking;
 namespace Zentoria.World.Contacts;
 
 /// <summary>
-/// Fires when somebody of one kind walks in, if asked in one direction. Who comes in otherwise is watched until turning that
+/// Fires when somebody of one kind walks in, if asked in one direction. Whoever comes in otherwise is watched until turning that
 /// way or leaving.
 /// </summary>
 public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
@@ -54,9 +55,17 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
     {
         if (other.Object.Tag != _tag) return;
         if (other.Get<DirectionDataContainer>() is not { } walker) Trigger();
-        else if (Condition.Holds(walker)) Fire(other);
-        else if (canWatch) watch.Disposable = Condition.Await(walker, () => Fire(other));
+        else if (!Condition.Holds(walker))
+        {
+            if (canWatch) watch.Disposable = Condition.Await(walker, () => Fire(other));
+        }
+        else if (SceneLoader.Instance is not { IsBusy: true } loader) Fire(other);
+        else if (canWatch) watch.Disposable = AwaitNewStart(loader, walker, () => Fire(other));
     }
+
+    /// <summary>Whoever is back in the door while the place still comes into view stops there, or would go to and fro; from there they set off anew.</summary>
+    IDisposable AwaitNewStart(SceneLoader loader, DirectionDataContainer walker, Action action) =>
+        walker.IsMoving.Where(isMoving => isMoving && !loader.IsBusy && Condition.Holds(walker)).Take(1).Subscribe(action, static (_, act) => act());
 
     void Fire(Collider other)
     {

@@ -65,7 +65,7 @@ public sealed class TalkGiftReceiver(NPCData npc, ItemData? item, NPCGiftSaveDat
 {
     public override DialogueNodeData? Dialogue => LastTrue(IsAboutItem);
 
-    /// <summary>Who has been given it already may have a line about that.</summary>
+    /// <summary>Whoever has been given it already may have a line about that.</summary>
     public override DialogueNodeData? SecondaryDialogue => LastTrue(x => IsAboutItem(x) && (Item is null || x.All.Length > 1));
 
     public override bool CanReceiveGift(NPCItemGift? gift) => base.CanReceiveGift(gift) && !SaveData.IsGiftGivenTo(NPC, Item!);

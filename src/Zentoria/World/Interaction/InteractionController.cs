@@ -77,7 +77,7 @@ public sealed class InteractionController : Component, IControlMapper
         if (CanInteract()) interactor.Interact(interactable);
     }
 
-    public bool CanInteract() => interactor.Enabled.Value && isListeningToInput;
+    public bool CanInteract() => interactor.Enabled.Value && isListeningToInput && SceneLoader.Instance is not { IsLeaving: true };
 
     public static bool IsInteractingWithUI() => EventSystem.Instance.IsPointerOverInterface();
 

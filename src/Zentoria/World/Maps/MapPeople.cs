@@ -9,6 +9,7 @@ using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
 using Zentoria.World.Skins;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.World.Maps;
@@ -62,10 +63,17 @@ public sealed class MapPeople : Component
     public void Appear(string who, Vector2 at)
     {
         var person = Find(who);
+        if (person.Parent != Object) LeaveSeat(person);
         person.Transform.Position = new Vector3(at, 0);
         person.Get<PersonRenderer>()!.Nearer = 0;
         away.Remove(person);
         presence.Refresh();
+    }
+
+    void LeaveSeat(SceneObject person)
+    {
+        person.SetParent(Object);
+        person.Get<PotentialPassenger>()!.RestoreDefaultSortingLayer();
     }
 
     /// <summary>Takes somebody off the map until the player does not look any more.</summary>
@@ -75,7 +83,7 @@ public sealed class MapPeople : Component
         presence.Refresh();
     }
 
-    /// <summary>For a scene that has the place to itself, passers-by are elsewhere.</summary>
+    /// <summary>For a scene that has the place to itself, everybody outside the cast is elsewhere.</summary>
     public void BeAlone(bool alone)
     {
         isAlone = alone;
@@ -160,7 +168,7 @@ public sealed class MapPeople : Component
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow && !spot.Sits);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
         homes[person] = spot;
-        Add(person, block.Key, spot.At, spot.Facing, () => StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
+        Add(person, block.Key, spot.At, spot.Facing, () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
     }
 
     /// <summary>Animals with a talk are drawn as things are: <c>pilgrimDog</c> as <c>pilgrim_dog</c>.</summary>

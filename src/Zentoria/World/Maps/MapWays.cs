@@ -108,7 +108,7 @@ public sealed class MapWays : Component
         if (box.Max.X > border.Max.X) return Direction2D.Right;
         if (box.Min.Y < border.Min.Y) return Direction2D.Down;
         if (box.Max.Y > border.Max.Y) return Direction2D.Up;
-        return room.Spots.Where(spot => spot.At.DistanceTo(box.Center) < nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
+        return room.Spots.Where(spot => !spot.Hidden && spot.At.DistanceTo(box.Center) < nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
             .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(box.Center))
             .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
     }

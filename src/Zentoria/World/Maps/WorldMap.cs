@@ -49,7 +49,7 @@ public sealed class WorldMap : Component
     {
         if (Room != room) Map.Show(Scene.Name, room.Name);
         else Map.Refresh();
-        _cameraBounds.Surround(room.Bounds);
+        _cameraBounds.Surround(room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? room.Bounds);
         Get<Weather>()!.Kind = WeatherOf(Scene, room);
         roomEntered.OnNext(room);
     }

@@ -10,6 +10,7 @@ using Zentoria.Toolkit.Audio;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Plays;
 
@@ -40,6 +41,19 @@ public sealed class SettleInAction(SceneObject who, MapSpot spot) : InstantActio
     {
         who.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
         who.Get<PersonRenderer>()!.Nearer = spot.Nearer;
+    }
+}
+
+/// <summary>An animal sits down in a vehicle, behind where the player will, and goes along in it.</summary>
+public sealed class TakeSeatAction(SceneObject who, SceneObject vehicle) : InstantAction
+{
+    /// <summary>So that it looks over the edge.</summary>
+    const float height = .25f;
+
+    public override void SkipAction()
+    {
+        vehicle.GetAllInChildren<PassengerSeat>()[^1].SeatOn(who.Get<PotentialPassenger>()!);
+        who.Transform.LocalPosition = new Vector3(0, height, 0);
     }
 }
 

@@ -241,7 +241,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     Func<Vector2> Spot(string name, string guest)
     {
         // A boat lies where one has left it.
-        if (map.Children.FirstOrDefault(x => x.Name == name && x.Get<PassengerCarrier>() is not null) is { } vehicle) return () => vehicle.Transform.Position.ToVector2();
+        if (VehicleCalled(name) is { } vehicle) return () => vehicle.Transform.Position.ToVector2();
         var at = SpotFor(name, guest).At;
         return () => at;
     }
@@ -249,7 +249,10 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     MapSpot SpotFor(string name, string guest) =>
         ground.Scene.SpotCalled($"{name}/{guest}") ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.");
 
-    BaseAction Face(SceneObject who, string spot, string guest) => new SettleInAction(who, SpotFor(spot, guest));
+    SceneObject? VehicleCalled(string name) => map.Children.FirstOrDefault(x => x.Name == name && x.Get<PassengerCarrier>() is not null);
+
+    BaseAction Face(SceneObject who, string spot, string guest) =>
+        VehicleCalled(spot) is { } vehicle ? new TakeSeatAction(who, vehicle) : new SettleInAction(who, SpotFor(spot, guest));
 
     static Func<Vector2> Beside(SceneObject who, string x, string y)
     {

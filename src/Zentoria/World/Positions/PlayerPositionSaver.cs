@@ -31,7 +31,12 @@ public sealed class PlayerPositionSaver : Component
     bool HasMoved => !(Position - lastPosition).IsZero();
     Vector2 Position => (passenger?.CurrentCarrier?.Transform ?? Transform).Position.ToVector2();
 
-    protected override void OnCreated() => (passenger, direction) = (Get<PotentialPassenger>(), Get<DirectionDataContainer>()!);
+    protected override void OnCreated()
+    {
+        (passenger, direction) = (Get<PotentialPassenger>(), Get<DirectionDataContainer>()!);
+        // Without the boat, where it was is water.
+        passenger?.OnUnBoardEvent.Subscribe(_ => SavePosition()).AddTo(this);
+    }
 
     protected override void OnStart()
     {

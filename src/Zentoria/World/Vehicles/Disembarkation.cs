@@ -39,7 +39,7 @@ public sealed class DisembarkationSpotSensor : Component
 
     public PassengerCarrier Carrier => carrier ??= Get<PassengerCarrier>()!;
 
-    /// <summary>The one reached last.</summary>
+    /// <summary>The landing that was reached last.</summary>
     public ReadOnlyValue<PassengerDisembarkationSpot?> DetectedSpot => detectedSpot;
 
     protected override void OnTriggerEnter(Collider other)

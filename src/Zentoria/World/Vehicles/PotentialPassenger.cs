@@ -28,7 +28,6 @@ public class PotentialPassenger : Component, IPassenger
 
     readonly Subject<PassengerCarrier> onBoardEvent = new();
     readonly Subject<PassengerCarrier> onUnboardEvent = new();
-    WorldRenderer[] renderers = [];
     WorldLayer defaultLayerId;
 
     public Observable<PassengerCarrier> OnBoardEvent => onBoardEvent;
@@ -38,11 +37,13 @@ public class PotentialPassenger : Component, IPassenger
     public bool IsPlayer => _isPlayer;
     public DirectionDataContainer? DirectionData { get; private set; }
 
+    /// <summary>Animals get theirs only later.</summary>
+    List<WorldRenderer> Renderers => Object.GetAllInChildren<WorldRenderer>(includeInactive: true);
+
     protected override void OnCreated()
     {
         DirectionData = Get<DirectionDataContainer>();
-        renderers = [.. Object.GetAllInChildren<WorldRenderer>(includeInactive: true)];
-        defaultLayerId = renderers.FirstOrDefault()?.SortingLayer ?? default;
+        defaultLayerId = Renderers.FirstOrDefault()?.SortingLayer ?? default;
     }
 
     public void Board(PassengerCarrier carrier)
@@ -60,7 +61,7 @@ public class PotentialPassenger : Component, IPassenger
     /// <summary>Switched off and on, a renderer finds out whether it is now drawn together with a vehicle.</summary>
     public void SetSortingLayer(WorldLayer sortingLayerId)
     {
-        foreach (var renderer in renderers)
+        foreach (var renderer in Renderers)
         {
             renderer.SortingLayer = sortingLayerId;
             if (!renderer.Enabled) continue;

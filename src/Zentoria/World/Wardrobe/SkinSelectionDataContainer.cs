@@ -21,7 +21,7 @@ public sealed class SkinSelectionDataContainer : Component
     /// <summary>What is worn on the layer of the tab that is current now; it goes on following that tab.</summary>
     public Observable<SkinElementData?> CurrentSkin => currentElement.Value?.WornElement ?? Observable.Empty<SkinElementData?>();
 
-    /// <summary>The same for its colour.</summary>
+    /// <summary>The colour of the chosen thing, as it changes.</summary>
     public Observable<SKColorF> CurrentColor => currentElement.Value?.WornColor ?? Observable.Empty<SKColorF>();
 
     public bool IsColorPickerActive => _colorPickerScreen.IsVisible.Value;

@@ -48,7 +48,7 @@ public sealed class BattleHitSounds : Component
     const float pauseBetweenSounds = .3f;
 
     [Authored] GameSound[] _right = [];
-    /// <summary>One after the other.</summary>
+    /// <summary>Sounds of mistakes, taken in turn.</summary>
     [Authored] GameSound[] _wrong = [];
 
     protected override void OnStart()

@@ -28,7 +28,7 @@ public sealed class BattlePlayerImageView : Component
 public sealed class BattlePlayerNameText : BasicText
 {
     [Authored] NPCData _player = null!;
-    /// <summary>For who has no name yet.</summary>
+    /// <summary>Names whoever has no name yet.</summary>
     [Authored] GameText _defaultName = new();
 
     protected override void OnEnabled() => SetText(_player.DisplayName.ToString() is { Length: > 0 } name ? name : _defaultName.ToString());
