@@ -20,6 +20,11 @@ interface IMask
 public sealed class RectMask : Component, IMask
 {
     [Authored] Vector4 _padding;
+    /// <summary>How far above and below what goes on there fades, where no sheet has an edge to cut it.</summary>
+    [Authored] float _fade;
+
+    SKShader? fading;
+    (float Height, float Fade) fadingFor;
 
     RectTransform Rect => (RectTransform)Transform;
 
@@ -30,14 +35,39 @@ public sealed class RectMask : Component, IMask
 
     protected override void OnDisabled() => Rect.Mask = null;
 
+    protected override void OnDestroyed() => fading?.Dispose();
+
     void IMask.Begin(Painter painter)
     {
         var cut = _padding * painter.Scale;
         painter.Canvas.Save();
-        painter.Canvas.ClipRect(new SKRect(cut.X, cut.W, painter.Width - cut.Z, painter.Height - cut.Y));
+        var fade = _fade * painter.Scale;
+        painter.Canvas.ClipRect(new SKRect(cut.X, cut.W - fade, painter.Width - cut.Z, painter.Height - cut.Y + fade));
+        if (_fade > 0) painter.Canvas.SaveLayer();
     }
 
-    void IMask.End(Painter painter, RectTransform rect, float opacity) => painter.Canvas.Restore();
+    void IMask.End(Painter painter, RectTransform rect, float opacity)
+    {
+        if (_fade > 0)
+        {
+            painter.Enter(rect, 1, 0);
+            var paint = painter.Paint(SKColors.White);
+            paint.BlendMode = SKBlendMode.DstIn;
+            paint.Shader = Fading(painter.Height, _fade * painter.Scale);
+            painter.Canvas.DrawPaint(paint);
+            painter.Canvas.Restore();
+        }
+        painter.Canvas.Restore();
+    }
+
+    SKShader Fading(float height, float fade)
+    {
+        if (fading is not null && fadingFor == (height, fade)) return fading;
+        fading?.Dispose();
+        fadingFor = (height, fade);
+        return fading = SKShader.CreateLinearGradient(new SKPoint(0, -fade), new SKPoint(0, height + fade), [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent],
+            [0, fade / (height + 2 * fade), 1 - fade / (height + 2 * fade), 1], SKShaderTileMode.Clamp);
+    }
 
     bool IMask.LetsThrough(Vector2 localPoint) => Rect.Rect.Inset(_padding).Contains(localPoint);
 }

@@ -103,6 +103,24 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     [Fact]
+    public void NothingOfAReviewIsLostWhenTheComputerDiesInTheMiddle()
+    {
+        var words = LearnWords();
+        Reviews.Save();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        game.Seconds(.8);
+        var question = game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!;
+        Answer(question, right: false);
+        game.Seconds(.5);
+        Reviews.Load("journey");
+        Assert.Equal([question.Topic], words.Where(x => Reviews.Get(x.Key)!.HistoryCount == 1));
+        Reviews.Load("journey");
+        Assert.Equal(1, Reviews.Get(((DictionaryEntry)question.Topic).Key)!.HistoryCount);
+    }
+
+    [Fact]
     public void EveryKindOfQuestionCanBeAnsweredWronglyAndThenRightly()
     {
         var material = LearnEverything();

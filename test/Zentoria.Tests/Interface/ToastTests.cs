@@ -35,9 +35,10 @@ public sealed class ToastTests
     {
         using var stage = new Stage();
         var manager = MicroMessageManager.Instance!;
-        var first = stage.Add("First picture", "fill", new MicroMessageHolder());
-        stage.Frames();
         manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText("New").SetTextColor(SKColors.Black).Show(2);
+        stage.Seconds(.5);
+        Assert.True(IsShown());
+        var first = stage.Add("First picture", "fill", new MicroMessageHolder());
         stage.Seconds(1);
         Assert.False(IsShown());
         first.Destroy();

@@ -8,6 +8,7 @@ using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
+using Zentoria.World.Positions;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Tests.Road;
@@ -32,6 +33,18 @@ public sealed class ComingBackTests
         using var next = journey.Continue();
         Assert.Equal(place, next.Find("Player").Transform.Position);
         Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
+    }
+
+    /// <summary>The computer dies while the player stands and reads.</summary>
+    [Fact]
+    public void OneStandsThereAlsoWhenNothingCouldBeSavedAtTheEnd()
+    {
+        journey.Begin("takamatsu");
+        using var game = journey.Continue();
+        new Traveller(game, Way.Keyboard).Attend();
+        game.Hold(Key.A, 2);
+        game.Seconds(6);
+        Assert.Equal(game.Find("Player").Transform.Position.X, Asset<PlayerPositionSavedDataHolder>("saves/position").ReadData(Journey.Slot)!.X);
     }
 
     [Fact]

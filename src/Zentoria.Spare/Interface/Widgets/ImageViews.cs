@@ -1,6 +1,5 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Looks;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Widgets;
 
@@ -12,13 +11,6 @@ public sealed class ReactiveSpriteImageView : BasicImage
         SetEnable(sprite is not null);
         SetSprite(sprite);
     }).AddTo(this);
-}
-
-public sealed class RandomImageSetterOnEnable : BasicImage
-{
-    [Authored] Sprite[] _sprites = [];
-
-    protected override void OnEnabled() => SetSprite(_sprites.PickOneRandomElement());
 }
 
 /// <summary>One material while the container above holds a value, another one otherwise.</summary>

@@ -9,6 +9,8 @@ public sealed partial class LearningWordsSaveDataHolder
 {
     const double secondsOfDay = 86400;
 
+    readonly Dictionary<string, bool> openAnswers = [];
+
     WordsToReviewToday? wordsToReviewToday;
     bool advicePopupShownToday;
 
@@ -20,6 +22,12 @@ public sealed partial class LearningWordsSaveDataHolder
     {
         advicePopupShownToday = true;
         SaveDailyData();
+    }
+
+    /// <summary>The first answer for a word in a review that still runs. It counts at its end, or at the next start when the game never gets there.</summary>
+    public void NoteAnswer(string key, bool isRight)
+    {
+        if (openAnswers.TryAdd(key, isRight)) SaveDailyData();
     }
 
     public void RefreshWordsToReviewTodayIfNeeded()
@@ -56,6 +64,7 @@ public sealed partial class LearningWordsSaveDataHolder
             {
                 wordsToReviewToday = new WordsToReviewToday(DateTimeUtils.CreateFromSeconds(record.T), record.K?.Where(static x => x is not null).ToArray());
                 advicePopupShownToday = record.W && wordsToReviewToday.Time.Date == LocalNow.Date;
+                CountOpenAnswers(record);
             }
         }
         catch (Exception error)
@@ -66,6 +75,20 @@ public sealed partial class LearningWordsSaveDataHolder
         RefreshWordsToReviewTodayIfNeeded();
     }
 
+    void CountOpenAnswers(SerializableDailyCheckData record)
+    {
+        Count(record.R, isRight: true);
+        Count(record.F, isRight: false);
+        if (record is { R: null, F: null }) return;
+        SaveOnly(SaveProcess);
+
+        void Count(string[]? keys, bool isRight)
+        {
+            foreach (var key in keys ?? [])
+                if (key is not null && Get(key)?.AddReview(isRight) == true) MarkAsDirty(key);
+        }
+    }
+
     /// <summary>A full disk must cost neither the words nor the load.</summary>
     void SaveDailyData() => SaveOnly(WriteDailyData);
 
@@ -74,5 +97,9 @@ public sealed partial class LearningWordsSaveDataHolder
         T = wordsToReviewToday?.Time.ToSeconds() ?? 0,
         K = wordsToReviewToday?.Keys,
         W = advicePopupShownToday,
+        R = KeysOf(isRight: true),
+        F = KeysOf(isRight: false),
     }, _isEncrypted);
+
+    string[]? KeysOf(bool isRight) => openAnswers.Count == 0 ? null : [.. openAnswers.Where(x => x.Value == isRight).Select(static x => x.Key)];
 }

@@ -81,6 +81,7 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
     {
         AddNewWord(key, save: false);
         if (Get(key) is not { } word) return;
+        openAnswers.Remove(key);
         var isAccepted = word.AddReview(isSuccess);
         MarkAsDirty(key);
         if (!isAccepted) return;
@@ -102,6 +103,7 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
         words.Clear();
         wordsClusteredDict.Clear();
         dirtyFiles.Clear();
+        openAnswers.Clear();
     }
 
     protected override void LoadDefaultData() => ClearContent();

@@ -21,6 +21,9 @@ public sealed class SerializableDailyCheckData
     public long T;
     public string[]? K;
     public bool W;
+    /// <summary>Words answered in a review that still runs: right ones, then those that were not known.</summary>
+    public string[]? R;
+    public string[]? F;
 }
 
 /// <param name="Time">When they were chosen, by the clock on the wall.</param>

@@ -13,6 +13,12 @@ public sealed class TestElementsDueDateUpdater : Component
 
     protected override void OnCreated() => testData = Get<TestDataContainer>()!;
 
+    /// <summary>Nothing of a review is lost, even if the computer dies in the middle of it.</summary>
+    protected override void OnStart() => testData.LastAnswer.Changes.Subscribe(answer =>
+    {
+        if (answer is { Topic: DictionaryEntry word } && testData.CurrentTest.Value is SmartTest) _wordsDueDate.NoteAnswer(word.Key, answer.IsCorrect);
+    }).AddTo(this);
+
     public void UpdateDueDateOfTestedElements() => Review(testData.CurrentTest.Value?.GetQuestions() ?? [], _wordsDueDate);
 
     public static void Review(IEnumerable<TestQuestion> questions, LearningWordsSaveDataHolder wordsDueDate)

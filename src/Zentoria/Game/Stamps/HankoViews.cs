@@ -1,6 +1,7 @@
 using System.Globalization;
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
@@ -50,6 +51,8 @@ public sealed class HankoUnlockedDisplayView : Component
         _lockedObject.Active = !isUnlocked;
         _hankoImage.Sprite = hanko.Image;
         _hankoImage.Enabled = isUnlocked;
+        // What lies below an empty room tells of a place nobody has been to yet.
+        if (Get<Button>() is { } button) button.Interactable = isUnlocked;
     }
 }
 

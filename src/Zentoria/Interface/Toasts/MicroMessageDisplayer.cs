@@ -6,6 +6,7 @@ public sealed class MicroMessageDisplayer : Component
     const int maxQueueSize = 5;
     const float delayBetweenMessagesSec = 1;
     const float delayAfterHoldSec = 3;
+    const double readSec = 1.5;
     // News that comes in a row should not reach far into what follows.
     const float shareWhileOthersWait = 0.8f;
     const float delayWhileOthersWaitSec = 0.6f;
@@ -13,11 +14,16 @@ public sealed class MicroMessageDisplayer : Component
     readonly List<MicroMessageBuilder> queue = [];
     readonly Dictionary<MicroMessageBlueprint, SceneObject> instantiatedMessages = [];
 
+    readonly SerialDisposable closing = new();
     SceneObject? currentMessage;
+    MicroMessageBuilder? current;
+    double shownAt;
     int holds;
 
     /// <summary>The picture belongs to the story.</summary>
     public bool IsHeld => holds > 0;
+
+    protected override void OnCreated() => closing.AddTo(this);
 
     public void Show(MicroMessageBuilder builder)
     {
@@ -32,12 +38,12 @@ public sealed class MicroMessageDisplayer : Component
         var othersWait = queue.Count > 0;
         var duration = builder.Model.DurationSec * (othersWait ? shareWhileOthersWait : 1);
         message.Get<MicroMessageModelDataContainer>()!.SetValue(builder.Model with { DurationSec = duration }, forceNotify: true);
-        currentMessage = message;
-        Later.Seconds(duration + (othersWait ? delayWhileOthersWaitSec : delayBetweenMessagesSec), () =>
+        (currentMessage, current, shownAt) = (message, builder, App.Current.Time.Time);
+        closing.Disposable = Later.Seconds(duration + (othersWait ? delayWhileOthersWaitSec : delayBetweenMessagesSec), () =>
         {
             CloseCurrentMessage();
             DisplayNextPendingMessageIfNeeded();
-        }).AddTo(this);
+        });
     }
 
     public SceneObject CreateIfNeeded(MicroMessageBlueprint blueprint)
@@ -60,8 +66,15 @@ public sealed class MicroMessageDisplayer : Component
         Show(next);
     }
 
-    /// <summary>Makes new toasts wait until <see cref="Release"/>.</summary>
-    public void Hold() => holds++;
+    /// <summary>Makes toasts wait until <see cref="Release"/>, also the one on show; it comes back if nobody can have read it.</summary>
+    public void Hold()
+    {
+        holds++;
+        if (currentMessage == null) return;
+        if (App.Current.Time.Time - shownAt < readSec) queue.Insert(0, current!);
+        closing.Disposable = null;
+        CloseCurrentMessage();
+    }
 
     /// <summary>Lets toasts through again, a moment later, as another picture of the same story may follow.</summary>
     public void Release() => Later.Seconds(delayAfterHoldSec, () =>

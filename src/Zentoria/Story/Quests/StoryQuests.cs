@@ -81,9 +81,11 @@ public sealed class StoryQuests : Component
     /// <summary>A side quest that goes on in another town, perhaps hours later, would hide where the story leads.</summary>
     void FollowOnlyWhatIsHere()
     {
-        if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !_scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal))
-            _save.SetCurrentQuestAuto();
+        if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !CanBeDoneHere(plan)) _save.SetCurrentQuestAuto();
     }
+
+    bool CanBeDoneHere(PlannedObjective plan) => _scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal)
+        && (plan.EndsWhen is not [["gave", _, var present]] || StoryConditions.Instance.IsTrue(["item", present]));
 
     Quest? FindQuestWith(string objective) => Array.Find(_quests.Value, x => x.GetObjective(objective) is not null);
 

@@ -51,9 +51,12 @@ public sealed class PlayerPositionSaver : Component
     protected override void OnFrame()
     {
         var now = App.Current.Time.Time;
-        if (isHeld || now < lastSaveTime + saveRate || !HasMoved) return;
+        if (isHeld || now < lastSaveTime + saveRate) return;
+        var writes = _autoSave && now >= lastWriteTime + writeRate;
+        // Whoever has stopped since is written, too.
+        if (!HasMoved && !(writes && lastWriteTime < lastSaveTime)) return;
         isInit = true;
-        SavePosition(_autoSave && now >= lastWriteTime + writeRate);
+        SavePosition(writes);
     }
 
     protected override void OnDisabled() => SaveLastMove();

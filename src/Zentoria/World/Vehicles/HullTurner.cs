@@ -14,6 +14,7 @@ public sealed class HullTurner : Component
     DirectionDataContainer vehicle = null!;
     DirectionDataContainer hull = null!;
     WaterKeeper waters = null!;
+    (Vector2 Place, Direction2D Facing) seen = (new(float.NaN), default);
 
     public Vector2 Lying => _lying;
     public Vector2 Upright => _upright == Vector2.Zero ? _lying : _upright;
@@ -31,6 +32,9 @@ public sealed class HullTurner : Component
 
     protected override void OnFrame()
     {
+        var now = (waters.Place, vehicle.CurrentDirection);
+        if (now == seen) return;
+        seen = now;
         if (waters.HasRoom(vehicle.CurrentDirection)) hull.SetDirection(vehicle.CurrentDirection);
         else if (!waters.HasRoom(hull.CurrentDirection)) hull.SetDirection(hull.CurrentDirection is Direction2D.Left or Direction2D.Right ? Direction2D.Up : Direction2D.Left);
     }

@@ -8,6 +8,8 @@ sealed class WaterKeeper(VehicleWaters waters) : Component
 {
     Vector2 last;
 
+    public Vector2 Place => last;
+
     public bool HasRoom(Direction2D facing) => waters.HasRoom(last, facing);
 
     protected override void OnStart() => last = Transform.Position.ToVector2();

@@ -27,8 +27,9 @@ public sealed class BattleBlocksFitter : Component
     bool IsTooFull()
     {
         var end = rect.ToScreen(rect.Rect.Min).Y - 1;
-        foreach (var slot in Object.Children)
-            if (slot.Active && slot.Rect() is var block && block.ToScreen(block.Rect.Min).Y < end) return true;
+        var slots = Object.Children;
+        for (var i = 0; i < slots.Count; i++)
+            if (slots[i].Active && slots[i].Rect() is var slot && slot.ToScreen(slot.Rect.Min).Y < end) return true;
         return false;
     }
 
