@@ -30,8 +30,7 @@ public sealed class RecordsTests : IDisposable
         game.Click("Paper/Confirm");
         game.Seconds(.5);
         game.Screenshot("rest-quit");
-        game.Click("Paper/Cancel");
-        game.Seconds(.5);
+        // Who stays after all is not asked again.
         game.Click("Paper/Cancel");
         game.Seconds(.5);
         Assert.False(reviews.CanShowRestAdvicePopup());

@@ -46,7 +46,7 @@ public sealed class LearntTooMuchWarningDisplayer : Component
             .SetCancelButtonText(_continueToPlay)
             .SetClosePopupOnBackground(false);
         if (_pace.IsDayFull || _pace.WaitingCount == 0)
-            popup.SetConfirmationButtonText(_quitTheGame).SetClosePopupOnConfirmation(false).SetConfirmAction(AskToQuit).Show();
+            popup.SetConfirmationButtonText(_quitTheGame).SetConfirmAction(AskToQuit).Show();
         else
             popup.SetConfirmationButtonText(_reviewFirst).SetConfirmAction(_reviewScreen.Open)
                 .SetHasFooterButton(true).SetFooterButtonText(_quitTheGame).SetFooterAction(AskToQuit).Show();

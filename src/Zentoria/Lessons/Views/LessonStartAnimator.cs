@@ -42,6 +42,14 @@ public sealed class LessonStartAnimator : Component
         sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(FinishAnimation);
     }
 
+    /// <summary>For whoever has seen it often enough.</summary>
+    public void Hurry()
+    {
+        if (!_container.Active) return;
+        sequence?.Kill();
+        FinishAnimation();
+    }
+
     void FinishAnimation()
     {
         _container.Active = false;

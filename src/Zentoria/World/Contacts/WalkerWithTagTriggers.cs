@@ -57,7 +57,7 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
         if (other.Get<DirectionDataContainer>() is not { } walker) Trigger();
         else if (!Condition.Holds(walker))
         {
-            if (canWatch) watch.Disposable = Condition.Await(walker, () => Fire(other));
+            if (canWatch) watch.Disposable = Condition.Await(walker, () => Check(other, canWatch: true));
         }
         else if (SceneLoader.Instance is not { IsBusy: true } loader) Fire(other);
         else if (canWatch) watch.Disposable = AwaitNewStart(loader, walker, () => Fire(other));
