@@ -69,6 +69,19 @@ public class ScenePlayTests
     }
 
     [Fact]
+    public void ASceneCanHaveThePlaceToItself()
+    {
+        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        game.SeeSceneOut();
+        Assert.NotNull(game.FindOrNone("granny"));
+        StoryStarts.Instance.Start(["scene", "tuesday"]);
+        game.Until(static () => NPCDialogueManager.Instance!.IsDialogueRunning, 20);
+        Assert.Null(game.FindOrNone("granny"));
+        game.SeeSceneOut();
+        Assert.NotNull(game.FindOrNone("granny"));
+    }
+
+    [Fact]
     public void AFaceShowsWhatATalkIsAbout()
     {
         using var game = new TestGame("trainOkayama");

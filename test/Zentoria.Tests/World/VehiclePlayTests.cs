@@ -7,6 +7,8 @@ using Zentoria.Interface.Sound;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Story.Talks;
+using Zentoria.World.Directions;
 using Zentoria.World.Maps;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
@@ -98,6 +100,22 @@ public sealed class VehiclePlayTests : IDisposable
         game.Devices.Click(new Vector2(300, 300));
         game.Seconds(3);
         Assert.True(Boat.Transform.Position.X < place.X - 3);
+    }
+
+    [Fact]
+    public void ALongBoatLiesAlongTheCanalAndTurnsAtItsCorner()
+    {
+        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["ride", "boatCanal"]);
+        game.Seconds(1.5);
+        game.SeeSceneOut();
+        var hull = game.Find("boatCanal").GetInChildren<HullTurner>()!.Get<DirectionDataContainer>()!;
+        game.Hold(Key.W, 1.5);
+        Assert.Equal((Direction2D.Up, Direction2D.Left), (game.Get<DirectionDataContainer>("boatCanal").CurrentDirection, hull.CurrentDirection));
+        game.Hold(Key.D, 5);
+        game.Hold(Key.S, 1.5);
+        Assert.Equal(Direction2D.Down, hull.CurrentDirection);
     }
 
     [Fact]

@@ -57,7 +57,7 @@ public sealed class IntroductionNextStepIndicatorView : WidgetWithContent
     }
 }
 
-/// <summary>Hides the text box while the speaker is silent before the first word.</summary>
+/// <summary>Hides the text box until there is a text, and while the speaker is silent before its first word.</summary>
 [Requires(typeof(CanvasGroup))]
 public sealed class IntroductionSilenceView : Component
 {
@@ -66,7 +66,8 @@ public sealed class IntroductionSilenceView : Component
     [Authored] TextTyper _typer = null!;
 
     protected override void OnStart() => _typer.IsTypingPaused
-        .Select(isPaused => isPaused && _typer.Text.MaxVisibleCharacters == 0).DistinctUntilChanged().Subscribe(Show).AddTo(this);
+        .CombineLatest(_typer.TextProperty, (isPaused, text) => string.IsNullOrEmpty(text) || isPaused && _typer.Text.MaxVisibleCharacters == 0)
+        .DistinctUntilChanged().Subscribe(Show).AddTo(this);
 
     void Show(bool isSilent)
     {
