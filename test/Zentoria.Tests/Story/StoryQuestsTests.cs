@@ -69,6 +69,16 @@ public sealed class StoryQuestsTests : IDisposable
     }
 
     [Fact]
+    public void ATaskInAnotherPlaceNamesIt()
+    {
+        game.Seconds(1);
+        Assert.Equal("The night flight", game.Get<Text>("Task/Objective/Elsewhere").Value);
+        StoryStarts.Instance.Start(["quest", "ninjaShow"]);
+        Assert.Equal("invite", Save.CurrentObjective.Value!.Key);
+        Assert.Null(game.FindOrNone("Task/Objective/Elsewhere"));
+    }
+
+    [Fact]
     public void ASideQuestThatGoesOnElsewhereLeavesTheMainTaskInSight()
     {
         var task = Save.CurrentObjective.Value;

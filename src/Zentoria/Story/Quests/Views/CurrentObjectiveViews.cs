@@ -1,8 +1,10 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Texts;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests.Views;
 
@@ -42,6 +44,24 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
         if (text == shown) return;
         _currentObjectiveText.Value = shown = text;
         if (objective is not null) _objectiveTyper.TypeCurrentText();
+    }
+}
+
+/// <summary>Names the place where it is to be done while the player is in another one.</summary>
+public sealed class CurrentObjectivePlaceView : BasicText
+{
+    [Authored] QuestSaveDataHolder _questSaveData = null!;
+    [Authored] QuestBook _book = null!;
+    [Authored] TalkBook _talks = null!;
+
+    protected override void OnStart() => _questSaveData.CurrentObjective.AsUnitObservable()
+        .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => Refresh()).AddTo(this);
+
+    void Refresh()
+    {
+        var place = _questSaveData.CurrentObjective.Value is { } objective ? _book.PlanOf(objective)?.Place : null;
+        Object.Active = !string.IsNullOrEmpty(place) && place != _talks.PlaceOfScene(Object.Scene!.Path)?.Key;
+        if (Object.Active) SetText(GameText.Parse("Place/" + place));
     }
 }
 
