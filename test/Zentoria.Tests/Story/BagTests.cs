@@ -65,6 +65,8 @@ public sealed class BagTests
         using var game = new InputGame();
         game.Show("views/bag");
         game.Show("views/postcard");
+        // Lies between the card and what can be done with it.
+        Start("item", "fan");
         Start("item", "postcard");
         Start("item", "egg");
         Get<UIScreen>("screens/bag").Open();
