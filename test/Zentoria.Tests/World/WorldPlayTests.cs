@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
@@ -51,6 +52,16 @@ public class WorldPlayTests
         game.Seconds(.2);
         game.Hold(Key.S, .1);
         Assert.False(game.Get<ClickToMoveController>("Player").IsMoving);
+    }
+
+    /// <summary>One sits inside what would otherwise be in the way.</summary>
+    [Fact]
+    public void TheWayFromASeatLeadsOutOfIt()
+    {
+        using var game = new TestGame("plane");
+        var target = new Vector2(15.5f, -8.5f);
+        var way = new AStarLocalPathfinder(.5f, 1, LayerMask.Of(0, 2), game.Get<Collider>("Player")).GetPathTowards(new Vector2(7.75f, -5.31f), target);
+        AssertNear(target, way!.Last(), .5f);
     }
 
     [Fact]

@@ -15,6 +15,8 @@ public sealed class PictureSurroundings : Graphic
 
     protected override float Margin => _width;
 
+    protected override int Picture => HashCode.Combine(_image.Sprite, _width, _isReflection);
+
     protected override void OnDestroyed() => fading?.Dispose();
 
     protected override void Paint(Painter painter)

@@ -43,7 +43,6 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     ScrollView? scrollView;
     RecyclingListItem? recyclingItem;
     bool registered;
-    bool isPerforming;
 
     /// <summary>Moves in this direction out of another layer lead here.</summary>
     public sealed class PreviousLayerData
@@ -121,7 +120,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
         if (!IsElligibleForAction()) return;
         if (_triggerOverridenActionInstead)
             foreach (var other in Object.GetAll<IOverrideNavigationAction>()) other.OverridenNavigationAction();
-        else ClickMyself();
+        else EventSystem.Instance.Click(Object);
 
         if (_selectClosestNextElementAfterAction) Later.Seconds(_delayAfterNextSelectionSec, SelectNextElement).AddTo(this);
         else if (_selectThisElementAfterAction.TryGet(out var next))
@@ -178,17 +177,9 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
         else if (scrollView is not null) ScrollUtils.ScrollToElement(scrollView, RectTransform);
     }
 
-    void ClickMyself()
-    {
-        isPerforming = true;
-        EventSystem.Instance.Click(Object);
-        isPerforming = false;
-    }
-
-    /// <summary>A click of its own may have led on to another control.</summary>
     void SelectAfterPointer()
     {
-        if (!isPerforming && !isSelected.Value) UINavigator.Instance?.Select(this, fromNavigation: false, force: false);
+        if (!isSelected.Value) UINavigator.Instance?.Select(this, fromNavigation: false, force: false);
     }
 
     void SelectNextElement()
