@@ -187,14 +187,14 @@ sealed class Watcher
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
     }
 
-    /// <summary>Texts stay on the paper they are written on.</summary>
+    /// <summary>Texts stay on the paper they are written on; the picture of a gamepad's button needs none.</summary>
     void ReadTexts()
     {
         var before = beyond.ToHashSet();
         beyond.Clear();
         foreach (var text in game.App.Scenes.FindComponents<Text>())
         {
-            if (text.Value.Length == 0 || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || Letters.PaperOf(text) is not { } paper) continue;
+            if (text.Value.Length == 0 || text.Value.StartsWith("<sprite") || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || Letters.PaperOf(text) is not { } paper) continue;
             if (!Letters.IsOn(Letters.PlaceOf(text), Letters.PlaceOf(paper), textTolerance))
             {
                 beyond.Add(text);

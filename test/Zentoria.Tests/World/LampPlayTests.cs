@@ -15,6 +15,8 @@ public sealed class LampPlayTests
     {
         using var game = new TestGame("kurashiki");
         game.SeeSceneOut();
+        // Its talk begins with the third line of the card.
+        Assert.Null(game.FindOrNone("lampMountain"));
         var ended = new List<string>();
         StoryConditions.Instance.AnswerFor("done", key => key == "thirdLine" || ended.Contains(key));
         StoryStarts.Instance.StartWith("done", ended.Add);

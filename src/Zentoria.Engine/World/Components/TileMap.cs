@@ -17,6 +17,9 @@ public sealed class TileMap : Component
     /// <summary>Whoever stood higher would be cut off by the upper border.</summary>
     public const float Head = 1.9f;
 
+    /// <summary>Whoever stood nearer would be cut off by a border at the side.</summary>
+    const float shoulder = .3f;
+
     MapStage? stage;
     MapRoom? room;
     SceneObject? walls;
@@ -122,7 +125,7 @@ public sealed class TileMap : Component
         var outside = room.Grown(1);
         return
         [
-            new(outside.Min, new(room.Min.X, outside.Max.Y)), new(new(room.Max.X, outside.Min.Y), outside.Max),
+            new(outside.Min, new(room.Min.X + shoulder, outside.Max.Y)), new(new(room.Max.X - shoulder, outside.Min.Y), outside.Max),
             new(outside.Min, new(outside.Max.X, room.Min.Y)), new(new(outside.Min.X, room.Max.Y), outside.Max),
         ];
     }

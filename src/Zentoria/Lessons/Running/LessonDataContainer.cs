@@ -11,6 +11,8 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 {
     public const float DelayInSecBeforePassingToNextMinigame = 0.5f;
 
+    static readonly TimeSpan longestWord = TimeSpan.FromSeconds(1.5);
+
     readonly ObservableValue<LessonState> lessonState = new(LessonState.NotStarted);
     readonly ObservableValue<Exercice?> currentExercice = new();
     readonly ObservableValue<ExerciceSequence?> exerciceSequence = new();
@@ -188,7 +190,8 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     }
 
     /// <summary>Whoever has just matched a word hears it, and hears it to its end.</summary>
-    static Observable<Unit> LastWordOf(Exercice exercice) => exercice is FlashCardAssociationExercice ? AudioEvents.Instance.Silence : Observable.ReturnUnit();
+    static Observable<Unit> LastWordOf(Exercice exercice) => exercice is FlashCardAssociationExercice
+        ? AudioEvents.Instance.Silence.Merge(Observable.Timer(longestWord)).Take(1) : Observable.ReturnUnit();
 
     void StopListeningToEndOfExercice() => exerciceDisposable.Disposable = null;
 

@@ -66,7 +66,7 @@ public sealed class MapTalks : Component
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();
         AddBubbles(creature, place, thing);
-        Place(creature, where.File, where.At, thing.Limits);
+        Place(creature, where.File, where.At, () => StoryConditions.Instance.IsNow(thing.Limits));
     }
 
     void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
@@ -85,7 +85,8 @@ public sealed class MapTalks : Component
         }
         if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
         if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));
-        Place(it, block.Key, where.At + beside, thing.Limits);
+        var limits = block.When.Where(static x => x.Talk == "").SelectMany(static x => x.All).ToArray();
+        Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && StoryConditions.Instance.AreTrue(limits));
     }
 
     float HeightAboveFeet(Vector2 at)
@@ -106,9 +107,9 @@ public sealed class MapTalks : Component
         touch.Offset = new Vector2(0, touch.Size.Y / 2);
     }
 
-    void Place(SceneObject thing, string name, Vector2 at, MapLimits limits)
+    void Place(SceneObject thing, string name, Vector2 at, Func<bool> isThere)
     {
         thing.Name = name;
-        presence.Add(thing, at, limits);
+        presence.Add(thing, at, isThere);
     }
 }
