@@ -100,10 +100,10 @@ public sealed class TravelPlayTests : IDisposable
 
         // From a cut scene, which is no place.
         game.App.Scenes.LoadNow("empty", Engine.Scenes.SceneLoadMode.Single);
-        Asset<SceneTagSaveData>("saves/scene").UpdateSceneTag("dunes", save: true);
-        game.App.Scenes.LoadNow("dunes", Engine.Scenes.SceneLoadMode.Single);
+        Asset<SceneTagSaveData>("saves/scene").UpdateSceneTag("bizen", save: true);
+        game.App.Scenes.LoadNow("bizen", Engine.Scenes.SceneLoadMode.Single);
         game.Until(() => game.FindOrNone("Toast/Words") is not null);
-        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin", "dunes"], Asset<LocationSaveDataHolder>("saves/places").ReadData(slot)!.L!);
+        Assert.Equal(["plane", "takamatsu", "konpira", "kourakuen", "ritsurin", "bizen"], Asset<LocationSaveDataHolder>("saves/places").ReadData(slot)!.L!);
     }
 
     [Fact]

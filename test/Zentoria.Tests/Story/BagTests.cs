@@ -65,8 +65,8 @@ public sealed class BagTests
         using var game = new InputGame();
         game.Show("views/bag");
         game.Show("views/postcard");
-        Start("item", "postcard");
-        Start("item", "egg");
+        // On both sides of the card lies something that the arrows would choose on the way.
+        foreach (var item in new[] { "fish", "postcard", "egg" }) Start("item", item);
         Get<UIScreen>("screens/bag").Open();
         game.Play.Seconds(.5);
 

@@ -18,7 +18,7 @@ public sealed class ButtonUINavigationTarget : BaseUINavigationTarget
 
     protected override Selectable GetSelectable() => Button;
 
-    protected override Observable<Unit> SelectableActionObservable() => PointerClicks.Of(Object).AsUnitObservable();
+    protected override Observable<Unit> SelectableActionObservable() => Button.Chosen;
 
     public override bool HasNavigationOverrideAction(Vector2 direction)
     {
