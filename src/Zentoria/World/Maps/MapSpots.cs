@@ -13,7 +13,7 @@ public static class MapSpots
 
     /// <summary>Many houses have no start of their own: one comes in by a door.</summary>
     public static (MapRoom Room, MapSpot Spot) FirstSpot(this MapScene scene) => scene.AllSpots()
-        .OrderBy(static x => x.Spot.Name == Start ? 0 : x.Spot.Name.StartsWith("from", StringComparison.Ordinal) ? 1 : 2).First();
+        .OrderBy(static x => x.Spot.Name == Start ? 0 : x.Spot.Name == "door" || x.Spot.Name.StartsWith("from", StringComparison.Ordinal) ? 1 : 2).First();
 
     /// <summary>
     /// The number of a spot's spawn point. It follows from the name alone, so that a scene can send somebody to a spot of
