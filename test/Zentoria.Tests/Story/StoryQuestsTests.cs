@@ -73,6 +73,7 @@ public sealed class StoryQuestsTests : IDisposable
     {
         game.Seconds(1);
         Assert.Equal("The night flight", game.Get<Text>("Task/Objective/Elsewhere").Value);
+        Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("takamatsu", save: false);
         StoryStarts.Instance.Start(["quest", "ninjaShow"]);
         Assert.Equal("invite", Save.CurrentObjective.Value!.Key);
         Assert.Null(game.FindOrNone("Task/Objective/Elsewhere"));
@@ -115,6 +116,7 @@ public sealed class StoryQuestsTests : IDisposable
     public void SomeObjectivesTakeSeveralTalks()
     {
         var heard = Get<HeardTalksSavedDataHolder>("saves/heardTalks");
+        Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("takamatsu", save: false);
         StoryStarts.Instance.Start(["quest", "ninjaShow"]);
         foreach (var talk in new[] { "tamakoComes", "tamakoComes", "fishComes", "midoriComes" })
         {
