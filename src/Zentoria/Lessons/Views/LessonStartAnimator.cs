@@ -12,12 +12,18 @@ public sealed class LessonStartAnimator : Component
     public const int FadeCyclesCount = 2;
     public const float FillAnimationDurationSec = 1.5f;
 
+    // The press that began the lesson is often one of two.
+    const double secondsBeforeHurry = .6;
+
     [Authored] CanvasGroup _canvasGroup = null!;
     [Authored] Image _image = null!;
     [Authored] SceneObject _container = null!;
 
     LessonDataContainer data = null!;
     TweenSequence? sequence;
+    double startedAt;
+
+    static double Now => App.Current.Time.Time;
 
     protected override void OnCreated()
     {
@@ -34,6 +40,7 @@ public sealed class LessonStartAnimator : Component
     public void StartAnimation()
     {
         sequence?.Kill();
+        startedAt = Now;
         _container.Active = true;
         _canvasGroup.Alpha = 0;
         sequence = TweenRunner.Current.Sequence().WithTarget(this);
@@ -45,7 +52,7 @@ public sealed class LessonStartAnimator : Component
     /// <summary>For whoever has seen it often enough.</summary>
     public void Hurry()
     {
-        if (!_container.Active) return;
+        if (!_container.Active || Now - startedAt < secondsBeforeHurry) return;
         sequence?.Kill();
         FinishAnimation();
     }
