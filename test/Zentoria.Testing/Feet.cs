@@ -73,6 +73,9 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     {
         for (var detours = 0; !isThere(); detours++)
         {
+            // Through the door already, while the next place is being loaded.
+            game.Until(() => game.IsShown);
+            if (isThere()) return;
             // Out of the seat, or away from whoever stands close.
             foreach (var (x, y) in neighbours.Reverse())
                 if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
