@@ -72,11 +72,11 @@ public sealed class StoryQuestsTests : IDisposable
     public void ATaskInAnotherPlaceNamesIt()
     {
         game.Seconds(1);
-        Assert.Equal("The night flight", game.Get<Text>("Task/Objective/Elsewhere").Value);
+        Assert.Equal("The night flight", game.Get<Text>("Elsewhere/Place/Name").Value);
         Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("takamatsu", save: false);
         StoryStarts.Instance.Start(["quest", "ninjaShow"]);
         Assert.Equal("invite", Save.CurrentObjective.Value!.Key);
-        Assert.Null(game.FindOrNone("Task/Objective/Elsewhere"));
+        Assert.Null(game.FindOrNone("Elsewhere/Place"));
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Localization;
-using Zentoria.Interface.Texts;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 using Zentoria.Story.Talks;
@@ -48,11 +47,12 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
 }
 
 /// <summary>Names the place where it is to be done while the player is in another one.</summary>
-public sealed class CurrentObjectivePlaceView : BasicText
+public sealed class CurrentObjectivePlaceView : WidgetWithContent
 {
     [Authored] QuestSaveDataHolder _questSaveData = null!;
     [Authored] QuestBook _book = null!;
     [Authored] TalkBook _talks = null!;
+    [Authored] Text _name = null!;
 
     protected override void OnStart() => _questSaveData.CurrentObjective.AsUnitObservable()
         .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => Refresh()).AddTo(this);
@@ -60,8 +60,9 @@ public sealed class CurrentObjectivePlaceView : BasicText
     void Refresh()
     {
         var place = _questSaveData.CurrentObjective.Value is { } objective ? _book.PlanOf(objective)?.Place : null;
-        Object.Active = !string.IsNullOrEmpty(place) && place != _talks.PlaceOfScene(Object.Scene!.Path)?.Key;
-        if (Object.Active) SetText(GameText.Parse("Place/" + place));
+        var isElsewhere = !string.IsNullOrEmpty(place) && place != _talks.PlaceOfScene(Object.Scene!.Path)?.Key;
+        if (isElsewhere) _name.Value = GameText.Parse("Place/" + place);
+        Show(isElsewhere);
     }
 }
 
