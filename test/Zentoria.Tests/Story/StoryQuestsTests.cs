@@ -152,6 +152,7 @@ public sealed class StoryQuestsTests : IDisposable
             foreach (var condition in Get<QuestBook>("quests/book").PlanOf(objective)!.EndsWhen)
             {
                 if (condition[0] == "lesson") Finish(condition[1]);
+                else if (condition[0] == "heard") Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add(condition[1]);
                 else happened.Add(string.Join(' ', condition.Skip(1)));
             }
             StoryConditions.Instance.NotifyChange();
