@@ -11,12 +11,16 @@ static class Recording
 {
     const double bytesPerSecond = 48000 * 2 * sizeof(float);
 
+    /// <summary>A busy machine decodes long clips too late for a card that plays at full speed.</summary>
+    static ReadOnlySpan<byte> TimesSlower => "3"u8;
+
     /// <summary>The left channel at 48 kHz, from the first sound to the last.</summary>
     public static float[] Of(string audioFolder, Action<AudioOutput, AudioLibrary, Action<double>> play)
     {
         var path = Path.GetTempFileName();
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, "disk"u8);
         SDL_SetHint(SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Encoding.UTF8.GetBytes(path + '\0'));
+        SDL_SetHint(SDL_HINT_AUDIO_DISK_TIMESCALE, TimesSlower);
         try
         {
             using (var app = new App())
@@ -34,6 +38,7 @@ static class Recording
         finally
         {
             SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+            SDL_ResetHint(SDL_HINT_AUDIO_DISK_TIMESCALE);
             File.Delete(path);
         }
     }

@@ -54,7 +54,7 @@ public class LanguageTablesTests
 
     static void CopyTables(string target)
     {
-        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables") })
+        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables"), Path.Combine("content", "text") })
         {
             Directory.CreateDirectory(Path.Combine(target, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(Root, folder)))
