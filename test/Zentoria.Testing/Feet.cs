@@ -22,7 +22,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float close = .1f;
     const float reach = 1.6f;
     const float besideStairs = 1.3f;
-    const int clickAhead = 16;
+    const int clickAhead = 28;
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
@@ -252,7 +252,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     Vector2 EndOf(MapArea stairs) => Map.Rooms.SelectMany(static x => x.Spots).First(x => x.Name == stairs.Spot).At;
 
     bool IsBesideStairs(Vector2 place) => Map.Rooms.SelectMany(x => x.Areas)
-        .Any(x => x.Kind == MapAreaKind.Exit && x.Scene == Map.Name && x.Bounds.Grown(besideStairs).Contains(place));
+        .Any(x => x.Kind == MapAreaKind.Exit && x.Bounds.Grown(besideStairs).Contains(place));
 
     bool IsTouchable(Vector2 place)
     {

@@ -38,6 +38,14 @@ public sealed class Hands(TestGame game, Way way)
         Confirm();
     }
 
+    /// <summary>Clicks it beside what is written on it.</summary>
+    public void UseCorner(SceneObject target)
+    {
+        var place = target.Rect();
+        game.Devices.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
+        game.Frames(framesAfterPress);
+    }
+
     /// <summary>What leads on wherever the game waits for nothing but a sign.</summary>
     public void Confirm()
     {

@@ -51,6 +51,8 @@ public class Traveller
     static LessonDataContainer Lesson => LessonManager.Instance!.Get<LessonDataContainer>()!;
     static BattleDataContainer Battle => BattleManager.Instance!.Get<BattleDataContainer>()!;
 
+    public bool IsAtEase => IsFree;
+
     protected bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown;
 
     /// <summary>Talks to somebody or looks at something until what that leads to is over.</summary>
@@ -149,7 +151,7 @@ public class Traveller
     {
         if (game.App.Scenes.FindByTag("Player") is not null) return;
         if ((game.FindOrNone("Continue") ?? game.FindOrNone("Onward")) is not { } next) LeadOn();
-        else if (Hands.Way == Way.Mouse) Hands.Use(next);
+        else if (Hands.Way == Way.Mouse) Hands.UseCorner(next);
         else Hands.Confirm();
     }
 
@@ -171,7 +173,8 @@ public class Traveller
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
         else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
         else if (Hands.Way != Way.Mouse) Hands.Confirm();
-        else if ((First<ContinueDialogueButton>() ?? First<DialogueTextView>()) is { } box) Hands.Use(box);
+        // In the middle may stand a word that tells of itself.
+        else if ((First<ContinueDialogueButton>() ?? First<DialogueTextView>()) is { } box) Hands.UseCorner(box);
     }
 
     /// <summary>It moves to who speaks, and nobody reads as fast as this. On a boat it never rests.</summary>
@@ -310,8 +313,14 @@ public class Traveller
 
     void Pay(int price)
     {
+        game.Seconds(.3);
         foreach (var (coin, value) in new[] { ("Thousand", 1000), ("FiveHundred", 500), ("Hundred", 100), ("Fifty", 50), ("Ten", 10) })
-            for (; price >= value; price -= value) Hands.Use($"{coin}/More");
+        {
+            var wanted = price / value;
+            price %= value;
+            var money = game.Find(coin).GetInParents<Zentoria.Exams.Dialogues.DialogueMoneyElementDataContainer>() ?? game.Find(coin).GetInChildren<Zentoria.Exams.Dialogues.DialogueMoneyElementDataContainer>()!;
+            for (var i = 0; i < 40 && money.Multiplier.Value != wanted; i++) Hands.Use(money.Multiplier.Value < wanted ? $"{coin}/More" : $"{coin}/Less");
+        }
         Hands.Use("Purse/Pay");
     }
 

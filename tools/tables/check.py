@@ -56,7 +56,7 @@ teKara:p2g16 toki:p2g17 giving:p2g18 plainTalk:p2g20:i taKoto:p2g21 toOmou:p2g22
 nakereba:p2g28 nakutemo:p2g29 nagara:p2g30 node:p2g33 noni:p2g35 potential:p2g35 teShimau:p2g36 pairs:p2g36 nDesu:p2g37 mieru:p2g39
 teAgeru:p2g42 volitional:p2g44 tara:p3g2 teMiru:p3g3 bakari:p3g5 madeNi:p3g6 souHear:p3g7 kamo:p3g9 souLook:p3g10
 ba:p3g14 tame:p3g14 tari:p3g14 casual:p3g15 passive:p3g16 teOku:p3g17 causative:p3g19 youDa:p3g20 keigoOther:p3g21
-keigoSelf:p3g21 kaDouka:p3g22 temo:p3g23"""
+keigoSelf:p3g21 kaDouka:p3g22 temo:p3g23 gaBut:p1g25 adverbs:p1g25 noOne:p2g9 mouMada:p2g6 dochira:p2g14 moreCounting:p2g16 nakatta:p2g21"""
 DRILLS = """deharimasen:p0g4 iNo:p1g12 deshita:p1g17 kagawaMaster:p1g24 iPast:p1g25 ravelinDictionary:p2g3 naAdjIntro:p2g4 naAdjNeg:p2g4
 teForm:p2g5 naiForm:p2g8 stem:p2g9 daDatta:p2g17 taForm:p2g21 jaNai:p2g22 deLink:p2g25 written:p2g29
 mixedVerbs:p3g2 mixedAll:p3g13"""

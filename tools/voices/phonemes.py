@@ -34,12 +34,18 @@ def of_labels(labels):
     return [re.search(r"-(\w+)\+", label)[1] for label in labels]
 
 
-def in_two(labels):
-    """The female models take びょ for ぼ and みゃ for ま; after a plain consonant they do know や, ゆ and よ."""
+def in_parts(labels):
+    """The female models take びょ for ぼ and みゃ for ま, and know no よ beside a consonant: between them belongs a short い."""
     sounds = [(part, label.partition("/A:")[2]) for sound, label in zip(of_labels(labels), labels)
-              for part in ([sound[0], "y"] if sound in ("by", "my", "py", "ry") else [sound])]
+              for part in ([sound[0], "i", "y"] if sound in ("by", "my", "py", "ry") else [sound])]
     names = ["xx", "xx", *(name for name, _ in sounds), "xx", "xx"]
     return tuple("{}^{}-{}+{}={}/A:".format(*names[n:n + 5]) + rest for n, (_, rest) in enumerate(sounds))
+
+
+def glides(labels):
+    """Places of the い that in_parts has put into a mora."""
+    return [n for n, (label, after) in enumerate(zip(labels, labels[1:]))
+            if of_labels([label, after]) == ["i", "y"] and label.partition("/A:")[2] == after.partition("/A:")[2]]
 
 
 def smooth(sounds):
@@ -52,4 +58,4 @@ def smooth(sounds):
 
 
 def morae(labels):
-    return sum(sound in ("N", "cl") or sound.lower() in "aiueo" for sound in of_labels(labels))
+    return sum(sound in ("N", "cl") or sound.lower() in "aiueo" for sound in of_labels(labels)) - len(glides(labels))

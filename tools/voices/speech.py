@@ -23,7 +23,9 @@ COMPASS = -5, 7                  # half tones below and above the speaker's midd
 QUESTION = -1, 7                 # half tones from the speaker's middle, over the last vowel
 QUESTION_FRAMES = 30             # the shortest last vowel of a question
 SHORTEST_N = 16                  # frames of ん at full speed; the female voices have half of it
-BREATH = 5.0                     # ふ is this much stronger than in these voices, where nobody hears it
+HELD = 1.3                       # in slow speech consonants grow by no more than this
+GLIDE = 6                        # frames of the よ in びょ at full speed
+BREATH = 5.0                     # ふ and ほ are this much stronger than in these voices, where nobody hears them
 SHORTEST, LONGEST = 0.22, 0.45   # seconds of a whole clip, and of each mora in it
 HISS = 0.5                       # the loudest し or ち, beside the loudest vowel
 LOUDNESS = -19.0                 # LUFS
@@ -147,10 +149,14 @@ class Speaker:
         return Speech(*trimmed(breathed(samples, labels, lengths), lengths), math.exp(middle))
 
     def lengths(self, labels, speed, asking):
-        lengths = self.voice.lengths(labels, speed)
-        for place, sound in enumerate(phonemes.of_labels(labels)):
+        """Slow speech has longer vowels. The engine would rather hold some consonants for half a second."""
+        lengths, usual, sounds = self.voice.lengths(labels, speed), self.voice.lengths(labels, 1), phonemes.of_labels(labels)
+        for place, sound in enumerate(sounds):
             least = SHORTEST_N / speed if sound == "N" else QUESTION_FRAMES if place in asking else 0
-            lengths[place] = max(lengths[place], round(least))
+            most = lengths[place] if sound in (*VOWELS, "cl", "pau", "sil") else usual[place] * HELD
+            lengths[place] = round(max(min(lengths[place], most), least))
+        for place in phonemes.glides(labels):
+            lengths[place:place + 2] = self.voice.states, round(GLIDE / speed)
         return lengths
 
     def pitches(self, labels, middle, asking):
@@ -238,10 +244,10 @@ def with_sounds(samples, others, lengths, places):
 
 
 def breathed(samples, labels, lengths):
-    """With a ふ that can be heard."""
-    ends = list(accumulate(lengths))
-    for sound, length, end in zip(phonemes.of_labels(labels), lengths, ends):
-        if sound == "f":
+    """With a ふ and a ほ that can be heard."""
+    ends, sounds = list(accumulate(lengths)), phonemes.of_labels(labels)
+    for sound, after, length, end in zip(sounds, sounds[1:], lengths, ends):
+        if sound == "f" or (sound, after) == ("h", "o"):
             first, last = (end - length) * FRAME, end * FRAME
             for n in range(first, last):
                 gain = 1 + (BREATH - 1) * min(1, (n - first) / FRAME, (last - n) / FRAME / 2)

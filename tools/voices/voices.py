@@ -13,7 +13,7 @@ from lines import BadContent, Voice
 
 ROOT = Path(__file__).resolve().parents[2]
 PACKS = ROOT / "content/audio/voices"
-RECIPE = 2                       # a higher number renders everything again
+RECIPE = 3                       # a higher number renders everything again
 COLUMNS = ["Key", "Stamp", "Morae", "Voice", "Spoken"]
 MOST_BYTES = 52_000_000
 SECONDS_A_MORA = 0.07, 0.42      # anything else is cut off, or has silence in it
@@ -45,7 +45,7 @@ def speak(line):
     """What is said, and how it sounds."""
     path = model(line.voice)
     spoken = reading.settle(line.blocks, path)
-    spoken = replace(spoken, labels=phonemes.in_two(spoken.labels))
+    spoken = replace(spoken, labels=phonemes.in_parts(spoken.labels))
     speaker = speech.Speaker(engine(path, line.voice.sex), engine(model(Voice("M")), "M"))
     speed = line.voice.speed * speech.PACE.get(line.voice.mood, 1)
     return spoken, speaker.speak(spoken.labels, line.voice.pitch, speed)

@@ -70,7 +70,12 @@ sealed class ContactTable(Grid grid)
 
     public void Check()
     {
-        foreach (var contact in ended) spare.Push(contact);
+        foreach (var contact in ended)
+        {
+            // Else a whole place would live on behind it.
+            contact.A = contact.B = null!;
+            spare.Push(contact);
+        }
         ended.Clear();
 
         (checking, waiting) = (waiting, checking);

@@ -130,6 +130,8 @@ public abstract class Component : EngineObject
     internal void End()
     {
         if (IsDestroyed) return;
+        // Something may have woken it again while everything around it fell asleep. It would stay in whatever it joined, such as the physics.
+        Lifecycle.Disable(this);
         if (State != ComponentState.Dormant) Guard.Run(this, static x => x.OnDestroyed());
         owned.Dispose();
         IsDestroyed = true;

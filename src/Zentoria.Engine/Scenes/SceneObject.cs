@@ -189,7 +189,8 @@ public sealed class SceneObject : EngineObject
     public void DestroyNow()
     {
         if (IsDestroyed) return;
-        if (ActiveInHierarchy) Lifecycle.Sleep(this);
+        // Also below what sleeps already: its parts may not know that yet.
+        Lifecycle.Sleep(this);
         Lifecycle.End(this);
         Siblings?.Remove(this);
         Parent?.Transform.Changed();

@@ -34,6 +34,8 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     /// <summary>In the order of subscription; the test is disposed behind the last.</summary>
     public Observable<LanguageTest> OnTestFinished => onTestFinished;
     public DictionaryEntry? CurrentTestedWord { get; private set; }
+    /// <summary>Nobody asked for this question: the game went on after a right answer.</summary>
+    public bool QuestionCameByItself { get; private set; }
     public bool IsTestRunning => currentTest.Value is { IsFinished: false };
 
     protected override void OnCreated()
@@ -52,14 +54,19 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public void StartTest()
     {
         if (currentTest.Value is not { IsFinished: false } test) return;
+        QuestionCameByItself = false;
         test.StartTest();
         onTestStarted.OnNext(test);
         if (test.NextQuestion() is { } question) SetQuestion(question);
         else FinishTest();
     }
 
-    /// <summary>Every view shows the test anew; nothing restarts.</summary>
-    public void ResumeTest() => currentTest.SetValue(currentTest.Value, forceNotify: true);
+    /// <summary>Every view shows the test anew; nothing restarts. A verdict is shown once: who left after it goes on behind it.</summary>
+    public void ResumeTest()
+    {
+        currentTest.SetValue(currentTest.Value, forceNotify: true);
+        if (!isDuringAQuestion.Value) GoToNextQuestion();
+    }
 
     public void SetQuestion(TestQuestion question)
     {
@@ -77,13 +84,18 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
         var goesOn = !waitBeforeGoingToNextQuestion && (goToNextQuestionAutoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) ?? false);
         lastAnswer.SetValue(new TestAnswer(isCorrect, answer, !goesOn, !goesOn && question.Answer is not ISentenceAnswer, question.Topic), forceNotify: true);
         isDuringAQuestion.SetValue(false);
-        if (goesOn) advance.Disposable = Later.Seconds(_delayBetweenQuestionsSec, GoToNextQuestion);
+        if (goesOn) advance.Disposable = Later.Seconds(_delayBetweenQuestionsSec, () =>
+        {
+            GoToNextQuestion();
+            QuestionCameByItself = true;
+        });
     }
 
     public void DontKnowAnswerOfQuestion() => AnswerCurrentQuestion("", waitBeforeGoingToNextQuestion: false);
 
     public void GoToNextQuestion()
     {
+        QuestionCameByItself = false;
         advance.Disposable = null;
         if (!IsTestRunning) return;
         var test = currentTest.Value!;

@@ -32,6 +32,15 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("umi", "海")]
     [InlineData("うみ", "海")]
     [InlineData("ko-hi-", "コーヒー")]
+    [InlineData("切符", "きっぷ")]
+    [InlineData("塩", "しお")]
+    [InlineData("食べます ", "食べます")]
+    [InlineData("ﾀﾍﾞﾏｽ", "食べます")]
+    [InlineData("タベマス", "食べます")]
+    [InlineData("食べなかった", "食べます")]
+    [InlineData("konnichiwa", "こんにちは")]
+    [InlineData("konnichiha", "こんにちは")]
+    [InlineData("shimbun", "新聞")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);

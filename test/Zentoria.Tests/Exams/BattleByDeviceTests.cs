@@ -25,7 +25,7 @@ public sealed class BattleByDeviceTests : IDisposable
     {
         var answer = (MultipleChoiceAnswer)Battle.Get<TestDataContainer>()!.CurrentQuestion.Value!.Answer;
         hands.Use(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Play.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
-        game.Play.Seconds(.8);
+        game.Play.Seconds(1.3);
         if (!right)
         {
             game.Play.Screenshot($"battle-{way}");

@@ -198,6 +198,7 @@ public sealed class RunningTestTests : IDisposable
     [InlineData("がっこう", "がこう", "SmallTsu")]
     [InlineData("がっこう", "がっこ", "LongVowel")]
     [InlineData("コーヒー", "コヒー", "LongVowel")]
+    [InlineData("コーヒー", "コオヒイ", "LongSign")]
     [InlineData("おねえさん", "おねさん", "LongVowel")]
     [InlineData("てがみ", "てかみ", "Marks")]
     [InlineData("てがみ", "てがめ", null)]

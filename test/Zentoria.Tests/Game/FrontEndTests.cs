@@ -53,6 +53,24 @@ public sealed class FrontEndTests : IDisposable
     }
 
     [Theory]
+    [InlineData(.08)]
+    [InlineData(.25)]
+    [InlineData(.4)]
+    public void WhoDoubleClicksIsAskedAllTheSame(double pause)
+    {
+        var stack = Asset<UIScreenStack>("screens/stack");
+        game.Seconds(1);
+        game.Click("First");
+        game.Seconds(pause);
+        game.Click("First");
+        game.Seconds(1);
+        Assert.Equal(Asset<UIScreen>("screens/invitation"), stack.GetLast());
+        game.Click("First");
+        game.Seconds(1);
+        Assert.True(stack.IsEmpty);
+    }
+
+    [Theory]
     [InlineData("", null)]
     [InlineData("   ", null)]
     [InlineData(" a  ", null)]

@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Japanese.Keyboard;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
@@ -59,6 +60,11 @@ public sealed class KanaWritingTests : IDisposable
         Assert.Equal("ざる", field.Value);
         Assert.Equal(["ざる"], submitted);
     }
+
+    [Theory]
+    [InlineData("ﾊﾟﾝ", "パン")]
+    [InlineData("ｋａ", "か")]
+    public void BroadAndNarrowLettersCountAsOthers(string typed, string kana) => Assert.Equal(kana, new InputFieldRomajiToKanaConverter().ConvertInput(typed));
 
     [Fact]
     public void AnInputMethodMayWriteItAll()

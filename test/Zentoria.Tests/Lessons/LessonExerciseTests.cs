@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
@@ -34,6 +35,16 @@ public sealed class LessonExerciseTests : IDisposable
     [InlineData("p1g9", "RRRRCRRRRCRRRRC")] // ラゼズ is a name.
     [InlineData("p2g37", "RRRRCRRRCRRRSRRC")] // ち is too short to be typed.
     public void WordsAreTypedThenPutOnCards(string lesson, string expected) => Assert.Equal(expected, Kinds(lesson));
+
+    /// <summary>四 has two readings, and both are right, as in a review.</summary>
+    [Theory]
+    [InlineData("K00159", "よん", true)]
+    [InlineData("K00159", "し", true)]
+    [InlineData("K00162", "しち", true)]
+    [InlineData("K00159", "", false)]
+    [InlineData("K00160", "し", false)]
+    public void EveryReadingOfAWordIsRight(string key, string answer, bool isRight) =>
+        Assert.Equal(isRight, new WriteEntryReadingExercice(Asset<JapaneseWordDictionary>("dictionary/words").Get(key)!).SetAnswer(answer));
 
     [Theory]
     [InlineData(false, true, 15)]

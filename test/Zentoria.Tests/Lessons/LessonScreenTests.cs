@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
@@ -58,6 +59,8 @@ public sealed class LessonScreenTests : IDisposable
         var exercise = (TextAnswerBasedExercice)Running.CurrentExercice.Value!;
         Write("あ");
         Assert.Equal(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
+        // An input method writes only into a chosen field.
+        Assert.True(game.Get<InputField>("Field").IsFocused);
         game.Screenshot("lesson-wrong");
         Assert.False(exercise.IsFinished());
 
@@ -120,6 +123,8 @@ public sealed class LessonScreenTests : IDisposable
         game.Hold(Key.A, .3);
         Assert.Equal(place, game.Find("Player").Transform.Position);
 
+        // The first leaves the field, as it does before anything is typed.
+        game.Tap(Key.Escape);
         game.Tap(Key.Escape);
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Book"));

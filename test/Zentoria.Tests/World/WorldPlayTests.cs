@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Physics;
@@ -52,6 +53,26 @@ public class WorldPlayTests
         game.Seconds(.2);
         game.Hold(Key.S, .1);
         Assert.False(game.Get<ClickToMoveController>("Player").IsMoving);
+    }
+
+    [Fact]
+    public void TheSecondHalfOfADoubleClickOnAButtonLeadsNowhere()
+    {
+        using var game = new TestGame("takamatsu");
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var start = PlaceOf(game);
+        game.Tap(Key.Tab);
+        game.Seconds(1);
+        var rect = (RectTransform)game.Find("Continue").Transform;
+        var button = rect.ToScreen(rect.Rect.Center);
+        game.Devices.Click(button);
+        game.Seconds(.3);
+        game.Devices.Click(button);
+        game.Seconds(1);
+        AssertNear(start, PlaceOf(game), .1f);
+        game.Devices.Click(button);
+        game.Seconds(1);
+        Assert.True(PlaceOf(game).DistanceTo(start) > 1);
     }
 
     /// <summary>One sits inside what would otherwise be in the way.</summary>

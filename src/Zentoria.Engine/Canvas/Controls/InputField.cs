@@ -299,7 +299,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         if (!isStale) return;
         isStale = false;
         var text = _isPassword ? new string('●', editor.Text.Length) : editor.Text;
-        _label.Value = composition.Text.Length > 0 ? text.Insert(editor.Start, composition.Text) : text;
+        _label.Value = composition.Text.Length > 0 ? text[..editor.Start] + composition.Text + text[editor.End..] : text;
         if (_placeholder is not null) _placeholder.Active = _label.Value.Length == 0;
         ScrollToCaret();
         if (_marks is null) return;

@@ -46,7 +46,7 @@ public sealed class LearningPace : DataAsset
     }
 
     /// <summary>Words of today are fresh without being asked.</summary>
-    int OldWaitingCount => _words.GetAll().Count(static x => x.IsElligibleToReview && !LearningWordsSaveDataHolder.IsToday(x.DiscoveredDate));
+    public int OldWaitingCount => _words.GetAll().Count(static x => x.IsElligibleToReview && !LearningWordsSaveDataHolder.IsToday(x.DiscoveredDate));
 
     int YoungCount => _words.GetAll().Count(static x => x.GetLastHistoryElement().ReviewDelaySec < youth.TotalSeconds);
 }

@@ -10,14 +10,21 @@ namespace Zentoria.Dictionary.Search;
 public sealed partial class WordSearch(string search)
 {
     const int theWord = 0, anotherForm = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
-    const string infinitive = "to ";
+    const string infinitive = "to ", pastNegative = "なかった";
 
-    readonly string searchHiragana = search.ToHiragana();
+    readonly string searchHiragana = search.ToHiragana().ConvertKatakanaToHiragana();
     readonly string searchKatakana = search.ToKatakana();
+
+    /// <summary>Signs and textbooks write shimbun.</summary>
+    readonly string searchRomaji = LabialPattern().Replace(search, "n");
+
+    /// <summary>食べなかった is no form of its own here, but 食べない is.</summary>
+    readonly string? searchPresent = search.EndsWith(pastNegative, StringComparison.Ordinal) ? search[..^pastNegative.Length] + "ない" : null;
 
     public bool Finds(DictionaryEntry entry) =>
         Contains(entry.ShortDefinition?.ToString())
         || Finds(entry.Word)
+        || (entry.KanjiWord is { } kanji && Finds(kanji))
         || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(MeaningWithKeywords(entry)))
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
@@ -29,7 +36,7 @@ public sealed partial class WordSearch(string search)
         return new[]
         {
             entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false ? anotherForm : noMatch,
-            Score(word.Word, search), Score(word.Reading.GetRomanji(), search),
+            Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(Romaji(word.Reading), searchRomaji),
             Score(word.Reading, search), Score(word.Reading, searchHiragana), Score(word.Reading, searchKatakana),
             Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
         }.Min();
@@ -61,8 +68,15 @@ public sealed partial class WordSearch(string search)
     {
         var reading = word.Reading.ToLowerInvariant();
         return Contains(word.Word) || Contains(reading) || reading.Contains(searchHiragana, StringComparison.Ordinal)
-            || reading.Contains(searchKatakana, StringComparison.Ordinal) || Contains(reading.GetRomanji());
+            || reading.Contains(searchKatakana, StringComparison.Ordinal) || Romaji(reading).Contains(searchRomaji, StringComparison.Ordinal)
+            || (searchPresent is not null && (word.Word == searchPresent || reading == searchPresent));
     }
+
+    /// <summary>In greetings the last は is said wa.</summary>
+    static string Romaji(string reading) => reading is [_, _, .., 'は'] ? reading[..^1].GetRomanji() + "wa " + reading.GetRomanji() : reading.GetRomanji();
+
+    [GeneratedRegex("m(?=[bp])")]
+    private static partial Regex LabialPattern();
 
     bool Contains(string? text) => text?.ForSearch().Contains(search, StringComparison.Ordinal) ?? false;
 }

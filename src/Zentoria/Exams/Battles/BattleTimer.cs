@@ -49,6 +49,7 @@ public sealed class BattleTimer : Component
 
     void OnStateChanged(BattleState state)
     {
+        if (state == BattleState.Introduction) IsOver = false;
         if (state == BattleState.Test) StartTimer();
         else StopTimer();
     }

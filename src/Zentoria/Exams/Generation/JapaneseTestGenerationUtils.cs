@@ -111,10 +111,14 @@ public static class JapaneseTestGenerationUtils
         {
             if (!sentence.AnnotatedSentence.AsSpan().ContainsAny(keys)) continue;
             foreach (var key in sentence.AllDictionaryEntryKeys)
-                if (found.TryGetValue(key, out var sentencesOfWord)) sentencesOfWord.Add(sentence);
+                if (found.TryGetValue(key, out var sentencesOfWord) && !IsReadOtherwise(key, sentence)) sentencesOfWord.Add(sentence);
         }
         return found;
     }
+
+    /// <summary>何 stands there as なん: asked as なに, it would be wrong.</summary>
+    static bool IsReadOtherwise(string key, ExempleSentence sentence) =>
+        Array.Exists(sentence.Sentence.GetBlocks(), x => x.IsRelatedToWordKey(key) && x.OriginalString.TrimStart('$').StartsWith("何[なん]", StringComparison.Ordinal));
 
     /// <summary>None when the kind needs something that the word lacks.</summary>
     static TestQuestion? Create(TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material) => kind switch

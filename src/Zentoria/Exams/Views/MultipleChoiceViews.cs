@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Tooltips;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Texts;
@@ -39,6 +40,8 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
 {
     /// <summary>Nobody has read a question before: a press that comes sooner was the second one on the way on.</summary>
     const double secondsToRead = .3;
+    /// <summary>In a review Enter leads on after an answer; where the game goes on by itself it is pressed out of habit.</summary>
+    const double secondsToConfirm = 1;
 
     [Authored] Text _text = null!;
 
@@ -67,7 +70,7 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
 
     protected override void ClickAction()
     {
-        if (App.Current.Time.UnscaledTime - shownAt >= secondsToRead) dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
+        if (App.Current.Time.UnscaledTime - shownAt >= (dataHolder.QuestionCameByItself && UINavigator.Instance?.IsConfirming == true ? secondsToConfirm : secondsToRead)) dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
     }
 }
 

@@ -8,7 +8,7 @@ public class ListSearchField : Component
 {
     string? previousInput;
 
-    public static string ProcessInput(string input) => input.ForSearch();
+    public static string ProcessInput(string input) => input.TypedForSearch();
 
     protected override void OnStart() => Get<InputField>()!.Changed.Subscribe(input =>
     {

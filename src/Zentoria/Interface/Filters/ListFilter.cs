@@ -51,7 +51,7 @@ public abstract class ListFilter<T, TSorting> : IListFilter<T>, ISortingFilter<T
 
     public abstract T[] Apply(T[] originalList);
 
-    public void SetSearch(string search) => Search = search.ForSearch();
+    public void SetSearch(string search) => Search = search.TypedForSearch();
 
     public void SetSorting(TSorting sorting) => sortingTypeOption.SetValue((int)(object)(SortingType = sorting));
 

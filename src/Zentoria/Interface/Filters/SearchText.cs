@@ -13,5 +13,8 @@ public static class SearchText
         return text.Any(IsAccented) ? string.Concat(text.Normalize(NormalizationForm.FormD).Where(static x => x is < firstAccent or > lastAccent)).Normalize() : text;
     }
 
+    /// <summary>What the player typed. Input methods add blanks, and broad or narrow letters.</summary>
+    public static string TypedForSearch(this string typed) => typed.Normalize(NormalizationForm.FormKC).Trim().ForSearch();
+
     static bool IsAccented(char letter) => letter is >= 'à' and <= 'ÿ';
 }

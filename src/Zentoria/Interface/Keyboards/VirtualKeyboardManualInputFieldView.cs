@@ -43,6 +43,7 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
     /// <summary>Reads the field itself: whoever heard of the edit first may have changed the text again.</summary>
     void OnFieldChanged()
     {
+        if (inputField.Value is [' ' or '\u3000', ..]) inputField.SetWithoutNotify(inputField.Value.TrimStart());
         if (!_blockInputIfNotFocused || inputField.IsFocused)
             _inputData.SetValue(inputField.Value.WithoutBBCode().RemoveZeroWidthSpace(), appendCarret: false, fromInputField: true);
     }

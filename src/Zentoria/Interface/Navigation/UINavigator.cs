@@ -55,6 +55,9 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     public bool IsEnabled => isEnabled;
 
+    /// <summary>The chosen element is being used by the confirm action in this frame.</summary>
+    public bool IsConfirming => lastUseFrame == App.Current.Time.FrameCount;
+
     public bool HasSelectedElement => selectedElement.Exists();
 
     /// <summary>What gamepad or keyboard is about to use; none while the player uses a pointer.</summary>

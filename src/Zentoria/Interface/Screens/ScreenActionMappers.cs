@@ -1,6 +1,7 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.SceneLoading;
 
 namespace Zentoria.Interface.Screens;
 
@@ -41,6 +42,8 @@ public sealed class OpenScreenActionMapper : ScreenActionMapper
 
     protected override void OnPerformed()
     {
+        // The next place is on its way, and would come up beneath it.
+        if (SceneLoader.Instance is { IsBusy: true }) return;
         if (_preventIfAnyScreenIsOpened && _stack.TryGet(out var stack) && !stack.IsEmpty) return;
         screenOpener.OpenScreen();
     }

@@ -1,3 +1,5 @@
+using Zentoria.Save.Manager;
+
 namespace Zentoria.Interface.Toasts;
 
 /// <summary>Shows one toast after the other, each more briefly while others wait. When too many wait, the oldest of them is given up.</summary>
@@ -23,7 +25,11 @@ public sealed class MicroMessageDisplayer : Component
     /// <summary>The picture belongs to the story.</summary>
     public bool IsHeld => holds > 0;
 
-    protected override void OnCreated() => closing.AddTo(this);
+    protected override void OnCreated()
+    {
+        closing.AddTo(this);
+        SaveManager.Instance?.OnSlotClosed.Subscribe(_ => ForgetAll()).AddTo(this);
+    }
 
     public void Show(MicroMessageBuilder builder)
     {
@@ -82,6 +88,13 @@ public sealed class MicroMessageDisplayer : Component
         holds--;
         DisplayNextPendingMessageIfNeeded();
     }).AddTo(this);
+
+    void ForgetAll()
+    {
+        closing.Disposable = null;
+        queue.Clear();
+        CloseCurrentMessage();
+    }
 
     /// <summary>Drops the toasts that wait; the one on show stays until its time is up.</summary>
     public void ClearQueue() => queue.Clear();

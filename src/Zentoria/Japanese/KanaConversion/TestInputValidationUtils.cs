@@ -12,4 +12,12 @@ public static class TestInputValidationUtils
         if (input is not [.., 'n' or 'N']) return input;
         return input[..^1] + (input[0].IsHiragana() ? 'ん' : 'ン');
     }
+
+    /// <summary>Textbooks write konnichiha, but of two n the keys make ん: こんいちは is meant as こんにちは.</summary>
+    public static string AsMeant(string input, params string[] rightAnswers) =>
+        Array.Find(rightAnswers, right => right.Length == input.Length && !right.Where((kana, i) => kana != input[i] && !IsOpenN(right, input, i)).Any()) ?? input;
+
+    static bool IsOpenN(string right, string input, int i) =>
+        i > 0 && (right[i - 1] is 'ん' or 'ン') && (right[i], input[i]) is ('な', 'あ') or ('に', 'い') or ('ぬ', 'う') or ('ね', 'え') or ('の', 'お')
+            or ('ナ', 'ア') or ('ニ', 'イ') or ('ヌ', 'ウ') or ('ネ', 'エ') or ('ノ', 'オ');
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Japanese.KanaConversion;
 
@@ -25,8 +26,8 @@ public sealed class InputFieldRomajiToKanaConverter : Component
     public string ConvertInput(string text) =>
         _mode == Mode.None || tools.IsKana(text) ? text : tools.OnTheFlyToKana(Narrow(text), _mode == Mode.Hiragana, _mode == Mode.Katakana);
 
-    /// <summary>Some input methods type broad letters.</summary>
-    static string Narrow(string text) => string.Concat(text.Select(static x => x is >= 'Ａ' and <= 'ｚ' ? (char)(x - 'Ａ' + 'A') : x));
+    /// <summary>Some input methods type broad letters, or narrow katakana.</summary>
+    static string Narrow(string text) => text.Normalize(NormalizationForm.FormKC);
 
     void Convert(string text)
     {

@@ -10,7 +10,7 @@ public sealed class CharacterControlPointsView : Component
 
     [Authored] GraphicsCharacterParameters _parameters = null!;
 
-    readonly List<(SKPointI Place, TextLayout? Label)> points = [];
+    readonly List<(SKPointI Place, SKPoint Before, TextLayout? Label)> points = [];
     readonly SKPaint paint = new() { IsAntialias = true, Color = new SKColor(0xB3, 0x36, 0x23) };
 
     protected override void OnCreated()
@@ -33,22 +33,22 @@ public sealed class CharacterControlPointsView : Component
         for (var stroke = 0; stroke < character.cp.Length; stroke++)
         {
             var line = character.cp[stroke].p;
-            for (var i = 0; i < line.Length; i++) points.Add((line[i], _parameters.ShowControlPointText ? Label($"{i + 1},{stroke + 1}") : null));
+            points.Add((line[0], SKPoint.Normalize(line[0] - (SKPoint)line[1]), Label($"{stroke + 1}")));
         }
     }
 
     internal void Paint(SKCanvas canvas)
     {
-        foreach (var (place, label) in points)
+        foreach (var (place, offset, label) in points)
         {
             canvas.DrawCircle(place, _parameters.ControlPointRadius, paint);
-            label?.Draw(canvas, place.X + _parameters.ControlPointRadius, place.Y);
+            label?.Draw(canvas, place.X + offset.X * 62 - 15, place.Y + offset.Y * 62 - 34);
         }
     }
 
     void Clear()
     {
-        foreach (var (_, label) in points) label?.Dispose();
+        foreach (var (_, _, label) in points) label?.Dispose();
         points.Clear();
     }
 

@@ -36,7 +36,7 @@ public abstract class Exercice(ILessonTopic topic, bool isSkipable)
     }
 }
 
-/// <summary>An exercise that one exact text finishes.</summary>
+/// <summary>An exercise that a text finishes.</summary>
 public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipable) : Exercice(topic, isSkipable)
 {
     string currentAnswer = "";
@@ -55,8 +55,10 @@ public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipabl
     public bool SetAnswer(string answer)
     {
         currentAnswer = answer;
-        if (answer != CorrectAnswer) return false;
+        if (!IsRight(answer)) return false;
         Finish(notify: true);
         return true;
     }
+
+    protected virtual bool IsRight(string answer) => answer == CorrectAnswer;
 }

@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Statements;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Lessons.Exercices;
 
@@ -11,4 +12,7 @@ public sealed class WriteEntryReadingExercice(DictionaryEntry entry) : TextAnswe
     public override string DescriptionKey => TestDescriptions.GetWriteWordReadingKey(Entry);
 
     protected override string CorrectAnswer => Entry.Word.Reading;
+
+    /// <summary>四 is よん, and し as well.</summary>
+    protected override bool IsRight(string answer) => ((IReading)Entry.Word).GetReadings().Contains(answer);
 }

@@ -49,7 +49,7 @@ public sealed class LessonAdvice : Component
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
     void OfferReview(LessonData lesson, Action begin) => Advise(begin)
-        .SetDescription(_wordsWait.Replace("#VALUE", _pace.WaitingCount.ToCultureString()))
+        .SetDescription(_wordsWait.Replace("#VALUE", _pace.OldWaitingCount.ToCultureString()))
         .SetConfirmationButtonText(_review)
         .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(isAnswered =>
         {

@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Running;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 
@@ -25,7 +26,11 @@ public sealed class SceneLessons : Component
         {
             if (LessonCalled(x.Sequence.Object.Name) is { } lesson) End(lesson, x.Canceled);
         }).AddTo(this);
-        if (visit.Value.Lesson is { } awaited && awaited.ScenePath == Here) Begin(awaited);
+        SaveManager.Instance!.OnSlotClosed.Subscribe(static _ => visit.Value.Lesson = null).AddTo(this);
+        if (visit.Value.Lesson is not { } awaited) return;
+        if (awaited.ScenePath == Here) Begin(awaited);
+        // The player went elsewhere instead.
+        else visit.Value.Lesson = null;
     }
 
     void Begin(SceneRelatedLessonData lesson)

@@ -26,6 +26,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     readonly Subject<string> onSaveDeleted = new();
     readonly Subject<Unit> onDataLoaded = new();
+    readonly Subject<Unit> onSlotClosed = new();
     string? openSlot;
     int loadId;
     double nextRetry;
@@ -35,6 +36,10 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>Everything of a slot is loaded.</summary>
     public Observable<Unit> OnDataLoaded => onDataLoaded;
     public bool DataLoadedAtLeastOnce { get; private set; }
+
+    /// <summary>The journey is left: what was still to be told about it belongs to nobody any more.</summary>
+    public Observable<Unit> OnSlotClosed => onSlotClosed;
+
     public Observable<string> OnSaveDeleted => onSaveDeleted;
 
     /// <summary>Opens the slot that was played last, or a first one.</summary>
@@ -88,6 +93,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         SaveFrame.Instance.WriteNow();
         KeepOpenSlot();
         openSlot = null;
+        onSlotClosed.OnNext(Unit.Default);
     }
 
     public string? GetMostRelevantSaveSlot() => SaveSlotsUtils.GetMostRecentSlot(Storage) ?? GenerateNewSaveSlot();

@@ -1,4 +1,5 @@
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Triggers;
@@ -18,6 +19,7 @@ public sealed class ItemContentScreenDisplayer : TriggerableAction
 
     public override void Trigger(SceneObject? source) => Observable.Timer(TimeSpan.FromSeconds(_delaySec))
         .Then(_ => Observable.EveryValueChanged(this, static x => x.IsPlayerBusy).Where(static isBusy => !isBusy).Take(1).AsUnitObservable())
+        .TakeUntil(SaveManager.Instance!.OnSlotClosed)
         .Subscribe(_ => Open()).AddTo(this);
 
     void Open()

@@ -6,6 +6,7 @@ using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Interaction;
 
@@ -18,7 +19,7 @@ public sealed class InteractionController : Component, IControlMapper
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
     const float earshot = 2.4f;
-    const float armsLength = 1.4f;
+    const float armsLength = 1.5f;
     const float doorHeight = 2.5f;
     const float threshold = 0.2f;
 
@@ -50,7 +51,7 @@ public sealed class InteractionController : Component, IControlMapper
     {
         if (!CanInteract()) return;
         var walk = Get<ClickToMoveController>();
-        if (InputUtils.IsTouchDown())
+        if (InputUtils.IsTouchDown() && walk is not { IsPressDoubled: true })
         {
             goal = FindTapped();
             if (goal.Exists() && !IsWithinReach(goal))
@@ -100,7 +101,8 @@ public sealed class InteractionController : Component, IControlMapper
     void GoTo(IInteractable other, ClickToMoveController walk)
     {
         goalPlace = Interactor.PositionOf(other);
-        walk.Meet(goalPlace, armsLength);
+        // Whoever sits out in the water is spoken to from the bank.
+        if (!walk.Meet(goalPlace, armsLength) && other.Priority > 0) walk.Meet(goalPlace, earshot - threshold);
     }
 
     /// <summary>Whatever was tapped may have moved on meanwhile, such as a suitcase on its belt.</summary>
@@ -120,16 +122,18 @@ public sealed class InteractionController : Component, IControlMapper
         if (IsInteractingWithUI() || WorldCamera.Current is not { } camera) return null;
         var point = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
         PhysicsSystem.Current.OverlapPoint(point, LayerMask.All, tapped);
-        IInteractable? best = null;
-        var (bestPriority, bestSize) = (-1, 0f);
+        Tapped? best = null;
         foreach (var collider in tapped)
         {
-            var size = collider.Bounds.Width * collider.Bounds.Height;
-            if (FindAround<IInteractable>(collider) is { } interactable && (interactable.Priority, -size).CompareTo((bestPriority, -bestSize)) > 0)
-                (best, bestPriority, bestSize) = (interactable, interactable.Priority, size);
+            // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone.
+            if (FindAround<IInteractable>(collider) is { Priority: >= 0 } interactable && (collider.Object.Layer == pictures || interactable is not CarrierInteractable))
+            {
+                var one = new Tapped(interactable, collider.Bounds, point);
+                if (best is not { } other || one.IsMeantRatherThan(other)) best = one;
+            }
             if (collider.Object.Layer == pictures && FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        return bestPriority <= 0 && IsDoor(point) ? null : best;
+        return best is not { Thing.Priority: > 0 } && IsDoor(point) ? null : best?.Thing;
     }
 
     /// <summary>A door is part of the drawing of its house. Whoever taps it wants to go in, not to read what is written above.</summary>
@@ -144,4 +148,22 @@ public sealed class InteractionController : Component, IControlMapper
     }
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();
+
+    readonly record struct Tapped(IInteractable Thing, Bounds Picture, Vector2 Point)
+    {
+        float Size => Picture.Width * Picture.Height;
+
+        /// <summary>0 in the middle of the picture, 1 at its edge.</summary>
+        float Beside => Math.Max(Math.Abs(Point.X - Picture.Center.X) / Picture.Width, Math.Abs(Point.Y - Picture.Center.Y) / Picture.Height) * 2;
+
+        /// <summary>People rather than things, but for what stands before them and is tapped in its middle; the smaller of two things.</summary>
+        public bool IsMeantRatherThan(Tapped other)
+        {
+            if (Thing.Priority > other.Thing.Priority) return !other.Hides(this);
+            if (Thing.Priority < other.Thing.Priority) return Hides(other);
+            return (-Size, -Beside).CompareTo((-other.Size, -other.Beside)) > 0;
+        }
+
+        bool Hides(Tapped other) => Thing.Transform.Position.Y < other.Thing.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
+    }
 }

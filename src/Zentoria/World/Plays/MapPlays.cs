@@ -12,6 +12,7 @@ using Zentoria.World.Bubbles;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Positions;
+using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Plays;
 
@@ -106,6 +107,8 @@ public sealed class MapPlays : Component
         foreach (var speaker in Object.GetAllInChildren<BubbleSpeaker>()) speaker.Cancel();
         // Whoever leaves the game in the middle sees it again from where it began.
         _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null || scene.Steps.Any(static x => x.Do?.StartsWith("you ", StringComparison.Ordinal) == true));
+        // The walk of a click would go on beneath it, and take the first steps of the scene away.
+        _player.Get<ClickToMoveController>()?.Cancel();
         sequence.Trigger(_player);
     }
 

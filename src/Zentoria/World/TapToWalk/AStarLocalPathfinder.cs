@@ -1,4 +1,5 @@
 using Zentoria.Engine.Physics;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.TapToWalk;
@@ -10,8 +11,12 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
 {
     const int stepLimit = 1000;
     // About what the player sees, and a little more.
-    const float wideMargin = 8;
+    const float wideMargin = 15;
     const int wideStepLimit = 12000;
+    // Somebody on the other bank is met over the bridge, wherever that is.
+    const float farMargin = 120;
+    const int farStepLimit = 40000;
+    const float aroundExit = 1;
     // Half a cell finds the gaps that a coarse grid, anchored anywhere, steps over.
     const float fine = 0.5f;
 
@@ -20,21 +25,38 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
     readonly List<Collider> found = [];
     // The chair one gets up from does not stand in the way.
     readonly List<Collider> left = [];
+    // Doors and roads that the target lies at. Whoever walks past the others does not go out there.
+    readonly List<Collider> meant = [];
+    bool mayPassExits;
+    bool hasMetExit;
 
     /// <summary>Cell centres to walk through, without the start; the last lies near the target. Nothing without a way.</summary>
     public Queue<Vector2>? GetPath(Vector2 start, Vector2 target) => Search(start, target, cellSize, cellSize / 2, areaMinSize, stepLimit, out _);
 
     /// <summary>A longer way round, or to the nearest place from where one gets no further: whoever sits at a table is never walked on.</summary>
     public Queue<Vector2>? GetPathTowards(Vector2 start, Vector2 target) =>
-        Search(start, target, cellSize * fine, cellSize / 2, wideMargin, wideStepLimit, out var nearest) ?? (nearest.Parent is null ? null : WayTo(nearest));
+        Search(start, target, cellSize * fine, cellSize / 2, wideMargin, wideStepLimit, out var nearest) ?? PastExits(start, target, cellSize / 2) ?? (nearest.Parent is null ? null : WayTo(nearest));
 
     /// <summary>The way to the first place that is no further from the target than this. Nothing without a way.</summary>
-    public Queue<Vector2>? GetPathNear(Vector2 start, Vector2 target, float distance) => Search(start, target, cellSize * fine, distance, wideMargin, wideStepLimit, out _);
+    public Queue<Vector2>? GetPathNear(Vector2 start, Vector2 target, float distance) =>
+        Search(start, target, cellSize * fine, distance, wideMargin, wideStepLimit, out _) ?? Search(start, target, cellSize, distance, farMargin, farStepLimit, out _) ?? PastExits(start, target, distance);
+
+    /// <summary>Where no other way leads there.</summary>
+    Queue<Vector2>? PastExits(Vector2 start, Vector2 target, float distance)
+    {
+        if (!hasMetExit) return null;
+        mayPassExits = true;
+        var way = Search(start, target, cellSize * fine, distance, wideMargin, wideStepLimit, out _);
+        mayPassExits = false;
+        return way;
+    }
 
     Queue<Vector2>? Search(Vector2 start, Vector2 target, float cellSize, float nearEnough, float margin, int limit, out Node nearest)
     {
         PhysicsSystem.Current.OverlapPoint(start, walkableLayerMask, left);
         left.RemoveAll(IsNoObstacle);
+        FindExits(target, walkableLayerMask, meant);
+        hasMetExit = false;
         var low = Vector2.Min(start, target) - new Vector2(margin);
         var high = Vector2.Max(start, target) + new Vector2(margin);
         var first = new Node((0, 0), start, null, 0, start.DistanceTo(target));
@@ -103,7 +125,24 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
         return true;
     }
 
-    bool IsNoObstacle(Collider collider) => collider.IsTrigger || collider == agentCollider;
+    bool IsNoObstacle(Collider collider)
+    {
+        if (collider == agentCollider) return true;
+        if (!collider.IsTrigger) return false;
+        if (mayPassExits || !IsExit(collider) || meant.Contains(collider)) return true;
+        hasMetExit = true;
+        return false;
+    }
+
+    /// <summary>They lie on the ground; the many things to look at do not have to be asked.</summary>
+    public static bool IsExit(Collider collider) => collider.Object.Layer == 0 && collider.Get<ITeleporter>() is not null;
+
+    /// <summary>Those at which one goes out, having walked there.</summary>
+    public static void FindExits(Vector2 target, LayerMask layers, List<Collider> exits)
+    {
+        PhysicsSystem.Current.OverlapCircle(target, aroundExit, layers, exits);
+        exits.RemoveAll(static x => !IsExit(x));
+    }
 
     sealed class Node((int X, int Y) cell, Vector2 position, Node? parent, float gCost, float hCost)
     {

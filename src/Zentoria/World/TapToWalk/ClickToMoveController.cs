@@ -3,6 +3,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Walking;
 
@@ -15,6 +16,8 @@ public sealed class ClickToMoveController : Component
     const float teleporterCheckRadius = 1;
     const float blockedDistanceCheck = 0.1f;
     const double positionCheckSec = 0.5;
+    const double doubleClickSec = 0.5;
+    const float doubleClickWidth = 20;
 
     [Authored] LayerMask _layersForRaycast = default;
     [Authored] float _round = 0.25f;
@@ -36,8 +39,18 @@ public sealed class ClickToMoveController : Component
     double startTime;
     double lastMovingTimeCheck;
     Vector2 lastPositionCheck;
+    double lastPress = double.MinValue;
+    Vector2 lastPressPlace;
+    /// <summary>Looks for a way round whoever has stepped into it.</summary>
+    Func<Queue<Vector2>?>? findDetour;
 
     public bool IsMoving { get; private set; }
+
+    /// <summary>
+    /// Whether this frame's press is the second half of a double click. The first has said it all, be it to a button that went away with it,
+    /// or to somebody whom the picture has moved from under the pointer.
+    /// </summary>
+    public bool IsPressDoubled { get; private set; }
 
     public Observable<Vector2> StartsToMoveToObservable => startsToMoveTo;
 
@@ -63,15 +76,30 @@ public sealed class ClickToMoveController : Component
             IsMoving = false;
             return;
         }
-        if (_isEnabled && Now - startTime > _initDelay && InputUtils.IsTouchDown() && !EventSystem.Instance.IsPointerOverInterface())
+        IsPressDoubled = InputUtils.IsTouchDown() && IsDoubled();
+        // A scene may have begun in this very frame, and would wait for ever for whoever is sent elsewhere.
+        if (_isEnabled && Now - startTime > _initDelay && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && InputUtils.IsTouchDown() && !IsPressDoubled && !EventSystem.Instance.IsPointerOverInterface())
             StartWalk();
+    }
+
+    bool IsDoubled()
+    {
+        var (now, place) = (App.Current.Time.UnscaledTime, InputUtils.GetMouseUIPosition(false));
+        if (now - lastPress < doubleClickSec && place.DistanceTo(lastPressPlace) < doubleClickWidth) return true;
+        (lastPress, lastPressPlace) = (now, place);
+        return false;
     }
 
     protected override void OnLateFrame()
     {
         if (!IsMoving || Now - lastMovingTimeCheck < positionCheckSec) return;
-        if (walkManager.GetPosition().DistanceTo(lastPositionCheck) < blockedDistanceCheck) Cancel();
-        else TakeSample();
+        var isBlocked = walkManager.GetPosition().DistanceTo(lastPositionCheck) < blockedDistanceCheck;
+        TakeSample();
+        if (!isBlocked) return;
+        var detour = findDetour?.Invoke();
+        findDetour = null;
+        if (detour is not null) GoOn(detour);
+        else Cancel();
     }
 
     public void Cancel()
@@ -89,12 +117,15 @@ public sealed class ClickToMoveController : Component
     }
 
     /// <summary>Goes on to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
-    public void Meet(Vector2 place, float distance)
+    /// <returns>Whether a way leads so near.</returns>
+    public bool Meet(Vector2 place, float distance)
     {
-        if (!_isEnabled || !_usePathfinding || wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder) is not { } way) return;
+        if (!_isEnabled || !_usePathfinding || wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder) is not { } way) return false;
         IsMoving = true;
         TakeSample();
         Start(way);
+        findDetour = () => wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder);
+        return true;
     }
 
     void StartWalk()
@@ -102,7 +133,9 @@ public sealed class ClickToMoveController : Component
         if (WorldCamera.Current is not { } camera) return;
         IsMoving = true;
         TakeSample();
-        Start(wayFinder.Find(walkManager.GetPosition(), camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)), _usePathfinding ? pathFinder : null));
+        var place = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
+        Start(wayFinder.Find(walkManager.GetPosition(), place, _usePathfinding ? pathFinder : null));
+        findDetour = _usePathfinding ? () => wayFinder.FindDetour(walkManager.GetPosition(), place, pathFinder) : null;
     }
 
     void Start(Queue<Vector2> way)

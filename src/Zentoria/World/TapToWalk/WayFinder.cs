@@ -11,13 +11,17 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
     // To either side, in widths of the agent. Whoever is sent straight may brush past a corner.
     const float halfWidth = 0.25f;
     const float wholeWidth = 0.6f;
+    // Who brushes past a way out is gone.
+    const float wideBerth = 0.75f;
 
     readonly List<ColliderHit> hits = [];
+    readonly List<Collider> exits = [];
 
     /// <param name="pathfinder">Asked when the straight way is not free.</param>
     public Queue<Vector2> Find(Vector2 origin, Vector2 destination, AStarLocalPathfinder? pathfinder)
     {
         var way = new Queue<Vector2>();
+        AStarLocalPathfinder.FindExits(destination, layers, exits);
         if (IsFree(origin, destination, out var obstacle))
         {
             way.Enqueue(Snap(destination));
@@ -43,9 +47,19 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         }
     }
 
+    /// <summary>When the straight way has turned out not to be free.</summary>
+    public Queue<Vector2>? FindDetour(Vector2 origin, Vector2 destination, AStarLocalPathfinder pathfinder)
+    {
+        AStarLocalPathfinder.FindExits(destination, layers, exits);
+        return pathfinder.GetPath(origin, destination) is { Count: > 0 } path ? Straighten(origin, path) : null;
+    }
+
     /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
-    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, AStarLocalPathfinder pathfinder) =>
-        pathfinder.GetPathNear(origin, place, distance) is { Count: > 0 } path ? Straighten(origin, path) : null;
+    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, AStarLocalPathfinder pathfinder)
+    {
+        AStarLocalPathfinder.FindExits(place, layers, exits);
+        return pathfinder.GetPathNear(origin, place, distance) is { Count: > 0 } path ? Straighten(origin, path) : null;
+    }
 
     /// <summary>Leaves out the points between two that see each other, so that nobody walks in steps across a square.</summary>
     Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path)
@@ -75,8 +89,20 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         var direction = Vector2.Normalize(to - from);
         var start = from + direction * safeDeltaOrigin;
         var side = direction.GetOrthogonal() * agent.Bounds.Size.X * width;
-        return IsLineFree(start, to, out obstacle) && IsLineFree(start + side, to + side, out obstacle) && IsLineFree(start - side, to - side, out obstacle);
+        if (!IsLineFree(start, to, out obstacle) || !IsLineFree(start + side, to + side, out obstacle) || !IsLineFree(start - side, to - side, out obstacle)) return false;
+        side = direction.GetOrthogonal() * agent.Bounds.Size.X * wideBerth;
+        return !PassesExit(start + side, to + side, out obstacle) && !PassesExit(start - side, to - side, out obstacle);
     }
+
+    bool PassesExit(Vector2 from, Vector2 to, out Vector2 obstacle)
+    {
+        PhysicsSystem.Current.Raycast(from + agent.Offset, to - from, from.DistanceTo(to), layers, hits);
+        var exit = hits.FindIndex(IsOtherExit);
+        obstacle = exit < 0 ? default : hits[exit].Point;
+        return exit >= 0;
+    }
+
+    bool IsOtherExit(ColliderHit hit) => hit.Collider.IsTrigger && AStarLocalPathfinder.IsExit(hit.Collider) && !exits.Contains(hit.Collider);
 
     bool IsLineFree(Vector2 from, Vector2 to, out Vector2 obstacle)
     {
@@ -84,7 +110,7 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         PhysicsSystem.Current.Raycast(from + agent.Offset, to - from, from.DistanceTo(to), layers, hits);
         foreach (var hit in hits)
         {
-            if (hit.Collider.IsTrigger || hit.Collider.Object == agent.Object || moveableTag != "" && hit.Collider.Object.Tag == moveableTag) continue;
+            if (hit.Collider.IsTrigger && !IsOtherExit(hit) || hit.Collider.Object == agent.Object || moveableTag != "" && hit.Collider.Object.Tag == moveableTag) continue;
             obstacle = hit.Point;
             return false;
         }

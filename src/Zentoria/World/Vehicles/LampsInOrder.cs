@@ -17,7 +17,9 @@ namespace Zentoria.World.Vehicles;
 public sealed class LampsInOrder : Component
 {
     const double stopSec = .5;
-    const float reach = 4.2f;
+    const float reach = 5.2f;
+    // Whoever only rests on the way past a lamp does not mean it.
+    const float beside = 1.5f;
 
     [Authored] string[] _lamps = [];
     [Authored] string _objective = "";
@@ -48,7 +50,13 @@ public sealed class LampsInOrder : Component
     {
         if (!carrier.ContainsPlayer() || StoryConditions.Instance.HasHappened(_objective) || FindLamp() is not { } lamp) return;
         if (lamp.Name == _lamps[lights.Count]) Light(lamp);
-        else PutOut();
+        else if (IsBeside(lamp)) PutOut();
+    }
+
+    bool IsBeside(SceneObject lamp)
+    {
+        var away = Vector2.Abs(lamp.Transform.Position.ToVector2() - Transform.Position.ToVector2());
+        return Math.Min(away.X, away.Y) < beside;
     }
 
     /// <summary>The nearest that does not burn yet.</summary>

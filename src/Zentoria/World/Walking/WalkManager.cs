@@ -95,9 +95,9 @@ public sealed class WalkManager : Component
         IsSliding = false;
         this.speedFactor = speedFactor;
         if (ReachedDestination()) return Observable.Return(Unit.Default);
-        // It may arrive before the end of this frame, when nobody listens yet.
+        // It may arrive, be stopped or sent elsewhere before the end of this frame, when nobody listens yet.
         return Observable.YieldFrame(App.Current.EndOfFrame)
-            .Then(_ => IsAt(destination) ? Observable.Return(Unit.Default) : reachedCurrentDestination.Take(1));
+            .Then(_ => IsAt(destination) || currentDestination != destination ? Observable.Return(Unit.Default) : reachedCurrentDestination.Take(1));
     }
 
     /// <summary>Walks on until something stops it.</summary>

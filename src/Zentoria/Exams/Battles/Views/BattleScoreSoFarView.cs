@@ -35,26 +35,26 @@ public sealed class BattleScoreSoFarView : WidgetWithContent
     void OnStateChanged(BattleState state)
     {
         Show(state == BattleState.Test);
-        if (state == BattleState.Test) ShowScore(0, 0);
+        if (state == BattleState.Test) ShowScore(0);
     }
 
     void OnAnswered(bool isCorrect)
     {
         var (before, test) = (shown, battle.CurrentTest!);
-        var (share, expected) = (test.GetShareFinished(), test.GetExpectedScore());
-        var score = (int)(share * expected);
-        ShowScore(isCorrect ? score : Math.Min(score, before), (int)(share * Math.Min(expected, fullScore)));
+        // What speed brings beyond three stars comes with the result: one mistake takes it away.
+        var score = (int)(test.GetShareFinished() * Math.Min(test.GetExpectedScore(), fullScore));
+        ShowScore(isCorrect ? score : Math.Min(score, before));
         if (shown <= before) return;
         _gain.Value = $"+ {(shown - before).ToCultureString()}";
         _gainAnimation.Trigger(null);
     }
 
-    void ShowScore(int score, int towardsStars)
+    void ShowScore(int score)
     {
         shown = score;
         _score.Value = score.ToCultureString();
-        ((IProgressBar)_bar).SetValue(towardsStars / (float)fullScore);
-        var stars = BattleScoreUtils.GetStarsNumberFromScore(towardsStars);
+        ((IProgressBar)_bar).SetValue(score / (float)fullScore);
+        var stars = BattleScoreUtils.GetStarsNumberFromScore(score);
         for (var i = 0; i < _stars.Length; i++) _stars[i].Sprite = i < stars ? _icons.GetStarSprite() : _missed;
     }
 }

@@ -34,14 +34,21 @@ public static partial class AlmostRight
         var (typed, right) = (answer.ConvertKatakanaToHiragana(), correctAnswer.ConvertKatakanaToHiragana());
         if (typed == right) return "Test/Almost/Script";
         if (typed.Replace(smallTsu, "") == right.Replace(smallTsu, "")) return "Test/Almost/SmallTsu";
+        if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";
         if (WithShortVowels(typed) == WithShortVowels(right)) return "Test/Almost/LongVowel";
         return WithoutMarks(typed) == WithoutMarks(right) ? "Test/Almost/Marks" : null;
     }
 
     static string WithShortVowels(string kana) => LongVowel().Replace(tools.HiraganaToRomaji(kana).Replace("ou", "o").Replace("ei", "e"), "$1");
 
+    /// <summary>コオヒイ sounds as long as コーヒー.</summary>
+    static string WithDoubledVowels(string kana) => LongSign().Replace(tools.HiraganaToRomaji(kana), "$1$1");
+
     static string WithoutMarks(string kana) => string.Concat(kana.Select(JapaneseConstants.GetBaseKana));
 
     [GeneratedRegex(@"([aiueo])(\1|ー|-)+")]
     private static partial Regex LongVowel();
+
+    [GeneratedRegex("([aiueo])[ー-]")]
+    private static partial Regex LongSign();
 }

@@ -45,7 +45,7 @@ public sealed class OpenQuestionWithKeyboardValidationHandler : Component
     public void OnAnswerValidated(string answer)
     {
         if (!testData.IsDuringAQuestion.Value) return;
-        answer = TestInputValidationUtils.InputSafePostProcess(answer, keyboardData.CharLimit.Value);
+        answer = TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(answer, keyboardData.CharLimit.Value), testData.CurrentQuestion.Value!.Answer.CorrectAnswers);
         keyboardData.SetValue(answer, appendCarret: false, fromInputField: false);
         testData.AnswerCurrentQuestion(answer, waitBeforeGoingToNextQuestion: false);
     }

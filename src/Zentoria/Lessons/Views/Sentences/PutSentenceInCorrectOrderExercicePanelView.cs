@@ -14,7 +14,7 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     [Authored] ExempleSentenceDataContainer _exempleSentence = null!;
     [Authored] AnswerByBlocksDataContainer _answerByBlockDataContainer = null!;
 
-    const float pauseBeforeSentence = .3f, longestLoad = 1;
+    const float timeToBegin = .1f, pauseBeforeSentence = .3f, longestLoad = 1;
 
     PutSentenceInCorrectOrderExercice? exercice;
 
@@ -46,8 +46,9 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     IEnumerator SayAndFinish(PutSentenceInCorrectOrderExercice finished)
     {
         var source = GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource();
-        yield return Wait.Seconds(pauseBeforeSentence);
+        yield return Wait.Seconds(timeToBegin);
         while (source.IsPlaying) yield return null;
+        yield return Wait.Seconds(pauseBeforeSentence);
         finished.SentenceAudio?.PlayAudio(source);
         for (var end = App.Current.Time.Time + longestLoad; !source.IsPlaying && finished.SentenceAudio is not null && App.Current.Time.Time < end;) yield return null;
         while (source.IsPlaying) yield return null;

@@ -22,7 +22,7 @@ public sealed class LessonTextExerciceAnswerValidator : Component
     void OnInputValidated(string input)
     {
         if (wordLessonData.CurrentExercice.Value is not TextAnswerBasedExercice exercice || exercice.IsFinished()) return;
-        input = TestInputValidationUtils.InputSafePostProcess(input, _virtualKeyboard.CharLimit.Value);
+        input = TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(input, _virtualKeyboard.CharLimit.Value), exercice!.GetCorrectAnswer());
         _virtualKeyboard.SetValue(input, appendCarret: false, fromInputField: false);
         onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(input), input, exercice.GetCorrectAnswer()));
     }

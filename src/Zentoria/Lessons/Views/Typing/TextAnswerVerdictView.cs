@@ -1,6 +1,8 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Lessons.Views.Typing;
 
@@ -13,6 +15,7 @@ public sealed class TextAnswerVerdictView : Component
     [Authored] Text _correctAnswer = null!;
     [Authored] SceneObject _rightMark = null!;
     [Authored] SceneObject _wrongMark = null!;
+    [Authored] PlayerInputVariable _playerInput = null!;
 
     protected override void OnEnabled()
     {
@@ -25,7 +28,13 @@ public sealed class TextAnswerVerdictView : Component
     void Refuse(string correctAnswer)
     {
         Show("input_wrong", correctAnswer);
-        Later.Frames(1, Get<InputField>()!.SelectAll).AddToEnabled(this);
+        Later.Frames(1, () =>
+        {
+            var field = Get<InputField>()!;
+            // An input method writes only into a chosen field: it would lose the first letter.
+            if (GameOptions.Instance.AutoSelectInputFieldForTests.Value) field.ActivateForKeyboard(_playerInput.Value);
+            field.SelectAll();
+        }).AddToEnabled(this);
     }
 
     void Show(string skin, string correctAnswer)
