@@ -70,6 +70,31 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(exercise.IsFinished());
     }
 
+    /// <summary>An input method writes only into a chosen field.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverReadAnExplanationCanTypeAtOnce(bool byMouse)
+    {
+        TutorialOptions.Instance.Enable.Value = true;
+        Open("p1g1");
+        game.Seconds(2);
+        Press("PageNext");
+        for (var i = 0; i < 8; i++) { game.Screenshot("scr-" + i); game.Seconds(1); }
+        Assert.NotNull(game.FindOrNone("Next"));
+        while (game.FindOrNone("Next") is not null) Press("Next");
+        game.Devices.Compose("あめ");
+        game.Frames(2);
+        Assert.Equal("あめ", game.Get<InputField>("Field").DisplayedText);
+
+        void Press(string button)
+        {
+            if (byMouse) game.Click(button);
+            else game.Tap(Key.Enter);
+            game.Seconds(1.5);
+        }
+    }
+
     [Fact]
     public void AWrongSentenceIsTakenApartAgain()
     {
