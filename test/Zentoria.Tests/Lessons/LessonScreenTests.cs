@@ -80,9 +80,10 @@ public sealed class LessonScreenTests : IDisposable
         Open("p1g1");
         game.Seconds(2);
         Press("PageNext");
-        for (var i = 0; i < 8; i++) { game.Screenshot("scr-" + i); game.Seconds(1); }
-        Assert.NotNull(game.FindOrNone("Next"));
-        while (game.FindOrNone("Next") is not null) Press("Next");
+        Assert.True(TutorialStatusData.Instance.IsTutorialRunning.Value);
+        Press("Next");
+        Press("Next");
+        Assert.False(TutorialStatusData.Instance.IsTutorialRunning.Value);
         game.Devices.Compose("あめ");
         game.Frames(2);
         Assert.Equal("あめ", game.Get<InputField>("Field").DisplayedText);
@@ -91,7 +92,7 @@ public sealed class LessonScreenTests : IDisposable
         {
             if (byMouse) game.Click(button);
             else game.Tap(Key.Enter);
-            game.Seconds(1.5);
+            game.Seconds(3);
         }
     }
 

@@ -4,13 +4,14 @@ using Zentoria.Input;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Keyboards;
 
 /// <summary>
-/// Players who want it can type as soon as the field is in reach: when it appears, when what lay over it is gone, and after an answer that
-/// was not right. An input method writes only into a chosen field and would lose the first letter.
+/// Players who want it can type as soon as the field is in reach: when it appears, when an explanation or what lay over it is gone, and after an
+/// answer that was not right. An input method writes only into a chosen field and would lose the first letter.
 /// </summary>
 [Requires(typeof(InputField))]
 public sealed class InputFieldAutoActivatorForKeyboard : Component
@@ -37,8 +38,10 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
         if (now < nextLook || !GameOptions.Instance.AutoSelectInputFieldForTests.Value) return;
         nextLook = now + secondsBetweenLooks;
         var wasInReach = isInReach;
-        isInReach = field.IsClickableAndInteractable();
-        if (isInReach && !wasInReach && !InputUtils.IsInputFieldActive()) field.ActivateForKeyboard(_playerInput.Value);
+        isInReach = !TutorialStatusData.Instance.IsTutorialRunning.Value && field.IsClickableAndInteractable();
+        if (isInReach == wasInReach) return;
+        if (!isInReach) field.Deactivate();
+        else if (!InputUtils.IsInputFieldActive()) field.ActivateForKeyboard(_playerInput.Value);
     }
 
     void Forget() => (isInReach, nextLook) = (false, 0);
