@@ -110,6 +110,12 @@ public sealed class LessonScreenTests : IDisposable
 
         game.Seconds(1.2);
         Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
+        Assert.Null(game.FindOrNone("Solution"));
+
+        Place(MovableBlocks(exercise).Reverse());
+        game.Seconds(1.2);
+        game.Screenshot("lesson-solution");
+        Assert.NotNull(game.FindOrNone("Solution"));
         Order(exercise);
     }
 
