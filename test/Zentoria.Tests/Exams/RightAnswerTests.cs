@@ -37,12 +37,20 @@ public sealed class RightAnswerTests : IDisposable
             asked += questions.Length;
             if (questions.Length == 0 && !DictionaryEntryKeys.HasNoMainExempleSentence(word.Key)) faults.Add($"{word.Key} {word} is never asked");
             faults.AddRange(from question in questions
-                            let fault = QuestionFaults.Find(question, word, all, known)
+                            let fault = QuestionFaults.Find(question, word, all, known) ?? FindOtherKind(question, word)
                             where fault is not null
                             select $"{word.Key} {word}, {question.GetType().Name} {(question as IExempleSentence)?.ExempleSentence.Key}: {fault}");
         }
         Assert.True(faults.Count == 0, $"{faults.Count} faults in {asked} questions:\n{string.Join('\n', faults.Take(60))}");
         Assert.True(asked > 10000);
+    }
+
+    /// <summary>Beside ちょっと a greeting is no choice at all. Of some kinds the course has but a few.</summary>
+    string? FindOtherKind(TestQuestion question, DictionaryEntry word)
+    {
+        if (word.HasConjugation || word.IsGrammar || question.Answer is not MultipleChoiceAnswerWithJapaneseWords choices || all.Words.Count(x => x.Category == word.Category) < 20) return null;
+        var others = Enumerable.Range(0, choices.ChoiceCount).Select(choices.GetWord).Where(x => all.Dictionaries.GetDictionaryEntry(x.Key)?.Category != word.Category).ToArray();
+        return others.Length == 0 ? null : "of another kind: " + string.Join(' ', others.Select(static x => x.Word));
     }
 
     /// <summary>Words and all their forms, spelt as in textbooks and as on a keyboard in Japan.</summary>
