@@ -18,7 +18,7 @@ public sealed partial class SaveIntegrityChecker
     void StoryIntegrity(string slot, bool isOfOtherVersion)
     {
         var heard = (_heardSaved.ReadData(slot)?.T ?? []).ToList();
-        CompleteWhatWasHeard(slot, heard);
+        CompleteWhatLiesBehind(slot, heard);
         var done = ObjectivesDone(slot);
         HearWhatWasCompleted(slot, heard, done);
         GiveWhatTalksGave(slot, heard);
@@ -26,7 +26,8 @@ public sealed partial class SaveIntegrityChecker
         if (!isOfOtherVersion) LearnWhatItTook(slot, done);
     }
 
-    void CompleteWhatWasHeard(string slot, List<string> heard)
+    /// <summary>What a talk has ended, and in the main story all before it: a step that the game has put in since sends nobody back.</summary>
+    void CompleteWhatLiesBehind(string slot, List<string> heard)
     {
         var record = _questSavedData.ReadData(slot) ?? new();
         var completed = (record.C ?? []).ToHashSet();
@@ -35,12 +36,15 @@ public sealed partial class SaveIntegrityChecker
         var lost = (
             from quest in _quests.Value
             where !completed.Contains(quest.Key)
-            from objective in quest.GetObjectives()
-            where !(running.GetValueOrDefault(quest.Key)?.Contains(objective.Key) ?? false) && TalkedObjectives.IsHeard(objective.Key, heard.Contains)
-            select (Quest: quest, Objective: objective)).ToArray();
+            let done = running.GetValueOrDefault(quest.Key) ?? []
+            let steps = quest.GetObjectives()
+            let known = Array.FindAll(steps, x => done.Contains(x.Key) || TalkedObjectives.IsHeard(x.Key, heard.Contains))
+            from step in quest.IsOptional ? known : steps[..(Array.IndexOf(steps, known.LastOrDefault()) + 1)]
+            where !done.Contains(step.Key)
+            select (Quest: quest, Step: step)).ToArray();
         if (lost.Length == 0) return;
 
-        foreach (var (quest, objective) in lost) Complete(quest, quest.IsOptional ? [objective] : quest.GetObjectives().TakeWhile(x => x != objective).Append(objective));
+        foreach (var (quest, step) in lost) Complete(quest, [step]);
         // The main quests follow each other.
         if (lost.LastOrDefault(static x => !x.Quest.IsOptional).Quest is { } last)
             foreach (var quest in _quests.Value.TakeWhile(x => x != last).Where(static x => !x.IsOptional)) Complete(quest, quest.GetObjectives());
