@@ -15,15 +15,24 @@ public sealed partial class SaveIntegrityChecker
 
     TalkedObjectives TalkedObjectives => talkedObjectives ??= new TalkedObjectives(_talks);
 
-    void StoryIntegrity(string slot, bool isOfOtherVersion)
+    /// <summary>Only after damage. Otherwise the game asks for more than it did when the player was there, and a teacher still has it.</summary>
+    public override void CatchUp(string slot)
+    {
+        var taken = ObjectivesDone(slot).SelectMany(x => _questBook.PlanOf(x)?.EndsWhen ?? []).ToLookup(static x => x[0], static x => x[^1]);
+        var record = _lessonsSaved.ReadData(slot) ?? new();
+        if (taken["lesson"].Except(record.C ?? []).ToArray() is { Length: > 0 } lessons)
+            _lessonsSaved.WriteData(slot, new() { C = [.. record.C ?? [], .. lessons], R = Array.FindAll(record.R ?? [], x => !lessons.Contains(x.K)) });
+        var won = _battleSavedData.ReadBattles(slot);
+        if (taken["won"].Except(won.Select(static x => x.K)).ToArray() is { Length: > 0 } battles)
+            _battleSavedData.WriteData(slot, new() { B = [.. won, .. battles.Select(static x => new SerializableBattleData { K = x, S = BattleData.DefaultScore })] });
+    }
+
+    void StoryIntegrity(string slot)
     {
         var heard = (_heardSaved.ReadData(slot)?.T ?? []).ToList();
         CompleteWhatLiesBehind(slot, heard);
-        var done = ObjectivesDone(slot);
-        HearWhatWasCompleted(slot, heard, done);
+        HearWhatWasCompleted(slot, heard, ObjectivesDone(slot));
         GiveWhatTalksGave(slot, heard);
-        // Another version may have asked for less.
-        if (!isOfOtherVersion) LearnWhatItTook(slot, done);
     }
 
     /// <summary>What a talk has ended, and in the main story all before it: a step that the game has put in since sends nobody back.</summary>
@@ -97,16 +106,5 @@ public sealed partial class SaveIntegrityChecker
         var gone = given["take"].Concat((_giftsSaved.ReadData(slot)?.G ?? []).Select(static x => x.I)).ToHashSet();
         if (given["item"].Distinct().Where(x => !gone.Contains(x) && !Array.Exists(bag, item => item.K == x)).ToArray() is { Length: > 0 } lostItems)
             _inventorySavedData.WriteData(slot, new() { I = [.. bag, .. lostItems.Select(static x => new SerializableInventoryItem { K = x, C = 1 })] });
-    }
-
-    void LearnWhatItTook(string slot, QuestObjective[] done)
-    {
-        var taken = done.SelectMany(x => _questBook.PlanOf(x)?.EndsWhen ?? []).ToLookup(static x => x[0], static x => x[^1]);
-        var record = _lessonsSaved.ReadData(slot) ?? new();
-        if (taken["lesson"].Except(record.C ?? []).ToArray() is { Length: > 0 } lessons)
-            _lessonsSaved.WriteData(slot, new() { C = [.. record.C ?? [], .. lessons], R = Array.FindAll(record.R ?? [], x => !lessons.Contains(x.K)) });
-        var won = _battleSavedData.ReadBattles(slot);
-        if (taken["won"].Except(won.Select(static x => x.K)).ToArray() is { Length: > 0 } battles)
-            _battleSavedData.WriteData(slot, new() { B = [.. won, .. battles.Select(static x => new SerializableBattleData { K = x, S = BattleData.DefaultScore })] });
     }
 }

@@ -60,6 +60,22 @@ public sealed class SaveIntegrityTests : IDisposable
         }
     }
 
+    /// <summary>What was done says what it took; but only a file that was lost forgets a lesson, and the game may ask for more than it did.</summary>
+    [Fact]
+    public void ALessonCountsAsTakenOnlyWhereTheFileThatKnewWasLost()
+    {
+        Put("slot", "quests", "{'C':['planeToJapan','lostLuggage','firstRoom','ritsurin']}");
+        Put("slot", "lessons", "{'C':['p0g1'],'R':[]}");
+        Open("slot");
+        var lessons = Get<LessonsSavedDataHolder>("saves/lessons");
+        Assert.False(lessons.IsLessonFinished("iNo"));
+
+        SaveManager.Instance!.CloseSlot();
+        PutText("slot", "lessons.data", "eyJDIjpbImZpc");
+        Open("slot");
+        Assert.True(lessons.IsLessonFinished("iNo") && !lessons.IsLessonFinished("naru"));
+    }
+
     [Fact]
     public void ANewVersionTakesThePlayerOffHisBoat()
     {
