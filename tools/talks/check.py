@@ -48,6 +48,11 @@ BY = r"-?[\d.]+ -?[\d.]+"
 FACES = {"calm", "happy", "sad", "surprised"}
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
+# Main quests that still ask for more lessons in a row than anybody likes. Take yours off once its lessons are divided.
+LONG_ROWS = {*"""ritsurin konpirasan marugameCastle
+    kourakuen roadKurashiki1 roadKurashiki2 kurashiki roadKibitsu kibitsuJinja bizen buddhistSchool hinase
+    castle daisen tottori tottoriDunes""".split()}
+LESSONS_IN_A_ROW = 3
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
         "title": (40, 20), "objective": (60, 30), "note": (160, 68)}
@@ -452,12 +457,35 @@ class Check:
                     if key not in known and "/" not in key and not tables.lesson(key):
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
+    def rows_of_lessons(self):
+        """Between lessons something happens: an errand, a battle or a scene, as an objective of its own."""
+        optional = {b.key for file in self.files.values() for b in file.blocks if b.kind == "quest" and "optional" in b.rest}
+        row, long = 0, set()
+        for objective in tables.read(HERE / "quests.tsv")[1]:
+            if objective["Quest"] in optional:
+                continue
+            lessons = sum(lessons_of(condition) for condition in objective["EndsWhen"].split(" + "))
+            row = row + lessons if lessons else 0
+            if row > LESSONS_IN_A_ROW:
+                long.add(objective["Quest"])
+                if objective["Quest"] not in LONG_ROWS:
+                    yield f"! quests.tsv:{objective['_n']} with {objective['Key']}, {row} lessons follow each other; put an errand, a battle or a scene between them after {LESSONS_IN_A_ROW}"
+        for quest in sorted(LONG_ROWS - long):
+            yield f"! check.py: {quest} has no long row of lessons any more; take it out of LONG_ROWS"
+
     def all(self, names):
         self.own = {row["key"] for f in self.files.values() for b in f.blocks for row in b.rows}
         self.own |= {b.key for f in self.files.values() for b in f.blocks if b.kind in ("quest", "battle", "picture", "place")}
         for name in names:
             self.at = name
             self.run(name)
+
+
+def lessons_of(condition):
+    """How many lessons it takes: "lesson waTopic", "words 1 4-6,9"."""
+    kind, *rest = condition.split() or [""]
+    ends = [span.split("-") for span in rest[-1].split(",")] if kind == "words" else []
+    return sum(int(span[-1]) - int(span[0]) + 1 for span in ends) + (kind == "lesson")
 
 
 def planned_quests():
@@ -591,7 +619,7 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
-    for fault in check.maps() if not names else ():
+    for fault in [*check.maps(), *check.rows_of_lessons()] if not names else ():
         print(fault)
         counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")
