@@ -50,7 +50,7 @@ STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 # Main quests that still ask for more lessons in a row than anybody likes. Take yours off once its lessons are divided.
 LONG_ROWS = {*"""ritsurin konpirasan marugameCastle
-    kourakuen roadKurashiki1 roadKurashiki2 kurashiki roadKibitsu kibitsuJinja bizen buddhistSchool hinase
+    buddhistSchool
     castle daisen tottori tottoriDunes""".split()}
 LESSONS_IN_A_ROW = 3
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
