@@ -447,6 +447,8 @@ class Check:
             self.text(self.files[self.at], block, row["text"], root, "objective")
             if row["hint"]:
                 self.text(self.files[self.at], block, row["hint"], root + "/hint", "hint")
+            else:
+                say("!", row["line"], "a task has a hint: whom to ask, or where to look")
 
     def maps(self):
         """Whatever comes and goes on a map waits for something that happens."""

@@ -67,6 +67,21 @@ public sealed class StoryQuestsTests : IDisposable
         Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
     }
 
+    /// <summary>Where one has to look around, or to several people, nobody is named.</summary>
+    [Theory]
+    [InlineData("firstRoom/houseExam", "一夫")]
+    [InlineData("firstRoom/oneBowl", "玉子")]
+    [InlineData("castle/tribute", "とのさま")]
+    [InlineData("castle/emptyBed", null)]
+    [InlineData("roadKibitsu/threePictures", null)]
+    [InlineData("ritsurin/rowAcross", null)]
+    public void ATaskNamesWhomeverItIsAbout(string task, string? name)
+    {
+        var who = Get<QuestBook>("quests/book").WhomToAsk(Get<QuestObjective>("quests/book/" + task));
+        if (name is null) Assert.Null(who);
+        else Assert.Contains(name, who, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void ATaskInAnotherPlaceNamesIt()
     {
