@@ -50,8 +50,7 @@ STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 # Main quests that still ask for more lessons in a row than anybody likes. Take yours off once its lessons are divided.
 LONG_ROWS = {*"""ritsurin konpirasan marugameCastle
-    kourakuen roadKurashiki1 roadKurashiki2 kurashiki roadKibitsu kibitsuJinja bizen buddhistSchool hinase
-    castle daisen tottori tottoriDunes""".split()}
+    kourakuen roadKurashiki1 roadKurashiki2 kurashiki roadKibitsu kibitsuJinja bizen buddhistSchool hinase""".split()}
 LESSONS_IN_A_ROW = 3
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
@@ -524,16 +523,16 @@ def shown(check, key):
 
 
 def unfold(file, block):
-    """The boxes, the answers and the starts of a talk, those of the talks that follow without an answer included."""
-    texts, path = list(block.texts), {block.key}
+    """The boxes, the answers and the starts of a talk, those of the talks that follow without an answer included, and these."""
+    texts, path = list(block.texts), [block.key]
     while block.onward and block.onward[1] != "end":
         following = next((b for b in file.blocks if b.kind == "talk" and b.key == block.onward[1]), None)
         if not following or following.key in path:
             break
         block = following
-        path.add(block.key)
+        path.append(block.key)
         texts += block.texts
-    return texts, block
+    return texts, block, path[1:]
 
 
 def export(check):
@@ -547,9 +546,9 @@ def export(check):
     for name, file in check.files.items():
         blocks = result[name] = []
         for block in file.blocks:
-            texts, last = unfold(file, block)
+            texts, last, unfolded = unfold(file, block)
             blocks.append({k: v for k, v in {
-                "kind": block.kind, "key": block.key, "options": block.rest, "speaker": block.speaker,
+                "kind": block.kind, "key": block.key, "unfolded": unfolded, "options": block.rest, "speaker": block.speaker,
                 "title": block.title and block.title.key,
                 "texts": [t.key for t in texts if block.kind not in ("scene", "battle")],
                 "hint": last.hint and last.hint.key, "answerKind": last.answers and last.answers[0]["kind"],
