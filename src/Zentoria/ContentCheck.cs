@@ -24,7 +24,7 @@ public sealed class ContentCheck(ContentLibrary content)
     /// <summary>So near, somebody is on it.</summary>
     const float reachOfSeat = .5f;
 
-    static readonly string[] seatNames = ["cushion", "bench", "chair", "stool", "sofa"];
+    static readonly string[] seatNames = ["bench", "chair", "stool", "sofa"];
     static readonly string[] scripts = ["tools/tables/check.py", "tools/talks/check.py"];
 
     readonly TalkBook talks = content.Get<TalkBook>("talks");
@@ -125,7 +125,9 @@ public sealed class ContentCheck(ContentLibrary content)
             foreach (var exit in map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && !scenes.Exists(x.Scene!)))
                 yield return $"content/maps/{name}.map: an exit leads to '{exit.Scene}', which is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
             foreach (var (at, seat) in HiddenBySeats(map))
-                yield return $"content/maps/{name}.map: whoever is at {at.X:0.#} {at.Y:0.#} stands in {seat} instead of on it. Lay it 'flat', or give one of them an 'order'.";
+                yield return $"content/maps/{name}.map: whoever is at {at.X:0.#} {-at.Y:0.#} stands in {seat} instead of sitting on it. Give one of them an 'order'.";
+            if (map.Rooms.SelectMany(static x => x.Things).Any(static x => x.Layer != MapLayer.Flat && x.Places.Any(static y => y.File.Contains("cushion"))))
+                yield return $"content/maps/{name}.map: whoever walks over a cushion would stand in it. Lay it 'flat'.";
             if (talks.PlaceOfScene(name) is not { } place) continue;
             foreach (var scene in place.Blocks.Where(IsPartOfTheStory))
                 if (SpotOf(scene) is { } spot && map.SpotCalled(spot) is not null && !map.Rooms.SelectMany(static x => x.Areas).Any(x => x.Kind == MapAreaKind.Start && x.Name == spot))
@@ -136,7 +138,7 @@ public sealed class ContentCheck(ContentLibrary content)
         }
     }
 
-    /// <summary>People whose legs a cushion or bench covers that they should be on.</summary>
+    /// <summary>People whose legs a bench covers that they should be on.</summary>
     static IEnumerable<(Vector2 At, string Seat)> HiddenBySeats(MapScene map) =>
         from room in map.Rooms
         let seats = room.Things.Where(static x => x.Layer == MapLayer.Thing).SelectMany(static x => x.Places.Where(static y => seatNames.Any(y.File.Contains)), static (thing, place) => (place.File, place.At, Order: place.At.Y - thing.Nearer)).ToArray()
