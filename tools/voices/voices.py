@@ -192,7 +192,7 @@ def melody(item):
 
 def first_consonant(samples, labels, spans):
     sounds, inner = phonemes.of_labels(labels), phonemes.glides(labels)
-    vowel = next(n for n, sound in enumerate(sounds) if sound.lower() in speech.VOWELS and n not in inner)
+    vowel = next((n for n, sound in enumerate(sounds) if sound in (*speech.VOWELS, "I", "U") and n not in inner), 0)
     if vowel < 2 or sounds[vowel] not in speech.VOWELS:
         return []
     said, full = (max(map(abs, samples[start:end])) for start, end in ((spans[1][0], spans[vowel][0]), spans[vowel]))
