@@ -86,7 +86,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         var isOfOtherVersion = _versioning.GetSaveVersion(slot, out _) != BaseVersioning.GetApplicationVersion();
         PlayerPositionIntegrity(slot);
         RecoverLostFiles(slot);
-        StoryIntegrity(slot, isOfOtherVersion);
+        StoryIntegrity(slot);
         if (isOfOtherVersion) LessonsIntegrity(slot);
         UnlockedSkinsCheck(slot);
         SkinDataCheck(slot);

@@ -32,6 +32,9 @@ public sealed class SaveIntegrityTests : IDisposable
             (later, "minigames", "{'M':[{'Key':'gone','Score':3},{'Key':'dartfold','Score':7}]}", "minigames", "{'M':[{'Key':'dartfold','Score':7}]}"),
             (later, "conjugations", "{'V':['vMasu','gone']}", "conjugations", "{'V':['vMasu']}"),
             (present, "quests", "{'R':[{'K':'ritsurin','O':[]},{'K':'bizen','O':[]}],'C':['ritsurin']}", "quests", "{'R':[{'K':'bizen','O':[]}],'C':['ritsurin']}"),
+            // Steps that the game has put in since are behind whoever is past them, but side quests go their own ways.
+            (later, "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}",
+                "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast','swapSuitcases']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}"),
             (present, "quests", "{'C':['firstRoom']}", "features", "{'F':['wardrobe','map','bossChallenge']}"),
             (present, "quests", "{'C':['firstRoom']}", "battles", "{'B':[{'K':'father','S':1000}]}"),
             (present, "quests", "{'C':['planeToJapan','firstRoom','ritsurin']}", "scene", "{'Scene':'takamatsu','P':0}"),
@@ -55,6 +58,22 @@ public sealed class SaveIntegrityTests : IDisposable
             Open($"slot{index}");
             Assert.Equal((index, x.After), (index, Read($"slot{index}", x.Changed)));
         }
+    }
+
+    /// <summary>What was done says what it took; but only a file that was lost forgets a lesson, and the game may ask for more than it did.</summary>
+    [Fact]
+    public void ALessonCountsAsTakenOnlyWhereTheFileThatKnewWasLost()
+    {
+        Put("slot", "quests", "{'C':['planeToJapan','lostLuggage','firstRoom','ritsurin']}");
+        Put("slot", "lessons", "{'C':['p0g1'],'R':[]}");
+        Open("slot");
+        var lessons = Get<LessonsSavedDataHolder>("saves/lessons");
+        Assert.False(lessons.IsLessonFinished("iNo"));
+
+        SaveManager.Instance!.CloseSlot();
+        PutText("slot", "lessons.data", "eyJDIjpbImZpc");
+        Open("slot");
+        Assert.True(lessons.IsLessonFinished("iNo") && !lessons.IsLessonFinished("naru"));
     }
 
     [Fact]
