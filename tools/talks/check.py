@@ -457,6 +457,12 @@ class Check:
                     if key not in known and "/" not in key and not tables.lesson(key):
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
+    def twice(self):
+        """Talks and maps ask for an objective by its key alone."""
+        for key, times in Counter(key for keys in self.quests.values() for key in keys).items():
+            if times > 1:
+                yield f"! quests.tsv has {times} objectives called {key}"
+
     def rows_of_lessons(self):
         """Between lessons something happens: an errand, a battle or a scene, as an objective of its own."""
         blocks = [b for file in self.files.values() for b in file.blocks]
@@ -606,7 +612,7 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
-    for fault in [*check.maps(), *check.rows_of_lessons()] if not names else ():
+    for fault in [*check.maps(), *check.twice(), *check.rows_of_lessons()] if not names else ():
         print(fault)
         counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")
