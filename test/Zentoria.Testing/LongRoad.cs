@@ -135,12 +135,15 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("nDesu", "hinaseClinic", ["yasui"]),
         ("harbourWords", "hinase", ["nagisa"]),
         ("harmonica", "hinase", ["umino"]),
-        ("aboveTheClouds", "castle", ["kumoi"]),
+        ("p2g39", "castle", ["kumoi"]),
+        ("aboveTheClouds", "castle", ["@whiteSea"]),
         ("tribute", "castle", ["~fish", "tono"]),
         ("underTheStamp", "castleKeep", ["ravelin"]),
         ("p2g40", "castle", ["souta"]),
         ("p2g41", "castle", ["kumoi"]),
         ("p2g42", "castleKeep", ["ravelin"]),
+        ("warmAgain", "castleKeep", ["fourthCup"]),
+        ("hisTea", "castle", ["razezu"]),
         ("teAgeru", "castleKeep", ["ravelin"]),
         ("p2g43", "castle", ["tono"]),
         ("p2g44", "castleKeep", ["rival"]),
@@ -148,12 +151,17 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("emptyBed", "castleKeep", ["sixthBed"]),
         ("wrongBath", "daisen", ["buna"]),
         ("footprints", "daisen", ["~ice"]),
+        ("beechWords", "daisen", ["buna"]),
+        ("hugTheTree", "daisen", ["oldestBeech"]),
         ("forestWords", "daisen", ["buna"]),
         ("whatHeKept", "daisen", ["razezu"]),
         ("upTheMountain", "daisen", ["buna"]),
         ("nightTrainGuest", "tottoriStore", ["father"]),
         ("goodNews", "tottoriNewspaper", ["emi"]),
         ("p3g6", "tottoriCafe", ["kaoru"]),
+        ("townWords", "tottoriNewspaper", ["emi"]),
+        ("foldsItSmall", "tottori", ["rival"]),
+        ("twoKanji", "tottoriStore", ["father"]),
         ("p3g9", "tottoriNewspaper", ["emi"]),
         ("p3g10", "tottoriClassroom", ["father"]),
         ("p3g11", "tottoriCafe", ["kaoru"]),
@@ -162,7 +170,12 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("camelTaxi", "dunes", ["rakuta", "~camel"]),
         ("p3g12", "dunes", ["rakuta"]),
         ("p3g13", "dunes", ["kazama"]),
+        ("takeOff", "dunes", ["gliderPilot"]),
         ("p3g14", "dunes", ["rakuta"]),
+        ("tari", "dunes", ["rakuta"]),
+        ("ba", "dunes", ["rakuta"]),
+        ("runWithIt", "dunes", ["shopLady"]),
+        ("borderFee", "dunes", ["rival"]),
         ("ridgeDuel", "dunes", ["rival"]),
         ("readToHim", "dunes", ["@ridgeTop"]),
         ("threeWalkers", "sandMuseum", ["moro"]),
@@ -174,6 +187,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("theirRules", "roadHokuei", ["hina"]),
         ("stillWind", "hokuei", ["maru"]),
         ("dearMadam", "hokueiTownHall", ["maru"]),
+        ("politeGiant", "hokueiTownHall", ["maru"]),
         ("postIt", "hokueiTownHall", ["razezu"]),
         ("somethingToBring", "roadMisasaShop", ["shirou"]),
         ("turningBack", "roadMisasa", ["razezu"]),
@@ -333,6 +347,9 @@ public sealed class LongRoad(TestGame game, Traveller player)
             player.Note($"{aim}: {who}");
             if (who[0] == '~') Ride(who[1..]);
             else player.TurnTo(who);
+            // A lesson begins a moment after the answer that asks for it.
+            game.Seconds(.5);
+            player.Attend();
             if (!IsDone(aim) && game.App.Scenes.Active.Path != scene) GoTo(scene);
         }
     }

@@ -47,7 +47,7 @@ sealed class Watcher
 
     const string afterwards = "afterwards";
 
-    static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
+    static readonly string[] covers = ["TalkBox", "Face", "Portrait", "CinemaMode/Top", "CinemaMode/Bottom"];
 
     readonly TestGame game;
     readonly HashSet<string> shown = [];

@@ -50,8 +50,7 @@ STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 # Main quests that still ask for more lessons in a row than anybody likes. Take yours off once its lessons are divided.
 LONG_ROWS = {*"""ritsurin konpirasan marugameCastle
-    buddhistSchool
-    castle daisen tottori tottoriDunes""".split()}
+    buddhistSchool""".split()}
 LESSONS_IN_A_ROW = 3
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
@@ -215,7 +214,9 @@ class Check:
         self.found = []
         self.files = {}
         self.texts, self.japanese = {}, {}
-        self.quests = planned_quests()
+        self.quests = defaultdict(list)
+        for row in tables.read(HERE / "quests.tsv")[1]:
+            self.quests[row["Quest"]].append(row["Key"])
 
     def say(self, file, level, line, fault):
         self.found.append((file, line, level, fault))
@@ -441,7 +442,7 @@ class Check:
             say("!", block.line, "a quest has a title and one paragraph")
         names = [row["key"] for row in block.rows]
         if block.key in self.quests and names != self.quests[block.key]:
-            say("!", block.line, f"the plan has the objectives {' '.join(self.quests[block.key])}")
+            say("!", block.line, f"quests.tsv has the objectives {' '.join(self.quests[block.key])}")
         for row in block.rows:
             root = f"{self.at}/quest/{block.key}/{row['key']}"
             self.text(self.files[self.at], block, row["text"], root, "objective")
@@ -464,7 +465,7 @@ class Check:
         for objective in tables.read(HERE / "quests.tsv")[1]:
             if objective["Quest"] in optional:
                 continue
-            lessons = sum(lessons_of(condition) for condition in objective["EndsWhen"].split(" + "))
+            lessons = sum(len(lessons_of(condition)) for condition in objective["EndsWhen"].split(" + "))
             row = row + lessons if lessons else 0
             if row > LESSONS_IN_A_ROW:
                 long.add(objective["Quest"])
@@ -482,23 +483,12 @@ class Check:
 
 
 def lessons_of(condition):
-    """How many lessons it takes: "lesson waTopic", "words 1 4-6,9"."""
+    """The lessons behind "lesson waTopic" and "words 1 4-6,9"."""
     kind, *rest = condition.split() or [""]
-    ends = [span.split("-") for span in rest[-1].split(",")] if kind == "words" else []
-    return sum(int(span[-1]) - int(span[0]) + 1 for span in ends) + (kind == "lesson")
-
-
-def planned_quests():
-    """Quest -> objectives, from the tables of the plan."""
-    quests, now = {}, None
-    section = plan[plan.index("## 6. Quests"):plan.index("## 7. Rewards")]
-    for line in section.split("\n"):
-        cells = [c.strip() for c in line.split("|")]
-        if len(cells) > 6 and (m := re.match(r"\**`(\w+)`", cells[1])):
-            now = quests.setdefault(m[1], [])
-        if len(cells) > 6 and now is not None and (m := re.match(r"\**`(\w+)`", cells[2])):
-            now.append(m[1])
-    return quests
+    if kind != "words":
+        return rest if kind == "lesson" else []
+    spans = [span.split("-") for span in rest[1].split(",")]
+    return [f"p{rest[0]}g{group}" for span in spans for group in range(int(span[0]), int(span[-1]) + 1)]
 
 
 def example():
@@ -524,16 +514,16 @@ def shown(check, key):
 
 
 def unfold(file, block):
-    """The boxes, the answers and the starts of a talk, those of the talks that follow without an answer included."""
-    texts, path = list(block.texts), {block.key}
+    """The boxes, the answers and the starts of a talk, those of the talks that follow without an answer included, and these."""
+    texts, path = list(block.texts), [block.key]
     while block.onward and block.onward[1] != "end":
         following = next((b for b in file.blocks if b.kind == "talk" and b.key == block.onward[1]), None)
         if not following or following.key in path:
             break
         block = following
-        path.add(block.key)
+        path.append(block.key)
         texts += block.texts
-    return texts, block
+    return texts, block, path[1:]
 
 
 def export(check):
@@ -547,9 +537,9 @@ def export(check):
     for name, file in check.files.items():
         blocks = result[name] = []
         for block in file.blocks:
-            texts, last = unfold(file, block)
+            texts, last, unfolded = unfold(file, block)
             blocks.append({k: v for k, v in {
-                "kind": block.kind, "key": block.key, "options": block.rest, "speaker": block.speaker,
+                "kind": block.kind, "key": block.key, "unfolded": unfolded, "options": block.rest, "speaker": block.speaker,
                 "title": block.title and block.title.key,
                 "texts": [t.key for t in texts if block.kind not in ("scene", "battle")],
                 "hint": last.hint and last.hint.key, "answerKind": last.answers and last.answers[0]["kind"],
