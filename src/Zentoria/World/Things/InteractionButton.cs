@@ -17,7 +17,7 @@ public sealed class InteractionButton : BasicButton
 
     [Authored] Image _interactibleImage = null!;
     [Authored] Image _backgroundImage = null!;
-    /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
+    /// <summary>For what has no picture of its own, such as a part of a wall, or a voice behind a door.</summary>
     [Authored] Sprite? _unpicturedImage = null;
     [Authored] SKColor _unpicturedColor = SKColors.White;
     [Authored] NPCReactiveDataContainer _npcData = null!;
@@ -34,7 +34,7 @@ public sealed class InteractionButton : BasicButton
     public void Init(IInteractable interactable, Interactor? interactor)
     {
         _interactor = interactor;
-        var person = interactable.Image is null ? interactable as NPCInteractable : null;
+        var person = interactable is NPCInteractable somebody && somebody.Image is null && somebody.NpcData.GetSkin().SkinElements.Count > 0 ? somebody : null;
         _interactibleImage.Sprite = interactable.Image ?? _unpicturedImage;
         _interactibleImage.Color = interactable.Image is null ? _unpicturedColor : GetTint(interactable);
         _interactibleImage.Enabled = person is null;
