@@ -5,8 +5,11 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Text;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Lessons.Running;
+using Zentoria.Lessons.Views;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
@@ -28,7 +31,7 @@ public sealed class SentenceRoomTests
     public void ReadingsAndMeaningsHaveRoom(int width, int height, string language, TextFontOptions.Size size)
     {
         using var game = new TestGame("tottoriCafe", width, height) { IsDrawn = false };
-        Zentoria.Interface.Localization.LanguageOptions.Instance.Language.SetValue(language);
+        LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)size);
         GameOptions.Instance.AutoSelectInputFieldForTests.SetValue(false);
         var sentences = Asset<ExempleSentencesDictionary>("dictionary/sentences").GetValues<ExempleSentence>().ToArray();
@@ -53,6 +56,32 @@ public sealed class SentenceRoomTests
             game.Frames(10);
         }
         Assert.True(faults.Count == 0, $"{faults.Count} of {sentences.Length}\n" + string.Join("\n", faults.Take(40)));
+    }
+
+    /// <summary>The list at the end of a lesson, and the one that stands for pages of their own.</summary>
+    [Theory]
+    [InlineData("en", "lessons/gained-word", 176, 176)]
+    [InlineData("fr", "lessons/gained-word", 176, 176)]
+    [InlineData("en", "lessons/listed-word", 386, 72)]
+    [InlineData("fr", "lessons/listed-word", 386, 72)]
+    public void EveryWordIsWholeOnItsCard(string language, string template, float width, float height)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        LanguageOptions.Instance.Language.SetValue(language);
+        game.Frames(2);
+        var card = SceneObject.Instantiate(Asset<Template>(template), game.Find("Menu")).Get<LessonWordCard>()!;
+        card.Object.Rect().SetSize(Axis.Horizontal, width);
+        card.Object.Rect().SetSize(Axis.Vertical, height);
+        var lessons = Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()
+            .Where(x => template == "lessons/gained-word" || x.SkipWordPages).SelectMany(Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson);
+        var faults = new List<string>();
+        foreach (var word in lessons)
+        {
+            card.Show(word);
+            foreach (var text in card.Object.GetAllInChildren<Text>())
+                if (text.Layout.Size is var size && (size.X > text.Object.Rect().Width + air || size.Y > text.Object.Rect().Height + air)) faults.Add($"{word}: {text.Value}");
+        }
+        Assert.True(faults.Count == 0, $"{faults.Count}\n" + string.Join("\n", faults));
     }
 
     static string? FindFault(ExempleSentenceDataContainer card)
