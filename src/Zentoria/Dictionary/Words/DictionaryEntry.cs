@@ -82,6 +82,7 @@ public sealed record DictionaryEntry
     public bool HasEquivalent => EquivalentWordKey != "";
     public bool IsMeaningSameAsWord => Definition == Word.Word;
     public bool IsAlreadyConjugated => Key is dewaArimasenKey or kudasaiKey;
+    public bool IsNoun => Category == DictionaryEntryCategory.Noun;
     public bool IsVerb => Category == DictionaryEntryCategory.Verb;
     public bool IsAdjective => Category == DictionaryEntryCategory.Adjective;
     public bool IsParticle => Category == DictionaryEntryCategory.Particle;
