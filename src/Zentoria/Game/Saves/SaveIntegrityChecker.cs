@@ -100,7 +100,8 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         if (isOfOtherVersion) PassengerCarrierSaveIntegrity(slot);
         KourakuenPositionIntegrity(slot);
         RoadToKurashiki1PositionIntegrity(slot);
-        SandMuseumPositionIntegrity(slot);
+        // Upstairs there was once no way out.
+        if (isOfOtherVersion) SandMuseumPositionIntegrity(slot);
         if (isOfOtherVersion) InventoryItemsSaveIntegrity(slot);
         QuestIntegrity(slot);
         RivalIntegrity(slot);
