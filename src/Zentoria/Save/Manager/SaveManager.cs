@@ -127,8 +127,9 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     {
         // An update has its own order, which the version file ends.
         SaveFrame.Instance.End();
-        Guard.Run((slot, _saveList), static x => LastGoodSlot.Mend(x.slot, x._saveList.Value));
-        var isUpToDate = BringUpToDate(slot);
+        var isMended = false;
+        Guard.Run(slot, x => isMended = LastGoodSlot.Mend(x, _saveList.Value));
+        var isUpToDate = BringUpToDate(slot, isMended);
         LoadSaveFilesFromSlot(slot);
         if (isUpToDate) RefreshVersionFile(slot);
         KeepOpenSlot();
@@ -181,12 +182,13 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     }
 
     /// <summary>False when the slot keeps its old version, so that all of it runs again at the next load.</summary>
-    bool BringUpToDate(string slot)
+    bool BringUpToDate(string slot, bool isMended)
     {
         try
         {
             using var _ = SlotFiles.BeginUpdate();
             _versioning?.VersioningCheck(slot);
+            if (isMended) _integrityChecker?.CatchUp(slot);
             _integrityChecker?.CheckIntegrity(slot);
             return true;
         }
