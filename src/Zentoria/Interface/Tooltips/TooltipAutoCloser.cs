@@ -40,7 +40,7 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
 
     protected override void OnLateFrame()
     {
-        if ((!IsMute && InputUtils.IsTouchDown()) || InputUtils.IsWheelTurned() || HasGoneOn()) screen.Close();
+        if ((!IsMute && InputUtils.IsTouchDown() && !EventSystem.Instance.IsPressDoubled) || InputUtils.IsWheelTurned() || HasGoneOn()) screen.Close();
         Unmute();
     }
 
