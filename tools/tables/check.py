@@ -774,6 +774,10 @@ class Checker:
             self.both("topics", row, "Text")
             for column in ("Text English", "Text French"):
                 self.links("topics", row, column)
+                # The first kanji are shown as pictures, to be guessed.
+                for bare in re.findall(r"[\u3400-\u9fff々]+(?![\u3400-\u9fff々\[])", re.sub("<[^>]*>", " ", row[column])):
+                    if row["Key"] != "kanjiPictures":
+                        say(column, f"{bare} has no reading: write it like 食[た]べる")
             keys = self.keys("topics", row, "Sentences", sentences)
             if row["Key"] in NEED_EXAMPLES and not 4 <= len(keys) <= 6:
                 say("Sentences", f"{len(keys)} sentences instead of 4 to 6")
