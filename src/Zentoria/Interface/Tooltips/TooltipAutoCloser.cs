@@ -40,7 +40,7 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
 
     protected override void OnLateFrame()
     {
-        if ((!IsMute && InputUtils.IsTouchDown()) || HasGoneOn()) screen.Close();
+        if ((!IsMute && InputUtils.IsTouchDown() && !EventSystem.Instance.IsPressDoubled) || HasGoneOn()) screen.Close();
         Unmute();
     }
 
