@@ -150,7 +150,8 @@ class Speaker:
         samples = self.voice.speak(*wanted)
         if asking:
             samples = with_sounds(samples, self.voice.speak(*wanted, voiced=VOICED_QUESTION), lengths, asking)
-        return Speech(*trimmed(pronounced(samples, labels, lengths), lengths), math.exp(middle))
+        samples = hushed(pronounced(samples, labels, lengths), labels, lengths)
+        return Speech(*trimmed(samples, lengths), math.exp(middle))
 
     def lengths(self, labels, speed, asking):
         """Slow speech has longer vowels. The engine would rather hold some consonants for half a second."""
@@ -237,6 +238,18 @@ class Speech:
     samples: array
     sounds: tuple      # where each sound begins and ends
     middle: float      # Hertz
+
+
+def hushed(samples, labels, lengths):
+    """Without the hiss that the male voice recorded in its pauses."""
+    for sound, length, end in zip(phonemes.of_labels(labels), lengths, accumulate(lengths)):
+        if sound in ("sil", "pau"):
+            start, last = (end - length) * FRAME, end * FRAME - FADE_IN
+            first = min(last, start + FADE_OUT) if start else 0
+            for n in range(start, first):
+                samples[n] = round(samples[n] * (first - n) / FADE_OUT)
+            samples[first:last] = array("h", bytes(2 * (last - first)))
+    return samples
 
 
 def trimmed(samples, lengths):
