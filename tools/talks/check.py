@@ -48,9 +48,6 @@ BY = r"-?[\d.]+ -?[\d.]+"
 FACES = {"calm", "happy", "sad", "surprised"}
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
-# Main quests that still ask for more lessons in a row than anybody likes. Take yours off once its lessons are divided.
-LONG_ROWS = {*"""ritsurin konpirasan marugameCastle
-    buddhistSchool""".split()}
 LESSONS_IN_A_ROW = 3
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
@@ -448,6 +445,8 @@ class Check:
             self.text(self.files[self.at], block, row["text"], root, "objective")
             if row["hint"]:
                 self.text(self.files[self.at], block, row["hint"], root + "/hint", "hint")
+            else:
+                say("!", row["line"], "a task has a hint: whom to ask, or where to look")
 
     def maps(self):
         """Whatever comes and goes on a map waits for something that happens."""
@@ -458,21 +457,25 @@ class Check:
                     if key not in known and "/" not in key and not tables.lesson(key):
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
+    def twice(self):
+        """Talks and maps ask for an objective by its key alone."""
+        for key, times in Counter(key for keys in self.quests.values() for key in keys).items():
+            if times > 1:
+                yield f"! quests.tsv has {times} objectives called {key}"
+
     def rows_of_lessons(self):
         """Between lessons something happens: an errand, a battle or a scene, as an objective of its own."""
-        optional = {b.key for file in self.files.values() for b in file.blocks if b.kind == "quest" and "optional" in b.rest}
-        row, long = 0, set()
+        blocks = [b for file in self.files.values() for b in file.blocks]
+        optional = {b.key for b in blocks if b.kind == "quest" and "optional" in b.rest}
+        played = {b.key for b in blocks if b.kind == "scene"}          # such a lesson is a scene
+        row = 0
         for objective in tables.read(HERE / "quests.tsv")[1]:
             if objective["Quest"] in optional:
                 continue
-            lessons = sum(len(lessons_of(condition)) for condition in objective["EndsWhen"].split(" + "))
-            row = row + lessons if lessons else 0
+            lessons = [key for condition in objective["EndsWhen"].split(" + ") for key in lessons_of(condition) if key not in played]
+            row = row + len(lessons) if lessons else 0
             if row > LESSONS_IN_A_ROW:
-                long.add(objective["Quest"])
-                if objective["Quest"] not in LONG_ROWS:
-                    yield f"! quests.tsv:{objective['_n']} with {objective['Key']}, {row} lessons follow each other; put an errand, a battle or a scene between them after {LESSONS_IN_A_ROW}"
-        for quest in sorted(LONG_ROWS - long):
-            yield f"! check.py: {quest} has no long row of lessons any more; take it out of LONG_ROWS"
+                yield f"! quests.tsv:{objective['_n']} with {objective['Key']}, {row} lessons follow each other; put an errand, a battle or a scene between them after {LESSONS_IN_A_ROW}"
 
     def all(self, names):
         self.own = {row["key"] for f in self.files.values() for b in f.blocks for row in b.rows}
@@ -609,7 +612,7 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
-    for fault in [*check.maps(), *check.rows_of_lessons()] if not names else ():
+    for fault in [*check.maps(), *check.twice(), *check.rows_of_lessons()] if not names else ():
         print(fault)
         counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")

@@ -30,7 +30,11 @@ public sealed class KanaWritingTests : IDisposable
     [Theory]
     [InlineData("mika", "みか")]
     [InlineData("a", "あ")]
-    [InlineData("shinnichi", "しんいち")]
+    [InlineData("shin'ichi", "しんいち")]
+    [InlineData("konnichiha", "こんにちは")]
+    [InlineData("konnnichiha", "こんにちは")]
+    [InlineData("hanna", "はんな")]
+    [InlineData("honn", "ほん")]
     [InlineData("ko-hi-", "こーひー")]
     [InlineData("ryouta", "りょうた")]
     public void RomajiTurnIntoKanaWhileTheyAreTyped(string keys, string kana)
