@@ -14,9 +14,11 @@ public enum Way { Mouse, Keyboard, Gamepad }
 public sealed class Hands(TestGame game, Way way)
 {
     const int framesAfterPress = 6;
+    const double doublePressSec = .4;
 
     static readonly Vector2[] directions = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
+    double lastConfirmation = double.NegativeInfinity;
     readonly Gamepad? pad = way == Way.Gamepad ? game.Devices.Connect(new XboxGamepad()) : null;
 
     public Way Way => way;
@@ -30,7 +32,7 @@ public sealed class Hands(TestGame game, Way way)
         {
             ScrollTo(target);
             var place = target.Rect();
-            game.Devices.Click(place.ToScreen(place.Rect.Center));
+            game.Click(place.ToScreen(place.Rect.Center));
             game.Frames(framesAfterPress);
             return;
         }
@@ -42,13 +44,21 @@ public sealed class Hands(TestGame game, Way way)
     public void UseCorner(SceneObject target)
     {
         var place = target.Rect();
-        game.Devices.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
+        game.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
         game.Frames(framesAfterPress);
     }
 
     /// <summary>What leads on wherever the game waits for nothing but a sign.</summary>
     public void Confirm()
     {
+        // Whoever presses twice at once is taken to have pressed once.
+        while (game.App.Time.UnscaledTime - lastConfirmation < doublePressSec) game.Frames(1);
+        ConfirmAtOnce();
+    }
+
+    public void ConfirmAtOnce()
+    {
+        lastConfirmation = game.App.Time.UnscaledTime;
         if (pad is null) Tap(Key.Enter);
         else Tap(pad.ButtonSouth);
     }
@@ -87,7 +97,7 @@ public sealed class Hands(TestGame game, Way way)
     /// <summary>Turns to the person or thing that the player faces, or that is clicked.</summary>
     public void Interact(SceneObject with)
     {
-        if (way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
+        if (way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
         else if (pad is null) game.Devices.Tap(Key.E);
         else game.Devices.Tap(pad.ButtonSouth);
         game.Frames(framesAfterPress);
