@@ -30,7 +30,7 @@ using var window = new GameWindow(new WindowOptions());
 app.Services.Add<IScreen>(window);
 try
 {
-    ZentoriaGame.Start(app, args.FirstOrDefault() ?? ZentoriaGame.FirstScene);
+    ZentoriaGame.Start(app, args.FirstOrDefault(static x => !x.StartsWith('-')) ?? ZentoriaGame.FirstScene);
 }
 catch (ContentException e)
 {
