@@ -16,7 +16,7 @@ public sealed class MapPictureTests
     const int tile = 16;
     const float leastSeen = .3f;
     const float nearby = 1.6f;
-    /// <summary>A board over a door is read from the ground before it.</summary>
+    /// <summary>A board over a door belongs to the house.</summary>
     const float below = 2.5f;
 
     static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone)");
@@ -57,7 +57,7 @@ public sealed class MapPictureTests
         var silent = new List<string>();
         foreach (var (map, room, _) in Rooms)
         {
-            silent.AddRange(from thing in room.Things where board.IsMatch(thing.Places[0].File) && !room.Things.Any(x => x.Talks.Count > 0 && (x == thing || (x.Places[0].File == "" && Vector2.Distance(x.Places[0].At, thing.Places[0].At) < below))) select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
+            silent.AddRange(from thing in room.Things where board.IsMatch(thing.Places[0].File) && !room.Things.Any(x => (x == thing && x.Talks.Count > 0) || (x.Talks.Any(static x => x.Kind == "sign") && Vector2.Distance(x.Places[0].At, thing.Places[0].At) < below)) select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
             var doors = from thing in room.Things from place in thing.Places where place.File.Contains("_door") || place.File.Contains("door_") select (thing, place);
             foreach (var alike in doors.GroupBy(static x => x.place.File))
             {
