@@ -150,7 +150,8 @@ class Speaker:
         samples = self.voice.speak(*wanted)
         if asking:
             samples = with_sounds(samples, self.voice.speak(*wanted, voiced=VOICED_QUESTION), lengths, asking)
-        return Speech(*trimmed(pronounced(samples, labels, lengths), lengths), math.exp(middle))
+        samples = hushed(pronounced(samples, labels, lengths), labels, lengths)
+        return Speech(*trimmed(samples, lengths), math.exp(middle))
 
     def lengths(self, labels, speed, asking):
         """Slow speech has longer vowels. The engine would rather hold some consonants for half a second."""
@@ -239,6 +240,18 @@ class Speech:
     middle: float      # Hertz
 
 
+def hushed(samples, labels, lengths):
+    """Without the hiss that the male voice recorded in its pauses."""
+    for sound, length, end in zip(phonemes.of_labels(labels), lengths, accumulate(lengths)):
+        if sound in ("sil", "pau"):
+            start, last = (end - length) * FRAME, end * FRAME - FADE_IN
+            first = min(last, start + FADE_OUT) if start else 0
+            for n in range(start, first):
+                samples[n] = round(samples[n] * (first - n) / FADE_OUT)
+            samples[first:last] = array("h", bytes(2 * (last - first)))
+    return samples
+
+
 def trimmed(samples, lengths):
     """Without the silence around it, and with pauses no longer than a breath; and where every sound is then."""
     floor = SILENCE * max(map(abs, samples))
@@ -269,7 +282,7 @@ def pronounced(samples, labels, lengths):
     """With consonants that can be heard: these voices swallow many a こ, ふ and ほ."""
     spans, sounds = list(zip(accumulate(lengths, initial=0), accumulate(lengths))), phonemes.of_labels(labels)
     for sound, after, (first, last), (_, end) in zip(sounds, sounds[1:], spans, spans[1:]):
-        if sound in VOWELS or after not in VOWELS or last - first < 2:
+        if sound in (*VOWELS, "sil", "pau") or after not in VOWELS or last - first < 2:
             continue
         said, vowel = (max(map(abs, samples[start * FRAME:stop * FRAME])) for start, stop in ((first, last - 1), (last, end)))
         gain = min(CLEARER, CLEAR * vowel / max(1, said))

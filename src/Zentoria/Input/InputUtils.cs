@@ -100,6 +100,14 @@ public static partial class InputUtils
         return false;
     }
 
+    public static bool IsWheelTurned()
+    {
+        var devices = Input.Devices;
+        for (var i = 0; i < devices.Count; i++)
+            if (devices[i] is Mouse mouse && mouse.Scroll.Value != Vector2.Zero) return true;
+        return false;
+    }
+
     public static bool GetMouseButtonUp()
     {
         var devices = Input.Devices;

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Zentoria.Japanese.KanaConversion;
 
@@ -6,7 +7,7 @@ namespace Zentoria.Japanese.KanaConversion;
 /// Writes kana letter by letter, for people who spell as textbooks do and for those who are used to a Japanese keyboard: konnichiha and
 /// konnnichiha, shimbun, matcha, ten'in, koohii and ko-hi-. Kana that come from elsewhere stay as they are.
 /// </summary>
-public sealed class KanaWriter
+public sealed partial class KanaWriter
 {
     const char apostrophe = '\'', acute = '\u0301', macron = '\u0304', circumflex = '\u0302';
 
@@ -42,16 +43,16 @@ public sealed class KanaWriter
         KanaTools.IsCharVowel(key, includeY: false) && text is [.., var last] && KanaTools.IsCharKatakana(last) && tools.HiraganaToRomaji(last.ToString()) is [.., var vowel] && vowel == key;
 
     /// <summary>
-    /// Some input methods type broad letters, or narrow katakana. Long vowels may carry a mark, and where the apostrophe waits for a vowel,
-    /// the two arrive as one letter.
+    /// Some input methods type broad letters, or narrow katakana. Long vowels may carry a mark. Keys that wait for a vowel, such as the
+    /// apostrophe on many keyboards, arrive in one letter with it or alone before it.
     /// </summary>
     static IEnumerable<char> GetKeys(string typed, bool isKatakana)
     {
-        foreach (var letter in typed.Normalize(NormalizationForm.FormKC))
+        foreach (var letter in WaitingCircumflex().Replace(typed, $"$1{circumflex}").Replace('´', apostrophe).Replace('’', apostrophe).Normalize(NormalizationForm.FormKC))
         {
             if (letter is < 'À' or > 'ſ')
             {
-                yield return letter == '’' ? apostrophe : char.ToLowerInvariant(letter);
+                yield return char.ToLowerInvariant(letter);
                 continue;
             }
             var parts = letter.ToString().ToLowerInvariant().Normalize(NormalizationForm.FormD);
@@ -60,4 +61,7 @@ public sealed class KanaWriter
             if (parts is [_, macron or circumflex]) yield return isKatakana ? '-' : parts[0] == 'o' ? 'u' : parts[0];
         }
     }
+
+    [GeneratedRegex(@"\^([aiueo])")]
+    private static partial Regex WaitingCircumflex();
 }

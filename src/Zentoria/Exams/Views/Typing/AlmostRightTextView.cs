@@ -50,14 +50,10 @@ public static partial class AlmostRight
         if (typed == right) return inOtherScript;
         if (typed.Replace(smallTsu, "") == right.Replace(smallTsu, "")) return "Test/Almost/SmallTsu";
         if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";
-        if (typed.Length == right.Length && GetSound(typed) == GetSound(right)) return "Test/Almost/Sound";
+        if (typed.Length == right.Length && KanaSound.Of(typed) == KanaSound.Of(right)) return "Test/Almost/Sound";
         if (WithShortVowels(typed) == WithShortVowels(right)) return "Test/Almost/LongVowel";
         return WithoutMarks(typed) == WithoutMarks(right) ? "Test/Almost/Marks" : null;
     }
-
-    /// <summary>わ and は in こんにちは, ず and づ, おお and おう.</summary>
-    static string GetSound(string kana) => tools.HiraganaToRomaji(WordPronunciationExceptions.IsHaException(kana) ? kana.Replace('は', 'わ') : kana)
-        .Replace("du", "zu").Replace("di", "ji").Replace("wo", "o").Replace("ou", "oo").Replace("ei", "ee");
 
     static string WithShortVowels(string kana) => LongVowel().Replace(tools.HiraganaToRomaji(kana).Replace("ou", "o").Replace("ei", "e"), "$1");
 
