@@ -282,7 +282,7 @@ def pronounced(samples, labels, lengths):
     """With consonants that can be heard: these voices swallow many a こ, ふ and ほ."""
     spans, sounds = list(zip(accumulate(lengths, initial=0), accumulate(lengths))), phonemes.of_labels(labels)
     for sound, after, (first, last), (_, end) in zip(sounds, sounds[1:], spans, spans[1:]):
-        if sound in VOWELS or after not in VOWELS or last - first < 2:
+        if sound in (*VOWELS, "sil", "pau") or after not in VOWELS or last - first < 2:
             continue
         said, vowel = (max(map(abs, samples[start * FRAME:stop * FRAME])) for start, stop in ((first, last - 1), (last, end)))
         gain = min(CLEARER, CLEAR * vowel / max(1, said))
