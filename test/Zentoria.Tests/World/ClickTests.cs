@@ -74,6 +74,29 @@ public sealed class ClickTests
         Assert.Equal("dunes", game.App.Scenes.Active.Path);
     }
 
+    /// <summary>Whoever has just come out of a house looks about first.</summary>
+    [Fact]
+    public void OnlyAClickOnTheDoorLeadsBackIn()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var door = game.Find("Map").Children.First(static x => x.Name.StartsWith("To takamatsuGuesthouse", StringComparison.Ordinal)).Transform.Position.ToVector2();
+        var player = game.Find("Player");
+        player.Transform.Position = new Vector3(door - new Vector2(0, 1), 0);
+        game.Seconds(.5);
+        foreach (var aside in new[] { -.8f, .8f })
+        {
+            var place = player.Transform.Position.ToVector2() + new Vector2(aside, 0);
+            game.Click(WorldCamera.Current!.WorldToScreen(place));
+            game.Seconds(1);
+            Assert.True(game.IsShown && player.Transform.Position.ToVector2().DistanceTo(place) < .3f);
+        }
+        // Above one's own head.
+        game.Click(WorldCamera.Current!.WorldToScreen(door + new Vector2(0, 1.5f)));
+        game.Until(() => game.App.Scenes.Active.Path == "takamatsuGuesthouse", 20);
+    }
+
     /// <summary>Clicks on everything in a map from somewhere from where it is seen. Nothing of it begins.</summary>
     sealed class Clicks
     {
