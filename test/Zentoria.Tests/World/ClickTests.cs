@@ -28,9 +28,9 @@ public sealed class ClickTests
     /// <summary>On a stage, behind a canal, before somebody, beside a boat: at the beginning of the story, in its middle and after its end.</summary>
     [Theory]
     [InlineData("")]
-    [InlineData("roadKibitsu")]
+    [InlineData("roadKibitsu", true)]
     [InlineData("end")]
-    public void AClickOnWhatOneSeesLeadsThere(string next)
+    public void AClickOnWhatOneSeesLeadsThere(string next, bool isDoubled = false)
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
@@ -40,7 +40,7 @@ public sealed class ClickTests
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
             game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
-            missed.AddRange(new Clicks(game, seed: next.Length).FindMissed().Select(x => $"{map}: {x}"));
+            missed.AddRange(new Clicks(game, seed: next.Length, isDoubled).FindMissed().Select(x => $"{map}: {x}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
@@ -114,6 +114,7 @@ public sealed class ClickTests
         static readonly Vector2[] clicks = [Vector2.Zero, new(0, .7f), new(-.7f, 0), new(.7f, 0), new(0, -.7f), new(-.8f, .8f), new(.8f, .8f)];
 
         readonly TestGame game;
+        readonly bool isDoubled;
         readonly Random dice;
         readonly List<Collider> found = [];
         readonly SceneObject player;
@@ -121,9 +122,9 @@ public sealed class ClickTests
         readonly Vector2[] floor;
         string? met;
 
-        public Clicks(TestGame game, int seed)
+        public Clicks(TestGame game, int seed, bool isDoubled)
         {
-            this.game = game;
+            (this.game, this.isDoubled) = (game, isDoubled);
             dice = new Random(seed);
             player = game.App.Scenes.FindByTag("Player")!;
             walker = player.Get<ClickToMoveController>()!;
@@ -181,7 +182,14 @@ public sealed class ClickTests
                 game.Devices.MoveTo(WorldCamera.Current.WorldToScreen(click));
                 game.Frames(1);
                 if (EventSystem.Instance.IsPointerOverInterface()) return null;
-                game.Devices.Click(WorldCamera.Current.WorldToScreen(click));
+                var onScreen = WorldCamera.Current.WorldToScreen(click);
+                game.Devices.Click(onScreen);
+                if (isDoubled)
+                {
+                    // The picture has moved by then.
+                    game.Frames(12);
+                    game.Devices.Click(onScreen);
+                }
                 for (var (frames, rest) = (0, 0); met is null && rest < longestRest && frames < patience; frames++)
                 {
                     game.Frames(1);

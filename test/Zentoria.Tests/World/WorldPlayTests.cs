@@ -78,6 +78,25 @@ public class WorldPlayTests
         Assert.True(PlaceOf(game).DistanceTo(start) > 1);
     }
 
+    /// <summary>The key that skips a scene also opens the menu.</summary>
+    [Fact]
+    public void SkippingASceneWithTwoPressesOpensNoMenu()
+    {
+        using var game = new TestGame("plane");
+        TutorialOptions.Instance.Enable.Value = false;
+        game.Until(() => game.FindOrNone("Scenes/Skip") is not null);
+        game.Seconds(1);
+        game.Tap(Key.Tab);
+        game.Seconds(.15);
+        game.Tap(Key.Tab);
+        game.Seconds(1);
+        Assert.DoesNotContain(Asset<UIScreen>("screens/menu"), Asset<UIScreenStack>("screens/stack").Stack);
+        game.Seconds(3);
+        game.Tap(Key.Tab);
+        game.Seconds(.5);
+        Assert.Contains(Asset<UIScreen>("screens/menu"), Asset<UIScreenStack>("screens/stack").Stack);
+    }
+
     /// <summary>"Press a key to walk": whoever does so walks, and is told no more of it.</summary>
     [Theory]
     [InlineData(Way.Mouse)]
