@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
@@ -26,6 +27,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+    static readonly Vector2[] fidgets = [new(1.5f, 0), new(-1.5f, 0), new(0, 1.5f), new(0, -1.5f), new(1, 1), new(-1, -1)];
     static readonly LayerMask solid = LayerMask.Of(0, 2);
 
     readonly List<Collider> found = [];
@@ -55,6 +57,25 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     }
 
     public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, patience);
+
+    /// <summary>Clicks on while the game is still busy, as people do; in each frame, so that none is left out in which something begins.</summary>
+    public void Fidget()
+    {
+        foreach (var side in fidgets)
+        {
+            if (!game.IsShown || WorldCamera.Current is not { } camera || game.App.Scenes.FindByTag("Player") is not { ActiveInHierarchy: true }) return;
+            var place = At + side;
+            if (IsWalkable(place) && !IsTouchable(place) && !IsBesideStairs(place) && !IsCovered(camera.WorldToScreen(place))) game.Devices.Click(camera.WorldToScreen(place));
+            game.Frames(1);
+        }
+    }
+
+    static bool IsCovered(Vector2 place)
+    {
+        var hits = new List<CanvasHit>();
+        EventSystem.Instance.Raycast(place, hits);
+        return hits.Count > 0;
+    }
 
     public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .7f, static () => false);
 

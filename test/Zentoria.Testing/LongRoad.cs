@@ -280,6 +280,11 @@ public sealed class LongRoad(TestGame game, Traveller player)
     /// <summary>What could not be done as it should, and why.</summary>
     public List<string> Troubles { get; } = [];
 
+    public Action<string>? Log { get; init; }
+
+    /// <summary>Lessons, battles and small games are played, not passed over.</summary>
+    public bool IsEarnest { get; init; }
+
     bool hasMap;
 
     /// <param name="from">Where the story stands; all before it is done.</param>
@@ -304,18 +309,21 @@ public sealed class LongRoad(TestGame game, Traveller player)
 
     void Play((string Aim, string Scene, string[] With)[] all)
     {
-        GameOptions.Instance.SkipLessons.Value = true;
+        GameOptions.Instance.SkipLessons.Value = !IsEarnest;
         foreach (var (aim, scene, with) in all)
         {
             if (IsDone(aim)) continue;
             try
             {
+                var n = Troubles.Count;
                 Reach(aim, scene, with);
+                Log?.Invoke(aim + (Troubles.Count > n ? "\n" + string.Join("\n", Troubles.Skip(n)) : ""));
             }
             catch (Exception error) when (error is InvalidOperationException or TimeoutException)
             {
                 game.Screenshot($"long-{aim}");
                 Troubles.Add($"{aim} in {scene}: {error.Message.Split('\n')[0]}\n    {string.Join("\n    ", player.Diary.TakeLast(8))}");
+                Log?.Invoke("HELP " + Troubles[^1]);
                 Help(aim, scene);
             }
         }
@@ -328,7 +336,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         for (var tries = 0; !IsDone(aim); tries++)
         {
             if (tries == patience) throw new InvalidOperationException("It is not done after all that.");
-            WinByTalking();
+            if (!IsEarnest) WinByTalking();
             var who = with[tries % with.Length];
             player.Note($"{aim}: {who}");
             if (who[0] == '~') Ride(who[1..]);

@@ -50,7 +50,7 @@ public sealed class LongEveningTests
         Assert.True(more.Length == 0, $"After '{trip}' there are each time:\n{string.Join("\n", more)}");
     }
 
-    static void Go(TestGame game, Traveller player, string trip)
+    internal static void Go(TestGame game, Traveller player, string trip)
     {
         switch (trip)
         {

@@ -1,0 +1,83 @@
+using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Storage;
+
+namespace Zentoria.Tests.Road;
+
+/// <summary>One player, one evening, one process: the story by mouse, and on the way all that people do in between.</summary>
+public sealed class OneSittingTests : IDisposable
+{
+    readonly Journey journey = new();
+    readonly TestGame game;
+    readonly Traveller player;
+    readonly Trips trips;
+    readonly List<string> troubles = [];
+    string last = "";
+
+    public OneSittingTests()
+    {
+        game = journey.Start(ZentoriaGame.FirstScene);
+        game.App.Steps.Add(FramePhase.Events, () => journey.Clock.Now += TimeSpan.FromSeconds(game.App.Time.UnscaledDeltaTime));
+        player = new Traveller(game, Way.Mouse);
+        trips = new Trips(game, player);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public async Task OnTheFirstDayOneComesBackFromEverything()
+    {
+        var hour = new FirstHour(game, player);
+        hour.Begin();
+        var next = new Queue<string>(Trips.All);
+        foreach (var station in FirstHour.Stations)
+        {
+            hour.PlayUntil(station);
+            if (station == "manWithSign") continue;
+            if (next.TryDequeue(out var trip)) await Make(trip, station);
+        }
+        Assert.True(troubles.Count == 0, string.Join("\n", troubles));
+    }
+
+    async Task Make(string trip, string station)
+    {
+        File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {station} {trip}\n");
+        trips.Make(trip);
+        last = $"{trip} after {station}";
+        await CompareWithAFreshStart();
+    }
+
+    async Task CompareWithAFreshStart()
+    {
+        game.Seconds(3);
+        var now = Surroundings.Of(game);
+        var files = Copy(journey.Files);
+        File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss.f} compare\n");
+        var fresh = await Task.Run(() =>
+        {
+            using var other = new Journey(files) { Clock = { Now = journey.Clock.Now } }.Start(ZentoriaGame.FirstScene);
+            other.Seconds(1);
+            var traveller = new Traveller(other, Way.Mouse);
+            traveller.Hands.Use("Journeys/Continue");
+            other.Until(() => other.App.Scenes.Active.Path != ZentoriaGame.FirstScene && other.IsShown, 60);
+            traveller.Attend();
+            other.Seconds(3);
+            return Surroundings.Of(other);
+        }, TestContext.Current.CancellationToken);
+        File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss.f} compared\n");
+        var wrong = now.DifferencesFrom(fresh).ToArray();
+        if (wrong.Length > 0) troubles.Add($"{last}, in {game.App.Scenes.Active.Path}:\n  {string.Join("\n  ", wrong.Take(20))}");
+        if (wrong.Length > 0) File.AppendAllText("/tmp/sitting.txt", troubles[^1] + "\n");
+    }
+
+    static MemoryFiles Copy(IFiles files)
+    {
+        var copy = new MemoryFiles();
+        foreach (var file in files.ListFiles(files.DataFolder, withSubfolders: true)) 
+        {
+            copy.Write(file, files.Read(file));
+            copy.SetLastWriteTime(file, files.GetLastWriteTime(file));
+        }
+        return copy;
+    }
+}
