@@ -31,6 +31,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     static readonly LayerMask solid = LayerMask.Of(0, 2);
 
     readonly List<Collider> found = [];
+    int fidgeted;
 
     Vector2 At => Player.Transform.Position.ToVector2();
     SceneObject Player => game.App.Scenes.FindByTag("Player")!;
@@ -58,16 +59,12 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, patience);
 
-    /// <summary>Clicks on while the game is still busy, as people do; in each frame, so that none is left out in which something begins.</summary>
+    /// <summary>Clicks on beside the player while the game is busy, as people do. Nothing that lies there is meant.</summary>
     public void Fidget()
     {
-        foreach (var side in fidgets)
-        {
-            if (!game.IsShown || WorldCamera.Current is not { } camera || game.App.Scenes.FindByTag("Player") is not { ActiveInHierarchy: true }) return;
-            var place = At + side;
-            if (IsWalkable(place) && !IsTouchable(place) && !IsBesideStairs(place) && !IsCovered(camera.WorldToScreen(place))) game.Devices.Click(camera.WorldToScreen(place));
-            game.Frames(1);
-        }
+        if (!game.IsShown || WorldCamera.Current is not { } camera || game.App.Scenes.FindByTag("Player") is not { ActiveInHierarchy: true }) return;
+        var place = At + fidgets[fidgeted++ % fidgets.Length];
+        if (IsWalkable(place) && !IsTouchable(place) && !IsBesideStairs(place) && !IsCovered(camera.WorldToScreen(place))) game.Devices.Click(camera.WorldToScreen(place));
     }
 
     static bool IsCovered(Vector2 place)

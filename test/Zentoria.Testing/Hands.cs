@@ -33,6 +33,9 @@ public sealed class Hands
 
     public Way Way { get; private set; }
 
+    /// <summary>What the finger does on the mouse between two presses.</summary>
+    public Action? Fidget { get; init; }
+
     /// <summary>Plays on with another device. A gamepad is pulled out then.</summary>
     public void Take(Way device)
     {
@@ -51,7 +54,7 @@ public sealed class Hands
             ScrollTo(target);
             var place = target.Rect();
             game.Devices.Click(place.ToScreen(place.Rect.Center));
-            game.Frames(framesAfterPress);
+            Rest();
             return;
         }
         GoTo(target);
@@ -63,7 +66,17 @@ public sealed class Hands
     {
         var place = target.Rect();
         game.Devices.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
-        game.Frames(framesAfterPress);
+        Rest();
+    }
+
+    /// <summary>Some frames, in each of which a restless finger may click.</summary>
+    public void Rest()
+    {
+        for (var i = 0; i < framesAfterPress; i++)
+        {
+            game.Frames(1);
+            if (Way == Way.Mouse) Fidget?.Invoke();
+        }
     }
 
     /// <summary>What leads on wherever the game waits for nothing but a sign.</summary>

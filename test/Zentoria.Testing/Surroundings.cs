@@ -19,6 +19,9 @@ public sealed class Surroundings
     const int looks = 4;
     const double secondsBetweenLooks = 1.7;
 
+    /// <summary>Whom the player would turn to may have gone home meanwhile.</summary>
+    static readonly string[] ofTarget = ["Marker", "InReach"];
+
     readonly HashSet<string> always;
     readonly HashSet<string> ever;
 
@@ -63,6 +66,7 @@ public sealed class Surroundings
     /// <summary>Screens, managers and speech bubbles are made when they are first needed, and kept.</summary>
     static IEnumerable<string> Components(TestGame game) => game.App.Scenes.FindComponents<Component>()
         .Where(x => x.Object.Scene != game.App.Scenes.Persistent && x.Object.GetInParents<UIScreenDisplayer>() is null && x.Object.GetInParents<SpeechBubbleDisplayer>() is null)
+        .Where(static x => !x.Object.HierarchyName.Split(" > ").Intersect(ofTarget).Any())
         .Select(static x => $"{x.GetType().Name} on {x.Object.HierarchyName}");
 
     static IEnumerable<string> Sounds() => AudioOutput.Current.Playing.Where(static x => x.Loop)

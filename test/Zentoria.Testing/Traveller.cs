@@ -35,7 +35,7 @@ public class Traveller
     public Traveller(TestGame game, Way way)
     {
         this.game = game;
-        Hands = new Hands(game, way);
+        Hands = new Hands(game, way) { Fidget = () => Feet!.Fidget() };
         Feet = new Feet(game, Hands, Attend);
         Watcher.Watch(game);
     }
@@ -104,10 +104,10 @@ public class Traveller
             {
                 quiet = 0;
                 Answer();
-                if (Hands.Way == Way.Mouse) Feet.Fidget();
             }
             else quiet++;
-            game.Seconds(.1);
+            if (IsFree) game.Seconds(.1);
+            else Hands.Rest();
         }
     }
 

@@ -36,6 +36,9 @@ public sealed class OneSittingTests : IDisposable
             if (station == "manWithSign") continue;
             if (next.TryDequeue(out var trip)) await Make(trip, station);
         }
+        var road = new LongRoad(game, player) { IsEarnest = true, Log = x => File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {x}\n") };
+        road.Play("rowAcross", "guestBook");
+        troubles.AddRange(road.Troubles);
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
