@@ -24,6 +24,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float reach = 1.6f;
     const float besideStairs = 1.3f;
     const int clickAhead = 28;
+    const float frame = 2;
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
@@ -32,6 +33,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     readonly List<Collider> found = [];
     int fidgeted;
+    /// <summary>A click on the edge of the picture did not lead there.</summary>
+    bool isLost;
 
     Vector2 At => Player.Transform.Position.ToVector2();
     SceneObject Player => game.App.Scenes.FindByTag("Player")!;
@@ -202,13 +205,16 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     int Click(List<Vector2> way, int from, Func<bool> isThere)
     {
         // A click on somebody, or on oneself, is no step; one beside the stairs takes them.
-        var to = Enumerable.Range(from, Math.Min(clickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]), way.Count - 1);
+        var view = WorldCamera.Current!.Bounds.Grown(-frame);
+        var to = Enumerable.Range(from, Math.Min(isLost ? clickAhead : way.Count, way.Count - from)).Reverse()
+            .FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]) && (isLost || view.Contains(way[x])), way.Count - 1);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
         // After a talk the player stands still for a moment, whatever one clicks.
         if (!walker.IsMoving) game.Seconds(.3);
         game.Until(() => !walker.IsMoving || isThere() || !IsFree, patience);
+        isLost = At.DistanceTo(way[to]) > 1;
         return to;
     }
 

@@ -42,6 +42,19 @@ public sealed class OneSittingTests : IDisposable
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
+    [Fact(Explicit = true)]
+    public async Task FromTheTitleToTheCredits()
+    {
+        var hour = new FirstHour(game, player);
+        hour.Begin();
+        hour.PlayUntil("showPhoto");
+        var road = new LongRoad(game, player) { IsEarnest = true, Log = x => File.AppendAllText("/tmp/journey-log.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {x}\n") };
+        road.Play("rowAcross", "welcomeHome");
+        troubles.AddRange(road.Troubles);
+        Assert.True(troubles.Count == 0, string.Join("\n", troubles));
+        await Task.CompletedTask;
+    }
+
     async Task Make(string trip, string station)
     {
         File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {station} {trip}\n");
