@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
@@ -59,7 +60,7 @@ public sealed class Census
 
     void Meet(object found, string owner)
     {
-        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary) return;
+        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary or AudioLibrary) return;
         var type = found.GetType();
         if (type.Namespace is { } space && Array.Exists(foreign, x => space.StartsWith(x, StringComparison.Ordinal))) return;
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ConditionalWeakTable<,>)) return;

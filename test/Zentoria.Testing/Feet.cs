@@ -25,6 +25,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float besideStairs = 1.3f;
     const int clickAhead = 28;
     const float frame = 2;
+    const float straightAhead = 4;
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
@@ -78,6 +79,17 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     }
 
     public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .7f, static () => false);
+
+    public void GoTo(Vector2 place) => Walk(place, .3f, static () => false);
+
+    /// <summary>Straight on for a while, whatever comes of it.</summary>
+    public void Go(Vector2 direction, double seconds)
+    {
+        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(At + direction * straightAhead));
+        else hands.Walk(direction);
+        game.Seconds(seconds);
+        hands.Walk(Vector2.Zero);
+    }
 
     /// <summary>Through doors and along roads.</summary>
     public void GoToScene(string scene)

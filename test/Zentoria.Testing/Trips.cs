@@ -127,8 +127,12 @@ public sealed class Trips(TestGame game, Traveller player)
         game.Seconds(3);
         if (!wait)
         {
-            Hands.GoBack();
-            game.Seconds(1);
+            // The first may only leave the field in which one writes.
+            for (var i = 0; i < 3 && game.FindOrNone("Popup/Confirm") is null; i++)
+            {
+                Hands.GoBack();
+                game.Seconds(1);
+            }
             Hands.Use("Popup/Confirm");
         }
         game.Until(() => game.FindOrNone("Outcome") is not null || player.IsAtEase, 400);

@@ -7,6 +7,8 @@ namespace Zentoria.Tests.Road;
 /// <summary>One player, one evening, one process: the story by mouse, and on the way all that people do in between.</summary>
 public sealed class OneSittingTests : IDisposable
 {
+    const int stepsBetweenTrips = 3;
+
     readonly Journey journey = new();
     readonly TestGame game;
     readonly Traveller player;
@@ -24,35 +26,49 @@ public sealed class OneSittingTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    /// <summary>What one does after which step of the story.</summary>
+    static readonly (string Step, string Trip)[] firstDay =
+    [
+        ("windowWords", "door"), ("trolleyWords", "menu"), ("chooseMeal", "options"), ("sitDown", "language"),
+        ("passport", "dartfold"), ("queueDuel", "quillrun"), ("emptyBelt", "introduction"), ("notMyBag", "lesson"),
+        ("intoTheCar", "flight"), ("theRoom", "defeat"), ("morning", "title"), ("breakfast", "otherJourney"),
+        ("firstLine", "window"), ("oneBowl", "device"), ("iAdjective", "review"),
+    ];
+
     [Fact]
     public async Task OnTheFirstDayOneComesBackFromEverything()
     {
         var hour = new FirstHour(game, player);
         hour.Begin();
-        var next = new Queue<string>(Trips.All);
-        foreach (var station in FirstHour.Stations)
+        foreach (var (step, trip) in firstDay)
         {
-            hour.PlayUntil(station);
-            if (station == "manWithSign") continue;
-            if (next.TryDequeue(out var trip)) await Make(trip, station);
+            hour.PlayUntil(step);
+            await Make(trip, step);
         }
-        var road = new LongRoad(game, player) { IsEarnest = true, Log = x => File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {x}\n") };
-        road.Play("rowAcross", "guestBook");
+        hour.PlayUntil("showPhoto");
+        var road = new LongRoad(game, player) { IsEarnest = true };
+        road.Play("rowAcross", "p1g10");
         troubles.AddRange(road.Troubles);
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
+    /// <summary>Takes some minutes.</summary>
     [Fact(Explicit = true)]
     public async Task FromTheTitleToTheCredits()
     {
         var hour = new FirstHour(game, player);
         hour.Begin();
         hour.PlayUntil("showPhoto");
-        var road = new LongRoad(game, player) { IsEarnest = true, Log = x => File.AppendAllText("/tmp/journey-log.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {x}\n") };
-        road.Play("rowAcross", "welcomeHome");
+        var road = new LongRoad(game, player) { IsEarnest = true };
+        var (done, made) = (0, 0);
+        foreach (var aim in LongRoad.Aims("rowAcross", "welcomeHome"))
+        {
+            road.Play(aim, aim);
+            File.AppendAllText("/tmp/journey-log.txt", $"{DateTime.Now:HH:mm:ss} {game.App.Time.Time:0} {aim} {string.Join("\n", road.Troubles.Skip(troubles.Count(x => x[0]!='~')))}\n");
+            if (++done % stepsBetweenTrips == 0 && aim != "welcomeHome") await Make(Trips.All[made++ % Trips.All.Length], aim);
+        }
         troubles.AddRange(road.Troubles);
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
-        await Task.CompletedTask;
     }
 
     async Task Make(string trip, string station)
