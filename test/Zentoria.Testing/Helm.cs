@@ -65,6 +65,7 @@ public sealed class Helm(TestGame game, Traveller player)
         var shore = game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().Select(static x => x.Transform.Position.ToVector2()).OrderBy(x => x.DistanceTo(to))
             .First(x => FindWay(boat, x, fromShore * .9f) is not null);
         SailTo(vehicle, shore, 0, () => sensor.DetectedSpot.Value is { } spot && spot.Transform.Position.ToVector2().DistanceTo(shore) < fromShore);
+        if (player.Hands.Way != Way.Mouse) PushTowards(boat, shore, .6);
         game.Seconds(.3);
         if (player.Hands.Way == Way.Mouse) player.Hands.Use("GetOff");
         else player.Hands.Interact(boat);
@@ -92,14 +93,19 @@ public sealed class Helm(TestGame game, Traveller player)
     void Push(SceneObject boat, List<Vector2> way, Func<bool> isThere)
     {
         foreach (var next in way)
-            for (var frames = 0; PlaceOf(boat).DistanceTo(next) > close && !isThere() && frames < 60; frames++)
-            {
-                var left = next - PlaceOf(boat);
-                player.Hands.Walk(MathF.Abs(left.X) > MathF.Abs(left.Y) ? new Vector2(MathF.Sign(left.X), 0) : new Vector2(0, MathF.Sign(left.Y)));
-                game.Frames(1);
-            }
+            for (var frames = 0; PlaceOf(boat).DistanceTo(next) > close && !isThere() && frames < 60; frames++) PushTowards(boat, next, 0);
         player.Hands.Walk(Vector2.Zero);
         game.Frames(4);
+    }
+
+    void PushTowards(SceneObject boat, Vector2 place, double seconds)
+    {
+        var left = place - PlaceOf(boat);
+        player.Hands.Walk(MathF.Abs(left.X) > MathF.Abs(left.Y) ? new Vector2(MathF.Sign(left.X), 0) : new Vector2(0, MathF.Sign(left.Y)));
+        game.Frames(1);
+        if (seconds == 0) return;
+        game.Seconds(seconds);
+        player.Hands.Walk(Vector2.Zero);
     }
 
     static Vector2 PlaceOf(SceneObject one) => one.Transform.Position.ToVector2();
