@@ -28,6 +28,12 @@ if (args is ["stalls"])
     return;
 }
 
+if (args is ["sizes"])
+{
+    SizeBench.Write();
+    return;
+}
+
 // What the engine adds to the bare drawing calls, all measured in one run. Times alone say little on another machine.
 const int frames = 300;
 const string town = "takamatsu";

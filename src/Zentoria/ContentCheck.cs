@@ -21,6 +21,10 @@ public sealed class ContentCheck(ContentLibrary content)
 {
     const string sceneList = "content/assets/gameScenes.xml";
 
+    /// <summary>So near, somebody is on it.</summary>
+    const float reachOfSeat = .5f;
+
+    static readonly string[] seatNames = ["bench", "chair", "stool", "sofa"];
     static readonly string[] scripts = ["tools/tables/check.py", "tools/talks/check.py"];
 
     readonly TalkBook talks = content.Get<TalkBook>("talks");
@@ -120,12 +124,33 @@ public sealed class ContentCheck(ContentLibrary content)
             if (!scenes.Exists(name)) yield return $"content/maps/{name}.map: the scene is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
             foreach (var exit in map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && !scenes.Exists(x.Scene!)))
                 yield return $"content/maps/{name}.map: an exit leads to '{exit.Scene}', which is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
+            foreach (var (at, seat) in HiddenBySeats(map))
+                yield return $"content/maps/{name}.map: whoever is at {at.X:0.#} {-at.Y:0.#} stands in {seat} instead of sitting on it. Give one of them an 'order'.";
+            if (map.Rooms.SelectMany(static x => x.Things).Any(static x => x.Layer != MapLayer.Flat && x.Places.Any(static y => y.File.Contains("cushion"))))
+                yield return $"content/maps/{name}.map: whoever walks over a cushion would stand in it. Lay it 'flat'.";
             if (talks.PlaceOfScene(name) is not { } place) continue;
+            foreach (var scene in place.Blocks.Where(IsPartOfTheStory))
+                if (SpotOf(scene) is { } spot && map.SpotCalled(spot) is not null && !map.Rooms.SelectMany(static x => x.Areas).Any(x => x.Kind == MapAreaKind.Start && x.Name == spot))
+                    yield return $"content/maps/{name}.map: the story waits for the scene '{scene.Key}', which nobody sees where it begins. Add 'start {spot}' with all the ground on which one comes there.";
             foreach (var talk in map.Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Talks).Distinct())
                 if (place.Block(talk.Kind == "says" ? "bubbles" : talk.Kind, talk.Key) is null)
                     yield return $"content/maps/{name}.map: '{talk.Kind} {talk.Key}' has no block '== {(talk.Kind == "says" ? "bubbles" : talk.Kind)} {talk.Key}' in content/talks/{place.Key}.talk.";
         }
     }
+
+    /// <summary>People whose legs a bench covers that they should be on.</summary>
+    static IEnumerable<(Vector2 At, string Seat)> HiddenBySeats(MapScene map) =>
+        from room in map.Rooms
+        let seats = room.Things.Where(static x => x.Layer == MapLayer.Thing).SelectMany(static x => x.Places.Where(static y => seatNames.Any(y.File.Contains)), static (thing, place) => (place.File, place.At, Order: place.At.Y - thing.Nearer)).ToArray()
+        from person in room.Spots.Select(static x => (x.At, Order: x.At.Y - x.Nearer)).Concat(room.Things.Where(static x => x.IsPasserBy).SelectMany(static x => x.Places, static (thing, place) => (place.At, Order: place.At.Y - thing.Nearer)))
+        from seat in seats
+        where Math.Abs(seat.At.X - person.At.X) < reachOfSeat && Math.Abs(seat.At.Y - person.At.Y) < reachOfSeat && seat.Order < person.Order
+        select (person.At, seat.File);
+
+    /// <summary>What has to be done before the story goes on.</summary>
+    bool IsPartOfTheStory(TalkBlock block) => block.Kind == "scene" && block.Starts.Any(x => x is ["done", var key, ..] && content.Get<QuestBook>("quests/book").Quests.Any(quest => !quest.IsOptional && quest.GetObjective(key) is not null));
+
+    static string? SpotOf(TalkBlock scene) => scene.When.SelectMany(static x => x.All).FirstOrDefault(static x => x[0] == "spot")?[1];
 
     /// <summary>Everybody with something to say stands on a spot, and has looks.</summary>
     IEnumerable<string> People()

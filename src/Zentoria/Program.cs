@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Zentoria;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Platform;
@@ -16,17 +17,20 @@ app.AddDeviceServices("Zentoria");
 using var running = RunningGame.TryBegin(app.Services.Get<IFiles>().DataFolder);
 if (running is null)
 {
-    ZentoriaGame.AddContent(app);
-    SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts"));
-    MessageBox.Show("Zentoria", new LocalizedString("Title/Running"));
+    Tell("Title/Running");
     return 0;
+}
+if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
+{
+    Tell("Title/NoFontconfig");
+    return 1;
 }
 AudioOutput.Start(new SdlAudioDevice(AudioLibrary.Current));
 using var window = new GameWindow(new WindowOptions());
 app.Services.Add<IScreen>(window);
 try
 {
-    ZentoriaGame.Start(app, args.FirstOrDefault() ?? ZentoriaGame.FirstScene);
+    ZentoriaGame.Start(app, args.FirstOrDefault(static x => !x.StartsWith('-')) ?? ZentoriaGame.FirstScene);
 }
 catch (ContentException e)
 {
@@ -35,3 +39,10 @@ catch (ContentException e)
 }
 GameHost.Run(app, window);
 return 0;
+
+void Tell(string text)
+{
+    ZentoriaGame.AddContent(app);
+    SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("managers/texts"));
+    MessageBox.Show("Zentoria", new LocalizedString(text));
+}

@@ -15,6 +15,7 @@ public enum Way { Mouse, Keyboard, Gamepad }
 public sealed class Hands
 {
     const int framesAfterPress = 6;
+    const double doublePressSec = .4;
 
     static readonly Vector2[] directions = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
@@ -24,6 +25,7 @@ public sealed class Hands
     readonly TestGame game;
     readonly List<CanvasHit> hits = [];
     Gamepad? pad;
+    double lastConfirmation = double.NegativeInfinity;
 
     public Hands(TestGame game, Way way)
     {
@@ -53,7 +55,7 @@ public sealed class Hands
         {
             ScrollTo(target);
             var place = target.Rect();
-            game.Devices.Click(place.ToScreen(place.Rect.Center));
+            game.Click(place.ToScreen(place.Rect.Center));
             Rest();
             return;
         }
@@ -65,7 +67,7 @@ public sealed class Hands
     public void UseCorner(SceneObject target)
     {
         var place = target.Rect();
-        game.Devices.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
+        game.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
         Rest();
     }
 
@@ -82,6 +84,14 @@ public sealed class Hands
     /// <summary>What leads on wherever the game waits for nothing but a sign.</summary>
     public void Confirm()
     {
+        // Whoever presses twice at once is taken to have pressed once.
+        while (game.App.Time.UnscaledTime - lastConfirmation < doublePressSec) game.Frames(1);
+        ConfirmAtOnce();
+    }
+
+    public void ConfirmAtOnce()
+    {
+        lastConfirmation = game.App.Time.UnscaledTime;
         if (pad is null) Tap(Key.Enter);
         else Tap(pad.ButtonSouth);
     }
@@ -122,7 +132,7 @@ public sealed class Hands
     /// <summary>Turns to the person or thing that the player faces, or that is clicked.</summary>
     public void Interact(SceneObject with)
     {
-        if (Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
+        if (Way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
         else if (pad is null) game.Devices.Tap(Key.E);
         else game.Devices.Tap(pad.ButtonSouth);
         game.Frames(framesAfterPress);

@@ -15,10 +15,31 @@ namespace Zentoria.Testing;
 
 /// <param name="Asked">Words of all reviews.</param>
 /// <param name="Waiting">Words that are due when the learner stops.</param>
-public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, TimeSpan Reviewing, TimeSpan Played);
+/// <param name="MostDue">The largest number that the review screen gave as due today.</param>
+public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int MostDue, TimeSpan Reviewing, TimeSpan Played);
+
+/// <summary>How somebody learns, and how far they follow the game.</summary>
+/// <param name="Known">How often a word is known that is asked when it is due.</param>
+/// <param name="IsAway">Days without an evening.</param>
+/// <param name="StopsWhenTold">Reviews end with “Enough for today”, even if words would like to be asked.</param>
+/// <param name="TakesNewWords">Whatever teachers say.</param>
+public sealed record LearnerHabits(double Known, int Minutes, Func<int, bool> IsAway, bool StopsWhenTold = false, bool TakesNewWords = false)
+{
+    public static readonly LearnerHabits Ordinary = new(.85, 30, static day => day % 7 == 6 || day is >= 33 and <= 37);
+
+    public static readonly IReadOnlyDictionary<string, LearnerHabits> All = new Dictionary<string, LearnerHabits>
+    {
+        ["ordinary"] = Ordinary,
+        ["slow"] = new(.75, 15, static day => day % 3 == 2),
+        ["keen"] = new(.91, 45, static _ => false),
+        ["three weeks away"] = Ordinary with { IsAway = static day => day is >= 25 and < 46 },
+        ["stops at enough"] = Ordinary with { StopsWhenTold = true },
+        ["always new words"] = Ordinary with { StopsWhenTold = true, TakesNewWords = true },
+    };
+}
 
 /// <summary>
-/// Somebody who plays half an hour a day and does what the game proposes: the words of the day, old words before new ones, an end
+/// Somebody who plays an evening a day and does what the game proposes: the words of the day, old words before new ones, an end
 /// where a teacher says that it is enough. They know a word when it is asked in time with the chance given, and forget what waits.
 /// Tests, battles and schedule are those of the game; only the answers and the time they take are made up.
 /// </summary>
@@ -37,12 +58,10 @@ public sealed class Learner
     /// <summary>What was wrong a moment ago is mostly known now.</summary>
     const double knownAfterMistake = .9;
 
-    public static readonly TimeSpan Day = TimeSpan.FromMinutes(30);
-
     static readonly TimeSpan battleTime = TimeSpan.FromMinutes(2), shortestMemory = TimeSpan.FromHours(12);
 
     readonly Random dice;
-    readonly double known;
+    readonly LearnerHabits habits;
     readonly TestClock clock;
     readonly DateTimeOffset start;
     readonly Queue<WordLessonData> lessons;
@@ -50,12 +69,11 @@ public sealed class Learner
     readonly Dictionary<string, (DateTimeOffset Seen, TimeSpan Holds)> memories = [];
     TimeSpan reviewing;
     BattleData? lastFought;
-    int asked;
+    int asked, mostDue;
 
-    /// <param name="known">How often a word is known that is asked when it is due.</param>
-    public Learner(App app, double known = .85, int seed = 1)
+    public Learner(App app, LearnerHabits? habits = null, int seed = 1)
     {
-        (this.known, dice) = (known, new Random(seed));
+        (this.habits, dice) = (habits ?? LearnerHabits.Ordinary, new Random(seed));
         clock = (TestClock)app.Services.Get<TimeProvider>();
         start = clock.Now.Date.AddHours(19);
         SaveManager.Instance!.LoadSaveSlot("learner");
@@ -73,29 +91,30 @@ public sealed class Learner
     public LearnerDay Play(int number)
     {
         var evening = clock.Now = start.AddDays(number);
-        (reviewing, asked) = (TimeSpan.Zero, 0);
+        (reviewing, asked, mostDue) = (TimeSpan.Zero, 0, 0);
         Words.RefreshWordsToReviewTodayIfNeeded();
         ReviewWhatWaits();
         while (TimeLeft() >= TimeSpan.FromMinutes(minutesOfLesson) && lessons.Count > 0)
         {
-            if (Pace.ShouldReviewFirst) Review();
-            else if (Pace.IsHeadFull) break;
-            else Learn(lessons.Dequeue());
+            if (Pace.Advice == PaceAdvice.GoOn || habits.TakesNewWords) Learn(lessons.Dequeue());
+            else if (Pace.Advice == PaceAdvice.OldWordsFirst) Review();
+            else break;
         }
         // The new ones, before the game is closed.
         ReviewWhatWaits();
         // Who has answered enough for today, but not everything, is sent to old rivals.
         while (Pace.WaitingCount >= 10 && lastFought is not null && TimeLeft() > battleTime) Fight(lastFought);
         return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
-            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), reviewing, clock.Now - evening);
+            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), mostDue, reviewing, clock.Now - evening);
 
-        TimeSpan TimeLeft() => Day - (clock.Now - evening);
+        TimeSpan TimeLeft() => TimeSpan.FromMinutes(habits.Minutes) - (clock.Now - evening);
     }
 
     /// <summary>The words of the day, then ten more as long as there are ten and the game does not say that it is enough.</summary>
     void ReviewWhatWaits()
     {
-        while (!Pace.IsDayFull && (Words.GetWordsToReviewTodayTotalCount() > 0 || Pace.WaitingCount >= 10)) Review();
+        mostDue = Math.Max(mostDue, Words.GetWordsToReviewTodayTotalCount());
+        while (!Pace.IsDayFull && (Words.GetWordsToReviewTodayTotalCount() > 0 || (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10))) Review();
     }
 
     void Review()
@@ -159,7 +178,7 @@ public sealed class Learner
 
     /// <summary>The chance to know it: the given one after as long as it holds. Forgetting is quick at first, then slower.</summary>
     double Memory(DictionaryEntry entry) =>
-        memories.TryGetValue(entry.Key, out var memory) ? 1 / (1 + (1 / known - 1) * ((clock.Now - memory.Seen) / memory.Holds)) : known;
+        memories.TryGetValue(entry.Key, out var memory) ? 1 / (1 + (1 / habits.Known - 1) * ((clock.Now - memory.Seen) / memory.Holds)) : habits.Known;
 
     /// <summary>
     /// What is known after a while holds twice as long, what is not known half as long; but who has just read the answer keeps it

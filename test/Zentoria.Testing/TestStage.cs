@@ -11,6 +11,10 @@ namespace Zentoria.Testing;
 public abstract class TestStage : IDisposable
 {
     protected const double frame = 1 / 60.0;
+    const double doubleClickSec = .5;
+    const float doubleClickWidth = 20;
+
+    (double Time, Vector2 Place) lastClick = (double.NegativeInfinity, default);
 
     protected TestStage(int width, int height)
     {
@@ -38,8 +42,11 @@ public abstract class TestStage : IDisposable
 
     public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds / frame));
 
+    /// <summary>A single click: not so soon after another in the same place that the two are a double click.</summary>
     public void Click(Vector2 place)
     {
+        while (App.Time.UnscaledTime - lastClick.Time < doubleClickSec && Vector2.Distance(place, lastClick.Place) < doubleClickWidth) Frames();
+        lastClick = (App.Time.UnscaledTime, place);
         Devices.Click(place);
         Frames(2);
     }

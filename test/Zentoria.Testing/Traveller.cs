@@ -55,7 +55,7 @@ public class Traveller
 
     public bool IsAtEase => IsFree;
 
-    protected bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown;
+    protected bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown && !TutorialStatusData.Instance.IsTutorialRunning.Value;
 
     /// <summary>Talks to somebody or looks at something until what that leads to is over.</summary>
     public void TurnTo(string who)

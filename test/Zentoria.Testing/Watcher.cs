@@ -3,8 +3,10 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Physics;
+using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
@@ -22,6 +24,7 @@ using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.Testing;
 
@@ -41,15 +44,17 @@ sealed class Watcher
     const float textTolerance = 4;
     const float face = 1.8f;
     const float elbowRoom = .5f;
+    const int stepsThroughWall = 3;
 
     const string afterwards = "afterwards";
 
-    static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
+    static readonly string[] covers = ["TalkBox", "Face", "Portrait", "CinemaMode/Top", "CinemaMode/Bottom"];
 
     readonly TestGame game;
     readonly HashSet<string> shown = [];
     readonly HashSet<StagingFault> seen = [];
     readonly List<Text> beyond = [];
+    readonly Dictionary<SceneObject, (Vector2 At, int Steps, string? Began)> walks = [];
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames, HashSet<string>? Left)? aftermath;
     (Bounds? Seen, float? Covered) picture;
@@ -58,6 +63,8 @@ sealed class Watcher
 
     static TalkBook Talks => Asset<TalkBook>("talks");
     static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
+
+    static ActionSequenceStarter? PlayedNow => ActionSequenceEvents.Instance.CurrentActionSequences.FirstOrDefault(static x => x.Get<PlayStage>() is not null);
 
     bool IsPlayerFree => game.IsShown && game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true };
 
@@ -78,6 +85,7 @@ sealed class Watcher
         FollowClicks();
         if (IsPlayerFree) LookBack();
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
+        if (game.App.Time.FrameCount % Pace == 0 && game.IsShown) FollowFeet();
         if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
             EndLine();
@@ -168,18 +176,20 @@ sealed class Watcher
     {
         var map = game.App.Scenes.Active.Path;
         var place = Talks.PlaceOfScene(map);
-        var sequence = ActionSequenceEvents.Instance.CurrentActionSequences.FirstOrDefault(static x => x.Get<PlayStage>() is not null);
-        if (sequence is not null) return $"{place?.Key}/{sequence.Object.Name}";
+        if (PlayedNow is { } play) return $"{place?.Key}/{play.Object.Name}";
         var node = Asset<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
         return $"{map}: {(node is null ? null : place?.BlockOf(node)?.Key)}";
     }
+
+    IEnumerable<SceneObject> People() =>
+        game.App.Scenes.FindComponents<NPCDataContainer>().Select(static x => x.Object).Where(static x => x.Get<PersonRenderer>() is not null);
 
     IEnumerable<string> WrongWith(NPCData speaker)
     {
         var player = game.App.Scenes.FindByTag("Player");
         if (player is null || WorldCamera.Current is not { } camera) yield break;
-        var people = game.App.Scenes.FindComponents<NPCDataContainer>().Where(static x => x.Object.Get<PersonRenderer>() is not null).ToArray();
-        var who = speaker.Key == "player" ? player : people.FirstOrDefault(x => x.GetData() == speaker || x.Object.Name == speaker.Key.Split('_')[0])?.Object;
+        var people = People().ToArray();
+        var who = speaker.Key == "player" ? player : Array.Find(people, x => x.Get<NPCDataContainer>()!.GetData() == speaker || x.Name == speaker.Key.Split('_')[0]);
         // Whoever is only ever heard on the telephone has no more than a hand.
         if (who is null && WorldSystem.Instance.People.Look(speaker.Key)?.Layers.Any(static x => x.Element == "hand") == true) yield break;
         if (who is null)
@@ -192,8 +202,36 @@ sealed class Watcher
         if (!camera.Sees(at + new Vector2(0, face))) yield return "is outside the picture";
         foreach (var cover in covers)
             if (game.FindOrNone(cover) is { Transform: RectTransform box } && box.Rect.Contains(box.FromScreen(place))) yield return $"is behind the {cover}";
-        foreach (var other in people.Select(static x => x.Object).Append(player))
+        foreach (var other in people.Append(player))
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
+    }
+
+    /// <summary>In a small scene everybody walks straight to a spot, and nothing holds them back. Whoever sat somewhere gets up first.</summary>
+    void FollowFeet()
+    {
+        if (PlayedNow is not { } play || game.App.Scenes.FindComponent<TileMap>() is not { } map || game.App.Scenes.FindByTag("Player") is not { } player)
+        {
+            walks.Clear();
+            return;
+        }
+        foreach (var who in People().Append(player).Where(static x => x.Get<PotentialPassenger>() is not { CurrentCarrier: not null }))
+        {
+            var at = who.Transform.Position.ToVector2();
+            var (last, steps, began) = walks.GetValueOrDefault(who, (at, 0, null));
+            var isWalking = at.DistanceTo(last) is > .05f and < 1.5f;
+            var wall = InTheWay(map.Room, at + new Vector2(0, .2f));
+            steps = isWalking && wall is not null && wall != began ? steps + 1 : 0;
+            walks[who] = (at, steps, isWalking && wall is not null ? began : wall);
+            if (steps == stepsThroughWall) Report(new StagingFault($"{Talks.PlaceOfScene(game.App.Scenes.Active.Path)?.Key}/{play.Object.Name}", who.Name, $"walks through {wall}"), $"{at}");
+        }
+    }
+
+    static string? InTheWay(MapRoom room, Vector2 feet)
+    {
+        var things = room.Things.Where(static x => StoryConditions.Instance.IsNow(x.Limits)).ToArray();
+        bool Holds(MapThing thing, MapFeetKind kind) => thing.Feet.Any(x => x.Kind == kind && x.Box.Contains(feet));
+        return Array.Find(things, x => Holds(x, MapFeetKind.Solid))?.Places[0].File
+            ?? (room.Shut.Any(x => x.Contains(feet)) && !things.Any(x => Holds(x, MapFeetKind.Walk)) ? "closed ground" : null);
     }
 
     /// <summary>Texts stay on the paper they are written on; the picture of a gamepad's button needs none.</summary>

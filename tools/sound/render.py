@@ -10,7 +10,7 @@ HERE = os.path.dirname(os.path.abspath(__file__))
 OUT = os.environ.get('SOUND_OUT') or os.path.join(os.path.dirname(os.path.dirname(HERE)), 'content', 'audio')
 sys.path.insert(0, HERE)
 import kit
-MUSIC = ['title', 'plane', 'airport', 'harbour', 'arcade', 'garden', 'steps', 'guesthouse', 'road', 'mountain', 'dunes', 'onsen', 'lesson',
+MUSIC = ['title', 'plane', 'airport', 'harbour', 'arcade', 'garden', 'steps', 'guesthouse', 'road', 'mountain', 'dunes', 'onsen', 'lesson', 'study', 'shop',
          'battle_1', 'battle_2', 'battle_3', 'dartfold', 'quillrun', 'reader']
 
 

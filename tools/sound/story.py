@@ -135,6 +135,15 @@ def train():
     return mixed((0, .5, horn), *[(.9 + a, .9 - .07 * k, wheels) for k, a in enumerate(gaps - gaps[0]) if .9 + a < 3.7])
 
 
+def plane():
+    """The belt lamp goes on, then four engines make up their mind."""
+    s = 3.9
+    power = np.interp(T(s), [0, .5, 2.4, 3.2, s], [.1, .25, 1, .7, 0])
+    whine = np.sin(2 * np.pi * np.cumsum(np.interp(T(s), [0, 2.4, s], [420, 980, 900])) / RATE)
+    roar = sweep(hiss(s), 350 + 1100 * power, 1.3) + 1.2 * band(hiss(s), 60, 260)
+    return mixed((0, 1, (roar + .05 * whine) * power), (.1, .35, struck(880, (1, 2), (.5, .2), (1, .2), .9)), (.45, .35, struck(698, (1, 2), (.6, .2), (1, .2), 1)))
+
+
 def wind_bell():
     one = lambda f: struck(f, (1, 2.32, 4.25), (.7, .3, .12), (1, .35, .15), 1.9)
     return mixed((0, 1, one(2350)), (.34, .5, one(2360)), (1.2, .7, one(2345)))
@@ -154,4 +163,4 @@ TABLE = [
     ('mimiHums', mimi_hums, -8, 'the rest of the tune'), ('oneClap', one_clap, -6, 'too early'), ('phone', phone, -7, 'an old telephone, twice'),
     ('potHum', pot_hum, -4, 'the pot that tells the truth'), ('potsRinging', pots_ringing, -10, 'glaze that cools'), ('river', river, -12, 'below the window'),
     ('running', running, -8, 'somebody is late'), ('smash', smash, -5, 'a bowl that was not good enough'), ('thunder', thunder, -3, 'near'),
-    ('train', train, -6, 'it leaves'), ('windBell', wind_bell, -9, 'a bell in a tree'), ('windInPines', wind_in_pines, -10, 'one gust')]
+    ('plane', plane, -7, 'it leaves, it lands'), ('train', train, -6, 'it leaves, it arrives'), ('windBell', wind_bell, -9, 'a bell in a tree'), ('windInPines', wind_in_pines, -10, 'one gust')]

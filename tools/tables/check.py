@@ -287,7 +287,15 @@ class SecondAnswers:
     PLACES = {"を", "に", "で", "へ", "から", "まで"}
     MOTION = {f"K{n:05d}" for n in (41, 42, 190, 189, 194, 211, 298, 326, 328, 351, 352, 384, 394)}   # を is their way, or they say と
     FROM_SOMEBODY = {"K00303", "K00366", "K00539", "K01089"}
-    MEET = "K00192"
+    # Particles that both do, with the verbs that follow and the words before them.
+    EITHER = [
+        (("に", "と"), {"K00192", "K00189"}, ()),              # meet, talk
+        (("に", "で"), (), ("後",)),
+        (("に", "で"), {"K00430"}, ()),                        # stand in a row
+        (("を", "から"), {"K00328", "K00326"}, ()),            # leave, get off
+        (("で", "から"), {"K00043"}, ()),                      # see
+        (("に", "から"), {"K00133"}, ("前",)),                 # since long ago
+    ]
     NO = re.compile("ません|ない|なかった")
     WISH = re.compile("た(い|く|かった)")
     ABLE = re.compile("[えけせてねべめれげ](ます|ません|ました|る|ない|た)$")
@@ -361,8 +369,9 @@ class SecondAnswers:
             yield "の" if text == "が" else "が"
         if text in ("に", "から") and keys & self.FROM_SOMEBODY:
             yield "から" if text == "に" else "に"
-        if text in "にと" and self.MEET in keys:
-            yield "と" if text == "に" else "に"
+        for pair, verbs, places in self.EITHER:
+            if text in pair and (not verbs or keys & verbs) and (not places or before[0] in places):
+                yield pair[1 - pair.index(text)]
 
     def is_doer(self, block):
         return (block[0] in self.particles or block[0] == "さん" or block[1] in self.with_ni
@@ -765,6 +774,10 @@ class Checker:
             self.both("topics", row, "Text")
             for column in ("Text English", "Text French"):
                 self.links("topics", row, column)
+                # The first kanji are shown as pictures, to be guessed.
+                for bare in re.findall(r"[\u3400-\u9fff々]+(?![\u3400-\u9fff々\[])", re.sub("<[^>]*>", " ", row[column])):
+                    if row["Key"] != "kanjiPictures":
+                        say(column, f"{bare} has no reading: write it like 食[た]べる")
             keys = self.keys("topics", row, "Sentences", sentences)
             if row["Key"] in NEED_EXAMPLES and not 4 <= len(keys) <= 6:
                 say("Sentences", f"{len(keys)} sentences instead of 4 to 6")

@@ -48,6 +48,7 @@ BY = r"-?[\d.]+ -?[\d.]+"
 FACES = {"calm", "happy", "sad", "surprised"}
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
+LESSONS_IN_A_ROW = 3
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
         "title": (40, 20), "objective": (60, 30), "note": (160, 68)}
@@ -210,7 +211,9 @@ class Check:
         self.found = []
         self.files = {}
         self.texts, self.japanese = {}, {}
-        self.quests = planned_quests()
+        self.quests = defaultdict(list)
+        for row in tables.read(HERE / "quests.tsv")[1]:
+            self.quests[row["Quest"]].append(row["Key"])
 
     def say(self, file, level, line, fault):
         self.found.append((file, line, level, fault))
@@ -436,12 +439,14 @@ class Check:
             say("!", block.line, "a quest has a title and one paragraph")
         names = [row["key"] for row in block.rows]
         if block.key in self.quests and names != self.quests[block.key]:
-            say("!", block.line, f"the plan has the objectives {' '.join(self.quests[block.key])}")
+            say("!", block.line, f"quests.tsv has the objectives {' '.join(self.quests[block.key])}")
         for row in block.rows:
             root = f"{self.at}/quest/{block.key}/{row['key']}"
             self.text(self.files[self.at], block, row["text"], root, "objective")
             if row["hint"]:
                 self.text(self.files[self.at], block, row["hint"], root + "/hint", "hint")
+            else:
+                say("!", row["line"], "a task has a hint: whom to ask, or where to look")
 
     def maps(self):
         """Whatever comes and goes on a map waits for something that happens."""
@@ -452,6 +457,26 @@ class Check:
                     if key not in known and "/" not in key and not tables.lesson(key):
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
+    def twice(self):
+        """Talks and maps ask for an objective by its key alone."""
+        for key, times in Counter(key for keys in self.quests.values() for key in keys).items():
+            if times > 1:
+                yield f"! quests.tsv has {times} objectives called {key}"
+
+    def rows_of_lessons(self):
+        """Between lessons something happens: an errand, a battle or a scene, as an objective of its own."""
+        blocks = [b for file in self.files.values() for b in file.blocks]
+        optional = {b.key for b in blocks if b.kind == "quest" and "optional" in b.rest}
+        played = {b.key for b in blocks if b.kind == "scene"}          # such a lesson is a scene
+        row = 0
+        for objective in tables.read(HERE / "quests.tsv")[1]:
+            if objective["Quest"] in optional:
+                continue
+            lessons = [key for condition in objective["EndsWhen"].split(" + ") for key in lessons_of(condition) if key not in played]
+            row = row + len(lessons) if lessons else 0
+            if row > LESSONS_IN_A_ROW:
+                yield f"! quests.tsv:{objective['_n']} with {objective['Key']}, {row} lessons follow each other; put an errand, a battle or a scene between them after {LESSONS_IN_A_ROW}"
+
     def all(self, names):
         self.own = {row["key"] for f in self.files.values() for b in f.blocks for row in b.rows}
         self.own |= {b.key for f in self.files.values() for b in f.blocks if b.kind in ("quest", "battle", "picture", "place")}
@@ -460,17 +485,13 @@ class Check:
             self.run(name)
 
 
-def planned_quests():
-    """Quest -> objectives, from the tables of the plan."""
-    quests, now = {}, None
-    section = plan[plan.index("## 6. Quests"):plan.index("## 7. Rewards")]
-    for line in section.split("\n"):
-        cells = [c.strip() for c in line.split("|")]
-        if len(cells) > 6 and (m := re.match(r"\**`(\w+)`", cells[1])):
-            now = quests.setdefault(m[1], [])
-        if len(cells) > 6 and now is not None and (m := re.match(r"\**`(\w+)`", cells[2])):
-            now.append(m[1])
-    return quests
+def lessons_of(condition):
+    """The lessons behind "lesson waTopic" and "words 1 4-6,9"."""
+    kind, *rest = condition.split() or [""]
+    if kind != "words":
+        return rest if kind == "lesson" else []
+    spans = [span.split("-") for span in rest[1].split(",")]
+    return [f"p{rest[0]}g{group}" for span in spans for group in range(int(span[0]), int(span[-1]) + 1)]
 
 
 def example():
@@ -496,16 +517,16 @@ def shown(check, key):
 
 
 def unfold(file, block):
-    """The boxes, the answers and the starts of a talk, those of the talks that follow without an answer included."""
-    texts, path = list(block.texts), {block.key}
+    """The boxes, the answers and the starts of a talk, those of the talks that follow without an answer included, and these."""
+    texts, path = list(block.texts), [block.key]
     while block.onward and block.onward[1] != "end":
         following = next((b for b in file.blocks if b.kind == "talk" and b.key == block.onward[1]), None)
         if not following or following.key in path:
             break
         block = following
-        path.add(block.key)
+        path.append(block.key)
         texts += block.texts
-    return texts, block
+    return texts, block, path[1:]
 
 
 def export(check):
@@ -519,9 +540,9 @@ def export(check):
     for name, file in check.files.items():
         blocks = result[name] = []
         for block in file.blocks:
-            texts, last = unfold(file, block)
+            texts, last, unfolded = unfold(file, block)
             blocks.append({k: v for k, v in {
-                "kind": block.kind, "key": block.key, "options": block.rest, "speaker": block.speaker,
+                "kind": block.kind, "key": block.key, "unfolded": unfolded, "options": block.rest, "speaker": block.speaker,
                 "title": block.title and block.title.key,
                 "texts": [t.key for t in texts if block.kind not in ("scene", "battle")],
                 "hint": last.hint and last.hint.key, "answerKind": last.answers and last.answers[0]["kind"],
@@ -591,7 +612,7 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
-    for fault in check.maps() if not names else ():
+    for fault in [*check.maps(), *check.twice(), *check.rows_of_lessons()] if not names else ():
         print(fault)
         counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")

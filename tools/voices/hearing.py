@@ -1,7 +1,7 @@
 """Measures what can be heard: the pitch of vowels, and how far two clips lie apart. Needs numpy."""
 import numpy as np
 
-from speech import RATE
+from speech import FRAME, RATE
 
 STEP = 6                          # pitches are looked for at 8 kHz
 RANGE = 0.7, 1.53                 # of the speaker's middle; speech.py goes no further
@@ -9,6 +9,8 @@ UNLIKELY = 0.1                    # what an octave away from that middle costs, 
 WINDOW = 280                      # 35 ms at 8 kHz
 BANDS, HIGHEST_BAND = 32, 11000
 MOMENT = 10                       # 50 ms, in steps of 5 ms
+QUIET = 0.04                      # of the highest sample: nobody hears what lies below, between two vowels
+VOWEL = 0.2                       # of the highest sample: a kana that is louder has reached its vowel
 
 
 def pitch(wave, place, middle):
@@ -35,6 +37,24 @@ def vowel_pitch(wave, start, end, middle):
 
 def at_8_khz(samples):
     return np.array(samples[:len(samples) // STEP * STEP], dtype=float).reshape(-1, STEP).mean(axis=1)
+
+
+def peaks(samples):
+    """The highest sample every 5 ms, beside the highest of all."""
+    wave = np.abs(np.array(samples[:len(samples) // FRAME * FRAME], dtype=float)).reshape(-1, FRAME).max(axis=1)
+    return wave / wave.max()
+
+
+def silences(samples):
+    """Seconds of every silence between two sounds, longest first."""
+    heard = np.flatnonzero(peaks(samples) > QUIET)
+    return sorted((np.diff(heard) - 1) * FRAME / RATE, reverse=True)
+
+
+def before_vowel(samples):
+    """Seconds from the first sound of a kana to its vowel."""
+    loud = peaks(samples)
+    return float(np.argmax(loud > VOWEL) - np.argmax(loud > 0.01)) * FRAME / RATE
 
 
 def filters(size):

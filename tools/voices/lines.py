@@ -253,7 +253,7 @@ class Cast:
         voices = row["Voice"].split(",")
         number = re.search(r"(\d+)\D*$", key)
         speed = FIRST_TALK_SPEED if key.partition("/")[0] in FIRST_PLACES else TALK_SPEED
-        return Voice.parse(voices[(int(number[1]) if number else 1) % len(voices) - 1], speed)
+        return Voice.parse(voices[(int(number[1]) if number else 1) % len(voices) - 1], speed * float(row["Pace"] or 1))
 
     def name_lines(self):
         for key, row in self.rows.items():

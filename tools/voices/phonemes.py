@@ -7,6 +7,8 @@ IRREGULAR = {"ず": "z u", "し": "sh i", "ち": "ch i", "つ": "ts u", "ふ": "
              "ん": "N", "っ": "cl", "てぃ": "t i", "でぃ": "d i", "うぃ": "w i", "うぇ": "w e", "うぉ": "w o"}
 BEFORE_SMALL_KANA = {"き": "ky", "ぎ": "gy", "し": "sh", "じ": "j", "ぢ": "j", "ち": "ch", "に": "ny", "ひ": "hy", "び": "by",
                      "ぴ": "py", "み": "my", "り": "ry", "ふ": "f"}
+STOPS = "k", "ky", "t", "ts", "ch", "p", "py", "g", "gy", "cl"
+HISSING = "sh", "ch", "ts"
 SMALL = {"ゃ": "a", "ゅ": "u", "ょ": "o", "ぁ": "a", "ぃ": "i", "ぇ": "e", "ぉ": "o"}
 
 
@@ -36,10 +38,16 @@ def of_labels(labels):
 
 def in_parts(labels):
     """The female models take びょ for ぼ and みゃ for ま, and know no よ beside a consonant: between them belongs a short い."""
-    sounds = [(part, label.partition("/A:")[2]) for sound, label in zip(of_labels(labels), labels)
+    sounds = [(part, label.partition("/A:")[2]) for sound, label in zip(aloud(of_labels(labels)), labels)
               for part in ([sound[0], "i", "y"] if sound in ("by", "my", "py", "ry") else [sound])]
     names = ["xx", "xx", *(name for name, _ in sounds), "xx", "xx"]
     return tuple("{}^{}-{}+{}={}/A:".format(*names[n:n + 5]) + rest for n, (_, rest) in enumerate(sounds))
+
+
+def aloud(sounds):
+    """The whispered vowels of くつ and ひと are nothing but silence in these voices, longer than a っ. した keeps its hiss."""
+    return [sound.lower() if sound in ("I", "U") and before not in HISSING and after in STOPS else sound
+            for before, sound, after in zip(["", *sounds], sounds, [*sounds[1:], ""])]
 
 
 def glides(labels):

@@ -17,6 +17,7 @@ VOWELS = "a", "i", "u", "e", "o", "N"
 ALPHA = 0.55                     # frequency warping of these voices at 48 kHz; more makes a larger throat
 VOICED = {"F": 0.5, "M": 0.3}    # how sure the model must be that a sound has a voice
 VOICED_QUESTION = 0.05           # the male voice whispers its endings, where a question is heard
+TONE = {"F": (), "M": ((1100, 9), (7000, -6))}   # decibels above these Hertz; the male voice was recorded through a door
 PACE = {"angry": 1.25, "sad": 1.2, "shy": 1.25}   # these moods were recorded more slowly than the others
 ACCENT = 2.0                     # half tones by which accented morae stand out more than in the melody of the model
 COMPASS = -5, 7                  # half tones below and above the speaker's middle
@@ -24,8 +25,9 @@ QUESTION = -1, 7                 # half tones from the speaker's middle, over th
 QUESTION_FRAMES = 30             # the shortest last vowel of a question
 SHORTEST_N = 16                  # frames of ん at full speed; the female voices have half of it
 HELD = 1.3                       # in slow speech consonants grow by no more than this
+LONGEST_STOP = 18                # frames; a longer silence is heard as っ, and a longer っ as a pause
 GLIDE = 6                        # frames of the よ in びょ at full speed
-BREATH = 5.0                     # ふ and ほ are this much stronger than in these voices, where nobody hears them
+CLEAR, CLEARER = 0.2, 12         # the least peak of a consonant beside its vowel, and the most to make it louder by
 SHORTEST, LONGEST = 0.22, 0.45   # seconds of a whole clip, and of each mora in it
 HISS = 0.5                       # the loudest し or ち, beside the loudest vowel
 LOUDNESS = -19.0                 # LUFS
@@ -45,7 +47,7 @@ class Engine:
     """One loaded voice, female or male."""
 
     def __init__(self, model, sex):
-        self.voiced = VOICED[sex]
+        self.voiced, self.tone = VOICED[sex], TONE[sex]
         self.hts, self.c = library("libHTSEngine.so.1"), ctypes.CDLL(None)
         self.hts.HTS_Engine_get_state_mean.restype = c_double
         self.hts.HTS_Engine_get_nstate.restype = self.hts.HTS_Engine_get_state_duration.restype = c_size_t
@@ -87,6 +89,8 @@ class Engine:
         self.hts.HTS_Engine_generate_sample_sequence(self.self)
         samples = self.generated()
         self.hts.HTS_Engine_refresh(self.self)
+        for hertz, decibels in self.tone:
+            samples = shelved(samples, hertz, decibels)
         return samples
 
     def begin(self, labels, speed, timed=False):
@@ -146,14 +150,16 @@ class Speaker:
         samples = self.voice.speak(*wanted)
         if asking:
             samples = with_sounds(samples, self.voice.speak(*wanted, voiced=VOICED_QUESTION), lengths, asking)
-        return Speech(*trimmed(breathed(samples, labels, lengths), lengths), math.exp(middle))
+        samples = hushed(pronounced(samples, labels, lengths), labels, lengths)
+        return Speech(*trimmed(samples, lengths), math.exp(middle))
 
     def lengths(self, labels, speed, asking):
         """Slow speech has longer vowels. The engine would rather hold some consonants for half a second."""
         lengths, usual, sounds = self.voice.lengths(labels, speed), self.voice.lengths(labels, 1), phonemes.of_labels(labels)
         for place, sound in enumerate(sounds):
             least = SHORTEST_N / speed if sound == "N" else QUESTION_FRAMES if place in asking else 0
-            most = lengths[place] if sound in (*VOWELS, "cl", "pau", "sil") else usual[place] * HELD
+            most = lengths[place] if sound in (*VOWELS, "pau", "sil") else usual[place] * HELD
+            most = min(most, LONGEST_STOP) if sound in phonemes.STOPS else most
             lengths[place] = round(max(min(lengths[place], most), least))
         for place in phonemes.glides(labels):
             lengths[place:place + 2] = self.voice.states, round(GLIDE / speed)
@@ -191,6 +197,23 @@ def question_ends(labels):
             if re.search(r"/F:\d+_\d+#1_", label) and sounds[n + 1] in ("pau", "sil")]
 
 
+def shelved(samples, hertz, decibels):
+    """Everything above this pitch louder, or softer: a high shelf with a slope of 1."""
+    gain, turn = 10 ** (decibels / 40), math.tau * hertz / RATE
+    cos, slope = math.cos(turn), math.sin(turn) * math.sqrt(2 * gain)
+    more, less = gain + 1, gain - 1
+    whole = more - less * cos + slope
+    b0, b1, b2 = (gain * part / whole for part in (more + less * cos + slope, -2 * (less + more * cos), more + less * cos - slope))
+    a1, a2 = 2 * (less - more * cos) / whole, (more - less * cos - slope) / whole
+    x1 = x2 = y1 = y2 = 0.0
+    result = array("h")
+    for x in samples:
+        y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2
+        x2, x1, y2, y1 = x1, x, y1, y
+        result.append(round(max(-32767, min(32767, y))))
+    return result
+
+
 def weighted(samples):
     """K-weighting of ITU-R BS.1770 at 48 kHz: roughly how the ear hears it."""
     x1 = x2 = y1 = y2 = z1 = z2 = 0.0
@@ -215,6 +238,18 @@ class Speech:
     samples: array
     sounds: tuple      # where each sound begins and ends
     middle: float      # Hertz
+
+
+def hushed(samples, labels, lengths):
+    """Without the hiss that the male voice recorded in its pauses."""
+    for sound, length, end in zip(phonemes.of_labels(labels), lengths, accumulate(lengths)):
+        if sound in ("sil", "pau"):
+            start, last = (end - length) * FRAME, end * FRAME - FADE_IN
+            first = min(last, start + FADE_OUT) if start else 0
+            for n in range(start, first):
+                samples[n] = round(samples[n] * (first - n) / FADE_OUT)
+            samples[first:last] = array("h", bytes(2 * (last - first)))
+    return samples
 
 
 def trimmed(samples, lengths):
@@ -243,15 +278,18 @@ def with_sounds(samples, others, lengths, places):
     return samples
 
 
-def breathed(samples, labels, lengths):
-    """With a ふ and a ほ that can be heard."""
-    ends, sounds = list(accumulate(lengths)), phonemes.of_labels(labels)
-    for sound, after, length, end in zip(sounds, sounds[1:], lengths, ends):
-        if sound == "f" or (sound, after) == ("h", "o"):
-            first, last = (end - length) * FRAME, end * FRAME
-            for n in range(first, last):
-                gain = 1 + (BREATH - 1) * min(1, (n - first) / FRAME, (last - n) / FRAME / 2)
-                samples[n] = max(-32767, min(32767, round(samples[n] * gain)))
+def pronounced(samples, labels, lengths):
+    """With consonants that can be heard: these voices swallow many a こ, ふ and ほ."""
+    spans, sounds = list(zip(accumulate(lengths, initial=0), accumulate(lengths))), phonemes.of_labels(labels)
+    for sound, after, (first, last), (_, end) in zip(sounds, sounds[1:], spans, spans[1:]):
+        if sound in (*VOWELS, "sil", "pau") or after not in VOWELS or last - first < 2:
+            continue
+        said, vowel = (max(map(abs, samples[start * FRAME:stop * FRAME])) for start, stop in ((first, last - 1), (last, end)))
+        gain = min(CLEARER, CLEAR * vowel / max(1, said))
+        if gain > 1:
+            for n in range(first * FRAME, last * FRAME):
+                share = min(1, n / FRAME - first, (last - n / FRAME) / 2)
+                samples[n] = max(-32767, min(32767, round(samples[n] * (1 + (gain - 1) * share))))
     return samples
 
 

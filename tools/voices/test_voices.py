@@ -1,4 +1,4 @@
-import shutil, struct, sys, tempfile, unittest
+import re, shutil, struct, sys, tempfile, unittest
 from pathlib import Path
 
 sys.path.insert(0, str(Path(__file__).parent))
@@ -43,6 +43,21 @@ class Cast(unittest.TestCase):
     def test_single_lines_differ_from_their_speaker(self):
         self.assertEqual("happy", self.cast.voice("misasa/talk/theLastOne/1", "rival").mood)
         self.assertEqual("sad", self.cast.voice("misasa/scene/lastLetter/1", "rival").mood)
+
+
+    def test_everybody_in_the_talks_has_a_voice(self):
+        self.assertTrue(list(lines.talk_lines(Tables(TABLES), self.cast, TABLES / "talks-japanese.tsv")))
+
+    def test_men_and_children_also_murmur_like_men_and_children(self):
+        table = (TABLES.parent / "assets/people.xml").read_text(encoding="utf-8")
+        murmurs = {person: sound for sound, people in re.findall('<Murmur sound="sounds/(\\w+)".*?people="([^"]*)"', table) for person in people.split()}
+        cast = lines.read_table(lines.HERE / "cast.tsv")
+        for person, voices in ((row["Speaker"], row["Voice"]) for row in cast if "/" not in row["Speaker"] and row["Voice"][0] in "MF"):
+            speaks = [Voice.parse(voice) for voice in voices.split(",")]
+            if all(voice.sex == "M" for voice in speaks):
+                self.assertEqual("voice_deep", murmurs.get(person), person)
+            elif all(voice.pitch >= 1.1 for voice in speaks):
+                self.assertEqual("voice_child", murmurs.get(person), person)
 
 
 class Packs(unittest.TestCase):

@@ -10,6 +10,7 @@ namespace Zentoria.Engine.Canvas;
 public sealed class CanvasSystem : AppWide<CanvasSystem>
 {
     const double longestStillness = 0.5;
+    const double shortestRest = 0.25;
 
     readonly List<UICanvas> canvases = [];
     readonly CanvasRenderer renderer = new();
@@ -18,6 +19,7 @@ public sealed class CanvasSystem : AppWide<CanvasSystem>
     long surveyedFrame = -1;
     int drawnPicture;
     double drawnAt;
+    double resizedAt = double.NegativeInfinity;
 
     public CanvasSystem()
     {
@@ -30,6 +32,9 @@ public sealed class CanvasSystem : AppWide<CanvasSystem>
 
     /// <summary>How the game's camera shows the world on the screen, in pixels from the lower left corner.</summary>
     public Matrix3x2 WorldToScreen { get; set; } = Matrix3x2.Identity;
+
+    /// <summary>Somebody pulls at the window's edge. What is large is not made anew for sizes that only pass.</summary>
+    internal bool IsResizing => App.Current.Time.UnscaledTime - resizedAt < shortestRest;
 
     internal float WorldScale => new Vector2(WorldToScreen.M11, WorldToScreen.M12).Length();
 
@@ -81,6 +86,7 @@ public sealed class CanvasSystem : AppWide<CanvasSystem>
     {
         if (ScreenSize == screenSize) return;
         ScreenSize = screenSize;
+        resizedAt = App.Current.Time.UnscaledTime;
         foreach (var canvas in canvases)
             if (canvas is { IsRoot: true, Space: CanvasSpace.Screen }) canvas.Fit();
     }

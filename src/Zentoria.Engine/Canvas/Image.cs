@@ -21,6 +21,7 @@ public sealed class Image : Graphic, ILayoutSize
     [Authored] FillDirection _fillDirection;
 
     SKColor paintedColor;
+    float madeScale;
     string? before;
 
     /// <summary>A drawing of <c>ui/panels</c>, such as <c>panel_paper</c>.</summary>
@@ -46,6 +47,7 @@ public sealed class Image : Graphic, ILayoutSize
         {
             if (_sprite == value) return;
             _sprite = value;
+            madeScale = 0;
             CanvasLayout.Mark(Rect);
         }
     }
@@ -161,15 +163,18 @@ public sealed class Image : Graphic, ILayoutSize
     {
         var art = ArtLibrary.Instance;
         var (x, y, scale) = Fit(art.Picture(_sprite!.Path), painter.Width, painter.Height);
-        var picture = art.Image(_sprite.Path, scale, tint);
-        if (_keepAspect || MathF.Abs(x - y) < 1e-3f)
+        if (madeScale == 0 || !CanvasSystem.Instance.IsResizing) madeScale = scale;
+        var picture = art.Image(_sprite.Path, madeScale, tint);
+        if (_keepAspect) x = y = scale;
+        var left = (painter.Width - picture.Size.Width * x / madeScale) / 2;
+        var top = (painter.Height - picture.Size.Height * y / madeScale) / 2;
+        if (madeScale == scale && MathF.Abs(x - y) < 1e-3f)
         {
-            var left = Painter.Round((painter.Width - picture.Size.Width) / 2) + picture.Offset.X;
-            var top = Painter.Round((painter.Height - picture.Size.Height) / 2) + picture.Offset.Y;
-            painter.Canvas.DrawImage(picture.Image, left, top, painter.Sampling, paint);
+            painter.Canvas.DrawImage(picture.Image, Painter.Round(left) + picture.Offset.X, Painter.Round(top) + picture.Offset.Y, painter.Sampling, paint);
             return;
         }
-        var target = SKRect.Create(picture.Offset.X * x / scale, picture.Offset.Y * y / scale, picture.Image.Width * x / scale, picture.Image.Height * y / scale);
+        (x, y) = (x / madeScale, y / madeScale);
+        var target = SKRect.Create(left + picture.Offset.X * x, top + picture.Offset.Y * y, picture.Image.Width * x, picture.Image.Height * y);
         painter.Canvas.DrawImage(picture.Image, target, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 

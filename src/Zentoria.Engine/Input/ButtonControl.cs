@@ -6,6 +6,7 @@ public class ButtonControl : InputControl
 {
     long pressedIn = -1;
     long releasedIn = -1;
+    double pressedAt = double.NegativeInfinity;
 
     internal ButtonControl(string name, InputDevice device, InputControl? parent = null) : base(name, device, parent) { }
 
@@ -21,13 +22,16 @@ public class ButtonControl : InputControl
 
     public bool WasReleasedThisFrame => releasedIn == Device.Frame;
 
+    /// <summary>When it was pressed before the last time.</summary>
+    public double PreviousPressTime { get; private set; } = double.NegativeInfinity;
+
     internal bool StoreValue(float value) => Store(new Vector2(value, 0));
 
     private protected override bool Store(Vector2 value)
     {
         var wasPressed = IsPressed;
         if (!base.Store(value)) return false;
-        if (IsPressed && !wasPressed) pressedIn = Device.Frame;
+        if (IsPressed && !wasPressed) (pressedIn, PreviousPressTime, pressedAt) = (Device.Frame, pressedAt, InputSystem.Instance.Time);
         if (!IsPressed && wasPressed) releasedIn = Device.Frame;
         return true;
     }

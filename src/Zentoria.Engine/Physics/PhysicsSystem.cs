@@ -45,11 +45,23 @@ public sealed class PhysicsSystem : IContactListener
     public void OverlapCircle(Vector2 center, float radius, LayerMask layers, List<Collider> found)
     {
         World.OverlapCircle(center, radius, layers, shapes);
-        found.Clear();
-        foreach (var shape in shapes) found.Add((Collider)shape.Owner!);
+        Show(found);
+    }
+
+    /// <summary>Everything whose bounds meet these.</summary>
+    public void OverlapBox(Bounds box, LayerMask layers, List<Collider> found)
+    {
+        World.OverlapBox(box, layers, shapes);
+        Show(found);
     }
 
     public void OverlapPoint(Vector2 point, LayerMask layers, List<Collider> found) => OverlapCircle(point, 0, layers, found);
+
+    void Show(List<Collider> found)
+    {
+        found.Clear();
+        foreach (var shape in shapes) found.Add((Collider)shape.Owner!);
+    }
 
     void IContactListener.OnTriggerEnter(PhysicsShape own, PhysicsShape other) =>
         Tell(own, (Collider)other.Owner!, static (component, other) => component.CallTriggerEnter(other));

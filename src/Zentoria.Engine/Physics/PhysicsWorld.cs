@@ -89,6 +89,15 @@ public sealed class PhysicsWorld
         found.Sort(static (a, b) => a.Number.CompareTo(b.Number));
     }
 
+    /// <summary>Everything whose bounds meet these.</summary>
+    public void OverlapBox(Bounds box, LayerMask layers, List<PhysicsShape> found)
+    {
+        found.Clear();
+        foreach (var shape in Near(box))
+            if (layers.Contains(shape.Layer)) found.Add(shape);
+        found.Sort(static (a, b) => a.Number.CompareTo(b.Number));
+    }
+
     public void OverlapPoint(Vector2 point, LayerMask layers, List<PhysicsShape> found) => OverlapCircle(point, 0, layers, found);
 
     public bool AreTouching(PhysicsShape a, PhysicsShape b) => ContactTable.AreTouching(a, b);

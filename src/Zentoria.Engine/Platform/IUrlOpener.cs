@@ -6,14 +6,17 @@ namespace Zentoria.Engine.Platform;
 /// <summary>Hands an address (https, mailto, file) to the program that the player's system has for it.</summary>
 public interface IUrlOpener
 {
-    void Open(string url);
+    /// <summary>False when the system has nothing that opens it.</summary>
+    bool Open(string url);
 }
 
 public sealed class SystemUrlOpener : IUrlOpener
 {
-    public void Open(string url)
+    public bool Open(string url)
     {
-        if (!SDL3.SDL_OpenURL(url)) Log.Warning($"The system could not open {url}: {SDL3.SDL_GetError()}");
+        if (SDL3.SDL_OpenURL(url)) return true;
+        Log.Warning($"The system could not open {url}: {SDL3.SDL_GetError()}");
+        return false;
     }
 }
 
@@ -21,5 +24,12 @@ public sealed class RecordingUrlOpener : IUrlOpener
 {
     public List<string> Opened { get; } = [];
 
-    public void Open(string url) => Opened.Add(url);
+    /// <summary>Whether the system has programs for mail and the web.</summary>
+    public bool CanOpen { get; set; } = true;
+
+    public bool Open(string url)
+    {
+        Opened.Add(url);
+        return CanOpen;
+    }
 }

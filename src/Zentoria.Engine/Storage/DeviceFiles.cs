@@ -9,7 +9,7 @@ public sealed class DeviceFiles(string dataFolder) : IFiles
     public string DataFolder { get; } = dataFolder;
 
     public string? DocumentsFolder =>
-        new[] { Environment.SpecialFolder.MyDocuments, Environment.SpecialFolder.DesktopDirectory }
+        new[] { Environment.SpecialFolder.MyDocuments, Environment.SpecialFolder.DesktopDirectory, Environment.SpecialFolder.UserProfile }
             .Select(Environment.GetFolderPath).FirstOrDefault(folder => folder != "");
 
     /// <summary>Uses the folder that the system reserves for the data of this user's applications.</summary>

@@ -16,6 +16,8 @@ readonly record struct BrokenLine(int First, int End, float Width, float Above, 
 sealed class LineBreaker(ParsedText text, TextMeasure measure)
 {
     const float tolerance = .01f;
+    /// <summary>Below the characters of the line above, in em.</summary>
+    const float airAboveReadings = .08f;
 
     public List<BrokenLine> Lines { get; } = [];
 
@@ -92,15 +94,19 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
     BrokenLine Measure(int first, int end, TextStyle style, float size, bool wrapped, bool endsPage)
     {
         var places = measure.Placements;
-        float width = 0, reach = 0, tallest = 0;
+        float width = 0, reach = 0, tallest = 0, readings = 0;
         for (var i = first; i < end; i++)
         {
             reach += places[i].Flow;
             if (!IsSpace(i)) width = reach;
-            if (places[i].Reading == 0 && text.Pieces[i].Kind is PieceKind.Character or PieceKind.Sprite) tallest = MathF.Max(tallest, places[i].Size);
+            if (places[i].Reading > 0) readings = MathF.Max(readings, places[i].Rise + EmBox.Ascent * places[i].Size);
+            else if (text.Pieces[i].Kind is PieceKind.Character or PieceKind.Sprite) tallest = MathF.Max(tallest, places[i].Size);
         }
         if (tallest == 0) tallest = end > first && places[end - 1].Size > 0 ? places[end - 1].Size : size;
         var leading = (style.LineHeight - 1) / 2;
-        return new BrokenLine(first, end, width, tallest * (EmBox.Ascent + leading + style.RoomAbove), tallest * (EmBox.Descent + leading), wrapped, endsPage);
+        var above = tallest * (EmBox.Ascent + leading + style.RoomAbove);
+        // Readings may reach out of the box, but not into the line above.
+        if (Lines.Count > 0) above = MathF.Max(above, readings + tallest * (airAboveReadings - leading));
+        return new BrokenLine(first, end, width, above, tallest * (EmBox.Descent + leading), wrapped, endsPage);
     }
 }

@@ -32,4 +32,7 @@ public sealed class LanguageTestResult
     public ITestTopic[] MistakesFirst => [.. AnsweredTopics.OrderByDescending(MadeMistakeOn)];
 
     public bool MadeMistakeOn(ITestTopic topic) => wrongAnswers.GetValueOrDefault(topic) > 0;
+
+    /// <summary>What the player answered instead of the right answer.</summary>
+    public string? MistakenFor(ITestTopic topic) => Test.GetQuestions().LastOrDefault(x => x.Topic == topic && x.WrongAnswer is not null)?.WrongAnswer;
 }

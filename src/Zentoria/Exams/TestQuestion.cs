@@ -22,6 +22,9 @@ public abstract class TestQuestion(IQuestion statement, QuestionAnswer answer, I
     public int TotalAnswerCount => wrongCount + correctCount;
     public bool IsAlreadyAnswered => TotalAnswerCount > 0;
 
+    /// <summary>The latest; nothing when none was wrong.</summary>
+    public string? WrongAnswer { get; private set; }
+
     /// <summary>How long the player is expected to need.</summary>
     public abstract float GetDurationSec();
 
@@ -29,8 +32,15 @@ public abstract class TestQuestion(IQuestion statement, QuestionAnswer answer, I
     {
         var isCorrect = Answer.IsCorrect(answer);
         onQuestionAnswered.OnNext(isCorrect);
-        if (isCorrect) correctCount++;
-        else wrongCount++;
+        if (isCorrect)
+        {
+            correctCount++;
+        }
+        else
+        {
+            wrongCount++;
+            WrongAnswer = answer;
+        }
         return isCorrect;
     }
 

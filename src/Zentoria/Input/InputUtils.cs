@@ -11,6 +11,8 @@ public enum NativeControllers { Keyboard, Gamepad, Touch, Mouse, Pen }
 /// <summary>Small questions about devices and pointers, answered alike wherever they are asked.</summary>
 public static partial class InputUtils
 {
+    const double doublePressSec = .4;
+
     static InputSystem Input => InputSystem.Instance;
 
     public static bool IsNativeDeviceEnabled<T>() where T : InputDevice => FindNative<T>() is { Enabled: true };
@@ -77,6 +79,13 @@ public static partial class InputUtils
     /// <summary>A touch began, or a button of a mouse or pen went down, in this frame.</summary>
     public static bool IsTouchDown() => HasTouch(TouchPhase.Began) || GetMouseButtonDown();
 
+    /// <summary>A press that means the world, and not the interface before it. A double click means one thing, and has said it with its first half.</summary>
+    public static bool IsWorldTapped() => IsTouchDown() && !EventSystem.Instance.IsPressDoubled && !EventSystem.Instance.IsPointerOverInterface();
+
+    /// <summary>A second press out of habit, or out of impatience, for something that only the first has brought: nobody has seen it yet.</summary>
+    public static bool IsPressTooSoon(InputControl? used, double shownSince, SceneObject? target = null) =>
+        used is ButtonControl { PreviousPressTime: var first } && Input.Time - first < doublePressSec && shownSince >= first && !(target is not null && EventSystem.TakesQuickClicks(target));
+
     /// <summary>A touch ended, or a button of a mouse or pen was let go, in this frame. One that the system took away does not count.</summary>
     public static bool IsTouchUp() => HasTouch(TouchPhase.Ended) || GetMouseButtonUp();
 
@@ -88,6 +97,14 @@ public static partial class InputUtils
             if (devices[i] is Mouse mouse && (mouse.LeftButton.WasPressedThisFrame || mouse.RightButton.WasPressedThisFrame)) return true;
             if (devices[i] is Pen pen && (pen.Tip.WasPressedThisFrame || pen.Eraser.WasPressedThisFrame)) return true;
         }
+        return false;
+    }
+
+    public static bool IsWheelTurned()
+    {
+        var devices = Input.Devices;
+        for (var i = 0; i < devices.Count; i++)
+            if (devices[i] is Mouse mouse && mouse.Scroll.Value != Vector2.Zero) return true;
         return false;
     }
 

@@ -6,6 +6,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
 
@@ -47,6 +48,19 @@ public sealed class DrawingTests : IDisposable
         mask.Enabled = false;
         stage.Frames();
         Assert.NotEqual(ground, At(150, 150));
+    }
+
+    [Fact]
+    public void AWindowThatIsPulledLargerStretchesItsPicturesUntilItRests()
+    {
+        stage.Add<Image>("fill").Sprite = new Sprite("title/landscape");
+        stage.Frames();
+        for (var i = 1; i <= 50; i++) stage.Resize(400 + 4 * i, 300 + 3 * i);
+        Assert.Equal(1, ArtLibrary.Instance.ImageCount);
+        Assert.NotEqual(ground, At(300, 225));
+
+        stage.Frames(60);
+        Assert.Equal(2, ArtLibrary.Instance.ImageCount);
     }
 
     [Fact]

@@ -35,6 +35,8 @@ public sealed class PointerTests : IDisposable
         public void OnPointerClick(PointerEvent e) => Note("click");
     }
 
+    sealed class Quick : Component, IQuickClickHandler;
+
     sealed class Card : Ear, IDragHandler, IBeginDragHandler, IEndDragHandler
     {
         public void OnBeginDrag(PointerEvent e) => Note("begins");
@@ -108,12 +110,33 @@ public sealed class PointerTests : IDisposable
 
         heard.Clear();
         button.Interactable = false;
+        stage.Frames(30);
         stage.Click(label.Get<PressArea>()!);
         Assert.Equal(["beside click"], heard);
 
         heard.Clear();
         button.Click();
         Assert.Equal(["button"], heard);
+    }
+
+    /// <summary>By its second half the first may have moved everything.</summary>
+    [Theory]
+    [InlineData(false, 6, "front click")]
+    [InlineData(false, 40, "front click", "behind click")]
+    [InlineData(true, 6, "front click", "front click")]
+    public void ADoubleClickIsOneClick(bool isQuick, int framesBetween, params string[] expected)
+    {
+        Area("Behind", "bottom-left 100 100").AddComponent(new Clicks { Label = "behind", Heard = heard });
+        var front = Area("Front", "bottom-left 100 100");
+        front.AddComponent(new Clicks { Label = "front", Heard = heard });
+        if (isQuick) front.AddComponent<Quick>();
+        else PointerClicks.Of(front).Subscribe(_ => front.Active = false);
+        stage.Click(front.Get<PressArea>()!);
+        stage.Frames(framesBetween);
+        stage.Devices.Click(new Vector2(52, 48));
+        stage.Frames();
+        Assert.Equal(expected, heard);
+        Assert.Equal(framesBetween < 27, EventSystem.Instance.IsPressDoubled);
     }
 
     [Fact]
@@ -165,6 +188,7 @@ public sealed class PointerTests : IDisposable
         Assert.True(EventSystem.Instance.IsPointerOverInterface());
 
         cover.AddComponent<CanvasGroup>().BlocksPresses = false;
+        stage.Frames(30);
         stage.Devices.Click(new Vector2(100, 100));
         stage.Frames();
         Assert.Equal(["behind click"], heard);

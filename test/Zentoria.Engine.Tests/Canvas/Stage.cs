@@ -43,6 +43,12 @@ sealed class Stage : IDisposable
         }
     }
 
+    public void Resize(int width, int height)
+    {
+        screen.Resize(width, height);
+        Frames();
+    }
+
     public void Click(Component on)
     {
         Devices.Click(CenterOf(on));

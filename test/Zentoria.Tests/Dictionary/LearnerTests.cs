@@ -7,6 +7,8 @@ public sealed class LearnerTests
 {
     const int days = 32, firstDaysAway = 15, lastDayAway = 19, daysToMaster = 21;
 
+    static readonly TimeSpan evening = TimeSpan.FromMinutes(LearnerHabits.Ordinary.Minutes);
+
     /// <summary>Some of them have bad luck with what they forget.</summary>
     [Fact]
     public void WhatIsLearntInHalfAnHourADayStaysLearnt()
@@ -23,11 +25,11 @@ public sealed class LearnerTests
         var learner = new Learner(game.App, seed: seed);
         var played = Enumerable.Range(0, days).Where(static x => x is < firstDaysAway or > lastDayAway).Select(learner.Play).ToArray();
 
-        var reviewsOfHalfADay = Learner.Day / 2 / (played.Aggregate(TimeSpan.Zero, static (sum, x) => sum + x.Reviewing) / played.Sum(static x => x.Asked));
+        var reviewsOfHalfADay = evening / 2 / (played.Aggregate(TimeSpan.Zero, static (sum, x) => sum + x.Reviewing) / played.Sum(static x => x.Asked));
         Assert.All(played, day =>
         {
             // Half of it, and a little more for whoever comes back after some days.
-            Assert.InRange(day.Reviewing, TimeSpan.Zero, Learner.Day * .55);
+            Assert.InRange(day.Reviewing, TimeSpan.Zero, evening * .55);
             Assert.InRange(day.Waiting, 0, reviewsOfHalfADay);
         });
         var early = played.Last(static x => x.Number < days - daysToMaster).Words;

@@ -41,6 +41,19 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("konnichiwa", "こんにちは")]
     [InlineData("konnichiha", "こんにちは")]
     [InlineData("shimbun", "新聞")]
+    [InlineData("koohii", "コーヒー")]
+    [InlineData("tsuzuku", "続きます")]
+    [InlineData("kinyoubi", "金曜日")]
+    [InlineData("なん", "何")]
+    [InlineData("しち", "七")]
+    [InlineData("行けば", "行きます")]
+    [InlineData("書こう", "書きます")]
+    [InlineData("来い", "来ます")]
+    [InlineData("食べたい", "食べます")]
+    [InlineData("nomeba", "飲みます")]
+    [InlineData("安ければ", "安い")]
+    [InlineData("待っている", "待ちます")]
+    [InlineData("座って", "すわります")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);

@@ -31,7 +31,7 @@ public sealed class BattleByDeviceTests : IDisposable
             game.Play.Screenshot($"battle-{way}");
             hands.Use("Next");
             // Impatient, but that is no answer.
-            if (way != Way.Mouse) hands.Confirm();
+            if (way != Way.Mouse) hands.ConfirmAtOnce();
         }
         game.Play.Seconds(.4);
     }

@@ -1,8 +1,8 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Tests.Road;
 using Zentoria.Tests.World;
 
 namespace Zentoria.Tests.Exams;
@@ -16,8 +16,7 @@ public sealed class BattleMarkTests
         game.SeeSceneOut();
         Assert.Null(game.FindOrNone("BattleMark"));
 
-        var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
-        lessons.CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p1g6")!, save: false);
+        Journey.Do("ritsurin/marketWords");
         game.Seconds(.2);
         Assert.Equal("tamako", game.Find("BattleMark").Parent!.Name);
         game.Find("Player").Transform.Position = game.Find("tamako").Transform.Position + new Vector3(-2, -2, 0);

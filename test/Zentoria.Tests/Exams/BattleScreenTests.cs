@@ -102,6 +102,29 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
     }
 
+    /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>
+    [Fact]
+    public void PointsGrowWithEveryRightAnswer()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        var points = 0;
+        foreach (var (thinks, isRight) in new[] { (.3, true), (.3, true), (9, true), (.3, true), (2, false), (.3, true), (12, true) })
+        {
+            game.Seconds(thinks);
+            Choose(isRight);
+            game.Seconds(.2);
+            game.Screenshot("battle-points");
+            var now = int.Parse(game.Get<Text>("PlayerCard/Sum").Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+            if (isRight) Assert.True(now > points, $"{now} after {points}");
+            else Assert.InRange(now, points * 2 / 3, points);
+            points = now;
+            if (!isRight) game.Click("Explained/Next");
+            game.Seconds(.5);
+        }
+    }
+
     [Theory]
     [InlineData("cranes")]
     [InlineData("paperTheatre")]

@@ -135,6 +135,10 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("2281", "ほど", "くらい")]
     [InlineData("283", "よ", "ね")]
     [InlineData("177", "ね", "か")]
+    [InlineData("2431", "に", "で")]
+    [InlineData("395", "で", "から")]
+    [InlineData("2739", "を", "から")]
+    [InlineData("2081", "と", "に")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);

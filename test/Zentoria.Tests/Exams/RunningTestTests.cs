@@ -201,6 +201,11 @@ public sealed class RunningTestTests : IDisposable
     [InlineData("コーヒー", "コオヒイ", "LongSign")]
     [InlineData("おねえさん", "おねさん", "LongVowel")]
     [InlineData("てがみ", "てかみ", "Marks")]
+    [InlineData("こんにちは", "こんにちわ", "Sound")]
+    [InlineData("つづく", "つずく", "Sound")]
+    [InlineData("ありがとう", "ありがとお", "Sound")]
+    [InlineData("はし", "わし", null)]
+    [InlineData("さかな", "魚", "Kanji")]
     [InlineData("てがみ", "てがめ", null)]
     [InlineData("うみ", "", null)]
     public void ASlipIsNamed(string right, string typed, string? reason) =>

@@ -63,6 +63,21 @@ public sealed class SentenceOrderingTests : IDisposable
         Assert.False(blocks.IsResultBlockAtCorrectPosition(blocks.GetBlock(Find("山"))!, Find("山")));
     }
 
+    [Theory]
+    [InlineData("海|は|。")]
+    [InlineData("$海|は|広い|です|。")]
+    [InlineData("海|は|。|*山")]
+    public void BlocksAreNeverOfferedInTheRightOrder(string source)
+    {
+        var right = string.Concat(new JapaneseSentence(source).GetBlocks().Where(static x => x.IsMovable()).Select(static x => x.ToWordString()));
+        for (var i = 0; i < 100; i++)
+        {
+            blocks.Init(new JapaneseSentence(source));
+            Assert.False(string.Concat(blocks.BlocksPending.Value.Select(x => blocks.GetBlock(x)!.ToWordString())).StartsWith(right, StringComparison.Ordinal));
+        }
+        blocks.Init(new JapaneseSentence("海|海"));
+    }
+
     [Fact]
     public void ThePlayerMayWantToConfirmHimself()
     {

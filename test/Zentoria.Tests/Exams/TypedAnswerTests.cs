@@ -2,8 +2,10 @@ using Xunit;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Exams;
 using Zentoria.Exams.Questions;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Options;
 
@@ -44,6 +46,31 @@ public sealed class TypedAnswerTests : IDisposable
         game.Devices.Compose("たべ");
         game.Frames(3);
         Assert.Equal("たべ", Places);
+    }
+
+    /// <summary>An input method likes to write kanji. The next answer begins in the chosen field, or its first letter would be lost.</summary>
+    [Theory]
+    [InlineData("食べます", "Test/Almost/Kanji")]
+    [InlineData("タベマス", "Test/Almost/Script")]
+    public void AnotherScriptCostsNothing(string typed, string reason)
+    {
+        Ask("K00048");
+        var test = Asset<LanguageTestVariable>("exams/current-test").Value!;
+        game.Type(typed);
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        game.Screenshot("typed-other-script");
+        Assert.Equal(new LocalizedString(reason).GetText(), game.Get<Text>("Reason").Value);
+        Assert.Equal(0, test.GetQuestions()[0].TotalAnswerCount);
+        Assert.True(game.Get<InputField>("Field").IsFocused);
+        game.Devices.Compose("たべ");
+        game.Frames(3);
+        Assert.Equal("たべ", Places);
+        game.Devices.Compose("");
+        game.Type("tabemasu");
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        Assert.Equal(1, test.GetQuestions()[0].CorrectAnswerCount);
     }
 
     [Fact]

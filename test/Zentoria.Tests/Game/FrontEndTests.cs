@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Game.FrontEnd;
@@ -60,9 +61,12 @@ public sealed class FrontEndTests : IDisposable
     {
         var stack = Asset<UIScreenStack>("screens/stack");
         game.Seconds(1);
-        game.Click("First");
-        game.Seconds(pause);
-        game.Click("First");
+        var first = game.Find("First").Rect();
+        for (var clicks = 0; clicks < 2; clicks++)
+        {
+            game.Devices.Click(first.ToScreen(first.Rect.Center));
+            game.Seconds(pause);
+        }
         game.Seconds(1);
         Assert.Equal(Asset<UIScreen>("screens/invitation"), stack.GetLast());
         game.Click("First");

@@ -44,7 +44,7 @@ public sealed class JourneyTests : IDisposable
         game.Seconds(1.1);
         game.Click("Looks/Ready");
         ListenUntil("Corner/Menu");
-        Arrive("Corner/Menu");
+        game.Until(() => game.IsShown, 30);
 
         ListenToTheFirstScene();
         game.Click("ToTitle");

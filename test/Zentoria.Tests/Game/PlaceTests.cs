@@ -56,9 +56,11 @@ public sealed class PlaceTests : IDisposable
         Assert.Equal(("Takamatsu", "Hinase"), (Name("takamatsu"), Name("hinase")));
         Asset<LessonsSavedDataHolder>("saves/lessons").WriteData(slot, new() { C = ["p1g23", "p2g10"] });
         Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").Load(slot);
-        Assert.Matches("^Takamatsu<link=w:K00076>.*市.*</link>$", Name("takamatsu"));
-        Assert.Matches("^Hinase<link=w:K01051>.*地.*区.*</link>$", Name("hinase"));
+        Assert.Matches("^たかまつ<link=w:K00076>.*市.*</link>$", Name("takamatsu"));
+        Assert.Matches("^ひなせ<link=w:K01051>.*地.*区.*</link>$", Name("hinase"));
         Assert.Equal("Konpira", Name("konpira"));
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00333", save: false);
+        Assert.Matches("^<link=w:K00333>.*高.*松.*</link><link=w:K00076>", Name("takamatsu"));
         Assert.Matches("^1 - .*香.*川.*県.*$", PrefectureName("kagawa"));
         Assert.Equal("Arrival", PrefectureName("arrival"));
 

@@ -39,7 +39,8 @@ public sealed class ButtonTests : IDisposable
         foreach (var (wait, fired) in new[] { (0.0, 0), (.4, 1), (.2, 1), (.6, 1), (.2, 2) })
         {
             stage.Seconds(wait);
-            stage.Click(area);
+            stage.Devices.Click(area.Rect().ToScreen(area.Rect().Rect.Center));
+            stage.Frames(2);
             Assert.Equal(fired, counter.Count);
         }
     }

@@ -30,7 +30,10 @@ public sealed class MusicVolumeTests : IDisposable
         AudioEvents.Instance.SetVoiceStopped(voice);
         AssertVolume(GameMusicVolumeBalancer.LessonModeFactor);
 
+        AudioEvents.Instance.SetVoiceStarted(voice);
         stack.Open(Screen("battle"));
+        AssertVolume(.1f);
+        AudioEvents.Instance.SetVoiceStopped(voice);
         AssertVolume(GameMusicVolumeBalancer.BattleModeFactor);
         stack.Open(stage.Content.Get<UIScreen>("screens/options"));
         AssertVolume(.7f);

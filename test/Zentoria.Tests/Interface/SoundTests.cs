@@ -144,6 +144,25 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void TheMusicStepsBackForAJingleAndNotForATick()
+    {
+        SceneObject.Instantiate(Asset<Template>("managers/sound"));
+        SceneObject.Instantiate(Asset<Template>("managers/interface"));
+        Music.PlayMusic(town, forceAddToStack: false);
+        game.Seconds(1);
+        LastingSoundPlayer.Instance!.PlaySound(Asset<GameSound>("sounds/toast"));
+        game.Seconds(0.5);
+        Assert.Equal(0.7f, Music.AudioSource.Volume, 3);
+
+        LastingSoundPlayer.Instance.PlaySound(Asset<GameSound>("sounds/item"));
+        game.Seconds(0.5);
+        Assert.Equal(0.1f, Music.AudioSource.Volume, 3);
+        Assert.Contains("jingles/item", Heard);
+        game.Seconds(8);
+        Assert.Equal(0.7f, Music.AudioSource.Volume, 3);
+    }
+
+    [Fact]
     public void TheNewVolumeIsHeardOnceTheSliderRests()
     {
         var feedback = new SceneObject("Slider");

@@ -50,6 +50,31 @@ public sealed class TravelTests : IDisposable
     }
 
     [Fact]
+    public void TheTrainIsHeardWhenItLeavesAndWhenItArrives()
+    {
+        SceneObject.Instantiate(Asset<Template>("managers/texts")).KeepAcrossScenes();
+        SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
+        SaveStorage.Current.CreateSaveSlot("mine");
+        var place = Asset<SceneTagSaveData>("saves/scene");
+        place.WriteData("mine", new SerializableSceneTagSaveData { Scene = "marugameWorkshop" });
+        place.Load("mine");
+        List<int> heard = [];
+        foreach (var scene in new[] { "marugameWorkshop", "marugame", "trainOkayama", "okayama" })
+        {
+            if (scene != "marugameWorkshop")
+            {
+                game.Tap(Key.F9);
+                game.Type($"goTo {scene}");
+                game.Tap(Key.Enter);
+                game.Tap(Key.F9);
+            }
+            game.Until(() => game.App.Scenes.IsLoaded(scene) && !SceneLoader.Instance!.IsBusy, 60);
+            heard.Add(game.Sounds.Entries.Count(static x => x.Clip.Address == "effects/train"));
+        }
+        Assert.Equal([0, 0, 1, 2], heard);
+    }
+
+    [Fact]
     public void WhoTurnsRoundInTheDoorGoesBackWithTheNextStep()
     {
         SceneObject.Instantiate(Asset<Template>("managers/texts")).KeepAcrossScenes();

@@ -65,7 +65,7 @@ public sealed class KanaPadTests : IDisposable
         var forms = Enumerable.Range(0, 11).Select(_ => Tap("A")).ToList();
         Assert.Equal(["あ", "い", "う", "え", "お", "ぁ", "ぃ", "ぅ", "ぇ", "ぉ", "あ"], forms);
 
-        game.Seconds(1);
+        game.Seconds(1.4);
         Assert.Equal("ああ", Tap("A"));
     }
 
@@ -116,7 +116,7 @@ public sealed class KanaPadTests : IDisposable
         data.SetCharLimit(1, false);
         Assert.Equal("さ", Tap("Sa"));
         Assert.Equal("し", Tap("Sa"));
-        game.Seconds(1);
+        game.Seconds(1.4);
         Assert.Equal((false, false, true), (IsUsable("Sa"), IsUsable("A"), IsUsable("Delete")));
         Assert.Equal("じ", Tap("Dakuten"));
 

@@ -70,6 +70,32 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(exercise.IsFinished());
     }
 
+    /// <summary>An input method writes only into a chosen field.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverReadAnExplanationCanTypeAtOnce(bool byMouse)
+    {
+        TutorialOptions.Instance.Enable.Value = true;
+        Open("p1g1");
+        game.Seconds(2);
+        Press("PageNext");
+        Assert.True(TutorialStatusData.Instance.IsTutorialRunning.Value);
+        Press("Next");
+        Press("Next");
+        Assert.False(TutorialStatusData.Instance.IsTutorialRunning.Value);
+        game.Devices.Compose("あめ");
+        game.Frames(2);
+        Assert.Equal("あめ", game.Get<InputField>("Field").DisplayedText);
+
+        void Press(string button)
+        {
+            if (byMouse) game.Click(button);
+            else game.Tap(Key.Enter);
+            game.Seconds(3);
+        }
+    }
+
     [Fact]
     public void AWrongSentenceIsTakenApartAgain()
     {
@@ -84,6 +110,12 @@ public sealed class LessonScreenTests : IDisposable
 
         game.Seconds(1.2);
         Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
+        Assert.Null(game.FindOrNone("Solution"));
+
+        Place(MovableBlocks(exercise).Reverse());
+        game.Seconds(1.2);
+        game.Screenshot("lesson-solution");
+        Assert.NotNull(game.FindOrNone("Solution"));
         Order(exercise);
     }
 

@@ -69,6 +69,22 @@ public sealed class QuillrunTests : IDisposable
         Assert.Null(game.FindOrNone("Heart1"));
     }
 
+    /// <summary>The board lies there still, and its cards must not keep the ring.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void AfterARoundOnePressBeginsTheNext(Way way)
+    {
+        var hands = new Hands(game, way);
+        hands.GoTo(game.Find("Notes/Note"));
+        while (Life.Value > 0) Life.LooseOne();
+        game.Seconds(1);
+        Assert.Equal(GameState.GameOver, Events.CurrentState);
+        hands.Confirm();
+        game.Seconds(1);
+        Assert.Equal(GameState.Started, Events.CurrentState);
+    }
+
     [Fact]
     public void ARoundEndsWithItsTimeWhichWaitsWhileCardsAreDealt()
     {

@@ -5,17 +5,20 @@ using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.World;
 using Zentoria.Toolkit.Variables;
+using Zentoria.World.Interaction;
 using Zentoria.World.Skins;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.Minigames;
 
 public sealed class RacePlayTests
 {
     [Theory]
-    [InlineData("konpira", "raceSteps", 7, 480, "running_vest")]
-    [InlineData("roadKibitsu", "raceKings", 9, 150, "clipped_trousers")]
-    [InlineData("dunes", "raceDunes", 6, 75, "tunic")]
-    public void WhoRunsWellBeatsEverybody(string place, string race, int rings, int best, string prize)
+    [InlineData("konpira", "firstStep", "raceSteps", 7, 480, "running_vest")]
+    [InlineData("konpira", "firstStep", "raceSteps", 7, 480, "running_vest", WalkOptions.Speed.Fast)]
+    [InlineData("roadKibitsu", "startingArch", "raceKings", 9, 150, "clipped_trousers")]
+    [InlineData("dunes", "raceRing", "raceDunes", 6, 75, "tunic")]
+    public void WhoRunsWellBeatsEverybody(string place, string start, string race, int rings, int best, string prize, WalkOptions.Speed pace = WalkOptions.Speed.Slow)
     {
         using var game = new TestGame(place);
         SaveStorage.Current.CreateSaveSlot("a");
@@ -25,9 +28,11 @@ public sealed class RacePlayTests
         game.SeeSceneOut();
         var board = Asset<LeaderboardData>("rankings/" + race);
         var feet = new Feet(game, new Hands(game, Way.Keyboard), game.SeeSceneOut);
-        feet.GoTo(race + "/1");
+        WalkOptions.Instance.WalkSpeed.SetValue((int)pace);
+        feet.GoTo(game.App.Scenes.FindComponents<IInteractable>().First(x => x.Transform.Object.Name == start), static () => false);
         StoryStarts.Instance.Start(["game", race]);
         game.Frames(5);
+        feet.GoTo(race + "/1");
         feet.GoTo(race + "/2");
         var menu = Asset<UIScreen>("screens/menu");
         menu.Open();
@@ -38,7 +43,8 @@ public sealed class RacePlayTests
         menu.Close();
         for (var ring = 3; ring <= rings; ring++) feet.GoTo($"{race}/{ring}");
         game.Until(() => scores.HasScore(board));
-        Assert.True(scores.GetScore(board) < best, $"{scores.GetScore(board)} s");
+        // Walking faster is no merit.
+        Assert.True(scores.GetScore(board) < best && scores.GetScore(board) > best * .75, $"{scores.GetScore(board)} s");
         Assert.True(clothes.IsUnlocked(Asset<SkinElementData>("skins/elements/" + prize)));
         game.Frames(2);
         Assert.Null(game.FindOrNone("Ranking/Clock"));

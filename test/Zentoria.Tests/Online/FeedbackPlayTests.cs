@@ -6,6 +6,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Storage;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.Screens;
 
 namespace Zentoria.Tests.Online;
 
@@ -20,10 +21,12 @@ public sealed class FeedbackPlayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    void Start(bool hasForm) => game = new TestGame(ZentoriaGame.FirstScene, prepare: app =>
+    void Start(bool hasForm) => Start($$"""{ "Email": "help@zentoria.example"{{(hasForm ? """, "Forms": "https://forms.example" """ : "")}} }""");
+
+    void Start(string settings) => game = new TestGame(ZentoriaGame.FirstScene, prepare: app =>
     {
         var files = app.Services.Get<IFiles>();
-        if (hasForm) files.Write(Path.Combine(files.DataFolder, "online.json"), "{ \"Forms\": \"https://forms.example\" }"u8);
+        files.Write(Path.Combine(files.DataFolder, "online.json"), Encoding.UTF8.GetBytes(settings));
     });
 
     /// <summary>Whoever plays with a gamepad has a keyboard on the screen; what it writes is tested with it.</summary>
@@ -66,7 +69,7 @@ public sealed class FeedbackPlayTests : IDisposable
     [Theory]
     [InlineData(true, true, "It came back. Please try again later.", "No connection. The rest of the game does not mind.")]
     [InlineData(true, false, "It came back. Please try again later.", "forms.example cannot be reached")]
-    [InlineData(false, true, "Your letter is on its way …")]
+    [InlineData(false, true, "Your mail program has the letter. Only you can send it.")]
     public void ALetterThatCannotBeSentIsStillThere(bool hasForm, bool isOffline, params string[] told)
     {
         Start(hasForm);
@@ -87,6 +90,34 @@ public sealed class FeedbackPlayTests : IDisposable
         Assert.Equal(letter, game.Get<InputField>("Letter/Message").Value);
         Assert.Equal(hasForm ? 0 : 1, Opened.Count);
         Assert.Equal(hasForm, game.FindOrNone("Letter/EmailBox") is not null);
+    }
+
+    [Fact]
+    public void WithoutAMailProgramThePlayerHearsWhereToWrite()
+    {
+        Start(hasForm: false);
+        ((RecordingUrlOpener)game.App.Services.Get<IUrlOpener>()).CanOpen = false;
+        game.Click("Title/Feedback");
+        game.Seconds(.5);
+        game.Click("Letter/Message");
+        game.Type(letter);
+        game.Click("Letter/Send");
+        game.Until(() => game.FindOrNone("Popup/Description") is not null && game.Get<Text>("Popup/Description").Value.Contains("help@zentoria.example"));
+        Assert.Null(game.FindOrNone("Toast/Words"));
+        game.Screenshot("no-mail-program");
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{ "Email": "nowhere" }""")]
+    public void WhereNobodyReadsLettersNobodyIsOfferedToWriteOne(string settings)
+    {
+        if (settings != "{}") Faults.Expect("names the mailbox");
+        Start(settings);
+        Assert.Null(game.FindOrNone("Title/Feedback"));
+        game.App.Post(Asset<UIScreen>("screens/options").Open);
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Asking"));
     }
 
     [Fact]

@@ -136,7 +136,7 @@ public sealed class DamageTests
         journey.Begin("konpira", static () => Journey.Do("planeToJapan", "lostLuggage", "firstRoom", "ritsurin"));
         using var game = journey.Continue();
         var road = new LongRoad(game, new Traveller(game, Way.Keyboard));
-        road.Play("walkingStick", "p1g19");
+        road.Play("walkingStick", "threeSouvenirs");
         Assert.Empty(road.Troubles);
         Assert.False(StoryConditions.Instance.HasHappened(next));
         return journey.Files.ListFiles(journey.Files.DataFolder, withSubfolders: true).ToDictionary(static x => x, x => journey.Files.Read(x)!);

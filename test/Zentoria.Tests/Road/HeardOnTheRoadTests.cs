@@ -28,7 +28,12 @@ public sealed class HeardOnTheRoadTests
         var sentences = heard.Where(static x => x.Clip.Address.StartsWith("Sentences/", StringComparison.Ordinal)).ToArray();
         Assert.NotEmpty(sentences);
         Assert.All(sentences, static x => Assert.False(x.WasCut, $"{x}"));
-        Assert.Contains(heard, static x => x.Clip.Address.StartsWith("Kana/", StringComparison.Ordinal));
+        // Nobody hears あ, い and う on the way to え.
+        var kana = heard.Where(static x => x.Clip.Address.StartsWith("Kana/", StringComparison.Ordinal)).ToArray();
+        Assert.NotEmpty(kana);
+        Assert.All(kana.Zip(kana.Skip(1)), static x => Assert.True(x.Second.Start - x.First.Start > 0.3, $"{x.First} and {x.Second}"));
+        Assert.Contains(heard, static x => x.Clip.Address == "effects/voice_deep");
+        Assert.Contains(heard, static x => x.Clip.Address == "effects/voice_calm");
 
         var jingles = heard.Where(static x => x.Clip.Address.StartsWith("jingles/", StringComparison.Ordinal)).ToArray();
         var ends = jingles.Where(static x => x.Clip.Address == "jingles/lesson_done").ToArray();

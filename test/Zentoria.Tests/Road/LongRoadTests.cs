@@ -1,13 +1,12 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Story.Quests;
 
 namespace Zentoria.Tests.Road;
 
 public sealed class FromRitsurinTests : LongRoadTests
 {
     [Fact]
-    public void TheStoryLeadsOn() => Play("ritsurin", "ritsurin", "p1g10", from: "showPhoto", to: "guestBook");
+    public void TheStoryLeadsOn() => Play("ritsurin", "showPhoto", "p1g10", from: "showPhoto", to: "guestBook");
 }
 
 public sealed class FromKonpiraTests : LongRoadTests
@@ -39,7 +38,7 @@ public sealed class BesideTheRoadTests : LongRoadTests
     [Fact]
     public void WhatLiesThereCanBeDoneAfterTheEnd()
     {
-        using var game = Begin("takamatsu", static x => x.OfType<WordLessonData>(), static x => x.Where(static x => !x.IsOptional));
+        using var game = Begin("takamatsu", static x => x.OfType<WordLessonData>(), static () => Journey.MainQuests);
         Journey.HearScenesOnTheWay(LongRoad.Detours);
         Play(game, static road => road.PlayDetours());
     }
@@ -48,9 +47,10 @@ public sealed class BesideTheRoadTests : LongRoadTests
 /// <summary>The story after the garden. Each part is a class of its own, so that they are played side by side.</summary>
 public abstract class LongRoadTests
 {
-    protected static void Play(string scene, string quest, string lesson, string from, string to)
+    /// <param name="next">The first quest, or objective, that is not done yet.</param>
+    protected static void Play(string scene, string next, string lesson, string from, string to)
     {
-        using var game = Begin(scene, x => x.TakeWhile(x => x.Key != lesson), x => x.TakeWhile(x => x.Key != quest));
+        using var game = Begin(scene, x => x.TakeWhile(x => x.Key != lesson), () => Journey.StepsUntil(next));
         Play(game, road => road.Play(from, to));
     }
 
@@ -61,13 +61,12 @@ public abstract class LongRoadTests
         Assert.True(road.Troubles.Count == 0, string.Join("\n", road.Troubles));
     }
 
-    protected static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<Quest>, IEnumerable<Quest>> completed)
+    protected static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<string>> done)
     {
         var game = new TestGame(scene) { IsDrawn = false };
         var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
         foreach (var lesson in known(Asset<LessonDataList>("lessons/all").Value)) lessons.CompleteLesson(lesson, save: false);
-        var quests = Asset<QuestSaveDataHolder>("saves/quests");
-        foreach (var quest in completed(Asset<QuestArrayDataHolder>("quests/all").Value)) quests.CompleteQuest(quest, save: true);
+        Journey.Do(done());
         return game;
     }
 }

@@ -32,7 +32,7 @@ public sealed class OneSittingTests : IDisposable
         ("windowWords", "door"), ("trolleyWords", "menu"), ("chooseMeal", "options"), ("sitDown", "language"),
         ("passport", "dartfold"), ("queueDuel", "quillrun"), ("emptyBelt", "introduction"), ("notMyBag", "lesson"),
         ("intoTheCar", "flight"), ("theRoom", "defeat"), ("morning", "title"), ("breakfast", "otherJourney"),
-        ("firstLine", "window"), ("oneBowl", "device"), ("iAdjective", "review"),
+        ("firstLine", "window"), ("oneBowl", "device"), ("cityManners", "review"),
     ];
 
     [Fact]

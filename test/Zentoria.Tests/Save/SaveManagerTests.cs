@@ -46,6 +46,7 @@ public sealed class SaveManagerTests : IDisposable
     [InlineData("1.00.07.03", 1000703)]
     [InlineData("\uFEFF1.04.00", 10400)]
     [InlineData("unknown", 1000800)]
+    [InlineData("1.00.", 1000800)]
     [InlineData(null, 1000800)]
     public void ASlotOfAnyVersionIsBroughtUpToDateBeforeItIsLoaded(string? text, int number)
     {
@@ -56,6 +57,18 @@ public sealed class SaveManagerTests : IDisposable
         Assert.Equal([(number, 1000800, "old")], game.Versioning.Runs);
         Assert.Equal("ゆき!", Player.CharacterName);
         Assert.Equal("1.00.08.00", Read("old/version.data"));
+    }
+
+    [Fact]
+    public void AJourneyOfANewerGameStaysAsItIs()
+    {
+        Put("newer/version.data", "2.00.00.00");
+        Put("newer/playerName.data", "eyJOIjoi44KG44GNIn0=");
+        game.Manager.LoadSaveSlot("newer");
+        Assert.Single(game.Errors);
+        Assert.Equal(("2.00.00.00", "eyJOIjoi44KG44GNIn0="), (Read("newer/version.data"), Read("newer/playerName.data")));
+        Assert.Empty(game.Versioning.Runs);
+        Assert.False(game.Manager.DataLoadedAtLeastOnce);
     }
 
     [Fact]

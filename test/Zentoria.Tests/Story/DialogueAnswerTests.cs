@@ -30,6 +30,24 @@ public sealed class DialogueAnswerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("meal", "toridesu", "chicken")]
+    [InlineData("meal", "sakana", "fish")]
+    [InlineData("meal", "nikuwokudasai", "meat")]
+    [InlineData("meal", "neko", "meal")]
+    [InlineData("meal", "トリ", "meal")]
+    [InlineData("door", "ohayougozaimasu", "goodMorning")]
+    [InlineData("door", "konnichiha", "goodMorning")]
+    public void APoliteAnswerIsAsRight(string talk, string typed, string next)
+    {
+        var node = Asset<DialogueNodeData>("talks/plane/" + talk);
+        Ask(node, "Kana");
+        game.Type(typed);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.Same(Asset<DialogueNodeData>("talks/plane/" + next), Current);
+    }
+
+    [Theory]
     [InlineData("Mika", "mika")]
     [InlineData("ハル", "haru")]
     [InlineData("美香", "mika")]

@@ -57,15 +57,29 @@ public sealed class StoryQuestsTests : IDisposable
     [Fact]
     public void ATaskOfWordsSaysWhoHasTheNextOnesAndWhatGrammarIsLeft()
     {
-        var city = Get<Quest>("quests/book/ritsurin").GetObjective("cityWords")!;
-        Finish("p1g4");
-        Assert.Contains("大西", city.WithWhom, StringComparison.Ordinal);
+        var manners = Get<Quest>("quests/book/ritsurin").GetObjective("cityManners")!;
+        Assert.Contains("トメ", manners.WithWhom, StringComparison.Ordinal);
 
-        Finish("p1g5", "p1g6", "p1g7", "p1g8", "p1g9", "kudasai", "iAdjective", "gaSuki", "aruIru", "niPlace");
-        foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4, 5, 6, 7, 8, 9]))
+        Finish("p1g4", "smallKana");
+        foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4]))
             Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        Assert.EndsWith("(5/6)", city.GetDescription(), StringComparison.Ordinal);
-        Assert.Contains("みどり", city.GetHint(), StringComparison.Ordinal);
+        Assert.EndsWith("(1/2)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
+    }
+
+    /// <summary>Where one has to look around, or to several people, nobody is named.</summary>
+    [Theory]
+    [InlineData("firstRoom/houseExam", "一夫")]
+    [InlineData("firstRoom/oneBowl", "玉子")]
+    [InlineData("castle/tribute", "とのさま")]
+    [InlineData("castle/emptyBed", null)]
+    [InlineData("roadKibitsu/threePictures", null)]
+    [InlineData("ritsurin/rowAcross", null)]
+    public void ATaskNamesWhomeverItIsAbout(string task, string? name)
+    {
+        var who = Get<QuestBook>("quests/book").WhomToAsk(Get<QuestObjective>("quests/book/" + task));
+        if (name is null) Assert.Null(who);
+        else Assert.Contains(name, who, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -139,9 +153,8 @@ public sealed class StoryQuestsTests : IDisposable
         foreach (var kind in new[] { "won", "gave" }) StoryConditions.Instance.AnswerFor(kind, happened.Contains);
 
         var played = new List<string>();
-        while (Save.CurrentObjective.Value is { } objective)
+        while (Save.CurrentObjective.Value is { } objective && Save.GetCurrentQuest() is { IsOptional: false } quest)
         {
-            var quest = Save.GetCurrentQuest()!;
             if (played.LastOrDefault() != quest.Key) played.Add(quest.Key);
             if (puzzles.Contains(objective.Key)) Save.CompleteObjective(quest, objective, true);
             foreach (var (place, talk) in talks[objective.Key])
@@ -153,6 +166,7 @@ public sealed class StoryQuestsTests : IDisposable
             {
                 if (condition[0] == "lesson") Finish(condition[1]);
                 else if (condition[0] == "heard") Get<HeardTalksSavedDataHolder>("saves/heardTalks").Add(condition[1]);
+                else if (condition[0] == "done") StoryStarts.Instance.Start(condition);
                 else happened.Add(string.Join(' ', condition.Skip(1)));
             }
             StoryConditions.Instance.NotifyChange();
@@ -168,7 +182,7 @@ public sealed class StoryQuestsTests : IDisposable
         var quests = Get<QuestArrayDataHolder>("quests/all").Value;
         Assert.Equal(["planeToJapan", "lostLuggage", "firstRoom"], quests.Take(3).Select(static x => x.Key));
         Assert.All(quests.SelectMany(static x => x.GetObjectives()), static x => Assert.NotEqual("", x.GetBaseDescription().ToString()));
-        var words = Get<QuestObjective>("quests/book/ritsurin/gardenWords");
+        var words = Get<QuestObjective>("quests/book/ritsurin/pierWords");
         Assert.Matches(@" \(0/\d\d+\)$", words.GetDescription());
         Assert.EndsWith(" ", Get<QuestObjective>("quests/book/ritsurin/showPhoto").GetDescription());
     }

@@ -36,7 +36,7 @@ public sealed class WordsInTalksTests : IDisposable
         var speech = game.Get<Text>("Talk/Speech");
         if (way == Way.Mouse)
         {
-            game.Devices.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+            game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
             game.Frames(6);
         }
         else hands.Use("Speech/Word");
@@ -44,7 +44,7 @@ public sealed class WordsInTalksTests : IDisposable
         Assert.Equal(1, explained);
         Assert.Contains("海", speech.Value);
 
-        if (way == Way.Mouse) game.Devices.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(6).Center)));
+        if (way == Way.Mouse) game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(6).Center)));
         else hands.Use("TalkBox/Next");
         game.Seconds(.3);
         Assert.Equal("The end.", speech.Value);

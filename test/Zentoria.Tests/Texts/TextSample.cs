@@ -25,7 +25,7 @@ static class TextSample
         var text = typer.Text;
         var at = text.Layout.Pages[text.Page - 1].FirstCharacter;
         while (text.Layout.Characters[at].Character != letter) at++;
-        game.Devices.Click(text.Rect.ToScreen(text.FromLayout(text.Layout.BoundsOf(at).Center)));
+        game.Click(text.Rect.ToScreen(text.FromLayout(text.Layout.BoundsOf(at).Center)));
         game.Frames(2);
     }
 }

@@ -53,6 +53,19 @@ public sealed class ConsoleTests : IDisposable
     }
 
     [Fact]
+    public void EscapeClosesTheConsoleAndNothingBeneathIt()
+    {
+        using var title = new TestGame(ZentoriaGame.FirstScene);
+        title.Seconds(2);
+        title.Tap(Key.F9);
+        Assert.NotNull(title.FindOrNone("Messages"));
+        title.Tap(Key.Escape);
+        title.Seconds(1);
+        Assert.Null(title.FindOrNone("Messages"));
+        Assert.Null(title.FindOrNone("Popup"));
+    }
+
+    [Fact]
     public void EarlierLinesComeBackAlsoAfterARestart()
     {
         _ = DevConsoleManager.Instance;

@@ -2,22 +2,22 @@ using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas.Events;
-using Zentoria.Engine.Content.Art;
-using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Game.Player;
 using Zentoria.Game.Words;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
-using Zentoria.World.Characters;
+using Zentoria.World.Contacts;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.TapToWalk;
-using Zentoria.World.Vehicles;
+using Zentoria.World.Things;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
@@ -25,25 +25,22 @@ namespace Zentoria.Tests.World;
 /// <summary>What only players with a mouse meet.</summary>
 public sealed class ClickTests
 {
-    /// <summary>Ice leads elsewhere, and in narrow lanes somebody strolls.</summary>
-    static readonly string[] unsteady = ["daisen", "thanksLane"];
-
-    /// <summary>In the middle of these sits or stands somebody, or something smaller, and a click there means that.</summary>
-    static readonly string[] covered = ["gatekeepers", "gulls", "postTimes", "fireflies", "barrelFour", "lostThings", "bathTub", "sewingMachine", "fanBench", "dumplings", "kettle", "siphons", "receptionFlowers", "mayorDesk", "waitingRow"];
-
-    /// <summary>On a stage, behind a canal, before somebody, beside a boat.</summary>
-    [Fact]
-    public void AClickOnWhatOneSeesLeadsThere()
+    /// <summary>On a stage, behind a canal, before somebody, beside a boat: at the beginning of the story, in its middle and after its end.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("roadKibitsu")]
+    [InlineData("end")]
+    public void AClickOnWhatOneSeesLeadsThere(string next)
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var quests = Asset<QuestSaveDataHolder>("saves/quests");
-        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).TakeWhile(static x => x.Key != "roadKibitsu")) quests.CompleteQuest(quest, save: false);
+        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).TakeWhile(x => next != "" && x.Key != next)) quests.CompleteQuest(quest, save: false);
         var missed = new List<string>();
-        foreach (var map in WorldSystem.Instance.Maps.Names.Except(unsteady))
+        foreach (var map in WorldSystem.Instance.Maps.Names)
         {
             game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
-            missed.AddRange(new Clicks(game).FindMissed(places: 1).Select(x => $"{map}: {x}"));
+            missed.AddRange(new Clicks(game, seed: next.Length).FindMissed().Select(x => $"{map}: {x}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
@@ -85,80 +82,95 @@ public sealed class ClickTests
         const float tellingReach = 2.4f;
         const float reach = 1.4f;
         const int patience = 2400;
-        const int framesAfterTalk = 66;
-        const int framesAtRest = 25;
+        const int framesAtRest = 30;
+        const int framesOfARound = 700;
 
         static readonly Vector2 sight = new(13, 7);
 
+        /// <summary>Where one clicks on a picture, in halves of its size: another place where somebody stands before its middle.</summary>
+        static readonly Vector2[] clicks = [Vector2.Zero, new(0, .7f), new(-.7f, 0), new(.7f, 0), new(0, -.7f), new(-.8f, .8f), new(.8f, .8f)];
+
         readonly TestGame game;
-        readonly Random dice = new(1);
+        readonly Random dice;
         readonly List<Collider> found = [];
         readonly SceneObject player;
         readonly ClickToMoveController walker;
-        readonly MapScene map;
         readonly Vector2[] floor;
         string? met;
 
-        public Clicks(TestGame game)
+        public Clicks(TestGame game, int seed)
         {
             this.game = game;
+            dice = new Random(seed);
             player = game.App.Scenes.FindByTag("Player")!;
             walker = player.Get<ClickToMoveController>()!;
-            map = game.Get<TileMap>("Map").Scene;
             game.Get<MapPlays>("Map").Enabled = false;
             player.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => met ??= x.Transform.Object.Name);
-            foreach (var way in game.Find("Map").Children.Where(static x => x.Name.StartsWith("To ", StringComparison.Ordinal))) way.Active = false;
+            foreach (var way in game.Find("Map").Children.Where(static x => x.Get<ITeleporter>() is not null)) Shut(way);
             game.Frames(2);
             floor = [.. Explore()];
         }
 
-        public IEnumerable<string> FindMissed(int places)
+        public IEnumerable<string> FindMissed()
         {
             var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
             foreach (var thing in things)
             {
                 var place = Interactor.PositionOf(thing);
-                if (covered.Contains(thing.Transform.Object.Name) || !floor.Any(x => x.DistanceTo(place) < (thing.Priority > 0 ? tellingReach : reach))) continue;
+                if (!floor.Any(x => x.DistanceTo(place) < (thing.Priority > 0 ? tellingReach : reach))) continue;
                 var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
-                for (var i = 0; i < places; i++)
-                    if (Click(thing, seen[dice.Next(seen.Length)]) is { } missed) yield return missed;
+                if (Click(thing, seen[dice.Next(seen.Length)]) is { } missed) yield return missed;
             }
         }
 
+        /// <summary>In the middle, or where else nothing lies before it.</summary>
         string? Click(IInteractable thing, Vector2 from)
         {
-            walker.Cancel();
-            player.Transform.Position = new Vector3(from, 0);
-            game.Frames(framesAfterTalk);
-            // Behind oneself nothing is clicked.
-            if (player.GetAllInChildren<BoxCollider>().Exists(x => x.Bounds.Contains(MiddleOf(thing)))) return null;
-            game.Devices.MoveTo(WorldCamera.Current!.WorldToScreen(MiddleOf(thing)));
-            game.Frames(1);
-            if (!WorldCamera.Current.Sees(MiddleOf(thing)) || EventSystem.Instance.IsPointerOverInterface()) return null;
-            met = null;
-            // Somebody who strolls about may stand in the way for a while.
-            for (var clicks = 0; met is null && clicks < 2 && WorldCamera.Current.Sees(MiddleOf(thing)); clicks++)
+            var others = new List<string>();
+            foreach (var place in clicks)
             {
-                game.Devices.Click(WorldCamera.Current.WorldToScreen(MiddleOf(thing)));
-                for (var (frames, rest) = (0, 0); met is null && rest < framesAtRest && frames < patience; frames++)
+                if (Click(thing, from, place) is not { } other) return null;
+                others.Add(other);
+                if (other == nothing) break;
+            }
+            return $"{thing.Transform.Object.Name} from {from.X:0.0} {from.Y:0.0}: {string.Join(", ", others)} at {player.Transform.Position}";
+        }
+
+        const string nothing = "nothing", door = "door";
+
+        /// <returns>What was met instead.</returns>
+        string? Click(IInteractable thing, Vector2 from, Vector2 at)
+        {
+            walker.Cancel();
+            player.Get<PlayerMovementController>()!.Enable(true);
+            player.Transform.Position = new Vector3(from, 0);
+            game.Frames(4);
+            met = null;
+            // A carp comes by again.
+            var longestRest = thing.Transform.Object.Get<RideAlong>() is null ? framesAtRest : framesOfARound;
+            // Somebody who strolls about may stand in the way for a while.
+            for (var tries = 0; met is null && tries < 2; tries++)
+            {
+                var click = PictureOf(thing) is var picture ? picture.Center + picture.Size / 2 * at : default;
+                // Behind oneself, or a button, nothing is clicked.
+                if (player.GetAllInChildren<BoxCollider>().Exists(x => x.Bounds.Contains(click)) || !WorldCamera.Current!.Sees(click)) return null;
+                game.Devices.MoveTo(WorldCamera.Current.WorldToScreen(click));
+                game.Frames(1);
+                if (EventSystem.Instance.IsPointerOverInterface()) return null;
+                game.Devices.Click(WorldCamera.Current.WorldToScreen(click));
+                for (var (frames, rest) = (0, 0); met is null && rest < longestRest && frames < patience; frames++)
                 {
                     game.Frames(1);
                     rest = walker.IsMoving ? 0 : rest + 1;
                 }
             }
-            // Through the door below a sign one comes into another room.
-            return met == thing.Transform.Object.Name || met is null && !floor.Any(x => x.DistanceTo(player.Transform.Position.ToVector2()) < 1) ? null : $"{thing.Transform.Object.Name} from {from.X:0.0} {from.Y:0.0}: {met ?? $"nothing at {player.Transform.Position}"}";
+            // A curtain, or a sign above a door, hangs where one goes in.
+            return met == thing.Transform.Object.Name || met == door && thing.Priority == 0 ? null : met ?? nothing;
         }
 
-        Vector2 MiddleOf(IInteractable thing)
-        {
-            var at = thing.Transform.Position.ToVector2();
-            if (thing is CarrierInteractable) return at + new Vector2(0, .7f);
-            if (thing.Image is not { } picture) return thing is NPCInteractable ? at + Vector2.UnitY : at;
-            var size = map.Rooms.SelectMany(static x => x.Things).FirstOrDefault(x => x.Places.Any(y => y.At.DistanceTo(at) < .01f && "world/" + y.File == picture.Path))?.Size ?? 1;
-            return at + new Vector2(0, picture.Size.Height / Sprite.PixelsPerUnit / 2 * size);
-        }
+        static Bounds PictureOf(IInteractable thing) =>
+            (thing.Transform.Object.GetAllInChildren<BoxCollider>().Find(static x => x.Object.Layer == 3) ?? thing.Transform.Object.Get<Collider>()!).Bounds;
 
         HashSet<Vector2> Explore()
         {
@@ -174,14 +186,30 @@ public sealed class ClickTests
 
         bool IsFree(Vector2 place)
         {
-            if (!game.Get<TileMap>("Map").Floor.IsFree(place)) return false;
+            var map = game.Get<TileMap>("Map");
+            // Whoever steps on ice ends elsewhere.
+            if (!map.Floor.IsFree(place) || map.Room.Ground.Kind((int)(place.X - map.Room.Bounds.Min.X), (int)(map.Room.Bounds.Max.Y - place.Y)).Steps == "ice") return false;
             PhysicsSystem.Current.OverlapCircle(place, width, LayerMask.Of(0, 2), found);
             return found.TrueForAll(x => x.IsTrigger || x.Object == player);
+        }
+
+        /// <summary>One gets there, and no further.</summary>
+        void Shut(SceneObject way)
+        {
+            foreach (var part in way.Components.Where(static x => x is ITeleporter or TriggerOnWalkerWithTagEnter2D).ToArray()) part.Destroy();
+            way.AddComponent(new Turnstile(() => met ??= door));
         }
     }
 
     sealed class Halt : Component, IInteractionAnimator
     {
         public Observable<Unit> Animate(Interactor interactor) => Observable.Never<Unit>();
+    }
+
+    sealed class Turnstile(Action onEntered) : Component, ITeleporter
+    {
+        public bool CanBeTeleported(SceneObject target) => true;
+
+        public void Teleport(SceneObject target) => onEntered();
     }
 }

@@ -81,7 +81,8 @@ public class WorldPlayTests
     {
         using var game = new TestGame("plane");
         var target = new Vector2(15.5f, -8.5f);
-        var way = new AStarLocalPathfinder(.5f, 1, LayerMask.Of(0, 2), game.Get<Collider>("Player")).GetPathTowards(new Vector2(7.75f, -5.31f), target);
+        var (layers, player) = (LayerMask.Of(0, 2), game.Get<Collider>("Player"));
+        var way = new WayFinder(player, layers, "", 0).FindRound(new Vector2(7.75f, -5.31f), target, new AStarLocalPathfinder(.5f, 1, layers, player));
         AssertNear(target, way!.Last(), .5f);
     }
 

@@ -131,7 +131,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         Touch();
     }
 
-    /// <summary>Takes the keyboard, with the caret at the end.</summary>
+    /// <summary>Takes the keyboard, with the caret at the end. What was selected as a whole stays so.</summary>
     public void Activate()
     {
         if (!IsActiveAndEnabled || !IsInteractable()) return;
@@ -139,8 +139,8 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         if (IsFocused) return;
         IsFocused = true;
         focusedInFrame = App.Current.Time.FrameCount;
-        if (_selectsAll) editor.MoveTo(0, false);
-        editor.MoveTo(editor.Text.Length, _selectsAll);
+        if (_selectsAll) editor.SelectAll();
+        else if (!IsAllSelected) editor.MoveTo(editor.Text.Length, false);
         Touch();
     }
 

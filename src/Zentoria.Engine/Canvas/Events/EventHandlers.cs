@@ -10,6 +10,11 @@ public interface IPointerUpHandler { void OnPointerUp(PointerEvent e); }
 /// <summary>Press and release on the same object.</summary>
 public interface IPointerClickHandler { void OnPointerClick(PointerEvent e); }
 
+/// <summary>
+/// Beside a click handler: each of many quick clicks counts, as on a key or on what counts up. Elsewhere a double click is one click.
+/// </summary>
+public interface IQuickClickHandler;
+
 /// <summary>Also told when the pointer comes over something beneath the object.</summary>
 public interface IPointerEnterHandler { void OnPointerEnter(PointerEvent e); }
 

@@ -14,8 +14,9 @@ static class EventSender
         return null;
     }
 
-    public static bool Has<T>(SceneObject one) where T : class
+    public static bool Has<T>(SceneObject? one) where T : class
     {
+        if (one is null) return false;
         var components = one.Components;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is T && components[i].IsActiveAndEnabled) return true;

@@ -30,6 +30,14 @@ public sealed class EventSystem : AppWide<EventSystem>
     /// <summary>The object that keys and submits go to; null at the start.</summary>
     public SceneObject? Selected => selected == null ? null : selected;
 
+    /// <summary>Whether the press of this frame is the second half of a double click. The first half has said it all.</summary>
+    public bool IsPressDoubled => DoubleClicks.IsNow;
+
+    /// <summary>Whether each of many quick clicks counts there.</summary>
+    public static bool TakesQuickClicks(SceneObject one) => EventSender.Has<IQuickClickHandler>(one);
+
+    internal DoubleClicks DoubleClicks { get; } = new();
+
     /// <summary>Whether Enter and Escape go to the selected object. Off when the game leads them there itself.</summary>
     public bool SubmitsByKeys { get; set; } = true;
 

@@ -34,11 +34,23 @@ sealed class PointerTrack(EventSystem events, PointerButton button, int pointerI
         data.PressPosition = data.Position;
         data.IsDragging = false;
         var hit = data.Hit.Object;
-        if (button == PointerButton.Left) events.Select(EventSender.FindHandler<ISelectHandler>(hit));
         data.ClickTarget = EventSender.FindHandler<IPointerClickHandler>(hit);
         data.Pressed = EventSender.FindHandler<IPointerDownHandler>(hit) ?? data.ClickTarget;
         data.Dragged = EventSender.FindHandler<IDragHandler>(hit);
+        if (button == PointerButton.Left)
+        {
+            if (events.DoubleClicks.Note(data.Position, data.Pressed, out var goesOn) && !TakeDoubled(goesOn)) return;
+            events.Select(EventSender.FindHandler<ISelectHandler>(hit));
+        }
         EventSender.Send<IPointerDownHandler, PointerEvent>(data.Pressed, data, static (x, e) => x.OnPointerDown(e));
+    }
+
+    /// <summary>What was pressed already may also be dragged now, or take many quick clicks. Nothing else hears of the second half of a double click.</summary>
+    bool TakeDoubled(bool goesOn)
+    {
+        if (!goesOn) data.Pressed = data.Dragged = null;
+        if (!goesOn || !EventSystem.TakesQuickClicks(data.Pressed!)) data.ClickTarget = null;
+        return goesOn;
     }
 
     /// <summary>The click belongs to what lay under the pointer before anybody heard of the release.</summary>

@@ -11,19 +11,33 @@ namespace Zentoria.Engine.Content.Art;
 /// All drawings below one folder, found by their path without extension ("ui/panels/panel_paper"), and the
 /// images made of them. Any thread may ask. What is missing or damaged is reported once and gets a stand-in.
 /// </summary>
-public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSource? typefaces = null) : IDisposable
+public sealed class ArtLibrary : IDisposable
 {
+    const long mostBytes = 200_000_000;
+
     static readonly AppLocal<ArtLibrary> instance = new(() => App.Current.Services.Find<ArtLibrary>()
         ?? new ArtLibrary(Path.Combine(ContentFolder.Find(), "art"), Log.Warning, GameTypeface()));
 
     readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
-    readonly ConcurrentDictionary<ImageKey, Lazy<ArtImage>> images = new();
     readonly ConcurrentDictionary<string, bool> existing = new();
+    readonly ImageStore<ImageKey> images;
+    readonly string folder;
+    readonly Action<string> report;
+    readonly TypefaceSource? typefaces;
 
     readonly record struct ImageKey(string Path, float Scale, uint Tint, bool Mirror);
 
+    public ArtLibrary(string folder, Action<string> report, TypefaceSource? typefaces = null)
+    {
+        (this.folder, this.report, this.typefaces) = (folder, report, typefaces);
+        images = new(mostBytes, Make);
+    }
+
     /// <summary>The drawings of the running application.</summary>
     public static ArtLibrary Instance => instance.Value;
+
+    /// <summary>How many images are kept.</summary>
+    public int ImageCount => images.Count;
 
     public bool Exists(string path) => existing.GetOrAdd(path, static (path, folder) => File.Exists(FileOf(folder, path)), folder);
 
@@ -35,8 +49,7 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
 
     /// <summary>The drawing as an image, so many pixels to a unit; tint and mirroring cost nothing when it is drawn.</summary>
     public ArtImage Image(string path, float scale, SKColor? tint = null, bool mirror = false) =>
-        images.GetOrAdd(new ImageKey(path, scale, (uint)(tint ?? SKColors.White), mirror),
-            static (key, library) => new(() => library.Make(key)), this).Value;
+        images.Get(new ImageKey(path, scale, (uint)(tint ?? SKColors.White), mirror));
 
     /// <summary>A word of the game's own font as an image, centred, so many pixels to a unit.</summary>
     public ArtImage Letters(string word, float size, float scale, SKColor colour)
@@ -55,18 +68,9 @@ public sealed class ArtLibrary(string folder, Action<string> report, TypefaceSou
     /// Lets go of images that are no longer wanted, say those of the old scale after the window changed its size.
     /// Who still shows one keeps it.
     /// </summary>
-    public void KeepOnly(Func<string, float, bool> wanted)
-    {
-        foreach (var key in images.Keys)
-            if (!wanted(key.Path, key.Scale)) images.TryRemove(key, out _);
-    }
+    public void KeepOnly(Func<string, float, bool> wanted) => images.Forget(key => !wanted(key.Path, key.Scale));
 
-    public void Dispose()
-    {
-        foreach (var image in images.Values)
-            if (image.IsValueCreated) image.Value.Image.Dispose();
-        images.Clear();
-    }
+    public void Dispose() => images.Dispose();
 
     /// <summary>Everything written on drawings is in the game's own font.</summary>
     static TypefaceSource GameTypeface()

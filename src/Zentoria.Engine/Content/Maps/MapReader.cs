@@ -8,7 +8,7 @@ sealed class MapReader(string scene, string file, MapTables tables)
     readonly List<RoomDraft> rooms = [];
     readonly List<MapHour> hours = [];
     int month = 4;
-    string weather = "";
+    MapWeather? weather;
 
     public MapScene Read(IEnumerable<string> lines)
     {
@@ -44,13 +44,10 @@ sealed class MapReader(string scene, string file, MapTables tables)
         if (line.Take("month"))
             month = (int)line.Number("the month");
         else if (line.Take("weather"))
-            weather = line.Word("the weather");
+            weather = new MapWeather(line.Word("the weather"), Limits(line));
         else if (line.Take("hour"))
         {
-            var hour = line.Number("the hour");
-            var limits = default(MapLimits);
-            while (line.TakeLimit(ref limits)) { }
-            hours.Add(new MapHour(hour, limits));
+            hours.Add(new MapHour(line.Number("the hour"), Limits(line)));
         }
         else
             throw line.Fault($"before the first room stand only month, hour and weather, not '{line.Text}'");

@@ -5,10 +5,13 @@ using Zentoria.Engine.Physics;
 namespace Zentoria.Engine.Content.Maps;
 
 /// <summary>One scene as its map file describes it. All places are in the world's units: one is a tile, y goes up.</summary>
-public sealed record MapScene(string Name, int Month, string Weather, IReadOnlyList<MapHour> Hours, IReadOnlyList<MapRoom> Rooms)
+public sealed record MapScene(string Name, int Month, MapWeather? Weather, IReadOnlyList<MapHour> Hours, IReadOnlyList<MapRoom> Rooms)
 {
     public MapRoom? RoomAt(Vector2 point) => Rooms.FirstOrDefault(room => room.Bounds.Contains(point));
 }
+
+/// <summary>What falls from the sky, and how long.</summary>
+public sealed record MapWeather(string Kind, MapLimits Limits);
 
 /// <summary>The hour of the day; with a limit it is only the first one.</summary>
 public sealed record MapHour(float Hour, MapLimits Limits)

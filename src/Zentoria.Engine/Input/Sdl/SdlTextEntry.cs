@@ -8,6 +8,9 @@ namespace Zentoria.Engine.Input.Sdl;
 
 sealed unsafe class SdlTextEntry(GameWindow window) : ITextEntry
 {
+    /// <summary>About what a list of choices needs below the field.</summary>
+    const int roomForChoices = 320;
+
     public bool IsActive => SDL_TextInputActive(window.Native);
 
     public void Begin(SKRect area, float caret)
@@ -21,7 +24,9 @@ sealed unsafe class SdlTextEntry(GameWindow window) : ITextEntry
             w = (int)(area.Width / window.PixelDensity),
             h = (int)(area.Height / window.PixelDensity),
         };
-        SDL_SetTextInputArea(window.Native, &place, (int)(caret / window.PixelDensity));
+        // Where there is no room below, the choices open upwards and would lie over the text: there they stand beside it.
+        var hasRoomBelow = place.y + place.h + roomForChoices < window.Size.Height / window.PixelDensity;
+        SDL_SetTextInputArea(window.Native, &place, hasRoomBelow ? (int)(caret / window.PixelDensity) : place.w);
         if (!IsActive) SDL_StartTextInput(window.Native);
     }
 

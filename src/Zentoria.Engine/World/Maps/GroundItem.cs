@@ -6,12 +6,13 @@ using Zentoria.Engine.World.Drawing;
 namespace Zentoria.Engine.World.Maps;
 
 /// <summary>
-/// The ground of a room with everything that lies on it for good. It is drawn in squares of tiles, of which only
+/// The ground of a room with everything that lies on it for good. It is drawn in squares of some tiles, of which only
 /// those near the camera are kept.
 /// </summary>
 sealed class GroundItem : WorldItem, IDisposable
 {
-    const int side = 8;
+    /// <summary>Of a square, at most: larger ones cost memory around the picture, smaller ones calls.</summary>
+    const int mostPixels = 640;
     /// <summary>Rows below the border. The picture goes that far when a talk covers its lower part.</summary>
     const int beyond = 8;
 
@@ -23,7 +24,7 @@ sealed class GroundItem : WorldItem, IDisposable
     readonly List<SKPointI> missing = [];
     readonly List<(ArtImage Image, int X, int Y)> laid = [];
     readonly int lastRow;
-    int tile;
+    int tile, side;
 
     public GroundItem(ArtLibrary art, MapRoom room)
     {
@@ -53,6 +54,7 @@ sealed class GroundItem : WorldItem, IDisposable
         {
             Clear();
             tile = view.Tile;
+            side = tile * 8 <= mostPixels ? 8 : 4;
             LayFlats();
         }
         var (left, top) = Corner();

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
@@ -6,20 +5,32 @@ using Zentoria.Engine.Content.Maps;
 namespace Zentoria.Engine.World.People;
 
 /// <summary>Whole people as images, one for each look, direction and step. Any thread may ask.</summary>
-public sealed class PersonSprites(PersonPainter painter) : IDisposable
+public sealed class PersonSprites : IDisposable
 {
-    readonly ConcurrentDictionary<FigureKey, Lazy<ArtImage>> figures = new();
-    readonly ConcurrentDictionary<(PersonLook, PersonExpression, float), Lazy<ArtImage>> portraits = new();
+    const long mostBytes = 50_000_000;
+
+    readonly PersonPainter painter;
+    readonly ImageStore<FigureKey> figures;
+    readonly ImageStore<PortraitKey> portraits;
 
     readonly record struct FigureKey(PersonLook Look, MapFacing Facing, int Step, float Tile, bool Shadow);
 
+    readonly record struct PortraitKey(PersonLook Look, PersonExpression Expression, float Side);
+
+    public PersonSprites(PersonPainter painter)
+    {
+        this.painter = painter;
+        figures = new(mostBytes, Make);
+        portraits = new(mostBytes, Make);
+    }
+
     /// <summary>Somebody at so many pixels to a tile. The image's offset is measured from the foot point.</summary>
     public ArtImage Figure(PersonLook look, MapFacing facing, int step, float tile, bool shadow = true) =>
-        figures.GetOrAdd(new FigureKey(look, facing, step, tile, shadow), static (key, sprites) => new(() => sprites.Make(key)), this).Value;
+        figures.Get(new FigureKey(look, facing, step, tile, shadow));
 
     /// <summary>A portrait with this many pixels to a side.</summary>
     public ArtImage Portrait(PersonLook look, PersonExpression expression, float side) =>
-        portraits.GetOrAdd((look, expression, side), static (key, sprites) => new(() => sprites.Make(key.Item1, key.Item2, key.Item3)), this).Value;
+        portraits.Get(new PortraitKey(look, expression, side));
 
     /// <summary>Makes everything somebody needs for walking about, so that no frame waits for it.</summary>
     public void Prepare(PersonLook look, float tile)
@@ -32,34 +43,24 @@ public sealed class PersonSprites(PersonPainter painter) : IDisposable
     /// <summary>Lets go of somebody's images, say when the player has changed clothes. Who still shows one keeps it.</summary>
     public void Forget(PersonLook look)
     {
-        foreach (var key in figures.Keys)
-            if (key.Look.Equals(look)) figures.TryRemove(key, out _);
-        foreach (var key in portraits.Keys)
-            if (key.Item1.Equals(look)) portraits.TryRemove(key, out _);
+        figures.Forget(key => key.Look.Equals(look));
+        portraits.Forget(key => key.Look.Equals(look));
     }
 
     /// <summary>Lets go of somebody's images of one size: so many pixels to a tile or to a side.</summary>
     public void Forget(PersonLook look, float size)
     {
-        foreach (var key in figures.Keys)
-            if (key.Tile == size && key.Look.Equals(look)) figures.TryRemove(key, out _);
-        foreach (var key in portraits.Keys)
-            if (key.Item3 == size && key.Item1.Equals(look)) portraits.TryRemove(key, out _);
+        figures.Forget(key => key.Tile == size && key.Look.Equals(look));
+        portraits.Forget(key => key.Side == size && key.Look.Equals(look));
     }
 
     /// <summary>Lets go of the figures made for another size of tile.</summary>
-    public void KeepOnly(float tile)
-    {
-        foreach (var key in figures.Keys)
-            if (key.Tile != tile) figures.TryRemove(key, out _);
-    }
+    public void KeepOnly(float tile) => figures.Forget(key => key.Tile != tile);
 
     public void Dispose()
     {
-        foreach (var image in figures.Values.Concat(portraits.Values))
-            image.Value.Image.Dispose();
-        figures.Clear();
-        portraits.Clear();
+        figures.Dispose();
+        portraits.Dispose();
     }
 
     ArtImage Make(FigureKey key)
@@ -78,10 +79,10 @@ public sealed class PersonSprites(PersonPainter painter) : IDisposable
         return image with { Offset = image.Offset - new SKPointI(left, top) };
     }
 
-    ArtImage Make(PersonLook look, PersonExpression expression, float side) =>
-        ArtRaster.Make(new SKSize(side, side), canvas =>
+    ArtImage Make(PortraitKey key) =>
+        ArtRaster.Make(new SKSize(key.Side, key.Side), canvas =>
         {
-            canvas.Scale(side / PersonPainter.PortraitSize.Width);
-            painter.DrawPortrait(canvas, look, expression);
+            canvas.Scale(key.Side / PersonPainter.PortraitSize.Width);
+            painter.DrawPortrait(canvas, key.Look, key.Expression);
         });
 }

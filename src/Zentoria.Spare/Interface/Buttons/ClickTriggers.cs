@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Buttons;
 
-public sealed class TriggerOnDoubleClick : BaseTrigger, IPointerClickHandler
+public sealed class TriggerOnDoubleClick : BaseTrigger, IPointerClickHandler, IQuickClickHandler
 {
     [Authored] float _doubleClickThreshold = .5f;
 

@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
+using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Dictionary.Discoveries;
 
@@ -75,6 +76,17 @@ public sealed partial class WordsSavedDataHolder
     public int GetMaxGroupOfWordUnlockedFromPrefecture(int prefecture) => Words.Where(x => x.Prefecture == prefecture).Select(static x => x.Group).DefaultIfEmpty().Max();
 
     public IReadOnlySet<string> GetKanaUnlocked() => kanaUnlocked;
+
+    /// <summary>
+    /// What stood in the words of the player's lessons, written as their pages show them. Whoever has learnt about the two dots also
+    /// reads が where they know か.
+    /// </summary>
+    public HashSet<string> GetSignsRead()
+    {
+        var signs = Words.Where(static x => !x.IsNotInLesson).SelectMany(static x => x.Reading.GetKanaAsSpoken()).ToHashSet();
+        if (AreDakutenUnlocked()) signs.UnionWith(JapaneseConstants.GetVoicedKana().Where(x => signs.Contains(JapaneseConstants.GetBaseKana(x).ToString())).Select(static x => x.ToString()).ToArray());
+        return signs;
+    }
 
     public bool IsKanaUnlocked(string kana) => kanaUnlocked.Contains(kana);
 

@@ -2,6 +2,16 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Dictionary.Review;
 
+/// <summary>What a teacher says before new words.</summary>
+public enum PaceAdvice : byte
+{
+    GoOn,
+    OldWordsFirst,
+    EnoughForToday,
+    /// <summary>What came lately has no roots yet.</summary>
+    LetThemGrow,
+}
+
 /// <summary>
 /// How much a head holds. Old words come before new ones, a day has an end, and what has no roots yet is not buried under more of
 /// the same. Teachers ask here before a lesson, and so do those along the road who would like to hear a few old words.
@@ -29,9 +39,14 @@ public sealed class LearningPace : DataAsset
     /// <summary>Whoever has answered so much may leave the rest until tomorrow.</summary>
     public bool IsDayFull => _words.GetReviewsTodayCount() >= _mostReviewsOfDay;
 
-    public bool ShouldReviewFirst => !IsDayFull && OldWaitingCount >= _mostWaiting;
+    /// <summary>Who stops now has no heap of old words before them tomorrow, or has done a good day's work.</summary>
+    public bool IsEnough => IsDayFull || OldWaitingCount < _mostWaiting;
 
-    public bool HasNewWordsToday => _words.GetNewWordsLearntTodayCount() > 0;
+    public PaceAdvice Advice =>
+        !IsEnough ? PaceAdvice.OldWordsFirst
+        : !IsHeadFull ? PaceAdvice.GoOn
+        : IsDayFull || _words.GetNewWordsLearntTodayCount() > 0 ? PaceAdvice.EnoughForToday
+        : PaceAdvice.LetThemGrow;
 
     /// <summary>New words would push others out.</summary>
     public bool IsHeadFull

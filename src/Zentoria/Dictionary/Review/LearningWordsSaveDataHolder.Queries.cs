@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
@@ -21,7 +22,13 @@ public sealed partial class LearningWordsSaveDataHolder
     public int GetElementsCount(LearningStatus learningStatus, bool allowOverlap) =>
         words.Values.Count(x => allowOverlap ? x.GetLearntStatus().HasFlag(learningStatus) : x.GetHighestPriorityLearnStatus() == learningStatus);
 
-    public int GetWordsToReviewTodayTotalCount() => GetElementsCount(LearningStatus.ToReviewToday, false) + GetElementsCount(LearningStatus.New, false);
+    /// <summary>The list of the morning, and as many new words. Whoever has learnt more finds the others behind them.</summary>
+    public int GetWordsToReviewTodayTotalCount()
+    {
+        var firstAskedToday = words.Values.Count(static x => !x.WasKnownBefore && x.GetDailyRecord(0) is { } first && IsToday(first.Date));
+        var roomForNewWords = Math.Max(0, GameOptions.Instance.NumberOfReviewPerDay.Value - firstAskedToday);
+        return GetElementsCount(LearningStatus.ToReviewToday, false) + Math.Min(GetElementsCount(LearningStatus.New, false), roomForNewWords);
+    }
 
     public int GetTotalMasteryPoints() => words.Values.Sum(static x => x.GetMaxedMasteryPoints(false));
 
@@ -31,10 +38,11 @@ public sealed partial class LearningWordsSaveDataHolder
 
     public int GetMasteryLevel(string wordKey, bool isPrevious) => Get(wordKey)?.GetMaxedMasteryPoints(isPrevious) ?? 0;
 
-    public int GetNewWordsLearntTodayCount() => words.Values.Count(static x => IsToday(x.DiscoveredDate));
+    public int GetNewWordsLearntTodayCount() => words.Values.Count(static x => IsToday(x.DiscoveredDate) && !x.WasKnownBefore);
 
     /// <summary>A word that was asked twice counts twice.</summary>
-    public int GetReviewsTodayCount() => words.Values.Sum(static x => x.GetReviewHistory().Reverse().TakeWhile(static review => IsToday(review.Date)).Count());
+    public int GetReviewsTodayCount() => words.Values.Where(static x => !x.WasKnownBefore || !IsToday(x.DiscoveredDate))
+        .Sum(static x => x.GetReviewHistory().Reverse().TakeWhile(static review => IsToday(review.Date)).Count());
 
     /// <summary>Days begin at midnight where the player is.</summary>
     public static bool IsToday(DateTime utc) =>

@@ -67,10 +67,15 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
 
     public bool IsUnlocked(DictionaryEntry entry) => IsUnlocked(entry.Key);
 
-    public void AddNewWord(string key, bool save)
+    public void AddNewWord(string key, bool save) => AddWord(key, static (key, srs) => new WordToLearn(key, srs), save);
+
+    /// <summary>Whoever says that they know a word is asked in some weeks.</summary>
+    public void AddKnownWord(string key, bool save) => AddWord(key, WordToLearn.KnownBefore, save);
+
+    void AddWord(string key, Func<string, SRSData, WordToLearn> make, bool save)
     {
         if (IsUnlocked(key) || !IsImpactedByDueDate(key)) return;
-        Add(new WordToLearn(key, _srsData));
+        Add(make(key, _srsData));
         MarkAsDirty(key);
         if (save) Save();
         onDueDateChanged.OnNext(key);

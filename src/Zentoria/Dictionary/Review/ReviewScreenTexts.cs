@@ -27,20 +27,25 @@ public abstract class ReviewText : BasicText
 /// <summary>How many words wait today.</summary>
 public sealed class WordsDueTodayTextView : ReviewText
 {
-    const string dueKey = "Review/Due", enoughKey = "Review/Enough", nothingDueKey = "Review/NothingDue";
+    const string dueKey = "Review/Due", enoughKey = "Review/Enough", waitingKey = "Review/StillWaiting", nothingDueKey = "Review/NothingDue";
 
     protected override string TextFor(int today, int behind, LearningPace pace) =>
-        today > 0 ? Counted(dueKey, today) : new LocalizedString(behind > 0 ? enoughKey : nothingDueKey);
+        today > 0 ? Counted(dueKey, today)
+        : behind == 0 ? new LocalizedString(nothingDueKey)
+        : pace.IsEnough ? new LocalizedString(enoughKey)
+        : Counted(waitingKey, behind);
 }
 
 /// <summary>In how many reviews today's words are through, as the badge in the pause says, and who would like to be asked besides.</summary>
 public sealed class ReviewRoundsTextView : ReviewText
 {
-    const string roundsKey = "Review/Rounds", behindKey = "Review/Behind", moreKey = "Review/MoreWaiting", plentyKey = "Review/Plenty", separator = " · ";
+    const string roundsKey = "Review/Rounds", behindKey = "Review/Behind", moreKey = "Review/MoreWaiting", plentyKey = "Review/Plenty", atATimeKey = "Review/AtATime",
+        separator = " · ";
 
     protected override string TextFor(int today, int behind, LearningPace pace)
     {
-        if (today == 0) return behind > 0 ? Counted(pace.IsDayFull ? plentyKey : moreKey, behind) : "";
+        if (today == 0 && behind == 0) return "";
+        if (today == 0) return pace.IsDayFull ? Counted(plentyKey, behind) : pace.IsEnough ? Counted(moreKey, behind) : Counted(atATimeKey, TestLength);
         var rounds = Counted(roundsKey, (int)MathF.Ceiling(today / (float)TestLength));
         return behind > 0 ? rounds + separator + Counted(behindKey, behind) : rounds;
     }

@@ -45,8 +45,24 @@ public sealed class WordToLearn
     public WordToLearn(string key, DateTime initDueDate, List<WordDailyRecord> reviewHistory, SRSData srs) =>
         (Key, DiscoveredDate, this.reviewHistory, this.srs) = (key, initDueDate, reviewHistory, srs);
 
+    /// <summary>A word that the player brought along: it is as if it had been right until it was mastered.</summary>
+    public static WordToLearn KnownBefore(string key, SRSData srs)
+    {
+        var (now, delay) = (UtcNow, srs.InitReviewDelayInSec);
+        var history = new List<WordDailyRecord>();
+        while (!srs.IsMastered(delay))
+        {
+            delay = SRSData.GetNextDelay(delay, success: true);
+            history.Add(new WordDailyRecord(now, true, delay, srs));
+        }
+        return new WordToLearn(key, now, history, srs);
+    }
+
     public string Key { get; }
     public DateTime DiscoveredDate { get; }
+
+    /// <summary>Nobody else answers in the moment in which they meet a word.</summary>
+    public bool WasKnownBefore => reviewHistory is [{ Date: var first }, ..] && first == DiscoveredDate;
 
     public int HistoryCount => reviewHistory.Count;
     public DateTime LastReviewedDate => GetLastHistoryElement().Date;

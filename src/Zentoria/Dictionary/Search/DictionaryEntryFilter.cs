@@ -25,6 +25,8 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
     public List<int> Masteries { get; } = [];
     public List<WordTagData> Tags { get; } = [];
     public List<LearningStatus> LearningStatusList { get; } = [];
+    /// <summary>A word belongs to its most urgent state only, as in the numbers of the statistics.</summary>
+    public bool HasOneStatusEach { get; set; }
     public bool IsGrammar { get; private set; }
     public bool IsVocabulary { get; private set; }
 
@@ -76,6 +78,7 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
     bool LearningStatusFilter(DictionaryEntry entry)
     {
         if (LearningStatusList.Count == 0) return true;
+        if (HasOneStatusEach) return wordSavedData.Get(entry.Key) is { } word && LearningStatusList.Contains(word.GetHighestPriorityLearnStatus());
         var status = wordSavedData.GetLearningStatus(entry.Key);
         return !entry.IsProperNoun && LearningStatusList.Any(x => status.HasFlag(x));
     }

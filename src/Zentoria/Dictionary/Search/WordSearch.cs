@@ -1,30 +1,35 @@
 using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Filters;
+using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Dictionary.Search;
 
 /// <summary>Finds words by what the player types: a meaning, kana, kanji or romaji.</summary>
-/// <param name="search">As <see cref="SearchText"/> compares it.</param>
-public sealed partial class WordSearch(string search)
+public sealed partial class WordSearch
 {
     const int theWord = 0, anotherForm = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
-    const string infinitive = "to ", pastNegative = "なかった";
+    const string infinitive = "to ";
 
-    readonly string searchHiragana = search.ToHiragana().ConvertKatakanaToHiragana();
-    readonly string searchKatakana = search.ToKatakana();
+    readonly string search;
+    readonly string hiragana;
+    readonly string sound;
+    readonly HashSet<string> listedForms;
 
-    /// <summary>Signs and textbooks write shimbun.</summary>
-    readonly string searchRomaji = LabialPattern().Replace(search, "n");
-
-    /// <summary>食べなかった is no form of its own here, but 食べない is.</summary>
-    readonly string? searchPresent = search.EndsWith(pastNegative, StringComparison.Ordinal) ? search[..^pastNegative.Length] + "ない" : null;
+    /// <param name="search">As <see cref="SearchText"/> compares it.</param>
+    public WordSearch(string search)
+    {
+        this.search = search;
+        var kana = new KanaWriter().Write(search, isKatakana: false);
+        (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
+        listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
+    }
 
     public bool Finds(DictionaryEntry entry) =>
         Contains(entry.ShortDefinition?.ToString())
         || Finds(entry.Word)
-        || (entry.KanjiWord is { } kanji && Finds(kanji))
+        || (entry.KanjiWord is { } kanji && (Finds(kanji) || IsFormOf(entry, kanji)))
         || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(MeaningWithKeywords(entry)))
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
@@ -35,9 +40,8 @@ public sealed partial class WordSearch(string search)
         var word = entry.Word;
         return new[]
         {
-            entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false ? anotherForm : noMatch,
-            Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(Romaji(word.Reading), searchRomaji),
-            Score(word.Reading, search), Score(word.Reading, searchHiragana), Score(word.Reading, searchKatakana),
+            (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? anotherForm : noMatch,
+            Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search), Score(word.SecondaryReading, hiragana),
             Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
         }.Min();
     }
@@ -62,21 +66,20 @@ public sealed partial class WordSearch(string search)
     [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
     private static partial Regex KeywordPattern();
 
-    bool Is(JapaneseWord word) => word.Word == search || word.Reading == search || word.Reading == searchHiragana;
+    bool Is(JapaneseWord word) =>
+        word.Word == search || word.Reading == search || word.Reading == hiragana || listedForms.Contains(word.Word) || listedForms.Contains(word.Reading);
 
-    bool Finds(JapaneseWord word)
+    /// <summary>座って is a form of すわる, which the game writes in kana.</summary>
+    bool IsFormOf(DictionaryEntry entry, JapaneseWord kanji)
     {
-        var reading = word.Reading.ToLowerInvariant();
-        return Contains(word.Word) || Contains(reading) || reading.Contains(searchHiragana, StringComparison.Ordinal)
-            || reading.Contains(searchKatakana, StringComparison.Ordinal) || Romaji(reading).Contains(searchRomaji, StringComparison.Ordinal)
-            || (searchPresent is not null && (word.Word == searchPresent || reading == searchPresent));
+        if (entry.ConjugableEntry is not { } forms) return false;
+        var end = kanji.Word.Reverse().TakeWhile(static x => x.IsKana()).Count();
+        var (written, read) = (kanji.Word[..^end], kanji.Reading[..^end]);
+        return written != "" && search.StartsWith(written, StringComparison.Ordinal) && forms.ConjugatedFormsDict.Values.Any(x => x.Reading == read + search[written.Length..]);
     }
 
-    /// <summary>In greetings the last は is said wa.</summary>
-    static string Romaji(string reading) => reading is [_, _, .., 'は'] ? reading[..^1].GetRomanji() + "wa " + reading.GetRomanji() : reading.GetRomanji();
-
-    [GeneratedRegex("m(?=[bp])")]
-    private static partial Regex LabialPattern();
+    bool Finds(JapaneseWord word) =>
+        Is(word) || Contains(word.Word) || Contains(word.Reading) || Contains(word.SecondaryReading) || Contains(word.Romanji) || word.Sound.Contains(sound, StringComparison.Ordinal);
 
     bool Contains(string? text) => text?.ForSearch().Contains(search, StringComparison.Ordinal) ?? false;
 }

@@ -38,7 +38,7 @@ public sealed class ExempleSentenceMeaningTextView : BasicText
     public void RefreshView(ExempleSentence? sentence) => SetText(sentence?.Meaning);
 }
 
-/// <summary>Shows the first thing in the sentence that has a picture.</summary>
+/// <summary>Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points.</summary>
 public sealed class ExempleSentenceImageView : BasicImage
 {
     [Authored] JapaneseWordDictionary _dictionary = null!;
@@ -47,7 +47,7 @@ public sealed class ExempleSentenceImageView : BasicImage
 
     public void RefreshView(ExempleSentence? sentence)
     {
-        var image = sentence?.AllDictionaryEntryKeys.Select(x => _dictionary.Get(x)?.Image).FirstOrDefault(static x => x is not null);
+        var image = sentence?.AllDictionaryEntryKeys.Select(_dictionary.Get).Where(static x => x?.Image is not null).OrderBy(static x => !x!.IsNoun).FirstOrDefault()?.Image;
         SetSprite(image);
         Object.Active = image is not null;
     }

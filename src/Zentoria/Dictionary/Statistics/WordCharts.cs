@@ -3,6 +3,9 @@ using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Charts;
+using Zentoria.Interface.Localization;
+using Zentoria.Toolkit.Utilities;
+using Text = Zentoria.Engine.Canvas.Text;
 
 namespace Zentoria.Dictionary.Statistics;
 
@@ -40,6 +43,11 @@ public sealed class WordStatsGraphSetter : Component
     [Authored] SceneObject _noDataObject = null!;
     [Authored] LearningWordsSaveDataHolder _learningData = null!;
     [Authored] SRSData _srs = null!;
+    [Authored] Text _from = null!;
+    [Authored] Text _until = null!;
+    [Authored] Text _latest = null!;
+    [Authored] Text _most = null!;
+    [Authored] LanguageVariable _currentLanguage = null!;
 
     Axis Axis => Get<AxisDataContainer>()!.Axis;
 
@@ -52,6 +60,7 @@ public sealed class WordStatsGraphSetter : Component
     public void RefreshGraph(DictionaryEntry? selectedWord)
     {
         Axis.Clear();
+        foreach (var text in new[] { _from, _until, _latest, _most }) text.Value = "";
         if (selectedWord is null) DisplayLineChartForAllWords();
         else if (_learningData.Get(selectedWord.Key) is { } word) DisplayLineChartForWord(word);
         else _noDataObject.Active = true;
@@ -60,8 +69,17 @@ public sealed class WordStatsGraphSetter : Component
     void DisplayLineChartForWord(WordToLearn word)
     {
         _noDataObject.Active = word.IsNew();
-        var history = word.GetReviewHistory();
-        Draw(_srs.MaxMasteryLevel, [word.DiscoveredDate, .. history.Select(static x => x.Date)], [0, .. history.Select(static x => (double)x.FloatMasteryLevel)]);
+        if (word.IsNew()) return;
+        var (dates, values) = (new List<DateTime> { word.DiscoveredDate }, new List<double> { 0 });
+        // It stays as it is until the next review.
+        foreach (var review in word.GetReviewHistory())
+        {
+            dates.AddRange(review.Date, review.Date);
+            values.AddRange(values[^1], review.FloatMasteryLevel);
+        }
+        dates.Add(App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
+        values.Add(values[^1]);
+        Draw(_srs.MaxMasteryLevel, [.. dates], [.. values]);
     }
 
     void DisplayLineChartForAllWords()
@@ -75,7 +93,12 @@ public sealed class WordStatsGraphSetter : Component
     {
         Axis.HLine(most, _masteryLineColor, masteryLineThickness, -1, "");
         Axis.LineChart(dates, values, _progressLineColor, graphThickness, -1, "");
+        (_from.Value, _until.Value) = (Day(dates[0]), Day(dates[^1]));
+        (_latest.Value, _most.Value) = (((int)values[^1]).ToCultureString(), ((int)most).ToCultureString());
     }
+
+    string Day(DateTime utc) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), App.Current.Services.Get<TimeProvider>().LocalTimeZone).ToLocalizedString(_currentLanguage.Value!, "d");
 }
 
 /// <summary>Names the chosen word over its chart, or says that the chart is about all of them.</summary>

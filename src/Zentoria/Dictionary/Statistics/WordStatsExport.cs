@@ -64,7 +64,7 @@ public sealed class PlayerStatsExporterButton : BasicButton
         var file = string.Create(CultureInfo.InvariantCulture, $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
         if (FileUtils.TrySaveFileInDocumentsOfSystem(file, exportFolderName, content, out var path))
         {
-            MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText).SetTextColor(_savedColor.Color).Show(messageSec);
+            MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText.Replace("#VALUE", Path.Combine(Path.GetFileName(Path.GetDirectoryName(Path.GetDirectoryName(path)))!, exportFolderName))).SetTextColor(_savedColor.Color).Show(messageSec);
             Utils.RevealInFileBrowser(path);
         }
         else Utils.SendEmail("", $"[Zentoria Stats] Stats of {name} - {time.GetUtcNow():d}", content);

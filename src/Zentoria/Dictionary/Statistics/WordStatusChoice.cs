@@ -63,6 +63,7 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
     {
         var filterData = GetInParents<DictionaryEntryFilterDataContainer>()!;
         if (filterData.Value is not { } filter) return;
+        filter.HasOneStatusEach = true;
         filter.RemoveAllLearningStatus();
         if (value > 0) filter.AddLearningStatus(learningStatusInDropdown[value - 1]);
         filterData.ApplyCurrentFilter();
@@ -71,7 +72,7 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
 
     void FillOptions()
     {
-        var counts = LearningStatusOrder.Select(x => (Status: x, Count: _learningWordsSavedData.GetElementsCount(x, allowOverlap: true))).Where(static x => x.Count > 0).ToArray();
+        var counts = LearningStatusOrder.Select(x => (Status: x, Count: _learningWordsSavedData.GetElementsCount(x, allowOverlap: false))).Where(static x => x.Count > 0).ToArray();
         learningStatusInDropdown = Array.ConvertAll(counts, static x => x.Status);
         SetOptions([$"{new LocalizedString(allKey)} ({_learningWordsSavedData.Count.ToCultureString()})", .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count.ToCultureString()})")]);
     }

@@ -25,7 +25,9 @@ public sealed record DictionaryEntry
     public const char DictionaryTag = 'w';
     public const string NoteBraket = "note";
     public const string HaPronunciationKey = "DictionaryEntry/HaIsWa";
+    public const string HaInWordPronunciationKey = "DictionaryEntry/HaInWordIsWa";
     public const string HePronunciationKey = "DictionaryEntry/HeIsE";
+    public const string WoPronunciationKey = "DictionaryEntry/WoIsO";
     public const string CanAlsoBeWrittenInKanjiKey = "DictionaryEntry/KanjiNote";
     public const string OtherReadingNoteKey = "DictionaryEntry/SecondaryReadingNote";
     public const string InformalKey = "DictionaryEntry/Informal";
@@ -80,6 +82,7 @@ public sealed record DictionaryEntry
     public bool HasEquivalent => EquivalentWordKey != "";
     public bool IsMeaningSameAsWord => Definition == Word.Word;
     public bool IsAlreadyConjugated => Key is dewaArimasenKey or kudasaiKey;
+    public bool IsNoun => Category == DictionaryEntryCategory.Noun;
     public bool IsVerb => Category == DictionaryEntryCategory.Verb;
     public bool IsAdjective => Category == DictionaryEntryCategory.Adjective;
     public bool IsParticle => Category == DictionaryEntryCategory.Particle;
@@ -180,8 +183,9 @@ public sealed record DictionaryEntry
 
     IEnumerable<string> GetAdditionalNotes()
     {
-        if (IsHaException()) yield return new LocalizedString(HaPronunciationKey);
+        if (IsHaException()) yield return new LocalizedString(Word.Word.Length == 1 ? HaPronunciationKey : HaInWordPronunciationKey);
         if (IsHeException()) yield return new LocalizedString(HePronunciationKey);
+        if (Word.Word == "を") yield return new LocalizedString(WoPronunciationKey);
         if (IsInformal) yield return new LocalizedString(InformalKey);
         if (KanjiWord is not null)
             yield return new LocalizedString(CanAlsoBeWrittenInKanjiKey).WithParameters(

@@ -3,6 +3,7 @@ namespace Zentoria.Dictionary.Words;
 /// <summary>Categories of words that mean something to the game.</summary>
 public static class DictionaryEntryCategory
 {
+    public const string Noun = "noun";
     public const string Verb = "verb";
     public const string Adjective = "adjective";
     public const string Particle = "particle";

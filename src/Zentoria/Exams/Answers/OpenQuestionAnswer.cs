@@ -8,6 +8,8 @@ public sealed class OpenQuestionAnswer(IReading reading, params string[] alsoRig
 {
     const float secondsPerCharacter = 4;
 
+    public string[] AcceptedAnswers => [.. CorrectAnswers, .. alsoRight];
+
     public override bool IsCorrect(string? answer) => base.IsCorrect(answer) || alsoRight.Contains(answer, StringComparer.Ordinal);
 
     public string GetLonguestCorrectAnswer() => CorrectAnswers.MaxBy(static x => x.Length)!;

@@ -7,6 +7,9 @@ namespace Zentoria.Exams.Battles;
 public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, BattleTestConfigData config, TestMaterial material)
     : LanguageTest(JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, testedEntries, material), config.RetryPerQuestion), IFailableTest
 {
+    /// <summary>Of the time that all questions allow, what most people need.</summary>
+    const float usualPace = .6f;
+
     readonly BattleTestConfigData config = config;
 
     public override float GetDurationSeconds() => this.config.DurationMultiplier * base.GetDurationSeconds();
@@ -25,12 +28,12 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
 
     public float GetShareFinished() => TotalQuestions == 0 ? 0 : GetUniqueQuestionFinishedCount() / (float)TotalQuestions;
 
-    /// <summary>What somebody reaches who goes on like this.</summary>
+    /// <summary>What somebody reaches who answers the rest at a usual pace, so that no single answer moves it much.</summary>
     public int GetExpectedScore()
     {
         if (IsFinished) return GetScore();
         if (GetShareFinished() == 0 || GetRemainingAttemptNumber() <= 0) return 0;
-        var seconds = (float)(App.Current.Time.Time - TestStartTime) / GetShareFinished();
+        var seconds = (float)(App.Current.Time.Time - TestStartTime) + (1 - GetShareFinished()) * usualPace * GetDurationSeconds();
         return BattleScoreUtils.GetScoreFromBattle(seconds, GetDurationSeconds(), TotalQuestions, TotalQuestions, GetWrongAnswersCount());
     }
 

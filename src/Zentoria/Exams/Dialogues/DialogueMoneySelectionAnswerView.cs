@@ -1,4 +1,5 @@
 using System.Globalization;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Story.Dialogues;
@@ -14,7 +15,7 @@ public sealed class DialogueMoneySelectionAnswerView : DialogueAnswerModeView
     protected override void Init(DialogueAnswer[] answers, bool isSameText) => _moneyToPayData.Init(answers[0]);
 }
 
-public sealed class AddMoneyToDialogueButton : BasicButton
+public sealed class AddMoneyToDialogueButton : BasicButton, IQuickClickHandler
 {
     [Authored] bool _remove = false;
 

@@ -24,6 +24,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     [Authored] ShakingAnimator _shakeAnimation = null!;
     [Authored] TextFormatter _names = null!;
 
+    readonly Dictionary<string, DialogueAnswer> phrases = [];
     DialogueAnswer[] answers = [];
 
     protected override void OnStart() => _keyboard.OnInputSubmit.Subscribe(OnVirtualKeyboardInput).AddTo(this);
@@ -34,10 +35,14 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     protected override void Init(DialogueAnswer[] answers, bool isSameText)
     {
         this.answers = answers;
+        phrases.Clear();
+        foreach (var answer in answers)
+            foreach (var phrase in PolitePhrases.GetWaysToSay(TextOf(answer))) phrases.TryAdd(phrase, answer);
+
         var longest = answers.Select(TextOf).MaxBy(static x => x.Length)!;
         _keys.Init(longest);
-        // With several answers the length of one would mislead.
-        if (answers.Length > 1) _keyboard.SetCharLimit(longest.Length, showPlaceHolders: false);
+        // とりです is as right as とり.
+        _keyboard.SetCharLimit(0, showPlaceHolders: false);
         _converter.SetMode(longest.FirstOrDefault().IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
         _converter.ResetInput();
     }
@@ -45,24 +50,34 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     void OnVirtualKeyboardInput(string input)
     {
         if (!IsShown() || input.Trim() == "") return;
-        var text = TestInputValidationUtils.InputSafePostProcess(input.Trim(), _keyboard.CharLimit.Value);
-        var match = Array.Find(answers, x => TextOf(x) == text || !TextOf(x).IsKana());
-        Get<AudioSource>()!.PlayGameSound(match is null ? _wrongSound : _correctSound);
-        if (match is not null)
+        // How a name with kanji sounds only the player knows, so nothing they write is wrong.
+        if (Array.Find(answers, x => !TextOf(x).IsKana()) is { } name) Accept(name);
+        else if (_keyboard.Take(input, [.. phrases.Keys]) is { } text)
         {
-            DialogueData.SetDialogue(match.GetNextDialogue(DialogueAnswerStatus.Default), isPreviousDialogue: false, isFirstDialogue: false);
-            return;
+            if (phrases.TryGetValue(text, out var answer)) Accept(answer);
+            else Refuse(text);
         }
+    }
+
+    void Accept(DialogueAnswer answer)
+    {
+        Get<AudioSource>()!.PlayGameSound(_correctSound);
+        DialogueData.SetDialogue(answer.GetNextDialogue(DialogueAnswerStatus.Default), isPreviousDialogue: false, isFirstDialogue: false);
+    }
+
+    /// <summary>Of several right answers none is told.</summary>
+    void Refuse(string text)
+    {
+        Get<AudioSource>()!.PlayGameSound(_wrongSound);
         _shakeAnimation.Animate();
-        // Of several right ones none is told.
         _keyboard.NotifyWrongAnswer(text, answers.Length == 1 ? TextOf(answers[0]) : "");
     }
 
-    /// <summary>A name in Latin letters is written as it sounds. How one with kanji sounds only the player knows, so nothing they write is wrong.</summary>
+    /// <summary>A name in Latin letters is written as it sounds.</summary>
     string TextOf(DialogueAnswer answer)
     {
         var text = _names.ProcessString(answer.GetGameText().GetText());
-        return text.IsKana() ? text : text.ToLowerInvariant().ToHiragana();
+        return text.IsKana() ? text : new KanaWriter().Write(text, isKatakana: false);
     }
 }
 

@@ -53,7 +53,7 @@ public static class JapaneseTestGenerationUtils
     /// <summary>Several questions about one word, each in another sentence.</summary>
     public static TestQuestion[] GenerateUniqueEntryQuestions(IJapaneseTestConfig config, DictionaryEntry entry, int questionCount, TestMaterial material)
     {
-        var sentences = material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).ToArray();
+        var sentences = material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.Sentence.Shows(entry)).ToArray();
         sentences.Shuffle();
         TestQuestion[] questions = [.. sentences.Take(questionCount).Select(x => GenerateQuestionFromEntry(config, entry, x, material)).OfType<TestQuestion>()];
         questions.Shuffle();
@@ -102,23 +102,20 @@ public static class JapaneseTestGenerationUtils
         }
     }
 
-    /// <summary>The sentences that hold each word. The others are not even taken apart.</summary>
+    /// <summary>The sentences in which each word can be asked. Those without any are not even taken apart.</summary>
     static Dictionary<string, List<ExempleSentence>> FindSentences(IEnumerable<DictionaryEntry> entries, IEnumerable<ExempleSentence> sentences)
     {
-        var found = entries.ToDictionary(static x => x.Key, static _ => new List<ExempleSentence>());
+        var words = entries.ToDictionary(static x => x.Key);
+        var found = words.Keys.ToDictionary(static x => x, static _ => new List<ExempleSentence>());
         var keys = SearchValues.Create([.. found.Keys], StringComparison.Ordinal);
         foreach (var sentence in sentences)
         {
             if (!sentence.AnnotatedSentence.AsSpan().ContainsAny(keys)) continue;
             foreach (var key in sentence.AllDictionaryEntryKeys)
-                if (found.TryGetValue(key, out var sentencesOfWord) && !IsReadOtherwise(key, sentence)) sentencesOfWord.Add(sentence);
+                if (words.TryGetValue(key, out var word) && sentence.Sentence.Shows(word)) found[key].Add(sentence);
         }
         return found;
     }
-
-    /// <summary>何 stands there as なん: asked as なに, it would be wrong.</summary>
-    static bool IsReadOtherwise(string key, ExempleSentence sentence) =>
-        Array.Exists(sentence.Sentence.GetBlocks(), x => x.IsRelatedToWordKey(key) && x.OriginalString.TrimStart('$').StartsWith("何[なん]", StringComparison.Ordinal));
 
     /// <summary>None when the kind needs something that the word lacks.</summary>
     static TestQuestion? Create(TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material) => kind switch

@@ -12,6 +12,8 @@ static class QuestionKinds
 {
     const float grammarAudioShare = 0.5f;
     const float sentenceOrderShare = 0.3f;
+    /// <summary>Who only ever hears single words does not follow a conversation.</summary>
+    const float heardSentenceShare = 0.6f;
 
     /// <summary>The sentence of a foreign name, which reads like any other word.</summary>
     static readonly IReadOnlySet<string> excludedSentenceKeys = new HashSet<string> { "285" };
@@ -44,7 +46,7 @@ static class QuestionKinds
         }
         if (sentence?.Sentence.MoveableBlockCount > 1)
         {
-            if (Utils.RandomTirage(sentenceOrderShare)) yield return PutSentenceInCorrectOrderFromAudio;
+            if (Utils.RandomTirage(heardSentenceShare)) yield return PutSentenceInCorrectOrderFromAudio;
             if (Utils.RandomTirage(sentenceOrderShare)) yield return PutSentenceInCorrectOrder;
         }
         if (hasEnoughWords)

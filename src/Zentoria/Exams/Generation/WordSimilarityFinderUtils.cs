@@ -65,15 +65,18 @@ public static class WordSimilarityFinderUtils
         foreach (var candidate in candidates)
         {
             var word = candidate.Word;
-            if (filter.Accepts(candidate, word)) ranked.Add((candidate, GetFormFit(entry, candidate, similarity.Form), weight.Of(candidate, word)));
+            if (filter.Accepts(candidate, word)) ranked.Add((candidate, GetFit(entry, candidate, similarity.Form), weight.Of(candidate, word)));
         }
         return ranked.OrderByDescending(static x => x.Fit).ThenByDescending(static x => x.Weight).Select(static x => x.Entry);
     }
 
-    /// <summary>Beside a verb or an adjective come others of its kind first: a noun among them would tell which one is right.</summary>
-    static int GetFormFit(DictionaryEntry entry, DictionaryEntry candidate, ConjugationFormData? form) =>
-        entry.ConjugableEntry is not { } own || candidate.ConjugableEntry is not { } other || (form is not null && !other.HasForm(form)) ? 0
-        : other.Type == own.Type ? 2 : 1;
+    /// <summary>Beside a verb, an adjective or an adverb come others of its kind first: a noun among them would tell which one is right.</summary>
+    static int GetFit(DictionaryEntry entry, DictionaryEntry candidate, ConjugationFormData? form)
+    {
+        if (entry.ConjugableEntry is not { } own) return candidate.Category == entry.Category ? 1 : 0;
+        if (candidate.ConjugableEntry is not { } other || (form is not null && !other.HasForm(form))) return 0;
+        return other.Type == own.Type ? 2 : 1;
+    }
 
     /// <summary>
     /// Leaves out what a learner would rightly choose too: words that share a sense, show the same text as another choice,

@@ -13,6 +13,9 @@ public sealed class AnswerByBlocksDataContainer : Component
     /// <summary>No block, or a free place.</summary>
     public const int NoBlockIndex = -1;
 
+    /// <summary>海|海 is in order however it is shuffled.</summary>
+    const int mostShuffles = 20;
+
     [Authored] bool _fireCompleteAuto = false;
     [Authored] bool _preventFireAutoIfFail = false;
 
@@ -45,7 +48,8 @@ public sealed class AnswerByBlocksDataContainer : Component
         OriginalSentence = sentence;
         originalBlocks = [.. sentence.GetBlocks().Where(static x => !x.IsWhiteSpace())];
         blocks = [.. originalBlocks];
-        blocks.Shuffle();
+        var attempts = mostShuffles;
+        do blocks.Shuffle(); while (IsInOrder() && --attempts > 0);
         blocksInResult.Clear();
         for (var i = 0; i < blocks.Length; i++)
             if (!blocks[i].IsParasite()) blocksInResult.Add(originalBlocks.IndexOf(blocks[i]), blocks[i].IsFixed() ? i : NoBlockIndex);
@@ -134,5 +138,12 @@ public sealed class AnswerByBlocksDataContainer : Component
             foreach (var (place, block) in blocksInResult)
                 if (block == blockIndex) return place;
         return NoBlockIndex;
+    }
+
+    /// <summary>Whoever lays the blocks as they are offered would be right. One block alone is no order.</summary>
+    bool IsInOrder()
+    {
+        var right = originalBlocks.Where(static x => x.IsMovable()).Select(static x => x.ToWordString()).ToArray();
+        return right.Length > 1 && blocks.Where(static x => !x.IsFixed()).Take(right.Length).Select(static x => x.ToWordString()).SequenceEqual(right);
     }
 }

@@ -32,7 +32,7 @@ public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(
     : WordInSentenceQuestion(
         new TextQuestionWithHintStatement(
             entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, material.Dictionaries), exempleSentence.Meaning,
-            TestDescriptions.ChooseMissingWordReadingKey(entry)),
+            TestDescriptions.SelectWord),
         WordChoices.FromContext(
             entry, exempleSentence, material,
             new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true }, static x => x.Reading),

@@ -34,6 +34,16 @@ public class TestResultElementAnswerIndicatorView : Component
     }
 }
 
+/// <summary>What a word means and, struck out, what the player took it for.</summary>
+public class TestResultMeaningTextView : BasicText
+{
+    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : GetText(x))).AddTo(this);
+
+    public virtual LanguageTestResult? GetTestResult() => GetInParents<TestDataContainer>()!.TestResult.Value;
+
+    string GetText(DictionaryEntry word) => GetTestResult()?.MistakenFor(word) is { Length: > 0 } answer ? $"{word.Meaning}<br><s>{answer}</s>" : word.Meaning;
+}
+
 /// <summary>How much better the player knows the words of a test than before it.</summary>
 public class TestResultMasteryPointsEarntTextView : BasicText
 {

@@ -12,6 +12,11 @@ public sealed class TestSummaryWordCorrectAnswerIndicatorView : TestResultElemen
     public override LanguageTestResult? GetTestResult() => GetInParents<TestSummaryDataContainer>()!.TestResult.Value;
 }
 
+public sealed class TestSummaryMeaningTextView : TestResultMeaningTextView
+{
+    public override LanguageTestResult? GetTestResult() => GetInParents<TestSummaryDataContainer>()!.TestResult.Value;
+}
+
 /// <summary>How many words were known, or were not.</summary>
 public sealed class TestSummaryWordCountTextView : BasicText
 {

@@ -18,7 +18,8 @@ public sealed class AnswerLook : Component
         {
             AnswerState.Right => "answer_right" + suffix,
             AnswerState.Wrong => "answer_wrong" + suffix,
-            _ => "answer_selected",
+            // Not the one under the ring of the keys.
+            _ => "answer_chosen",
         };
     }
 }

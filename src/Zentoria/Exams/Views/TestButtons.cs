@@ -63,6 +63,13 @@ public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
 {
     [Authored] TooltipBlueprint _tooltip = null!;
 
+    protected override void OnStart()
+    {
+        base.OnStart();
+        // Who has answered reads what was right.
+        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Subscribe(static _ => TooltipManager.Instance?.GetDisplayer().CloseAll()).AddTo(this);
+    }
+
     protected override void ClickAction() =>
         TooltipManager.Instance?.Create(_tooltip).SetText(GetInParents<TestDataContainer>()!.CurrentTestedWord?.Meaning).Show();
 }

@@ -24,6 +24,8 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     [Authored] string _key = "";
     [Authored] PrefectureData _prefecture = null!;
     [Authored] GameText _name = new();
+    /// <summary>How it is written before the word for town or district, and the word that takes its place once it is learnt.</summary>
+    [Authored] string _nameInKana = "", _nameAsWord = "";
     [Authored] int _indexInPrefecture = 0;
     [Authored] bool _isTown = false;
     [Authored] bool _isDistrict = false;
@@ -72,8 +74,8 @@ public sealed class LocationData : DataAsset, ISpawnPoint
     /// <param name="allowSuffix">Towns and districts are called so once the player knows the word for it.</param>
     public string GetLocationName(bool allowSuffix)
     {
-        var name = _name.ToString().RemoveAllColors().RemoveAllStyles();
-        return allowSuffix ? name + GetSuffix() : name;
+        if (allowSuffix && GetSuffix() is { } suffix) return (_prefecture.GetWord(_nameAsWord) ?? _nameInKana) + suffix;
+        return _name.ToString().RemoveAllColors().RemoveAllStyles();
     }
 
     /// <summary>The marker in squares of the prefecture's map, upwards from its lower left corner.</summary>
@@ -95,5 +97,5 @@ public sealed class LocationData : DataAsset, ISpawnPoint
         return (words.Length > 0 ? words : onTheWay).Select(static x => x.GetProgressIndex()).DefaultIfEmpty(-1).Min();
     }
 
-    string? GetSuffix() => (_isTown ? _prefecture.GetSuffix(townWord) : null) ?? (_isDistrict ? _prefecture.GetSuffix(districtWord) : null);
+    string? GetSuffix() => (_isTown ? _prefecture.GetWord(townWord) : null) ?? (_isDistrict ? _prefecture.GetWord(districtWord) : null);
 }

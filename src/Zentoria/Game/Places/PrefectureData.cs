@@ -50,14 +50,14 @@ public sealed class PrefectureData : DataAsset
         string text = !withKanji && _prefectureNameInKana.TryGet(out var kana) ? kana : _prefectureName;
         if (!_isFakePrefecture)
         {
-            text += GetSuffix(prefectureWord);
+            text += GetWord(prefectureWord);
             if (withIndex) text = $"{Index} - {text}";
         }
         return withoutStyle ? text.RemoveAllStyles() : text;
     }
 
-    /// <summary>A word for the end of a name, once the player has met it.</summary>
-    internal string? GetSuffix(string word) => _wordSaveData.IsDiscovered(word) && _dictionary.Get(word) is { } entry
+    /// <summary>A word of a name, once the player has met it.</summary>
+    internal string? GetWord(string word) => _wordSaveData.IsDiscovered(word) && _dictionary.Get(word) is { } entry
         ? entry.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(entry), withColor: false)
         : null;
 }

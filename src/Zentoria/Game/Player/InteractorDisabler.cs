@@ -20,7 +20,7 @@ public sealed class InteractorDisabler : Component
         _stack.Stack.CountValue.Subscribe(_ => Refresh()).AddTo(this);
         ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Subscribe(_ => Refresh()).AddTo(this);
         _currentInput?.Property.Subscribe(_ => Refresh()).AddTo(this);
-        if (_preventDuringTutorial) TutorialManager.Instance?.CurrentTutorial.Subscribe(_ => Refresh()).AddTo(this);
+        if (_preventDuringTutorial) TutorialManager.Instance?.CurrentTutorialStep.Subscribe(_ => Refresh()).AddTo(this);
     }
 
     public void Enable(bool enable) => Get<Interactor>()!.Enable(enable);
@@ -29,6 +29,6 @@ public sealed class InteractorDisabler : Component
 
     bool IsPrevented() => !_stack.IsEmpty
         || ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning
-        || _preventDuringTutorial && TutorialManager.Instance?.CurrentTutorial.Value is not null
+        || _preventDuringTutorial && TutorialManager.Instance is { CurrentTutorial.Value: not null } manager && !manager.Awaits(TutorialDeeds.Talk)
         || _currentInput?.Value is { } input && _disableInteractorWithThoseInputs.Contains(input);
 }

@@ -103,7 +103,9 @@ public sealed class PlayerMovementController : Component, IControlMapper
 
     public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && SceneLoader.Instance is not { IsLeaving: true } && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
 
-    public bool IsInUIContext() => !_stack.IsEmpty || TutorialStatusData.Instance.IsTutorialRunning.Value;
+    public bool IsInUIContext() => !_stack.IsEmpty || TutorialStatusData.Instance.IsTutorialRunning.Value && !IsAskedToWalk();
+
+    static bool IsAskedToWalk() => TutorialManager.Instance is { } manager && (manager.Awaits(TutorialDeeds.Walk) || manager.Awaits(TutorialDeeds.Talk));
 
     public IEnumerator DisableForSeveralSeconds(double duration)
     {

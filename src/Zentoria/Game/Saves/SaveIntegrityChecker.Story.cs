@@ -15,18 +15,28 @@ public sealed partial class SaveIntegrityChecker
 
     TalkedObjectives TalkedObjectives => talkedObjectives ??= new TalkedObjectives(_talks);
 
-    void StoryIntegrity(string slot, bool isOfOtherVersion)
+    /// <summary>Only after damage. Otherwise the game asks for more than it did when the player was there, and a teacher still has it.</summary>
+    public override void CatchUp(string slot)
     {
-        var heard = (_heardSaved.ReadData(slot)?.T ?? []).ToList();
-        CompleteWhatWasHeard(slot, heard);
-        var done = ObjectivesDone(slot);
-        HearWhatWasCompleted(slot, heard, done);
-        GiveWhatTalksGave(slot, heard);
-        // Another version may have asked for less.
-        if (!isOfOtherVersion) LearnWhatItTook(slot, done);
+        var taken = ObjectivesDone(slot).SelectMany(x => _questBook.PlanOf(x)?.EndsWhen ?? []).ToLookup(static x => x[0], static x => x[^1]);
+        var record = _lessonsSaved.ReadData(slot) ?? new();
+        if (taken["lesson"].Except(record.C ?? []).ToArray() is { Length: > 0 } lessons)
+            _lessonsSaved.WriteData(slot, new() { C = [.. record.C ?? [], .. lessons], R = Array.FindAll(record.R ?? [], x => !lessons.Contains(x.K)) });
+        var won = _battleSavedData.ReadBattles(slot);
+        if (taken["won"].Except(won.Select(static x => x.K)).ToArray() is { Length: > 0 } battles)
+            _battleSavedData.WriteData(slot, new() { B = [.. won, .. battles.Select(static x => new SerializableBattleData { K = x, S = BattleData.DefaultScore })] });
     }
 
-    void CompleteWhatWasHeard(string slot, List<string> heard)
+    void StoryIntegrity(string slot)
+    {
+        var heard = (_heardSaved.ReadData(slot)?.T ?? []).ToList();
+        CompleteWhatLiesBehind(slot, heard);
+        HearWhatWasCompleted(slot, heard, ObjectivesDone(slot));
+        GiveWhatTalksGave(slot, heard);
+    }
+
+    /// <summary>What a talk has ended, and in the main story all before it: a step that the game has put in since sends nobody back.</summary>
+    void CompleteWhatLiesBehind(string slot, List<string> heard)
     {
         var record = _questSavedData.ReadData(slot) ?? new();
         var completed = (record.C ?? []).ToHashSet();
@@ -35,12 +45,15 @@ public sealed partial class SaveIntegrityChecker
         var lost = (
             from quest in _quests.Value
             where !completed.Contains(quest.Key)
-            from objective in quest.GetObjectives()
-            where !(running.GetValueOrDefault(quest.Key)?.Contains(objective.Key) ?? false) && TalkedObjectives.IsHeard(objective.Key, heard.Contains)
-            select (Quest: quest, Objective: objective)).ToArray();
+            let done = running.GetValueOrDefault(quest.Key) ?? []
+            let steps = quest.GetObjectives()
+            let known = Array.FindAll(steps, x => done.Contains(x.Key) || TalkedObjectives.IsHeard(x.Key, heard.Contains))
+            from step in quest.IsOptional ? known : steps[..(Array.IndexOf(steps, known.LastOrDefault()) + 1)]
+            where !done.Contains(step.Key)
+            select (Quest: quest, Step: step)).ToArray();
         if (lost.Length == 0) return;
 
-        foreach (var (quest, objective) in lost) Complete(quest, quest.IsOptional ? [objective] : quest.GetObjectives().TakeWhile(x => x != objective).Append(objective));
+        foreach (var (quest, step) in lost) Complete(quest, [step]);
         // The main quests follow each other.
         if (lost.LastOrDefault(static x => !x.Quest.IsOptional).Quest is { } last)
             foreach (var quest in _quests.Value.TakeWhile(x => x != last).Where(static x => !x.IsOptional)) Complete(quest, quest.GetObjectives());
@@ -93,16 +106,5 @@ public sealed partial class SaveIntegrityChecker
         var gone = given["take"].Concat((_giftsSaved.ReadData(slot)?.G ?? []).Select(static x => x.I)).ToHashSet();
         if (given["item"].Distinct().Where(x => !gone.Contains(x) && !Array.Exists(bag, item => item.K == x)).ToArray() is { Length: > 0 } lostItems)
             _inventorySavedData.WriteData(slot, new() { I = [.. bag, .. lostItems.Select(static x => new SerializableInventoryItem { K = x, C = 1 })] });
-    }
-
-    void LearnWhatItTook(string slot, QuestObjective[] done)
-    {
-        var taken = done.SelectMany(x => _questBook.PlanOf(x)?.EndsWhen ?? []).ToLookup(static x => x[0], static x => x[^1]);
-        var record = _lessonsSaved.ReadData(slot) ?? new();
-        if (taken["lesson"].Except(record.C ?? []).ToArray() is { Length: > 0 } lessons)
-            _lessonsSaved.WriteData(slot, new() { C = [.. record.C ?? [], .. lessons], R = Array.FindAll(record.R ?? [], x => !lessons.Contains(x.K)) });
-        var won = _battleSavedData.ReadBattles(slot);
-        if (taken["won"].Except(won.Select(static x => x.K)).ToArray() is { Length: > 0 } battles)
-            _battleSavedData.WriteData(slot, new() { B = [.. won, .. battles.Select(static x => new SerializableBattleData { K = x, S = BattleData.DefaultScore })] });
     }
 }

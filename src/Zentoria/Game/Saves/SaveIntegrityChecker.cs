@@ -86,7 +86,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         var isOfOtherVersion = _versioning.GetSaveVersion(slot, out _) != BaseVersioning.GetApplicationVersion();
         PlayerPositionIntegrity(slot);
         RecoverLostFiles(slot);
-        StoryIntegrity(slot, isOfOtherVersion);
+        StoryIntegrity(slot);
         if (isOfOtherVersion) LessonsIntegrity(slot);
         UnlockedSkinsCheck(slot);
         SkinDataCheck(slot);
@@ -100,7 +100,8 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         if (isOfOtherVersion) PassengerCarrierSaveIntegrity(slot);
         KourakuenPositionIntegrity(slot);
         RoadToKurashiki1PositionIntegrity(slot);
-        SandMuseumPositionIntegrity(slot);
+        // Upstairs there was once no way out.
+        if (isOfOtherVersion) SandMuseumPositionIntegrity(slot);
         if (isOfOtherVersion) InventoryItemsSaveIntegrity(slot);
         QuestIntegrity(slot);
         RivalIntegrity(slot);

@@ -5,5 +5,10 @@ namespace Zentoria.Game.Start;
 /// <summary>Goes on with the journey played last. On the title its object wakes when the player chooses to.</summary>
 public sealed class CustomGameLoader : Component
 {
-    protected override void OnStart() => SaveManager.Instance!.Load();
+    /// <summary>Once each time it wakes: a journey that was refused can be asked for again.</summary>
+    protected override void OnFrame()
+    {
+        Object.Active = false;
+        SaveManager.Instance!.Load();
+    }
 }

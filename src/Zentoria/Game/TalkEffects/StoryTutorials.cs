@@ -1,3 +1,4 @@
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Talks;
 
@@ -7,6 +8,8 @@ namespace Zentoria.Game.TalkEffects;
 public sealed class StoryTutorials : Component
 {
     [Authored] TutorialsSavedDataHolder _saved = null!;
+    /// <summary>An explanation would lie over it.</summary>
+    [Authored] UIScreen _menu = null!;
 
     readonly Queue<TutorialData> waiting = [];
 
@@ -18,6 +21,6 @@ public sealed class StoryTutorials : Component
 
     protected override void OnFrame()
     {
-        if (waiting.Count > 0 && TutorialManager.Instance is { CurrentTutorial.Value: null } manager) manager.StartTutorial(waiting.Dequeue());
+        if (waiting.Count > 0 && !_menu.IsInStack.Value && TutorialManager.Instance is { CurrentTutorial.Value: null } manager) manager.StartTutorial(waiting.Dequeue());
     }
 }

@@ -1,7 +1,9 @@
+using Zentoria.Engine.Canvas.Events;
+
 namespace Zentoria.Interface.Buttons;
 
 /// <summary>Steps a number, from one end on to the other.</summary>
-public sealed class IntIncrementWithLoopButton : BasicButton
+public sealed class IntIncrementWithLoopButton : BasicButton, IQuickClickHandler
 {
     [Authored] bool _isMinus = false;
     [Authored] int _max = 0;

@@ -16,13 +16,16 @@ public abstract class ActionButton : Component
     [Authored] float _delaySecBeforeAction = 0;
 
     protected Button _button = null!;
+    double shownSince;
 
     protected override void OnCreated() => _button = Get<Button>()!;
+
+    protected override void OnEnabled() => shownSince = InputSystem.Instance.Time;
 
     protected void ClickIfPossible(ActionEvent used)
     {
         if (UINavigator.Instance?.Takes(used.Control) == true) return;
-        if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() || !_button.IsClickableAndInteractable()) return;
+        if (InputUtils.IsPressTooSoon(used.Control, shownSince, Object) || OnScreenKeyboardUtils.IsOnScreenKeyboardActive() || !_button.IsClickableAndInteractable()) return;
         if (!_allowEvenIfInputFieldIsActive && InputUtils.IsInputFieldActive() && used.Control?.Device is not Gamepad) return;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
     }
@@ -37,8 +40,11 @@ public sealed class ButtonControlMapper : ActionButton, IControlMapper
     protected override void OnStart() => _action.Action?.Enable();
 
     /// <summary>Two frames later, so that the press that showed the button does not also click it.</summary>
-    protected override void OnEnabled() =>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
         Later.Frames(2, () => _action.Action?.Performed.Subscribe(ClickIfPossible).AddToEnabled(this)).AddToEnabled(this);
+    }
 }
 
 /// <summary>The button that Enter means while nothing is chosen.</summary>
@@ -59,8 +65,11 @@ public sealed class NavigatorDefaultConfirmButton : ActionButton
 
     protected override void OnStart() => _navigatorConfirmAction.Action?.Enable();
 
-    protected override void OnEnabled() =>
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
         Observable.EveryValueChanged(_button, static x => x.IsInteractable()).DelayFrame(2).Subscribe(Listen).AddToEnabled(this);
+    }
 
     protected override void OnDisabled() => confirms.Disposable = null;
 

@@ -1,10 +1,11 @@
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Keyboards;
 
 /// <summary>A key of one of the game's own keyboards.</summary>
-public abstract class KeyboardKey : BasicButton
+public abstract class KeyboardKey : BasicButton, IQuickClickHandler
 {
     public VirtualKeyboard Keyboard { get; private set; } = null!;
 

@@ -21,6 +21,7 @@ public sealed class VirtualKeyboardInputData : Component
     readonly Subject<string> onInputSubmit = new();
     readonly Subject<string> onCorrectAnswer = new();
     readonly Subject<(string Answer, string CorrectAnswer)> onWrongAnswer = new();
+    readonly Subject<string> onSentBack = new();
     char lastChar;
     double lastCharTime;
 
@@ -30,8 +31,11 @@ public sealed class VirtualKeyboardInputData : Component
     public string Value => value.Value;
     public ReadOnlyValue<string> ValueProperty => value;
 
-    /// <summary>It was a wrong answer: the next character begins another one.</summary>
+    /// <summary>The next character begins another answer.</summary>
     public bool IsRefused { get; private set; }
+
+    /// <summary>It comes from a real keyboard, not from the keys on the screen.</summary>
+    public bool IsTyped { get; private set; }
 
     /// <summary>0 for none.</summary>
     public ReadOnlyValue<int> CharLimit => charLimit;
@@ -49,6 +53,8 @@ public sealed class VirtualKeyboardInputData : Component
     public Observable<string> OnInputSubmit => onInputSubmit;
     public Observable<string> OnCorrectAnswer => onCorrectAnswer;
     public Observable<(string Answer, string CorrectAnswer)> OnWrongAnswer => onWrongAnswer;
+    /// <summary>Neither right nor wrong: the player may write it otherwise. It tells the key of the text that says how.</summary>
+    public Observable<string> OnSentBack => onSentBack;
 
     protected override void OnCreated()
     {
@@ -57,7 +63,7 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void SetValue(string value, bool appendCarret, bool fromInputField)
     {
-        IsRefused = false;
+        (IsRefused, IsTyped) = (false, fromInputField);
         if (_alwaysTrimInput) value = value.Trim();
         if (charLimit.Value > 0 && value.Length > charLimit.Value) value = value[..charLimit.Value];
         this.value.SetValue(value);
@@ -124,6 +130,12 @@ public sealed class VirtualKeyboardInputData : Component
     {
         IsRefused = true;
         onWrongAnswer.OnNext((answer, correctAnswer));
+    }
+
+    public void SendBack(string reasonKey)
+    {
+        IsRefused = true;
+        onSentBack.OnNext(reasonKey);
     }
 
     public bool ShouldIgnoreCharInput(char c)

@@ -52,6 +52,8 @@ public sealed class UINavigator : Singleton<UINavigator>
     IUINavigationTarget? stopgap;
     IUINavigationTarget? belowWayOut;
     double lastForceSelectTimeSec = double.NegativeInfinity;
+    // Since when something is chosen that the player has not gone to.
+    double offeredSince = double.NegativeInfinity;
 
     public bool IsEnabled => isEnabled;
 
@@ -105,7 +107,7 @@ public sealed class UINavigator : Singleton<UINavigator>
         if (navigationTargets.Contains(target)) return;
         navigationTargets.Add(target);
         if (!forceSelection || (selectedElement.Exists() && selectedElement.Priority > target.Priority)) return;
-        Select(target, fromNavigation: true, force: false);
+        Offer(target, fromNavigation: true);
         lastForceSelectTimeSec = App.Current.Time.Time;
     }
 
@@ -211,7 +213,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     {
         if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
         if (!isEnabled) Later.Frames(1, EnableSystem).AddTo(this);
-        else if (selectedElement.Exists() && selectedElement.IsElligibleForAction())
+        else if (selectedElement.Exists() && selectedElement.IsElligibleForAction() && !InputUtils.IsPressTooSoon(used.Control, offeredSince, selectedElement.RectTransform.Object))
         {
             lastUseFrame = App.Current.Time.FrameCount;
             selectedElement.PerformAction();
@@ -229,6 +231,7 @@ public sealed class UINavigator : Singleton<UINavigator>
         lastNavigationTime = now;
         lastNavigationDirection = direction;
         EnableSystem();
+        offeredSince = double.NegativeInfinity;
         SelectNewCandidate(value);
         StopNavigationRepeat();
         repeat = StartRoutine(RepeatMove());
@@ -300,8 +303,14 @@ public sealed class UINavigator : Singleton<UINavigator>
         if (isUsable && !ReferenceEquals(selectedElement, stopgap)) return;
         var candidate = IsRegistered(potentialNewCandidate) ? potentialNewCandidate : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
         if (isUsable && candidate is null) return;
-        Select(candidate, fromNavigation: false, force: false);
+        Offer(candidate, fromNavigation: false);
         potentialNewCandidate = null;
+    }
+
+    void Offer(IUINavigationTarget? target, bool fromNavigation)
+    {
+        Select(target, fromNavigation, force: false);
+        offeredSince = InputSystem.Instance.Time;
     }
 
     bool IsRegistered(IUINavigationTarget? target) => target is not null && navigationTargets.Contains(target);

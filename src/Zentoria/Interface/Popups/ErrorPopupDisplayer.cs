@@ -15,7 +15,7 @@ public sealed class ErrorPopupDisplayer : Component
     [Authored] GameText _retryText = new();
     [Authored] GameText _contactSupportText = new();
     [Authored] GameText _exitGameButtonText = new();
-    [Authored] StringDataHolder _supportEmail = null!;
+    [Authored] StaticDataHolder<string> _supportEmail = null!;
     [Authored] GameText _emailBodyText = new();
 
     protected override void OnStart() => ErrorManager.Instance.OnError.Subscribe(DisplayErrorPopup).AddTo(this);
@@ -30,14 +30,14 @@ public sealed class ErrorPopupDisplayer : Component
             .SetHasConfirmButton(error.AllowRetry)
             .SetConfirmationButtonText(_retryText)
             .SetConfirmAction(error.RetryAction)
-            .SetHasFooterButton(error.ShowContactSupport)
+            .SetHasFooterButton(error.ShowContactSupport && _supportEmail.Value != "")
             .SetFooterButtonText(_contactSupportText)
             .SetFooterAction(() => ShowContactSupportEmail(error));
         if (error.ShowExitGameButton) popup.SetCancelButtonText(_exitGameButtonText).SetCancelAction(static () => Utils.ExitGame(false));
         popup.Show();
     }
 
-    public void ShowContactSupportEmail(IError error) => Utils.SendEmail(_supportEmail.Value, GetEmailSubject(error), GetEmailBody(error));
+    public void ShowContactSupportEmail(IError error) => SupportMail.Open(_supportEmail.Value, GetEmailSubject(error), GetEmailBody(error));
 
     public string GetEmailSubject(IError error) => "Zentoria Error Report";
 

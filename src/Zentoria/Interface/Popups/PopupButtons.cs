@@ -42,21 +42,11 @@ public sealed class FooterActionButton : PopupActionButton
     protected override bool ClosesPopup(PopupModel model) => model.ClosePopupOnConfirmation;
 }
 
-/// <summary>
-/// Closes the popup by a press beside it. No callback runs: the player has answered nothing. Not at once: who double-clicks a button would
-/// close with the second click what the first has opened.
-/// </summary>
+/// <summary>Closes the popup by a press beside it. No callback runs: the player has answered nothing.</summary>
 public sealed class PopupBackgroundActionButton : BasicButton
 {
-    const float doubleClickSec = 0.45f;
-
-    double shown;
-
-    protected override void OnEnabled() => shown = App.Current.Time.UnscaledTime;
-
     protected override void ClickAction()
     {
-        if (App.Current.Time.UnscaledTime - shown < doubleClickSec) return;
         if (GetInParents<PopupModelContainer>()?.Value is null or { ClosePopupOnBackground: true }) this.ClosestScreen().Close();
     }
 }

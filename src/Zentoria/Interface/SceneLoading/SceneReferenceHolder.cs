@@ -27,11 +27,15 @@ public class SceneReferenceHolder : StaticDataHolder<SceneReference>, IScene
 {
     [Authored] string _tag = "";
     [Authored] AssetReferenceAudio? _music = null;
+    [Authored] GameSound? _ride = null;
 
     public string Tag => _tag;
 
     /// <summary>What the place sounds like when nothing special happens.</summary>
     public AssetReferenceAudio? Music => _music;
+
+    /// <summary>For a place that travels: heard when the player gets on, and when he gets off.</summary>
+    public GameSound? Ride => _ride;
 
     public string Path => Value.Path;
     public virtual string ScenePath => Path;

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Keyboards;
@@ -10,12 +11,19 @@ public abstract class ScreenActionMapper : Component, IControlMapper
 {
     [Authored] InputActionReference _action = null!;
 
+    double shownSince;
+
     public InputActionReference ActionRef => _action;
 
     protected override void OnStart() => _action.Action?.Enable();
 
-    protected override void OnEnabled() =>
-        _action.Action?.Performed.Where(static _ => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive()).Subscribe(_ => OnPerformed()).AddToEnabled(this);
+    protected override void OnEnabled()
+    {
+        shownSince = InputSystem.Instance.Time;
+        _action.Action?.Performed.Where(x => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive() && !IsTooSoon(x.Control)).Subscribe(_ => OnPerformed()).AddToEnabled(this);
+    }
+
+    protected virtual bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, shownSince);
 
     protected abstract void OnPerformed();
 }
@@ -39,6 +47,9 @@ public sealed class OpenScreenActionMapper : ScreenActionMapper
 
     // The action may come before the first frame.
     protected override void OnCreated() => screenOpener = Get<IScreenOpener>()!;
+
+    /// <summary>The first press may have skipped a scene, or closed this very screen.</summary>
+    protected override bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, double.PositiveInfinity);
 
     protected override void OnPerformed()
     {

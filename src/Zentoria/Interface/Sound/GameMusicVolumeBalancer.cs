@@ -43,9 +43,10 @@ public sealed class GameMusicVolumeBalancer : Component
     public void RefreshVolumeStatus()
     {
         if (IsSettingsOpened()) RestoreDefaultVolume();
+        else if (IsAnyVoiceRunning()) StartBackgroundMode();
         else if (IsBattleOpened()) StartBattleMode();
         else if (IsLessonOpened() || IsPostcardOpened()) StartLessonMode();
-        else if (AreAnyFullScreenOpened() || IsAnyVoiceRunning()) StartBackgroundMode();
+        else if (AreAnyFullScreenOpened()) StartBackgroundMode();
         else RestoreDefaultVolume();
     }
 

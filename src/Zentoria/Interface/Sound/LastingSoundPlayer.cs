@@ -4,18 +4,25 @@ using Zentoria.Toolkit.Audio;
 namespace Zentoria.Interface.Sound;
 
 /// <summary>
-/// For jingles and other sounds that are heard to their end, whatever becomes of the message or page they came with. Two
-/// jingles at a time would be noise: the second is only a tick.
+/// For jingles and other sounds that are heard to their end, whatever becomes of the message or page they came with. The music
+/// steps back for a jingle, which seldom has its key. Two jingles at a time would be noise: the second is only a tick.
 /// </summary>
 public sealed class LastingSoundPlayer : InterfaceSoundPlayer<LastingSoundPlayer>
 {
     const string jingles = "jingles/";
 
     [Authored] GameSound _tick = null!;
+    /// <summary>Counts as a voice.</summary>
+    [Authored] AudioSource _jingleSource = null!;
 
     protected override bool EndsTheOneBefore => false;
 
-    public override void PlaySound(GameSound sound) => base.PlaySound(IsJingle(sound.Value?.Address) && IsJinglePlaying() ? _tick : sound);
+    public override void PlaySound(GameSound sound)
+    {
+        if (!IsJingle(sound.Value?.Address)) base.PlaySound(sound);
+        else if (IsJinglePlaying()) base.PlaySound(_tick);
+        else _jingleSource.PlayGameSound(sound);
+    }
 
     static bool IsJinglePlaying()
     {

@@ -6,19 +6,32 @@ using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Texts;
 
-/// <summary>Lets gamepad and keyboard choose the links of the text beside it.</summary>
+/// <summary>Lets gamepad and keyboard choose the links of the text beside it, and shows them under the pointer.</summary>
 [Requires(typeof(TextMeshLinkSelector))]
-public abstract class LinkTargets : Component
+public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExitHandler
 {
     [Authored] Template _target = null!;
 
     readonly List<SceneObject> targets = [];
     readonly List<TextBox> lines = [];
     TextMeshLinkSelector links = null!;
+    Button? pointedAt;
 
     protected Text Text => links.Text;
 
     protected override void OnStart() => links = Get<TextMeshLinkSelector>()!;
+
+    void IPointerMoveHandler.OnPointerMove(PointerEvent e) => PointAt(targets.Find(x => x.Active && x.Rect().Rect.Contains(x.Rect().FromScreen(e.Position)))?.Get<Button>(), e);
+
+    void IPointerExitHandler.OnPointerExit(PointerEvent e) => PointAt(null, e);
+
+    void PointAt(Button? word, PointerEvent e)
+    {
+        if (word == pointedAt) return;
+        pointedAt?.OnPointerExit(e);
+        word?.OnPointerEnter(e);
+        pointedAt = word;
+    }
 
     protected void Place(int firstCharacter, int lastCharacter)
     {

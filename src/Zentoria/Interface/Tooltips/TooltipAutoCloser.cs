@@ -8,7 +8,7 @@ namespace Zentoria.Interface.Tooltips;
 
 /// <summary>
 /// Closes the tooltip at the end of a frame with a press, unless the press was on the tooltip, and when gamepad or keyboard go on
-/// to something else.
+/// to something else or the wheel moves what it explains away.
 /// </summary>
 public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler, IPointerClickHandler, IPointerUpHandler
 {
@@ -40,7 +40,7 @@ public sealed class TooltipAutoCloser : Component, IMutable, IPointerDownHandler
 
     protected override void OnLateFrame()
     {
-        if ((!IsMute && InputUtils.IsTouchDown()) || HasGoneOn()) screen.Close();
+        if ((!IsMute && InputUtils.IsTouchDown() && !EventSystem.Instance.IsPressDoubled) || InputUtils.IsWheelTurned() || HasGoneOn()) screen.Close();
         Unmute();
     }
 

@@ -24,6 +24,15 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
     /// <summary>Whether a step is on show. <see cref="TutorialStatusData.IsTutorialRunning"/> also counts the waiting between steps.</summary>
     public bool IsTutorialRunning => currentTutorialStep.Value is not null;
 
+    /// <summary>Whether the player is asked to try this right now.</summary>
+    public bool Awaits(string deed) => currentTutorialStep.Value?.Deed == deed;
+
+    /// <summary>Whoever has done what a step asks for needs no more of it.</summary>
+    public void Note(string deed)
+    {
+        if (Awaits(deed)) GoToNextStep();
+    }
+
     public void StartTutorial(TutorialData tutorial)
     {
         pendingStep.Disposable = null;

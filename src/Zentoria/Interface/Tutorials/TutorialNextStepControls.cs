@@ -20,13 +20,13 @@ public sealed class TutorialDefaultNextStepButtonDisplayer : WidgetWithContent
         if (TutorialManager.Instance is not { } manager) return;
         manager.CurrentTutorialStep.Subscribe(step =>
         {
-            ShowRaycastBlocker(step is not null);
+            ShowRaycastBlocker(step is { Deed: "" });
             Hide();
         }).AddTo(this);
         _typer.OnFullTextTyped.Subscribe(_ =>
         {
             var isMine = manager.CurrentTutorialStep.Value is { } step && step.ButtonKey == _defaultButtonKey.Value;
-            ShowRaycastBlocker(isMine);
+            ShowRaycastBlocker(isMine && manager.CurrentTutorialStep.Value is { Deed: "" });
             Show(isMine && !string.IsNullOrEmpty(_defaultButtonKey.Value));
         }).AddTo(this);
         manager.OnTutorialFinished.Subscribe(_ => ShowRaycastBlocker(false)).AddTo(this);

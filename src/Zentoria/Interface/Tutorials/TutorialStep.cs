@@ -20,6 +20,7 @@ public sealed class TutorialStep
     [Authored] Optional<int> _hilightedElementIndex = default;
     [Authored] Optional<HorizontalPosition> _arrowHorizontalPosition = default;
     [Authored] float _delaySec = 0;
+    [Authored] string _deed = "";
 
     public GameText? Text => _text;
     public TutorialCharacter? Character => _character;
@@ -34,6 +35,9 @@ public sealed class TutorialStep
     public string? HighlightedElementKey => _highlightedElementKey.TryGet(out var holder) ? holder?.Value : null;
     public int HighlightedElementIndex => _hilightedElementIndex.Or(-1);
     public HorizontalPosition ArrowHorizontalPositon => _arrowHorizontalPosition.Or(HorizontalPosition.Center);
+
+    /// <summary>What the step asks for, if the player may do just that meanwhile: having done it leads on. Nothing is held back then.</summary>
+    public string Deed => _deed;
 
     /// <summary>How many seconds nothing is on show before this step. The first step never waits.</summary>
     public float StartDelaySec => _delaySec;

@@ -42,7 +42,7 @@ public sealed class TutorialTextTypingFinisherDisplayer : WidgetWithContent
     protected override void OnStart()
     {
         Hide();
-        TutorialManager.Instance?.CurrentTutorialStep.Subscribe(step => Show(step?.Text is not null)).AddTo(this);
+        TutorialManager.Instance?.CurrentTutorialStep.Subscribe(step => Show(step is { Text: not null, Deed: "" })).AddTo(this);
         _typer.OnFullTextTyped.Subscribe(_ => Hide()).AddTo(this);
     }
 }

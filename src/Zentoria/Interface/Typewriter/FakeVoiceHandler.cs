@@ -18,6 +18,9 @@ public sealed class FakeVoiceHandler : Component
     AudioSource audioSource = null!;
     GameTextDataContainer? gameTextData;
 
+    /// <summary>Instead of the one of the text.</summary>
+    public GameSound? SpeakersSound { get; set; }
+
     protected override void OnCreated()
     {
         textTyper = Get<TextTyper>()!;
@@ -49,7 +52,7 @@ public sealed class FakeVoiceHandler : Component
 
     public void PlaySound()
     {
-        if (Object.ActiveInHierarchy) _sound.PlayAudio(audioSource, stopCurrent: true);
+        if (Object.ActiveInHierarchy) (SpeakersSound ?? _sound).PlayAudio(audioSource, stopCurrent: true);
         else StopFakeVoice();
     }
 

@@ -1,3 +1,4 @@
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Typewriter;
@@ -9,10 +10,17 @@ public sealed class RandomTextTyper : Component
     [Authored] float _timePeriodSec = 5;
     [Authored] float _typerSpeedMultiplier = 1;
     [Authored] string[] _possibleTexts = [];
+    [Authored] TextFormatter? _formatter = null;
 
     protected override void OnStart()
     {
         var typer = Get<TextTyper>()!;
-        Later.Repeat(_timePeriodSec, _timePeriodSec, () => typer.Type(_possibleTexts.PickOneRandomElement(), speedMultiplier: _typerSpeedMultiplier)).AddTo(this);
+        Later.Repeat(0, _timePeriodSec, Type).AddTo(this);
+
+        void Type()
+        {
+            var text = _possibleTexts.PickOneRandomElement() ?? "";
+            typer.Type(_formatter?.ProcessString(text) ?? text, speedMultiplier: _typerSpeedMultiplier);
+        }
     }
 }

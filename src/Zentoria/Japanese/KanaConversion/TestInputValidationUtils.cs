@@ -13,11 +13,20 @@ public static class TestInputValidationUtils
         return input[..^1] + (input[0].IsHiragana() ? 'ん' : 'ン');
     }
 
-    /// <summary>Textbooks write konnichiha, but of two n the keys make ん: こんいちは is meant as こんにちは.</summary>
+    /// <summary>
+    /// The right answer, if it was typed in letters that cannot tell it from what they gave: つづく is typed tsuzuku, パーティー paatii, and
+    /// げんいん has its apostrophe, or none, or a second n.
+    /// </summary>
     public static string AsMeant(string input, params string[] rightAnswers) =>
-        Array.Find(rightAnswers, right => right.Length == input.Length && !right.Where((kana, i) => kana != input[i] && !IsOpenN(right, input, i)).Any()) ?? input;
+        input == "" || rightAnswers.Contains(input) ? input : Array.Find(rightAnswers, x => GetLooksWhenTyped(x).Contains(input)) ?? input;
 
-    static bool IsOpenN(string right, string input, int i) =>
-        i > 0 && (right[i - 1] is 'ん' or 'ン') && (right[i], input[i]) is ('な', 'あ') or ('に', 'い') or ('ぬ', 'う') or ('ね', 'え') or ('の', 'お')
-            or ('ナ', 'ア') or ('ニ', 'イ') or ('ヌ', 'ウ') or ('ネ', 'エ') or ('ノ', 'オ');
+    /// <summary>There was only room for as much as the answer has.</summary>
+    static IEnumerable<string> GetLooksWhenTyped(string answer)
+    {
+        var keys = answer.GetRomanji().Replace('ー', '-');
+        var bySound = keys.Replace("du", "zu").Replace("di", "ji").Replace("thi", "ti").Replace("wo", "o");
+        return from spelling in new[] { keys, bySound }
+               from n in new[] { "n'", "n", "nn" }
+               select InputSafePostProcess(new KanaWriter().Write(spelling.Replace("n'", n), answer[0].IsKatakana()), answer.Length);
+    }
 }

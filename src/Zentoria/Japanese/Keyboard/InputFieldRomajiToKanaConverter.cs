@@ -1,6 +1,6 @@
-using System.Text;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Japanese.Keyboard;
 
@@ -9,7 +9,7 @@ public sealed class InputFieldRomajiToKanaConverter : Component
 {
     public enum Mode { None, Hiragana, Katakana }
 
-    readonly KanaTools tools = new();
+    readonly KanaWriter writer = new();
 
     [Authored] Mode _mode = Mode.Hiragana;
 
@@ -23,11 +23,7 @@ public sealed class InputFieldRomajiToKanaConverter : Component
 
     public void ResetInput() => inputField.Value = "";
 
-    public string ConvertInput(string text) =>
-        _mode == Mode.None || tools.IsKana(text) ? text : tools.OnTheFlyToKana(Narrow(text), _mode == Mode.Hiragana, _mode == Mode.Katakana);
-
-    /// <summary>Some input methods type broad letters, or narrow katakana.</summary>
-    static string Narrow(string text) => text.Normalize(NormalizationForm.FormKC);
+    public string ConvertInput(string text) => _mode == Mode.None || text.IsKana() ? text : writer.Write(text, _mode == Mode.Katakana);
 
     void Convert(string text)
     {

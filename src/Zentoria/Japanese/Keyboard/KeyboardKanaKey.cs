@@ -15,7 +15,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     /// <summary>Farther away nothing is chosen.</summary>
     const float pixelMarginForDetection = 500;
     const float delayBeforeShowingOtherKana = .5f;
-    const float fastPressDelaySec = .9f;
+    const float fastPressDelaySec = 1.3f;
 
     [Authored] char _hiragana;
     [Authored] char _katakana;

@@ -62,6 +62,17 @@ public static class JapaneseRelatedExtensions
         }
     }
 
+    /// <summary>The signs of a reading; a letter and the small one that melts into it are one.</summary>
+    public static IEnumerable<string> GetKanaAsSpoken(this string reading)
+    {
+        for (var i = 0; i < reading.Length; i++)
+        {
+            if (!reading[i].IsKana()) continue;
+            var isPair = i + 1 < reading.Length && reading[i + 1].IsSmallKanaExceptTsu();
+            yield return isPair ? reading[i..(++i + 1)] : reading[i].ToString();
+        }
+    }
+
     public static List<char> GetUniqueKanjiInsideString(this string word) => word
         .Where(static c => !c.IsKana() && !c.IsSmallKana() && !JapaneseConstants.OtherJapaneseCharacters.Contains(c)
             && !c.IsNotJapaneseCharacter() && !c.ToString().IsJapanesePunctuation())

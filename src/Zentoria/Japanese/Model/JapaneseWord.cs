@@ -1,4 +1,5 @@
 using Zentoria.Japanese.Furigana;
+using Zentoria.Japanese.KanaConversion;
 
 namespace Zentoria.Japanese.Model;
 
@@ -8,6 +9,7 @@ public class JapaneseWord(string word, string? furigana, string? furigana2) : IE
     string? reading;
     string? secondaryReading;
     string romanji = "";
+    string? sound;
 
     public virtual string Reading => reading ??= FuriganaUtils.GetReading(Word, Furigana);
     public virtual string SecondaryReading => secondaryReading ??= string.IsNullOrEmpty(Furigana2) ? "" : FuriganaUtils.GetReading(Word, Furigana2);
@@ -16,6 +18,9 @@ public class JapaneseWord(string word, string? furigana, string? furigana2) : IE
     public string Word { get; } = word;
 
     public string Romanji => romanji != "" ? romanji : romanji = Reading.GetRomanji();
+
+    /// <summary>Whoever looks for a word may spell it in many ways.</summary>
+    public string Sound => sound ??= KanaSound.Of(Reading);
 
     public bool IsReadingSameAsWord => Reading == Word;
     public bool HasKanji => !IsReadingSameAsWord;

@@ -51,14 +51,15 @@ public abstract class TextAnswerBasedExercice(ILessonTopic topic, bool isSkipabl
 
     public string GetCorrectAnswer() => CorrectAnswer;
 
+    /// <summary>The first is the one that is told.</summary>
+    public virtual string[] RightAnswers => [CorrectAnswer];
+
     /// <summary>Takes an answer, and tells whether it is right.</summary>
     public bool SetAnswer(string answer)
     {
         currentAnswer = answer;
-        if (!IsRight(answer)) return false;
+        if (!RightAnswers.Contains(answer)) return false;
         Finish(notify: true);
         return true;
     }
-
-    protected virtual bool IsRight(string answer) => answer == CorrectAnswer;
 }

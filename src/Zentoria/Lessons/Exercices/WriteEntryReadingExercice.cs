@@ -11,8 +11,8 @@ public sealed class WriteEntryReadingExercice(DictionaryEntry entry) : TextAnswe
 
     public override string DescriptionKey => TestDescriptions.GetWriteWordReadingKey(Entry);
 
-    protected override string CorrectAnswer => Entry.Word.Reading;
-
     /// <summary>四 is よん, and し as well.</summary>
-    protected override bool IsRight(string answer) => ((IReading)Entry.Word).GetReadings().Contains(answer);
+    public override string[] RightAnswers => ((IReading)Entry.Word).GetReadings();
+
+    protected override string CorrectAnswer => Entry.Word.Reading;
 }

@@ -40,13 +40,13 @@ public sealed class LessonAdvice : Component
     /// <summary>Begins the lesson, at once or when the player has decided so.</summary>
     public void Before(LessonData lesson, Action begin)
     {
-        if (!IsNeeded(lesson)) begin();
-        else if (_pace.ShouldReviewFirst) OfferReview(lesson, begin);
-        else if (_pace.IsHeadFull) AdviseToStop(begin);
-        else begin();
+        var advice = IsNeeded(lesson) ? _pace.Advice : PaceAdvice.GoOn;
+        if (advice == PaceAdvice.GoOn) begin();
+        else if (advice == PaceAdvice.OldWordsFirst) OfferReview(lesson, begin);
+        else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
 
-    static bool IsNeeded(LessonData lesson) => lesson is WordLessonData && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
+    static bool IsNeeded(LessonData lesson) => lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
         && memory.Value.Declined != Today && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
@@ -60,8 +60,8 @@ public sealed class LessonAdvice : Component
         }))
         .Show();
 
-    void AdviseToStop(Action begin) => Advise(begin)
-        .SetDescription(_pace.HasNewWordsToday ? _enough : _stillYoung)
+    void AdviseToStop(GameText reason, Action begin) => Advise(begin)
+        .SetDescription(reason)
         .SetConfirmationButtonText(_tomorrow)
         .SetHasFooterButton(IsUnlocked("bossChallenge"))
         .SetFooterButtonText(_battle)

@@ -61,13 +61,17 @@ public sealed class LessonNewKanaDataContainer : Component
     List<Kana>? GetNewKanaFromCurrentEntry(ILessonTopic? topic)
     {
         if (topic is not DictionaryEntry entry) return null;
+        var lesson = GetInParents<LessonDataContainer>()!;
+        var words = lesson.ExerciceSequence?.Exercices.Select(static x => x.Topic).OfType<DictionaryEntry>() ?? [];
         // Words are saved when the lesson is over; what its earlier ones brought is no news.
-        var wordsBefore = GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Value?.Exercices
-            .Select(static x => x.Topic).TakeWhile(x => !ReferenceEquals(x, topic)).OfType<DictionaryEntry>() ?? [];
-        var known = _wordSavedData.GetKanaUnlocked().Concat(wordsBefore.SelectMany(static x => x.GetUniqueKanaList())).ToHashSet();
-        // A verb also brings the kana of its dictionary form, which is not on the page.
-        return [.. entry.GetUniqueKanaList().Where(x => !known.Contains(x) && entry.Reading.Contains(x, StringComparison.Ordinal)).Select(Kana.FromString)];
+        var known = _wordSavedData.GetSignsRead();
+        known.UnionWith(GetSigns(words.TakeWhile(x => x != entry)));
+        // One page may stand for all words of a lesson.
+        var shown = lesson.LessonData is WordLessonData { SkipWordPages: true } ? words : [entry];
+        return [.. GetSigns(shown).Distinct().Where(x => !known.Contains(x)).Select(Kana.FromString)];
     }
+
+    static IEnumerable<string> GetSigns(IEnumerable<DictionaryEntry> words) => words.SelectMany(static x => x.Reading.GetKanaAsSpoken());
 }
 
 /// <summary>Shows the word that the lesson is about in the container beside it.</summary>

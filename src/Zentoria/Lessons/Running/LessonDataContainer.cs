@@ -18,6 +18,8 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     readonly ObservableValue<ExerciceSequence?> exerciceSequence = new();
     readonly ObservableValue<ILessonTopic?> currentTopic = new();
     readonly SerialDisposable exerciceDisposable = new();
+    readonly HashSet<ILessonTopic> skippedTopics = new(ReferenceEqualityComparer.Instance);
+    bool isSkipped;
     List<ILessonTopic> lessonTopics = [];
     ILessonTopic? mostAdvancedTopic;
     UIScreen? lessonScreen;
@@ -42,6 +44,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         lessonScreen = screen;
         screen.Open();
         LessonData = lesson;
+        skippedTopics.Clear();
         ChangeState(LessonState.Started);
         return true;
     }
@@ -115,6 +118,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     /// <summary>Skips the exercises of a topic that the player knows, up to the first that cannot be skipped.</summary>
     public void SkipAllConsecutiveExerciceFromSameTopic(Exercice? exercice, ILessonTopic topic)
     {
+        skippedTopics.Add(topic);
         while (exercice is { IsSkipable: true } && ReferenceEquals(exercice.Topic, topic))
         {
             StopListeningToEndOfExercice();
@@ -138,7 +142,15 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     }
 
     /// <summary>Tells the game that a lesson, skipped as a whole, counts as done.</summary>
-    public void AutoCompleteLesson(LessonData lesson) => LessonsEvents.Instance.LessonFinished(success: true, lesson);
+    public void AutoCompleteLesson(LessonData lesson)
+    {
+        isSkipped = true;
+        LessonsEvents.Instance.LessonFinished(success: true, lesson);
+        isSkipped = false;
+    }
+
+    /// <summary>Whether the player said that they know it, of the topic or of the whole lesson.</summary>
+    public bool IsSkipped(ILessonTopic topic) => isSkipped || skippedTopics.Contains(topic);
 
     public bool HasLessonExplanationAndWords() => LessonData is WordLessonData { HasExplanation: true, SkipWordPages: false };
 

@@ -6,7 +6,8 @@ using Zentoria.Dictionary.Words;
 
 namespace Zentoria.Lessons.Running;
 
-/// <summary>Whoever completes a word lesson has met its words, and will review them.</summary>
+/// <summary>Whoever completes a word lesson has met its words, and will review them: those that they skipped much later.</summary>
+[Requires(typeof(LessonDataContainer))]
 public sealed class WordLessonWordUnlocker : Component
 {
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
@@ -15,7 +16,13 @@ public sealed class WordLessonWordUnlocker : Component
 
     protected override void OnStart() =>
         LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success).Select(static x => x.Lesson).OfType<LessonData, WordLessonData>()
-            .Subscribe(x => x.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate)).AddTo(this);
+            .Subscribe(Unlock).AddTo(this);
+
+    void Unlock(WordLessonData lesson)
+    {
+        foreach (var word in _dictionary.GetWordsFromLesson(lesson).Where(Get<LessonDataContainer>()!.IsSkipped)) _wordsDueDate.AddKnownWord(word.Key, save: false);
+        lesson.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate);
+    }
 }
 
 /// <summary>Whoever completes a conjugation lesson knows its forms.</summary>

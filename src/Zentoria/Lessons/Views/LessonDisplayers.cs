@@ -87,20 +87,15 @@ public sealed class LessonBackButtonDisplayer : WidgetWithContent
 }
 
 /// <summary>Whoever knows the newest topic may leave its exercises out.</summary>
-[Requires(typeof(FeatureObjectEnabler))]
 public sealed class LessonSkipTopicButtonDisplayer : WidgetWithContent
 {
-    FeatureObjectEnabler featureEnabler = null!;
-
     protected override void OnCreated()
     {
-        featureEnabler = Get<FeatureObjectEnabler>()!;
         var data = GetInParents<LessonDataContainer>()!;
         data.CurrentLessonState.CombineLatest(data.CurrentTopic, static (state, topic) => (state, topic))
             .Subscribe(x => Show(ShouldShow(x.state, x.topic, data))).AddTo(this);
     }
 
-    public bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data) =>
-        state.IsLessonPage() && data.IsMostAdvancedTopic(topic) && featureEnabler.ShouldBeShown()
-        && !data.HasNoExercice && data.CurrentExercice.Value is { IsSkipable: true };
+    static bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data) =>
+        state.IsLessonPage() && data.IsMostAdvancedTopic(topic) && !data.HasNoExercice && data.CurrentExercice.Value is { IsSkipable: true };
 }

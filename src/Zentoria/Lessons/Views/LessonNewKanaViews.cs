@@ -4,6 +4,7 @@ using Zentoria.Interface.RichText;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Japanese.Charts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
 using Zentoria.Lessons.Running;
@@ -51,6 +52,21 @@ public sealed class LessonNewKanaText : BasicText
         if (list is not [var first, ..]) return "";
         return first.Value[0].IsHiragana() ? new LocalizedString(newHiragana).ToString().WithStyle(TextStyle.Hiragana) : new LocalizedString(newKatakana).ToString().WithStyle(TextStyle.Katakana);
     }
+}
+
+/// <summary>How a new sign sounds. Two of them have no sound of their own.</summary>
+public sealed class LessonNewKanaSoundView : KanaRelatedText
+{
+    const string smallTsu = "Lesson/SmallTsu";
+    const string longVowel = "Lesson/LongVowel";
+
+    protected override string GetText(Kana kana) => kana.Value switch
+    {
+        "っ" or "ッ" => new LocalizedString(smallTsu),
+        "ー" => new LocalizedString(longVowel),
+        "を" => "o (wo)",
+        _ => kana.GetRomanjiText() is not "" and var romaji ? romaji : kana.Value.GetRomanji(),
+    };
 }
 
 /// <summary>Shows how the new kana are written, beginning with one of them.</summary>

@@ -44,7 +44,7 @@ public sealed class GarbageModelSetter : Component
 
 /// <summary>Lets a note be dragged to another place, or tapped to choose it and tapped elsewhere to lay it there.</summary>
 [Requires(typeof(CanvasGroup))]
-public sealed class KanjiNoteDragHandler : BasicButton, IBeginDragHandler, IDragHandler, IEndDragHandler
+public sealed class KanjiNoteDragHandler : BasicButton, IQuickClickHandler, IBeginDragHandler, IDragHandler, IEndDragHandler
 {
     [Authored] KanjiNoteReactiveVariable _draggedKanjiNote = null!;
     [Authored] SelectedKanjiNoteVariable _selectedNote = null!;

@@ -2,11 +2,15 @@ using Zentoria.Engine.Audio;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Audio;
 using Zentoria.World.Directions;
+using Zentoria.World.Walking;
 using RaceClock = Zentoria.Toolkit.Clocks.ClockUpdater;
 
 namespace Zentoria.Minigames.Races;
 
-/// <summary>The clock waits for the first step, which nobody takes while still reading, and rests while a menu is open.</summary>
+/// <summary>
+/// The clock waits for the first step, which nobody takes while still reading, and rests while a menu is open. It goes as fast as the
+/// player likes to walk: that option breaks no record.
+/// </summary>
 [Requires(typeof(RaceClock)), Requires(typeof(AudioSource))]
 public sealed class RaceStarter : Component
 {
@@ -24,6 +28,7 @@ public sealed class RaceStarter : Component
             clock.StartClock();
             Get<AudioSource>()!.PlayGameSound(_sound);
         }).AddTo(this);
+        WalkOptions.Instance.WalkSpeed.Property.Subscribe(_ => clock.ChangeRate(WalkOptions.Instance.WalkSpeedMultiplier)).AddTo(this);
         _stack.Stack.CountValue.Subscribe(_ => clock.Enabled = !_stack.HasAnyScreenOfTypes(_restingLayers)).AddTo(this);
     }
 }

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Toggles;
+using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Online.Surveys;
@@ -46,8 +47,9 @@ public sealed class ObjectSwitcherAccordingToSurveyDisplayOption : Component
     [Authored] SceneObject _button = null!;
     [Authored] Optional<SceneObject> _objectToReplace = default;
 
-    protected override void OnStart() => SurveyOptions.Instance.ShowSurveyButton.Property.Subscribe(isShown =>
+    protected override void OnStart() => SurveyOptions.Instance.ShowSurveyButton.Property.Subscribe(isWanted =>
     {
+        var isShown = isWanted && OnlineSettings.Current.TakesLetters;
         _button.Active = isShown;
         if (_objectToReplace.TryGet(out var replacement)) replacement.Active = !isShown;
     }).AddTo(this);

@@ -2,11 +2,13 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Popups;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Toasts;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Files;
+using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
@@ -23,7 +25,7 @@ public sealed class UserFeedbackEmailToggle : Component
     protected override void OnEnabled()
     {
         Get<Toggle>()!.IsOn = false;
-        _choice.Active = SurveyDataContainer.HasForm;
+        _choice.Active = SurveyDataContainer.HasForm && OnlineSettings.Current.Email is not null;
     }
 }
 
@@ -36,16 +38,21 @@ public sealed class UserFeedbackEmailSender : Component
     static readonly string rule = new('-', 32);
 
     [Authored] UserFeedbackEmailToggle _toggle = null!;
-    [Authored] StringDataHolder _supportEmail = null!;
+    [Authored] StaticDataHolder<string> _supportEmail = null!;
     [Authored] GameText _emailText = new();
     [Authored] PlayerIdSavedData _playerId = null!;
+
+    readonly Subject<Unit> opened = new();
+
+    /// <summary>The mail application has the letter; whether it is sent, the game does not know.</summary>
+    public Observable<Unit> Opened => opened;
 
     protected override void OnStart() => Get<SurveyDataContainer>()!.SurveySentObservable
         .Subscribe(response => RealTime.Wait(openDelaySec).Subscribe(_ => OpenEmailApplicationIfNeeded(response)).AddTo(this)).AddTo(this);
 
     public void OpenEmailApplicationIfNeeded(SurveyResponse response)
     {
-        if (_toggle.IsOn) Utils.SendEmail(_supportEmail.Value, GetEmailSubject(), GetEmailBody(response));
+        if (_toggle.IsOn && SupportMail.Open(_supportEmail.Value, GetEmailSubject(), GetEmailBody(response))) opened.OnNext(Unit.Default);
     }
 
     public string GetEmailSubject() => $"Feedback [{_playerId.Id}]";
@@ -67,6 +74,7 @@ public sealed class UserFeedbackPlaceholderText : BasicText
 public sealed class UserFeedbackSentStatusView : Component
 {
     const string sendingKey = "Survey/FeedbackSending";
+    const string mailOpenedKey = "Survey/MailOpened";
     const string sentSuccessKey = "Survey/FeedbackSuccess";
     const string sentFailedKey = "Survey/FeedbackError";
     const string noInternetKey = "Basic/NoInternet";
@@ -81,7 +89,8 @@ public sealed class UserFeedbackSentStatusView : Component
     protected override void OnStart()
     {
         var data = Get<SurveyDataContainer>()!;
-        data.SurveySentObservable.Subscribe(_ => DisplaySendingMessage()).AddTo(this);
+        data.SurveySentObservable.Where(static _ => SurveyDataContainer.HasForm).Subscribe(_ => DisplaySendingMessage()).AddTo(this);
+        Get<UserFeedbackEmailSender>()!.Opened.Subscribe(_ => Create(mailOpenedKey, _color)?.Show(1.5f)).AddTo(this);
         data.SurveySentSuccess.Subscribe(_ => DisplaySuccessMessage()).AddTo(this);
         data.SurveySentFailed.Subscribe(DisplayFailMessage).AddTo(this);
     }

@@ -13,6 +13,7 @@ namespace Zentoria.Save.Manager;
 public sealed partial class SaveManager : Singleton<SaveManager>
 {
     const int slotErrorCode = 99;
+    const int newerGameCode = 97;
     const double secondsBetweenRetries = 10;
 
     [Authored] SaveDataList _saveList = null!;
@@ -23,6 +24,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     [Authored] GameText _slotRefusedText = new();
     [Authored] GameText _notDeletedText = new();
     [Authored] GameText _notUpToDateText = new();
+    /// <summary>#TARGET_VERSION and #CURRENT_VERSION are those of journey and game.</summary>
+    [Authored] GameText _newerText = new();
 
     readonly Subject<string> onSaveDeleted = new();
     readonly Subject<Unit> onDataLoaded = new();
@@ -62,10 +65,11 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         else ReportRefusedSlot(StartNewGame);
     }
 
+    /// <summary>Loads a slot. One that a newer game has saved stays as it is: this one would lose what it does not know.</summary>
     /// <param name="skipCloudSaveCheck">Else a newer copy in the cloud replaces the slot first.</param>
     public void LoadSaveSlot(string? slot, bool createIfNotExisting = true, bool skipCloudSaveCheck = false)
     {
-        if (string.IsNullOrEmpty(slot)) return;
+        if (string.IsNullOrEmpty(slot) || IsOfNewerGame(slot)) return;
         CloseSlot();
         if (!Storage.SaveSlotExists(slot))
         {
@@ -82,6 +86,16 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         Storage.OpenSaveSlot(slot).Take(1).Subscribe(
             _ => { if (id == loadId) OnSlotOpened(slot, skipCloudSaveCheck); },
             result => { if (id == loadId && result.Exception is { } error) ErrorManager.Instance.NotifyError(error); }).AddTo(this);
+    }
+
+    bool IsOfNewerGame(string slot)
+    {
+        if (_versioning is null || _versioning.GetVersionNumber(slot, out _) <= BaseVersioning.GetApplicationVersionNumber()) return false;
+        ErrorManager.Instance.NotifyError(new BasicError(
+            newerGameCode,
+            _newerText.ToString().Replace("#TARGET_VERSION", _versioning.GetSaveVersion(slot, out _)).Replace("#CURRENT_VERSION", BaseVersioning.GetApplicationVersion()),
+            ShowContactSupport: false, RetryAction: null, ShowExitGameButton: false));
+        return true;
     }
 
     /// <summary>Nobody plays any more: nothing is written until a slot is loaded.</summary>
@@ -127,8 +141,9 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     {
         // An update has its own order, which the version file ends.
         SaveFrame.Instance.End();
-        Guard.Run((slot, _saveList), static x => LastGoodSlot.Mend(x.slot, x._saveList.Value));
-        var isUpToDate = BringUpToDate(slot);
+        var isMended = false;
+        Guard.Run(slot, x => isMended = LastGoodSlot.Mend(x, _saveList.Value));
+        var isUpToDate = BringUpToDate(slot, isMended);
         LoadSaveFilesFromSlot(slot);
         if (isUpToDate) RefreshVersionFile(slot);
         KeepOpenSlot();
@@ -181,12 +196,13 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     }
 
     /// <summary>False when the slot keeps its old version, so that all of it runs again at the next load.</summary>
-    bool BringUpToDate(string slot)
+    bool BringUpToDate(string slot, bool isMended)
     {
         try
         {
             using var _ = SlotFiles.BeginUpdate();
             _versioning?.VersioningCheck(slot);
+            if (isMended) _integrityChecker?.CatchUp(slot);
             _integrityChecker?.CheckIntegrity(slot);
             return true;
         }

@@ -26,14 +26,16 @@ public static class LastGoodSlot
         SaveStorage.Current.WriteFile(slot, Archive, archive.Pack());
     }
 
-    /// <summary>Before anything of the slot is read.</summary>
-    public static void Mend(string slot, BasicSaveData[] holders)
+    /// <summary>Before anything of the slot is read. True when something came back.</summary>
+    public static bool Mend(string slot, BasicSaveData[] holders)
     {
+        var isMended = false;
         foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
         {
             if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && (IsSame(present, good.Bytes) || IsReadable(good.Path, present, holders))) continue;
-            BringBack(slot, good);
+            isMended |= BringBack(slot, good);
         }
+        return isMended;
     }
 
     /// <summary>For a holder that found something wrong in files that looked right. False when nothing better is kept.</summary>

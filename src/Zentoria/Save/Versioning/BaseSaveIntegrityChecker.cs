@@ -4,4 +4,7 @@ namespace Zentoria.Save.Versioning;
 public abstract class BaseSaveIntegrityChecker : DataAsset
 {
     public abstract void CheckIntegrity(string slot);
+
+    /// <summary>Some files came back as they were hours ago: what they lack is made good from the others.</summary>
+    public virtual void CatchUp(string slot) { }
 }

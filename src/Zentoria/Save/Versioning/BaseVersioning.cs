@@ -26,7 +26,8 @@ public abstract class BaseVersioning : DataAsset
     public static string ReadVersion(byte[]? bytes, out bool found)
     {
         var text = bytes is null ? "" : new StreamReader(new MemoryStream(bytes), Encoding.UTF8).ReadToEnd();
-        found = ConvertToVersionNumber(text) > 0;
+        // One that ends with a dot was cut off.
+        found = !text.EndsWith('.') && ConvertToVersionNumber(text) > 0;
         return found ? text : GetApplicationVersion();
     }
 

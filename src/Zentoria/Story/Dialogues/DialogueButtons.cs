@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toggles;
@@ -9,7 +10,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Dialogues;
 
-public sealed class ContinueDialogueButton : BasicButton
+public sealed class ContinueDialogueButton : BasicButton, IQuickClickHandler
 {
     protected override void ClickAction() => GetInParents<DialogueDataContainer>()!.ContinueOrEndDialogue();
 }

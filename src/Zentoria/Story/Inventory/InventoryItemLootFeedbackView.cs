@@ -1,7 +1,7 @@
 using Zentoria.Engine.Animation;
-using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Colours;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Toasts;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
@@ -23,11 +23,9 @@ public sealed class InventoryItemLootFeedbackView : Component
     [Authored] float _messageDisplayDuration = 2.5f;
 
     RectTransform imageRect = null!;
-    AudioSource source = null!;
 
     protected override void OnCreated()
     {
-        source = GetInParents<AudioSource>()!;
         imageRect = _itemImage.Rect;
         _itemImage.Object.Active = false;
     }
@@ -36,7 +34,7 @@ public sealed class InventoryItemLootFeedbackView : Component
 
     void Announce(ItemData item)
     {
-        source.PlayGameSound(_unlockSound);
+        LastingSoundPlayer.Instance?.PlaySound(_unlockSound);
         FlyIntoBag(item);
         MicroMessageManager.Instance!.Create(_messageBlueprint)
             .SetText(_lootMessage.GetText().Replace("#VALUE", item.Name)).SetTextColor(_messageColor.Color).SetImage(item.Sprite).Show(_messageDisplayDuration);

@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Texts;
 namespace Zentoria.Story.Quests;
 
 /// <summary>The lessons behind the words of a place, and the grammar that goes with them. Full words alone would look as if all was done.</summary>
-public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder saves, GameTextDictionaryVariable names, TextFormatter nameFormat)
+public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder saves, Func<string, string?> nameOf)
 {
     readonly LessonData[] grammar = [.. lessons.Where(static x => x is not WordLessonData)];
 
@@ -26,5 +26,5 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     string ProgressOf(LessonData[] some) => some.Length > 1 ? $"{Icon} ({some.Count(saves.IsLessonFinished)}/{some.Length})" : Icon;
 
-    string TeacherOf(LessonData lesson) => new GameText(Path.GetFileName(lesson.TeacherPath), names, nameFormat);
+    string? TeacherOf(LessonData lesson) => nameOf(Path.GetFileName(lesson.TeacherPath));
 }

@@ -34,6 +34,9 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
+    /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around.</summary>
+    public string? WhomToAsk(QuestObjective objective) => objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
+
     /// <summary>The main quests that lead to a place, in the order of the list.</summary>
     public IEnumerable<string> QuestsAt(string place) => Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
 
@@ -72,7 +75,24 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     LessonsToTake LessonsOf(PlannedObjective planned) => new(
         [.. planned.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => ContentLibrary.Current.Get<LessonData>("lessons/" + x[1]))],
-        _lessons, _names, _nameFormat);
+        _lessons, NameOf);
+
+    /// <summary>The only one in the place who, asked, can come to what ends it.</summary>
+    string? PersonFor(PlannedObjective planned)
+    {
+        if (planned.EndsWhen is [["gave", var taker, _], ..]) return taker;
+        if (_talks.PlaceCalled(planned.Place) is not { } place) return null;
+        string[] end = planned.EndsWhen is [["won", var battle], ..] ? ["battle", battle] : ["done", planned.Key];
+        var people = place.Blocks.Where(x => x.Kind == "person" && x.When.Any(line => place.Talk(line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual)));
+        return people.Select(static x => x.Key).Distinct().ToArray() is [var only] ? only : null;
+    }
+
+    /// <summary>Nothing for who has none in the story; the rival is called what the player calls her.</summary>
+    string? NameOf(string person)
+    {
+        if (person == "rival") return new GameText("#RIVAL", null, _nameFormat).ToString() is { Length: > 0 } called ? called : null;
+        return _names.Contains(person) ? new GameText(person, _names, _nameFormat).ToString() : null;
+    }
 }
 
 /// <summary>Makes the objectives of a kind that only later parts of the game know about.</summary>

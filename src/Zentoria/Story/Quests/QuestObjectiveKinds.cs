@@ -43,6 +43,8 @@ public sealed class CompleteLessonObjective : QuestObjective
 
     public CompleteLessonObjective(string key, GameText description, GameText? hint, LessonsToTake lessons) : base(key, description, hint) => this.lessons = lessons;
 
+    public override string? WithWhom => lessons?.NextTeacher;
+
     protected override string GetDescriptionSuffix() => lessons?.Progress ?? LessonsToTake.Icon;
 }
 

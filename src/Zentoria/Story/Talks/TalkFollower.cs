@@ -32,7 +32,7 @@ public sealed class TalkFollower : Component
     TalkBlock? Hear(DialogueNodeData? node)
     {
         if (node is null || place!.BlockOf(node) is not { } talk) return null;
-        _heard.Add(NameOf(talk.Key));
+        foreach (var key in talk.Unfolded.Prepend(talk.Key)) _heard.Add(NameOf(key));
         StoryConditions.Instance.NotifyChange();
         return talk;
     }

@@ -11,6 +11,9 @@ public sealed record TalkBlock(string Kind, string Key)
 
     public string? Title { get; init; }
     public string[] Texts { get; init; } = [];
+    /// <summary>The talks that follow without an answer. Their texts are among its own, and they are heard with it.</summary>
+    public string[] Unfolded { get; init; } = [];
+
     public string? Hint { get; init; }
     public string? AnswerKind { get; init; }
     public TalkAnswer[] Answers { get; init; } = [];

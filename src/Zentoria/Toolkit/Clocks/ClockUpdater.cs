@@ -11,6 +11,7 @@ public sealed class ClockUpdater : Component
     [Authored] Optional<float> _initValueSeconds = default;
 
     bool isPaused;
+    double rate = 1;
     double notCounted;
 
     /// <param name="forceInit">Also when it runs already.</param>
@@ -20,6 +21,9 @@ public sealed class ClockUpdater : Component
         isPaused = false;
         Init();
     }
+
+    /// <summary>So much faster or slower than it was made.</summary>
+    public void ChangeRate(double factor) => rate = factor;
 
     /// <summary>Stops the clock and keeps its time.</summary>
     public void StopClock() => isPaused = true;
@@ -34,7 +38,7 @@ public sealed class ClockUpdater : Component
     protected override void OnFrame()
     {
         if (isPaused) return;
-        notCounted += App.Current.Time.DeltaTime * _pace;
+        notCounted += App.Current.Time.DeltaTime * _pace * rate;
         var counted = Math.Floor(notCounted * 1000) / 1000;
         notCounted -= counted;
         _timerVariable.Increment(_decrement ? -counted : counted);

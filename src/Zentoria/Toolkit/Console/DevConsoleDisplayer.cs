@@ -1,5 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Toolkit.Console;
 
@@ -10,9 +12,13 @@ public sealed class DevConsoleDisplayer : Component
     [Authored] SceneObject _content = null!;
     [Authored] InputField _inputField = null!;
 
+    CancelableAction? back;
+
     protected override void OnCreated()
     {
         _openOrClose.Action!.Performed.Subscribe(_ => Show(!_content.Active)).AddTo(this);
+        // Keys that a field takes reach nobody else.
+        _inputField.EditEnded.Where(static _ => InputSystem.Instance.Keyboard?[Key.Escape].WasPressedThisFrame == true).Subscribe(_ => Show(false)).AddTo(this);
         _inputField.Submitted.Subscribe(_ => Later.Frames(1, BeginLine).AddTo(this)).AddTo(this);
     }
 
@@ -22,7 +28,10 @@ public sealed class DevConsoleDisplayer : Component
 
     public void Show(bool show)
     {
+        if (show == _content.Active) return;
         _content.Active = show;
+        CancelableActionStack.Instance.Remove(back, alsoTriggerAction: false);
+        back = show ? CancelableActionStack.Instance.Add(new CancelableAction(() => Show(false))) : null;
         if (show) BeginLine();
     }
 

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Toolkit.Console;
 
@@ -19,8 +20,13 @@ public sealed class DevConsoleManager : SingletonFromAsset<DevConsoleManager>
     }
 }
 
-/// <summary>Brings the console into being with its scene.</summary>
+/// <summary>Brings the console into being with its scene, for developers and for whoever asks for it when starting the game.</summary>
 public sealed class DevConsoleInitializer : Component
 {
-    protected override void OnStart() => _ = DevConsoleManager.Instance;
+    const string argument = "--console";
+
+    protected override void OnStart()
+    {
+        if (Utils.IsDebugBuild || Environment.GetCommandLineArgs().Contains(argument)) _ = DevConsoleManager.Instance;
+    }
 }

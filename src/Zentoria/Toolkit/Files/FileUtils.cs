@@ -28,13 +28,13 @@ public static class FileUtils
     }
 
     /// <summary>
-    /// Local time of the latest change to the folder or a file at any depth. It stops at what it may not read. Changes of tomorrow
+    /// Local time of the latest change to the folder or a file at any depth. It stops at what it may not read. Changes of the future
     /// were made while the clock was ahead, and nobody knows when.
     /// </summary>
     public static DateTime GetMostRecentFileTime(string directory)
     {
-        var tomorrow = App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime.AddDays(1);
-        var newest = Files.GetLastWriteTime(directory) is var own && own < tomorrow ? own : DateTime.MinValue.AddTicks(1);
+        var future = App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime.AddMinutes(1);
+        var newest = Files.GetLastWriteTime(directory) is var own && own < future ? own : DateTime.MinValue.AddTicks(1);
         try
         {
             LookInto(directory);
@@ -48,7 +48,7 @@ public static class FileUtils
         void LookInto(string folder)
         {
             foreach (var file in Files.ListFiles(folder))
-                if (Files.GetLastWriteTime(file) is var time && time > newest && time < tomorrow) newest = time;
+                if (Files.GetLastWriteTime(file) is var time && time > newest && time < future) newest = time;
             foreach (var inner in Files.ListFolders(folder)) LookInto(inner);
         }
     }

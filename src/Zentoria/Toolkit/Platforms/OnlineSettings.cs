@@ -19,11 +19,16 @@ public sealed class OnlineSettings
     public string? BackEnd = null;
     /// <summary>Address of the service whose web forms take letters of players.</summary>
     public string? Forms = null;
+    /// <summary>Where the makers read their mail.</summary>
+    public string? Email = null;
     /// <summary>Whether journeys are copied to that server. Needs the key below, too.</summary>
     public bool CloudSaves = false;
     /// <summary>AES key and vector in Base64, for what a saved journey keeps of its account.</summary>
     public string? Key = null;
     public string? Vector = null;
+
+    /// <summary>Whether a letter of the player reaches anybody.</summary>
+    public bool TakesLetters => Forms is not null || Email is not null;
 
     static OnlineSettings Read(IFiles files)
     {
@@ -36,6 +41,7 @@ public sealed class OnlineSettings
                 var settings = JsonSerializer.Deserialize<OnlineSettings>(content, new JsonSerializerOptions { IncludeFields = true }) ?? new();
                 settings.BackEnd = SafeAddress(settings.BackEnd, path);
                 settings.Forms = SafeAddress(settings.Forms, path);
+                settings.Email = Mailbox(settings.Email, path);
                 if (!settings.CanEncipher())
                 {
                     (settings.Key, settings.Vector) = (null, null);
@@ -62,6 +68,18 @@ public sealed class OnlineSettings
     /// <summary>Whether passwords, letters and journeys may travel there: enciphered, or to a server on this very computer.</summary>
     public static bool IsSafe(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttps || (uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback));
+
+    /// <summary>Whether the server may name this address for a journey. A server elsewhere has no business on this computer.</summary>
+    public bool IsSafeForJourneys(string address) =>
+        IsSafe(address) && (new Uri(address).Scheme == Uri.UriSchemeHttps || BackEnd is not null && new Uri(BackEnd).IsLoopback);
+
+    static string? Mailbox(string? email, string path)
+    {
+        if (string.IsNullOrWhiteSpace(email)) return null;
+        if (email.Split('@') is [{ Length: > 0 }, { Length: > 0 }] && !email.AsSpan().ContainsAny(" ?&")) return email;
+        Log.Error($"{path} names the mailbox {email}, which is left out: it has to look like somebody@somewhere.org.");
+        return null;
+    }
 
     static string? SafeAddress(string? address, string path)
     {

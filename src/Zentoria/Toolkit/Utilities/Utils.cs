@@ -21,6 +21,9 @@ public static class Utils
     public static string ApplicationVersion { get; } =
         typeof(Utils).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion;
 
+    /// <summary>Built for whoever works on the game, not for players.</summary>
+    public static bool IsDebugBuild { get; } = typeof(Utils).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
+
     public static bool IsProd => true;
     public static bool IsDev => false;
     public static bool IsBeta => false;
@@ -82,8 +85,8 @@ public static class Utils
     public static void RevealInFileBrowser(string filePath) =>
         App.Current.Services.Get<IUrlOpener>().Open(new Uri(Path.GetDirectoryName(Path.GetFullPath(filePath))!).AbsoluteUri);
 
-    /// <summary>Opens the system's mail application with a message ready to send.</summary>
-    public static void SendEmail(string destination, string subject, string body) =>
+    /// <summary>Opens the system's mail application with a message ready to send. False when it has none.</summary>
+    public static bool SendEmail(string destination, string subject, string body) =>
         App.Current.Services.Get<IUrlOpener>().Open($"mailto:{destination}?subject={subject.ToEscapeURL()}&body={body.ToEscapeURL()}");
 
     /// <summary>Enough of an address for its owner to know it again: tan***a@mail.jp. Short ones stay as they are.</summary>

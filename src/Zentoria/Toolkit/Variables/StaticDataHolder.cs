@@ -1,3 +1,5 @@
+using Zentoria.Toolkit.Platforms;
+
 namespace Zentoria.Toolkit.Variables;
 
 /// <summary>An authored value that modules share.</summary>
@@ -16,5 +18,11 @@ public abstract class StaticDataHolder<T> : DataAsset
 public sealed class IntDataHolder : StaticDataHolder<int>;
 
 public sealed class StringDataHolder : StaticDataHolder<string>;
+
+/// <summary>Where letters of players go, as this installation says. Empty when it says nothing.</summary>
+public sealed class SupportEmailHolder : StaticDataHolder<string>
+{
+    public override string Value => OnlineSettings.Current.Email ?? "";
+}
 
 public sealed class StringArrayDataHolder : StaticDataHolder<string[]>;

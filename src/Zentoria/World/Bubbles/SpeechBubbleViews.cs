@@ -24,8 +24,8 @@ public sealed class SpeechBubbleTextView : WidgetWithContent
 /// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read.</summary>
 public sealed class SpeechBubbleKeeper : Component
 {
-    /// <summary>At the top stand the task and, during a scene, the dark bar.</summary>
-    const float coveredAbove = 1.25f;
+    /// <summary>At the top stand the task and, during a scene, the dark bar. They cover this share of the picture, however near that is.</summary>
+    const float coveredAbove = .0735f;
 
     Vector2 home;
 
@@ -42,7 +42,7 @@ public sealed class SpeechBubbleKeeper : Component
     Vector2 Kept(Vector2 place, Bounds seen)
     {
         var half = ((RectTransform)Transform).GetWidthAndHeightInWorldUnits() / 2;
-        return new Vector2(Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X), Math.Min(place.Y, seen.Max.Y - coveredAbove - half.Y));
+        return new Vector2(Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X), Math.Min(place.Y, seen.Max.Y - seen.Height * coveredAbove - half.Y));
     }
 }
 

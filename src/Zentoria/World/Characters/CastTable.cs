@@ -17,16 +17,16 @@ public sealed class CastTable : DataAsset, IAssetFolder
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
     [Authored] SkinSavedDataHolder _playerSkin = null!;
-    [Authored] VoicePitch[] _pitches = [];
+    [Authored] Murmur[] _murmurs = [];
 
     /// <summary>The player looks as they are dressed now.</summary>
     public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look
-        ? new NPCData(name, NameOf(PersonOf(name)), name == player ? _playerSkin.Skin : SkinOf(name, look), PitchOf(PersonOf(name)))
+        ? new NPCData(name, NameOf(PersonOf(name)), name == player ? _playerSkin.Skin : SkinOf(name, look), MurmurOf(PersonOf(name)))
         : null;
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
-        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(looksAs, look, size) : new CharacterSkin(), PitchOf(key));
+        new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(looksAs, look, size) : new CharacterSkin(), MurmurOf(key));
 
     /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
     public static string PersonOf(string look) => look.Split('_')[0];
@@ -34,7 +34,7 @@ public sealed class CastTable : DataAsset, IAssetFolder
     /// <summary>The rival is called what the player calls her.</summary>
     GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);
 
-    float PitchOf(string person) => Array.Find(_pitches, x => x.People.Contains(person))?.Pitch ?? 1;
+    Murmur? MurmurOf(string person) => Array.Find(_murmurs, x => x.People.Contains(person));
 
     static CharacterSkin SkinOf(string name, PersonLook look, float? size = null)
     {
@@ -56,10 +56,4 @@ public sealed class CastTable : DataAsset, IAssetFolder
 
     static string WrongPart(string name, PersonLayer layer) => $"{name} wears '{layer.Element}', but there is no such {layer.Category}."
         + ContentException.Suggest(layer.Element, WorldSystem.Instance.People.Elements.Where(x => x.Category == layer.Category).Select(static x => x.Name));
-
-    public sealed class VoicePitch
-    {
-        [Authored] public float Pitch = 1;
-        [Authored] public string[] People = [];
-    }
 }

@@ -9,25 +9,26 @@ public class NPCData : DataAsset, IKey
 {
     [Authored] string _key = "";
     [Authored] GameText _npcName = new();
-    [Authored] float _pitch = 1;
     [Authored] CharacterSkin _characterSkin = new();
     [Authored] NPCType? _type = null;
 
     public NPCData() { }
 
-    public NPCData(string key, GameText name, CharacterSkin skin, float pitch = 1) =>
-        (_key, _npcName, _characterSkin, _pitch) = (key, name, skin, pitch);
+    public NPCData(string key, GameText name, CharacterSkin skin, Murmur? murmur = null) =>
+        (_key, _npcName, _characterSkin, Murmur) = (key, name, skin, murmur);
 
     public virtual string Key => _key;
     public GameText DisplayName => _npcName;
-    public float Pitch => _pitch;
+    /// <summary>Without one of their own they have that of the text.</summary>
+    public Murmur? Murmur { get; }
+    public float Pitch => Murmur?.Pitch ?? 1;
     public NPCType? Type => _type;
     public PersonExpression Expression { get; private init; }
 
     public virtual CharacterSkin GetSkin() => _characterSkin;
 
     /// <summary>The same person with another face.</summary>
-    public NPCData Feeling(PersonExpression expression) => new(Key, DisplayName, GetSkin(), Pitch) { _type = Type, Expression = expression };
+    public NPCData Feeling(PersonExpression expression) => new(Key, DisplayName, GetSkin(), Murmur) { _type = Type, Expression = expression };
 }
 
 /// <summary>A kind of people, who take presents alike.</summary>

@@ -1,15 +1,19 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Texts;
+using Zentoria.Interface.Typewriter;
 using Zentoria.World.Skins;
 
 namespace Zentoria.World.Characters;
 
+/// <summary>Lets the text murmur with the voice of whoever speaks.</summary>
 [Requires(typeof(AudioSource))]
+[Requires(typeof(FakeVoiceHandler))]
 public sealed class NPCAudioPitchSetter : Component
 {
     protected override void OnStart() => GetInParents<NPCReactiveDataContainer>()!.Property.Subscribe(npc =>
     {
-        if (npc is not null) Get<AudioSource>()!.Pitch = npc.Pitch;
+        Get<AudioSource>()!.Pitch = npc?.Pitch ?? 1;
+        Get<FakeVoiceHandler>()!.SpeakersSound = npc?.Murmur?.Sound;
     }).AddTo(this);
 }
 

@@ -11,6 +11,10 @@ public sealed class TargetFollowWalkerAI : Component
 {
     const float epsilon = 0.1f;
     const float teleportThreshold = 7;
+    const float room = .25f;
+
+    static readonly Vector2 feet = new(0, .2f);
+    static readonly LayerMask walls = LayerMask.Of(0);
 
     [Authored] float _offsetUnitPosition = 1;
     [Authored] bool _pixelPerfectFromTarget = true;
@@ -18,6 +22,7 @@ public sealed class TargetFollowWalkerAI : Component
     [Authored] SceneObject? _debugTarget = null;
 
     readonly ObservableValue<bool> isFollowing = new();
+    readonly List<Collider> inTheWay = [];
     WalkManager? targetWalker;
     DirectionDataContainer? targetDirection;
     Vector2 nextDirection;
@@ -99,7 +104,21 @@ public sealed class TargetFollowWalkerAI : Component
         return isThere ? Vector2.Zero : Vector2.Normalize(aim);
     }
 
-    public Vector2 GetOffset(Direction2D direction) => -direction.ToVector2() * _offsetUnitPosition;
+    /// <summary>Behind the back, or on another side where a wall is there. In a nook only the one who leads finds room.</summary>
+    public Vector2 GetOffset(Direction2D direction)
+    {
+        var behind = -direction.ToVector2() * _offsetUnitPosition;
+        var aside = new Vector2(behind.Y, behind.X);
+        return HasRoom(behind) ? behind : HasRoom(aside) ? aside : HasRoom(-aside) ? -aside : HasRoom(-behind) ? -behind : Vector2.Zero;
+    }
+
+    bool HasRoom(Vector2 offset)
+    {
+        PhysicsSystem.Current.OverlapCircle(targetWalker!.GetPosition() + offset + feet, room, walls, inTheWay);
+        foreach (var other in inTheWay)
+            if (!other.IsTrigger && other.Object != targetWalker.Object) return false;
+        return true;
+    }
 
     /// <summary>Who it follows may leave the scene.</summary>
     bool CanFollow()

@@ -5,7 +5,9 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Things;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Interaction;
@@ -19,8 +21,7 @@ public sealed class InteractionController : Component, IControlMapper
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
     const float earshot = 2.4f;
-    const float armsLength = 1.5f;
-    const float doorHeight = 2.5f;
+    const float armsLength = 1.2f;
     const float threshold = 0.2f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
@@ -51,7 +52,7 @@ public sealed class InteractionController : Component, IControlMapper
     {
         if (!CanInteract()) return;
         var walk = Get<ClickToMoveController>();
-        if (InputUtils.IsTouchDown() && walk is not { IsPressDoubled: true })
+        if (InputUtils.IsWorldTapped())
         {
             goal = FindTapped();
             if (goal.Exists() && !IsWithinReach(goal))
@@ -101,15 +102,19 @@ public sealed class InteractionController : Component, IControlMapper
     void GoTo(IInteractable other, ClickToMoveController walk)
     {
         goalPlace = Interactor.PositionOf(other);
+        var reach = armsLength + Interactor.RadiusOf(other);
         // Whoever sits out in the water is spoken to from the bank.
-        if (!walk.Meet(goalPlace, armsLength) && other.Priority > 0) walk.Meet(goalPlace, earshot - threshold);
+        walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach);
     }
 
-    /// <summary>Whatever was tapped may have moved on meanwhile, such as a suitcase on its belt.</summary>
+    /// <summary>
+    /// Whatever was tapped may have moved on meanwhile, such as a suitcase on its belt. For a carp that comes and goes one waits at the bank.
+    /// </summary>
     void GoAfter(ClickToMoveController? walk)
     {
-        if (walk is not null && goal.Exists() && Interactor.PositionOf(goal).DistanceTo(goalPlace) > armsLength / 2) GoTo(goal, walk);
-        else goal = null;
+        if (walk is null || !goal.Exists() || Get<DirectionDataContainer>()!.IsMoving.Value) goal = null;
+        else if (Interactor.PositionOf(goal).DistanceTo(goalPlace) > threshold) GoTo(goal, walk);
+        else if (goal.Transform.Object.Get<RideAlong>() is null) goal = null;
     }
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
@@ -119,7 +124,7 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>A tap on the player means whatever the marker shows, one on a hat the hat and not the wall behind it.</summary>
     IInteractable? FindTapped()
     {
-        if (IsInteractingWithUI() || WorldCamera.Current is not { } camera) return null;
+        if (WorldCamera.Current is not { } camera) return null;
         var point = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
         PhysicsSystem.Current.OverlapPoint(point, LayerMask.All, tapped);
         Tapped? best = null;
@@ -131,20 +136,11 @@ public sealed class InteractionController : Component, IControlMapper
                 var one = new Tapped(interactable, collider.Bounds, point);
                 if (best is not { } other || one.IsMeantRatherThan(other)) best = one;
             }
-            if (collider.Object.Layer == pictures && FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
+            if (collider.Object.Layer != pictures) continue;
+            if (collider.Get<GroundMark>() is not null) return null;
+            if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        return best is not { Thing.Priority: > 0 } && IsDoor(point) ? null : best?.Thing;
-    }
-
-    /// <summary>A door is part of the drawing of its house. Whoever taps it wants to go in, not to read what is written above.</summary>
-    bool IsDoor(Vector2 point)
-    {
-        for (var height = 0f; height <= doorHeight; height += threshold)
-        {
-            PhysicsSystem.Current.OverlapPoint(point - new Vector2(0, height), LayerMask.All, tapped);
-            if (tapped.Exists(static x => x.Get<ITeleporter>() is not null)) return true;
-        }
-        return false;
+        return best is not { Thing.Priority: > 0 } && WaysOut.FindDoor(point) is not null ? null : best?.Thing;
     }
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();

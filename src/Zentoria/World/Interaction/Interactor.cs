@@ -18,6 +18,8 @@ public sealed class Interactor : Component
     DirectionDataContainer directionData = null!;
     Body body = null!;
     IInteractable? currentInteractable;
+    /// <summary>Spoken to over something that lies between; meant until one walks on.</summary>
+    IInteractable? metFromAfar;
 
     public ReadOnlyValue<IInteractable?> Target => target;
     public Observable<IInteractable> OnInteractionStarted => onInteractionStarted;
@@ -34,6 +36,7 @@ public sealed class Interactor : Component
         body = Get<Body>()!;
         directionData.MovementProperty.Subscribe(_ => RefreshTarget()).AddTo(this);
         isEnabled.Subscribe(_ => RefreshTarget()).AddTo(this);
+        directionData.IsMoving.Where(static x => x).Subscribe(_ => metFromAfar = null).AddTo(this);
     }
 
     /// <summary>Which of several is meant changes on the way past them, and when they walk about themselves.</summary>
@@ -68,6 +71,7 @@ public sealed class Interactor : Component
         target.SetValue(interactable);
         onInteractionStarted.OnNext(interactable);
         currentInteractable = interactable;
+        metFromAfar = interactable.Priority > 0 && !IsPartOfTargetCandidate(interactable) ? interactable : null;
         interactable.PreInteractionAction(this);
         interaction.Disposable = ActionOf(interactable).Subscribe(_ => currentInteractable = null);
         if (!interactable.IsImpactingInteractorDirection) return;
@@ -101,10 +105,13 @@ public sealed class Interactor : Component
             if (best is not null && rank.CompareTo(bestRank) <= 0) continue;
             (best, bestRank) = (candidate, rank);
         }
-        return best;
+        return best ?? (metFromAfar.Exists() ? metFromAfar : null);
     }
 
     /// <summary>Where one stands to meet it, which is below what hangs high on a wall.</summary>
     public static Vector2 PositionOf(IInteractable interactable) =>
         interactable.Transform.Position.ToVector2() + (interactable.Transform.Object.Get<CircleCollider>()?.Offset ?? Vector2.Zero);
+
+    /// <summary>So far around that place it is in reach of whoever comes within arm's length.</summary>
+    public static float RadiusOf(IInteractable interactable) => interactable.Transform.Object.Get<CircleCollider>()?.Radius ?? 0;
 }

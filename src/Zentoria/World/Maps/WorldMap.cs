@@ -19,6 +19,7 @@ public sealed class WorldMap : Component
     [Authored] SceneObject _player = null!;
 
     readonly Subject<MapRoom> roomEntered = new();
+    WeatherKind? weather;
 
     public MapScene Scene => Map.Scene;
     public MapRoom Room => Map.Room;
@@ -32,7 +33,7 @@ public sealed class WorldMap : Component
     {
         Map.IsNow = StoryConditions.Instance.IsNow;
         StoryConditions.Instance.AnswerFor("floor", key => Room.Name == "floor" + key);
-        StoryConditions.Instance.Changed.EndOfFrame().Subscribe(_ => Map.Refresh()).AddTo(this);
+        StoryConditions.Instance.Changed.EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
         var (room, spot) = Scene.FirstSpot();
         Show(room);
         _player.Transform.Position = new Vector3(spot.At, 0);
@@ -48,16 +49,30 @@ public sealed class WorldMap : Component
     void Show(MapRoom room)
     {
         if (Room != room) Map.Show(Scene.Name, room.Name);
-        else Map.Refresh();
+        else Refresh();
         _cameraBounds.Surround(room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? room.Bounds);
-        Get<Weather>()!.Kind = WeatherOf(Scene, room);
+        ChangeWeather();
         roomEntered.OnNext(room);
+    }
+
+    void Refresh()
+    {
+        Map.Refresh();
+        ChangeWeather();
+    }
+
+    /// <summary>A small scene may have a weather of its own until it is over.</summary>
+    void ChangeWeather()
+    {
+        var now = WeatherOf(Scene, Room);
+        if (now != weather) Get<Weather>()!.Kind = now;
+        weather = now;
     }
 
     static WeatherKind WeatherOf(MapScene scene, MapRoom room)
     {
         // Indoors one only sees it through the windows.
-        if (scene.Weather == "rain") return Has("over_rain") ? WeatherKind.Rain : WeatherKind.Clear;
+        if (scene.Weather is { Kind: "rain", Limits: var limits } && StoryConditions.Instance.IsNow(limits)) return Has("over_rain") ? WeatherKind.Rain : WeatherKind.Clear;
         return scene.Month switch
         {
             3 or 4 when Has("cherry_tree") => WeatherKind.Petals,

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
@@ -93,7 +94,7 @@ public sealed class CombinationLockBlockTextView : BasicText
     protected override void OnEnabled() => GetInParents<CombinationLockBlockDataContainer>()!.CurrentAnswer.Subscribe(SetText).AddToEnabled(this);
 }
 
-public sealed class CombinationLockIncrementChoiceButton : BasicButton
+public sealed class CombinationLockIncrementChoiceButton : BasicButton, IQuickClickHandler
 {
     [Authored] bool _isUp = false;
 

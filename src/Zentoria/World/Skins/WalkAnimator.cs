@@ -78,11 +78,13 @@ public sealed class WalkAnimator : Component
     {
         var time = App.Current.Time;
         currentDirection.SetValue(direction);
+        var next = time.Time;
         for (var count = GetFrameCountInit(direction, isSpinning);; count++)
         {
             if (isSpinning) currentDirection.SetValue(GetSpineDirectionFromFrameCount(count));
             frame.SetValue(isSpinning ? 0 : count);
-            var next = time.Time + 1 / _animationSpeed;
+            // From one due time to the next, or the rest of each last frame would be lost.
+            next += 1 / _animationSpeed;
             while (time.Time < next) yield return null;
         }
     }

@@ -1,4 +1,3 @@
-using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
@@ -16,8 +15,8 @@ public sealed class ClickToMoveController : Component
     const float teleporterCheckRadius = 1;
     const float blockedDistanceCheck = 0.1f;
     const double positionCheckSec = 0.5;
-    const double doubleClickSec = 0.5;
-    const float doubleClickWidth = 20;
+    // Whoever strolls about stands in the way for a moment, and again further on.
+    const int mostDetours = 6;
 
     [Authored] LayerMask _layersForRaycast = default;
     [Authored] float _round = 0.25f;
@@ -39,18 +38,16 @@ public sealed class ClickToMoveController : Component
     double startTime;
     double lastMovingTimeCheck;
     Vector2 lastPositionCheck;
-    double lastPress = double.MinValue;
-    Vector2 lastPressPlace;
+    /// <summary>A tap of this frame that nobody has taken for somebody or something yet.</summary>
+    Vector2? tapped;
+    Vector2 start;
+    /// <summary>The tapped ground; none on the way to somebody.</summary>
+    Vector2? destination;
     /// <summary>Looks for a way round whoever has stepped into it.</summary>
     Func<Queue<Vector2>?>? findDetour;
+    int detours;
 
     public bool IsMoving { get; private set; }
-
-    /// <summary>
-    /// Whether this frame's press is the second half of a double click. The first has said it all, be it to a button that went away with it,
-    /// or to somebody whom the picture has moved from under the pointer.
-    /// </summary>
-    public bool IsPressDoubled { get; private set; }
 
     public Observable<Vector2> StartsToMoveToObservable => startsToMoveTo;
 
@@ -76,34 +73,30 @@ public sealed class ClickToMoveController : Component
             IsMoving = false;
             return;
         }
-        IsPressDoubled = InputUtils.IsTouchDown() && IsDoubled();
         // A scene may have begun in this very frame, and would wait for ever for whoever is sent elsewhere.
-        if (_isEnabled && Now - startTime > _initDelay && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && InputUtils.IsTouchDown() && !IsPressDoubled && !EventSystem.Instance.IsPointerOverInterface())
-            StartWalk();
-    }
-
-    bool IsDoubled()
-    {
-        var (now, place) = (App.Current.Time.UnscaledTime, InputUtils.GetMouseUIPosition(false));
-        if (now - lastPress < doubleClickSec && place.DistanceTo(lastPressPlace) < doubleClickWidth) return true;
-        (lastPress, lastPressPlace) = (now, place);
-        return false;
+        if (!_isEnabled || Now - startTime <= _initDelay || ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput || !InputUtils.IsWorldTapped()) return;
+        if (WorldCamera.Current is not { } camera) return;
+        tapped = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
+        IsMoving = true;
+        TakeSample();
     }
 
     protected override void OnLateFrame()
     {
+        if (tapped is { } place) WalkTo(place);
         if (!IsMoving || Now - lastMovingTimeCheck < positionCheckSec) return;
         var isBlocked = walkManager.GetPosition().DistanceTo(lastPositionCheck) < blockedDistanceCheck;
         TakeSample();
         if (!isBlocked) return;
-        var detour = findDetour?.Invoke();
-        findDetour = null;
-        if (detour is not null) GoOn(detour);
-        else Cancel();
+        if (detours++ == mostDetours) Cancel();
+        else if (findDetour?.Invoke() is { } detour) GoOn(detour);
+        // On the way to somebody one waits until the others have made room.
+        else if (destination is not null) Cancel();
     }
 
     public void Cancel()
     {
+        tapped = null;
         walk.Disposable = null;
         walkManager.Stop();
         walkCompleted.OnNext(false);
@@ -116,30 +109,30 @@ public sealed class ClickToMoveController : Component
         if (!enable && IsMoving) Cancel();
     }
 
-    /// <summary>Goes on to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
+    /// <summary>Goes to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
+    /// <param name="farthest">From so far they are met where one gets no nearer.</param>
     /// <returns>Whether a way leads so near.</returns>
-    public bool Meet(Vector2 place, float distance)
+    public bool Meet(Vector2 place, float distance, float farthest)
     {
-        if (!_isEnabled || !_usePathfinding || wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder) is not { } way) return false;
+        if (!_isEnabled || !_usePathfinding || FindWay() is not { } way) return false;
         IsMoving = true;
         TakeSample();
-        Start(way);
-        findDetour = () => wayFinder.FindNear(walkManager.GetPosition(), place, distance, pathFinder);
+        Start(way, FindWay, destination: null);
         return true;
+
+        Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest);
     }
 
-    void StartWalk()
+    void WalkTo(Vector2 place)
     {
-        if (WorldCamera.Current is not { } camera) return;
-        IsMoving = true;
-        TakeSample();
-        var place = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
-        Start(wayFinder.Find(walkManager.GetPosition(), place, _usePathfinding ? pathFinder : null));
-        findDetour = _usePathfinding ? () => wayFinder.FindDetour(walkManager.GetPosition(), place, pathFinder) : null;
+        Start(wayFinder.Find(walkManager.GetPosition(), place, _usePathfinding ? pathFinder : null),
+            _usePathfinding ? () => wayFinder.FindRound(walkManager.GetPosition(), place, pathFinder) : null, place);
     }
 
-    void Start(Queue<Vector2> way)
+    void Start(Queue<Vector2> way, Func<Queue<Vector2>?>? findDetour, Vector2? destination)
     {
+        (tapped, start, detours) = (null, walkManager.GetPosition(), 0);
+        (this.findDetour, this.destination) = (findDetour, destination);
         startsToMoveTo.OnNext(way.Last());
         GoOn(way);
     }
@@ -155,13 +148,15 @@ public sealed class ClickToMoveController : Component
         walk.Disposable = walkManager.WalkTo(next, WalkOptions.Instance.WalkSpeedMultiplier).Subscribe(_ => GoOn(way));
     }
 
+    /// <summary>Whoever walked to a way out goes out.</summary>
     void Complete()
     {
         walkCompleted.OnNext(true);
         IsMoving = false;
-        PhysicsSystem.Current.OverlapCircle(walkManager.GetPosition(), teleporterCheckRadius, _layersForRaycast, found);
-        var teleporter = found.Select(static x => x.Get<ITeleporter>()).FirstOrDefault(static x => x is not null);
-        if (teleporter?.CanBeTeleported(Object) == true) teleporter.Teleport(Object);
+        if (destination is not { } place) return;
+        WaysOut.FindMeant(start, place, _layersForRaycast, found);
+        var wayOut = found.Find(x => x.ClosestPoint(walkManager.GetPosition()).DistanceTo(walkManager.GetPosition()) <= teleporterCheckRadius);
+        if (wayOut?.Get<ITeleporter>() is { } teleporter && teleporter.CanBeTeleported(Object)) teleporter.Teleport(Object);
     }
 
     void TakeSample() => (lastMovingTimeCheck, lastPositionCheck) = (Now, walkManager.GetPosition());

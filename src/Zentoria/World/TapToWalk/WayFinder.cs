@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.World.TapToWalk;
 
 /// <summary>Turns a tapped point into the points to walk through: straight, round obstacles, or up to the first of them.</summary>
-public sealed class WayFinder(Collider agent, LayerMask layers, string moveableTag, float round)
+public sealed class WayFinder
 {
     const float safeDeltaDestination = 0.5f;
     const float safeDeltaOrigin = 0.25f;
@@ -14,25 +14,39 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
     // Who brushes past a way out is gone.
     const float wideBerth = 0.75f;
 
+    // About what the player sees, and a little more. So fine a plan finds every gap.
+    const float sight = 15;
+    const float fine = 0.25f;
+    // Somebody on the other bank is met over the bridge, wherever that is.
+    const float farAway = 120;
+    const float coarse = 0.5f;
+
+    readonly Collider agent;
+    readonly LayerMask layers;
+    readonly string moveableTag;
+    readonly float round;
+    readonly Obstacles obstacles;
+    readonly LongWayFinder longWays;
     readonly List<ColliderHit> hits = [];
-    readonly List<Collider> exits = [];
+
+    public WayFinder(Collider agent, LayerMask layers, string moveableTag, float round)
+    {
+        (this.agent, this.layers, this.moveableTag, this.round) = (agent, layers, moveableTag, round);
+        obstacles = new Obstacles(layers, agent);
+        longWays = new LongWayFinder(obstacles, layers);
+    }
 
     /// <param name="pathfinder">Asked when the straight way is not free.</param>
     public Queue<Vector2> Find(Vector2 origin, Vector2 destination, AStarLocalPathfinder? pathfinder)
     {
         var way = new Queue<Vector2>();
-        AStarLocalPathfinder.FindExits(destination, layers, exits);
+        obstacles.LookAround(origin, destination);
         if (IsFree(origin, destination, out var obstacle))
         {
             way.Enqueue(Snap(destination));
             return way;
         }
-        if (pathfinder?.GetPath(origin, destination) is { Count: > 0 } path)
-        {
-            Log.Info("Found path with pathfinding");
-            return Straighten(origin, path);
-        }
-        if (pathfinder?.GetPathTowards(origin, destination) is { Count: > 0 } detour) return Straighten(origin, detour);
+        if (pathfinder is not null && FindRound(origin, destination, pathfinder) is { } path) return path;
         var sideways = new Vector2(destination.X, origin.Y);
         var upright = new Vector2(origin.X, destination.Y);
         if (IsFree(origin, sideways, out _)) AddLegs(sideways, sideways);
@@ -46,37 +60,50 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
             way.Enqueue(IsFree(corner, destination, out var hit) ? destination : Before(hit, corner, destination));
         }
     }
-
-    /// <summary>When the straight way has turned out not to be free.</summary>
-    public Queue<Vector2>? FindDetour(Vector2 origin, Vector2 destination, AStarLocalPathfinder pathfinder)
+    /// <summary>Round whatever is in the way, or to the nearest place from where one gets no further: whoever sits at a table is never walked on.</summary>
+    public Queue<Vector2>? FindRound(Vector2 origin, Vector2 destination, AStarLocalPathfinder pathfinder)
     {
-        AStarLocalPathfinder.FindExits(destination, layers, exits);
-        return pathfinder.GetPath(origin, destination) is { Count: > 0 } path ? Straighten(origin, path) : null;
+        obstacles.LookAround(origin, destination);
+        if (pathfinder.GetPath(origin, destination) is { Count: > 0 } path)
+        {
+            Log.Info("Found path with pathfinding");
+            return Straighten(origin, path);
+        }
+        return longWays.Find(origin, destination, fine, sight, fine, float.PositiveInfinity, mayGoOut: true) is { Count: > 0 } detour ? Straighten(origin, detour) : null;
     }
 
     /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
-    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, AStarLocalPathfinder pathfinder)
+    /// <param name="farthest">From so far they are met where one gets no nearer.</param>
+    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, float farthest)
     {
-        AStarLocalPathfinder.FindExits(place, layers, exits);
-        return pathfinder.GetPathNear(origin, place, distance) is { Count: > 0 } path ? Straighten(origin, path) : null;
+        obstacles.LookAround(origin, place);
+        var path = longWays.Find(origin, place, fine, sight, distance, distance, mayGoOut: false) ?? longWays.Find(origin, place, coarse, farAway, distance, farthest, mayGoOut: true);
+        return path is { Count: > 0 } ? Straighten(origin, path) : null;
     }
 
     /// <summary>Leaves out the points between two that see each other, so that nobody walks in steps across a square.</summary>
     Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path)
     {
+        var points = path.ToArray();
         var way = new Queue<Vector2>();
-        var (from, last) = (origin, path.Dequeue());
-        foreach (var next in path)
+        for (var (from, at) = (origin, -1); at < points.Length - 1; from = points[at])
         {
-            if (!IsFree(from, next, out _, wholeWidth))
-            {
-                way.Enqueue(last);
-                from = last;
-            }
-            last = next;
+            at = FindLastSeen(from, points, at + 1);
+            way.Enqueue(points[at]);
         }
-        way.Enqueue(last);
         return way;
+    }
+
+    /// <summary>In steps that grow as long as the way is free, and shrink again before the corner.</summary>
+    int FindLastSeen(Vector2 from, Vector2[] points, int next)
+    {
+        var step = 1;
+        for (; IsSeen(next + step); step *= 2) next += step;
+        for (; step > 0; step /= 2)
+            if (IsSeen(next + step)) next += step;
+        return next;
+
+        bool IsSeen(int index) => index < points.Length && IsFree(from, points[index], out _, wholeWidth);
     }
 
     static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - safeDeltaDestination * Vector2.Normalize(to - from);
@@ -91,30 +118,22 @@ public sealed class WayFinder(Collider agent, LayerMask layers, string moveableT
         var side = direction.GetOrthogonal() * agent.Bounds.Size.X * width;
         if (!IsLineFree(start, to, out obstacle) || !IsLineFree(start + side, to + side, out obstacle) || !IsLineFree(start - side, to - side, out obstacle)) return false;
         side = direction.GetOrthogonal() * agent.Bounds.Size.X * wideBerth;
-        return !PassesExit(start + side, to + side, out obstacle) && !PassesExit(start - side, to - side, out obstacle);
+        return !PassesWayOut(start + side, to + side, out obstacle) && !PassesWayOut(start - side, to - side, out obstacle);
     }
 
-    bool PassesExit(Vector2 from, Vector2 to, out Vector2 obstacle)
+    bool PassesWayOut(Vector2 from, Vector2 to, out Vector2 obstacle) => FindHit(from, to, obstacles.IsOtherWayOut, out obstacle);
+
+    bool IsLineFree(Vector2 from, Vector2 to, out Vector2 obstacle) => !FindHit(from, to, IsInTheWay, out obstacle);
+
+    bool IsInTheWay(Collider collider) => collider.IsTrigger ? obstacles.IsOtherWayOut(collider)
+        : collider.Object != agent.Object && (moveableTag == "" || collider.Object.Tag != moveableTag);
+
+    bool FindHit(Vector2 from, Vector2 to, Predicate<Collider> isMeant, out Vector2 point)
     {
         PhysicsSystem.Current.Raycast(from + agent.Offset, to - from, from.DistanceTo(to), layers, hits);
-        var exit = hits.FindIndex(IsOtherExit);
-        obstacle = exit < 0 ? default : hits[exit].Point;
-        return exit >= 0;
-    }
-
-    bool IsOtherExit(ColliderHit hit) => hit.Collider.IsTrigger && AStarLocalPathfinder.IsExit(hit.Collider) && !exits.Contains(hit.Collider);
-
-    bool IsLineFree(Vector2 from, Vector2 to, out Vector2 obstacle)
-    {
-        obstacle = default;
-        PhysicsSystem.Current.Raycast(from + agent.Offset, to - from, from.DistanceTo(to), layers, hits);
-        foreach (var hit in hits)
-        {
-            if (hit.Collider.IsTrigger && !IsOtherExit(hit) || hit.Collider.Object == agent.Object || moveableTag != "" && hit.Collider.Object.Tag == moveableTag) continue;
-            obstacle = hit.Point;
-            return false;
-        }
-        return true;
+        var index = hits.FindIndex(x => isMeant(x.Collider));
+        point = index < 0 ? default : hits[index].Point;
+        return index >= 0;
     }
 
     Vector2 Snap(Vector2 point) => round.IsAlmostZero() ? point : new(Snap(point.X), Snap(point.Y));

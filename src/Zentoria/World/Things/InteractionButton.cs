@@ -19,6 +19,8 @@ public sealed class InteractionButton : BasicButton
     [Authored] Image _backgroundImage = null!;
     /// <summary>For what has no picture of its own, such as a part of a wall.</summary>
     [Authored] Sprite? _unpicturedImage = null;
+    /// <summary>For whoever speaks from behind a door.</summary>
+    [Authored] Sprite? _unseenImage = null;
     [Authored] SKColor _unpicturedColor = SKColors.White;
     [Authored] NPCReactiveDataContainer _npcData = null!;
     [Authored] Text _deed = null!;
@@ -34,8 +36,9 @@ public sealed class InteractionButton : BasicButton
     public void Init(IInteractable interactable, Interactor? interactor)
     {
         _interactor = interactor;
-        var person = interactable.Image is null ? interactable as NPCInteractable : null;
-        _interactibleImage.Sprite = interactable.Image ?? _unpicturedImage;
+        var isUnseen = interactable.Transform.Object.Get<PersonRenderer>() is { Enabled: false };
+        var person = interactable.Image is null && !isUnseen ? interactable as NPCInteractable : null;
+        _interactibleImage.Sprite = interactable.Image ?? (isUnseen ? _unseenImage : _unpicturedImage);
         _interactibleImage.Color = interactable.Image is null ? _unpicturedColor : GetTint(interactable);
         _interactibleImage.Enabled = person is null;
         _npcData.Object.Active = person is not null;

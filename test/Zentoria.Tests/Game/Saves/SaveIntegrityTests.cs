@@ -32,6 +32,9 @@ public sealed class SaveIntegrityTests : IDisposable
             (later, "minigames", "{'M':[{'Key':'gone','Score':3},{'Key':'dartfold','Score':7}]}", "minigames", "{'M':[{'Key':'dartfold','Score':7}]}"),
             (later, "conjugations", "{'V':['vMasu','gone']}", "conjugations", "{'V':['vMasu']}"),
             (present, "quests", "{'R':[{'K':'ritsurin','O':[]},{'K':'bizen','O':[]}],'C':['ritsurin']}", "quests", "{'R':[{'K':'bizen','O':[]}],'C':['ritsurin']}"),
+            // Steps that the game has put in since are behind whoever is past them, but side quests go their own ways.
+            (later, "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}",
+                "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast','swapSuitcases']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}"),
             (present, "quests", "{'C':['firstRoom']}", "features", "{'F':['wardrobe','map','bossChallenge']}"),
             (present, "quests", "{'C':['firstRoom']}", "battles", "{'B':[{'K':'father','S':1000}]}"),
             (present, "quests", "{'C':['planeToJapan','firstRoom','ritsurin']}", "scene", "{'Scene':'takamatsu','P':0}"),
@@ -46,7 +49,8 @@ public sealed class SaveIntegrityTests : IDisposable
             (present, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen','D':1}"),
             (present, "position", "{'X':-77,'Y':14,'S':'kourakuen'}", "position", "{'X':-77,'Y':14,'S':'kourakuen'}"),
             (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1','D':1}"),
-            (present, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum','D':1}"),
+            (later, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum','D':1}"),
+            (present, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':39,'Y':130,'S':'sandMuseum'}"),
         ];
         foreach (var (index, x) in cases.Index())
         {
@@ -55,6 +59,22 @@ public sealed class SaveIntegrityTests : IDisposable
             Open($"slot{index}");
             Assert.Equal((index, x.After), (index, Read($"slot{index}", x.Changed)));
         }
+    }
+
+    /// <summary>What was done says what it took; but only a file that was lost forgets a lesson, and the game may ask for more than it did.</summary>
+    [Fact]
+    public void ALessonCountsAsTakenOnlyWhereTheFileThatKnewWasLost()
+    {
+        Put("slot", "quests", "{'C':['planeToJapan','lostLuggage','firstRoom','ritsurin']}");
+        Put("slot", "lessons", "{'C':['p0g1'],'R':[]}");
+        Open("slot");
+        var lessons = Get<LessonsSavedDataHolder>("saves/lessons");
+        Assert.False(lessons.IsLessonFinished("iNo"));
+
+        SaveManager.Instance!.CloseSlot();
+        PutText("slot", "lessons.data", "eyJDIjpbImZpc");
+        Open("slot");
+        Assert.True(lessons.IsLessonFinished("iNo") && !lessons.IsLessonFinished("naru"));
     }
 
     [Fact]

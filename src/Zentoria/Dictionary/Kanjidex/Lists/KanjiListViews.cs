@@ -5,6 +5,7 @@ using Zentoria.Interface.Colours;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
@@ -26,11 +27,15 @@ public sealed class KanjiRadicalListView : Component
 
 public sealed class KanjiListResultCountView : BasicText
 {
-    [Authored] GameText _gameText = new();
-    [Authored] bool _countOnlyUnlocked = false;
+    [Authored] GameText _all = new();
+    /// <summary>While some of the list are not known yet.</summary>
+    [Authored] GameText _some = new();
 
-    protected override void OnStart() => GetInParents<IReactiveKanjiList>()!.List
-        .Subscribe(list => SetText(_gameText.ToString().Replace("#VALUE", list.Count(x => !_countOnlyUnlocked || x.IsUnlocked).ToString()))).AddTo(this);
+    protected override void OnStart() => GetInParents<IReactiveKanjiList>()!.List.Subscribe(list =>
+    {
+        var met = list.Count(static x => x.IsUnlocked);
+        SetText((met == list.Length ? _all : _some).Replace("#VALUE", met.ToCultureString()).Replace("#TOTAL", list.Length.ToCultureString()));
+    }).AddTo(this);
 }
 
 public sealed class KanjiRadicalListResultCountView : BasicText

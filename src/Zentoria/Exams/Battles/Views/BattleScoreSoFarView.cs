@@ -7,8 +7,8 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Exams.Battles.Views;
 
 /// <summary>
-/// Points and stars while they are being won: each answer has its share in what the player will reach by going on like this. What
-/// it brings floats up beside them.
+/// Points and stars while they are being won: each answer has its share in what the player will probably reach. What it brings floats up
+/// beside them, and only a mistake takes some away.
 /// </summary>
 public sealed class BattleScoreSoFarView : WidgetWithContent
 {
@@ -43,7 +43,7 @@ public sealed class BattleScoreSoFarView : WidgetWithContent
         var (before, test) = (shown, battle.CurrentTest!);
         // What speed brings beyond three stars comes with the result: one mistake takes it away.
         var score = (int)(test.GetShareFinished() * Math.Min(test.GetExpectedScore(), fullScore));
-        ShowScore(isCorrect ? score : Math.Min(score, before));
+        ShowScore(isCorrect ? Math.Max(score, before) : Math.Min(score, before));
         if (shown <= before) return;
         _gain.Value = $"+ {(shown - before).ToCultureString()}";
         _gainAnimation.Trigger(null);

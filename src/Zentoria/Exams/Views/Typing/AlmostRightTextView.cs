@@ -17,7 +17,8 @@ public sealed class AlmostRightTextView : BasicText
     {
         SetText("");
         _inputData.OnValueChanged.Subscribe(_ => SetText("")).AddToEnabled(this);
-        _inputData.OnWrongAnswer.Subscribe(x => SetText(AlmostRight.FindReason(x.Answer, x.CorrectAnswer) is { } key ? new LocalizedString(key) : "")).AddToEnabled(this);
+        _inputData.OnSentBack.Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
+        _inputData.OnWrongAnswer.Subscribe(x => SetText(AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
     }
 }
 
@@ -25,16 +26,31 @@ public sealed class AlmostRightTextView : BasicText
 public static partial class AlmostRight
 {
     const string smallTsu = "っ";
+    const string inOtherScript = "Test/Almost/Script", inKanji = "Test/Almost/Kanji";
 
     static readonly KanaTools tools = new();
 
-    /// <summary>The key of a text; none when the answers differ in more than one respect.</summary>
+    /// <summary>Nothing when the answers differ in more than one respect.</summary>
+    public static string Explain(string answer, string correctAnswer)
+    {
+        if (FindReason(answer, correctAnswer) is not { } key) return "";
+        var place = answer.AsSpan().CommonPrefixLength(correctAnswer);
+        return new LocalizedString(key).WithParameters([("#TYPED", answer.ElementAtOrDefault(place).ToString()), ("#RIGHT", correctAnswer.ElementAtOrDefault(place).ToString())]);
+    }
+
+    /// <summary>Only the script is not the one that was asked for.</summary>
+    public static bool CostsNothing(string? reason) => reason is inOtherScript or inKanji;
+
+    /// <summary>The key of a text.</summary>
     public static string? FindReason(string answer, string correctAnswer)
     {
         var (typed, right) = (answer.ConvertKatakanaToHiragana(), correctAnswer.ConvertKatakanaToHiragana());
-        if (typed == right) return "Test/Almost/Script";
+        if (typed == "") return null;
+        if (typed.Any(static x => x.IsKanji())) return inKanji;
+        if (typed == right) return inOtherScript;
         if (typed.Replace(smallTsu, "") == right.Replace(smallTsu, "")) return "Test/Almost/SmallTsu";
         if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";
+        if (typed.Length == right.Length && KanaSound.Of(typed) == KanaSound.Of(right)) return "Test/Almost/Sound";
         if (WithShortVowels(typed) == WithShortVowels(right)) return "Test/Almost/LongVowel";
         return WithoutMarks(typed) == WithoutMarks(right) ? "Test/Almost/Marks" : null;
     }

@@ -1,6 +1,5 @@
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Keyboards;
-using Zentoria.Japanese.KanaConversion;
 
 namespace Zentoria.Exams.Views.Typing;
 
@@ -31,7 +30,7 @@ public sealed class OpenAnswerInputFieldFeedbackView : TestAnswerFeedbackView<Op
     }
 }
 
-/// <summary>Gives what was typed to the test, brought into form.</summary>
+/// <summary>Gives what was typed to the test.</summary>
 [Requires(typeof(VirtualKeyboardInputData))]
 public sealed class OpenQuestionWithKeyboardValidationHandler : Component
 {
@@ -44,9 +43,7 @@ public sealed class OpenQuestionWithKeyboardValidationHandler : Component
 
     public void OnAnswerValidated(string answer)
     {
-        if (!testData.IsDuringAQuestion.Value) return;
-        answer = TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(answer, keyboardData.CharLimit.Value), testData.CurrentQuestion.Value!.Answer.CorrectAnswers);
-        keyboardData.SetValue(answer, appendCarret: false, fromInputField: false);
-        testData.AnswerCurrentQuestion(answer, waitBeforeGoingToNextQuestion: false);
+        if (!testData.IsDuringAQuestion.Value || testData.CurrentQuestion.Value is not { Answer: OpenQuestionAnswer open }) return;
+        if (keyboardData.Take(answer, open.AcceptedAnswers) is { } taken) testData.AnswerCurrentQuestion(taken, waitBeforeGoingToNextQuestion: false);
     }
 }

@@ -9,20 +9,26 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views.Typing;
 
-/// <summary>Says each kana that is typed on the keys; other keys click, and all of them where the player wants no voice.</summary>
+/// <summary>
+/// Every key clicks, and a kana that stays for a moment is said: for え one taps through あ, い and う, which nobody means.
+/// </summary>
 [Requires(typeof(VirtualKeyboard))]
 public sealed class VirtualKeyboardKanaSoundHandler : Component
 {
+    const double meant = 1 / 3d;
+
     /// <summary>は and へ sound as they do in the word that is asked for.</summary>
     [Authored] bool _allowExceptionKanaSound = false;
     [Authored] GameSound? _keySound = null;
 
+    readonly SerialDisposable spoken = new();
     VirtualKeyboardInputData keyboardInputData = null!;
     AudioSource source = null!;
     IExceptionInKanaPronunciation? kanaExceptionContainer;
 
     protected override void OnCreated()
     {
+        spoken.AddTo(this);
         keyboardInputData = GetInParents<VirtualKeyboardInputData>()!;
         source = GetInParents<AudioSource>()!;
         if (_allowExceptionKanaSound) kanaExceptionContainer = GetInParents<IExceptionInKanaPronunciation>();
@@ -34,8 +40,8 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
 
     public void OnKeyPressed(KeyboardKey key)
     {
-        if (GameOptions.Instance.KanaSoundKeyboardEnable.Value && (key is KeyboardDakutenKey || key is KeyboardCharKey { Value: var kana } && kana.IsKana())) PlayLastCharAudio();
-        else if (_keySound is not null) UIButtonSoundPlayer.Instance?.Click(_keySound);
+        if (_keySound is not null) UIButtonSoundPlayer.Instance?.Click(_keySound);
+        spoken.Disposable = GameOptions.Instance.KanaSoundKeyboardEnable.Value && IsKana(key) ? Later.Seconds(meant, PlayLastCharAudio) : null;
     }
 
     public void PlayLastCharAudio()
@@ -52,4 +58,6 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
         'へ' when kanaExceptionContainer?.IsHeException() == true => 'え',
         _ => c,
     };
+
+    static bool IsKana(KeyboardKey key) => key is KeyboardDakutenKey || key is KeyboardCharKey { Value: var kana } && kana.IsKana();
 }

@@ -70,11 +70,10 @@ public sealed class LineDrawerBetweenTwoAssociatedElements : Component
     void Draw(AssociationExerciceResponse response)
     {
         var (word, card) = (_wordData.Object.Rect(), response.FlashCardElement.Object.Rect());
-        var (from, to) = response.IsFlashCardSelectedLast ? (word, card) : (card, word);
-        Get<UILineRenderer>()!.DrawLine(MiddleOf(from), MiddleOf(to), _drawAnimationSec, _nAnimationPoints);
+        var (right, left) = (word.ToScreen(word.Rect.Center with { X = word.Rect.Max.X }), card.ToScreen(card.Rect.Center with { X = card.Rect.X }));
+        var (from, to) = response.IsFlashCardSelectedLast ? (right, left) : (left, right);
+        Get<UILineRenderer>()!.DrawLine(from, to, _drawAnimationSec, _nAnimationPoints);
     }
-
-    static Vector2 MiddleOf(RectTransform place) => place.ToScreen(place.Rect.Center);
 }
 
 /// <summary>The word of a right pair is heard once more.</summary>

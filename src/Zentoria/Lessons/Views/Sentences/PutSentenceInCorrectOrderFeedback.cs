@@ -1,4 +1,8 @@
+using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
@@ -72,6 +76,40 @@ public sealed class PutSentenceInCorrectOrderExerciceShakingWrongAnswer : Compon
     {
         var animator = GetInParents<ShakingAnimator>();
         Get<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed.Where(static x => !x.IsCorrect).Subscribe(_ => animator?.Animate()).AddTo(this);
+    }
+}
+
+/// <summary>Whoever was wrong twice sees the sentence as it should be, and puts it together from there.</summary>
+public sealed class PutSentenceInCorrectOrderSolutionView : Component
+{
+    const int mistakesBefore = 2;
+
+    [Authored] SceneObject _solution = null!;
+    [Authored] Text _sentence = null!;
+    [Authored] JapaneseWordsDictionaries _dictionaries = null!;
+    [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
+
+    JapaneseSentence? asked;
+    int mistakes;
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<AnswerByBlocksDataContainer>()!;
+        data.OnInitDone.Prepend(Unit.Default).Where(_ => data.OriginalSentence != asked).Subscribe(_ =>
+        {
+            (asked, mistakes) = (data.OriginalSentence, 0);
+            _solution.Active = false;
+        }).AddTo(this);
+        data.OnAnswerConfirmed.Where(static x => !x.IsCorrect).Subscribe(_ =>
+        {
+            if (++mistakes == mistakesBefore) Show();
+        }).AddTo(this);
+    }
+
+    void Show()
+    {
+        _solution.Active = true;
+        _sentence.Value = asked!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLinks: true, withColor: true);
     }
 }
 

@@ -1,5 +1,5 @@
+using Zentoria.Exams.Views.Typing;
 using Zentoria.Interface.Keyboards;
-using Zentoria.Japanese.KanaConversion;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 
@@ -22,9 +22,7 @@ public sealed class LessonTextExerciceAnswerValidator : Component
     void OnInputValidated(string input)
     {
         if (wordLessonData.CurrentExercice.Value is not TextAnswerBasedExercice exercice || exercice.IsFinished()) return;
-        input = TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(input, _virtualKeyboard.CharLimit.Value), exercice!.GetCorrectAnswer());
-        _virtualKeyboard.SetValue(input, appendCarret: false, fromInputField: false);
-        onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(input), input, exercice.GetCorrectAnswer()));
+        if (_virtualKeyboard.Take(input, exercice.RightAnswers) is { } answer) onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(answer), answer, exercice.GetCorrectAnswer()));
     }
 
     public sealed record AnswerData(bool IsCorrect, string Answer, string CorrectAnswer);

@@ -1,8 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Lessons.Views.Typing;
 
@@ -15,26 +13,12 @@ public sealed class TextAnswerVerdictView : Component
     [Authored] Text _correctAnswer = null!;
     [Authored] SceneObject _rightMark = null!;
     [Authored] SceneObject _wrongMark = null!;
-    [Authored] PlayerInputVariable _playerInput = null!;
 
     protected override void OnEnabled()
     {
         _virtualKeyboard.OnValueChanged.Subscribe(_ => Show("input", "")).AddToEnabled(this);
         _virtualKeyboard.OnCorrectAnswer.Subscribe(_ => Show("input_right", "")).AddToEnabled(this);
-        _virtualKeyboard.OnWrongAnswer.Subscribe(x => Refuse(x.CorrectAnswer)).AddToEnabled(this);
-    }
-
-    /// <summary>The next letter begins anew; nobody has to delete the old ones first.</summary>
-    void Refuse(string correctAnswer)
-    {
-        Show("input_wrong", correctAnswer);
-        Later.Frames(1, () =>
-        {
-            var field = Get<InputField>()!;
-            // An input method writes only into a chosen field: it would lose the first letter.
-            if (GameOptions.Instance.AutoSelectInputFieldForTests.Value) field.ActivateForKeyboard(_playerInput.Value);
-            field.SelectAll();
-        }).AddToEnabled(this);
+        _virtualKeyboard.OnWrongAnswer.Subscribe(x => Show("input_wrong", x.CorrectAnswer)).AddToEnabled(this);
     }
 
     void Show(string skin, string correctAnswer)

@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Views.Typing;
+using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Lessons.Views.Typing;
@@ -12,13 +13,13 @@ public sealed class WriteReadingExercicePanelView : LessonExercicePanelView<Writ
     public override void Init(WriteEntryReadingExercice exercice) => Get<DictionaryEntryDataContainer>()!.SetValue(exercice.Entry, forceNotify: true);
 }
 
-/// <summary>Makes the keyboard beside it ready for the reading of the word above.</summary>
+/// <summary>Makes the keyboard beside it ready for the word above: with room for its longest reading, わたくし beside わたし.</summary>
 [Requires(typeof(VirtualKanaKeyboardKeysInitialiser))]
 public sealed class DictionaryEntryBasedVirtualKeyboardInitializer : Component
 {
     protected override void OnCreated() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x =>
     {
-        if (x is not null) Get<VirtualKanaKeyboardKeysInitialiser>()!.Init(x.Reading);
+        if (x is not null) Get<VirtualKanaKeyboardKeysInitialiser>()!.Init(((IReading)x.Word).GetReadings().MaxBy(static y => y.Length)!);
     }).AddTo(this);
 }
 

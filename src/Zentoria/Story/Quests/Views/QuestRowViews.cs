@@ -46,7 +46,7 @@ public sealed class ObjectivePlaceView : BasicText
     {
         if (_book.PlanOf(objective) is not { Place: not "" and var place }) return "";
         string name = GameText.Parse("Place/" + place);
-        return objective.WithWhom is { } who ? $"{who}, {name}" : name;
+        return _book.WhomToAsk(objective) is { } who ? $"{who}, {name}" : name;
     }
 }
 

@@ -1,0 +1,14 @@
+namespace Zentoria.Exams.Dialogues;
+
+/// <summary>Whoever is asked for a word may answer politely: とりです, とりをください.</summary>
+public static class PolitePhrases
+{
+    static readonly string[] endings = ["", "です", "ですか", "ですね", "ですよ", "ございます", "ください", "をください", "おねがいします", "をおねがいします"];
+
+    /// <summary>The phrase itself, the word in it, and every other way to end it.</summary>
+    public static IEnumerable<string> GetWaysToSay(string phrase)
+    {
+        var word = phrase[..^endings.Where(x => phrase.EndsWith(x, StringComparison.Ordinal)).Max(static x => x.Length)];
+        return endings.Select(x => word + x).Prepend(phrase);
+    }
+}

@@ -1,0 +1,21 @@
+using Zentoria.Interface.Keyboards;
+using Zentoria.Japanese.KanaConversion;
+
+namespace Zentoria.Exams.Views.Typing;
+
+/// <summary>Takes what the player has written as it was meant.</summary>
+public static class TypedAnswer
+{
+    static readonly char[] marks = [' ', '\u3000', '。', '、', '！', '？', '!', '?'];
+
+    /// <summary>None for the right sounds in the other script and for kanji, of which nobody asked: the player may write it again, and nothing is lost.</summary>
+    public static string? Take(this VirtualKeyboardInputData keyboard, string input, params string[] rightAnswers)
+    {
+        var answer = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), keyboard.CharLimit.Value);
+        if (keyboard.IsTyped) answer = TestInputValidationUtils.AsMeant(answer, rightAnswers);
+        keyboard.SetValue(answer, appendCarret: false, fromInputField: false);
+        if (rightAnswers.Contains(answer) || Array.Find(Array.ConvertAll(rightAnswers, x => AlmostRight.FindReason(answer, x)), AlmostRight.CostsNothing) is not { } reason) return answer;
+        keyboard.SendBack(reason);
+        return null;
+    }
+}

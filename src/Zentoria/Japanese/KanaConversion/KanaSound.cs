@@ -1,0 +1,16 @@
+using System.Text.RegularExpressions;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Japanese.KanaConversion;
+
+/// <summary>How kana sound, in letters. Only writing tells つづく from つずく, コーヒー from コオヒイ, ありがとう from ありがとお.</summary>
+public static partial class KanaSound
+{
+    static readonly KanaTools tools = new();
+
+    public static string Of(string kana) => LongSign().Replace(tools.HiraganaToRomaji(WordPronunciationExceptions.IsHaException(kana) ? kana.Replace('は', 'わ') : kana), "$1$1")
+        .Replace("du", "zu").Replace("di", "ji").Replace("wo", "o").Replace("ou", "oo").Replace("ei", "ee").Replace("'", "");
+
+    [GeneratedRegex("([aiueo])[ー-]")]
+    private static partial Regex LongSign();
+}

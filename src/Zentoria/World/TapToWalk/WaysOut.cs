@@ -1,0 +1,44 @@
+using Zentoria.Engine.Physics;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Contacts;
+using Zentoria.World.Directions;
+
+namespace Zentoria.World.TapToWalk;
+
+/// <summary>Doors, roads and stairs, as whoever clicks sees them.</summary>
+public static class WaysOut
+{
+    const float doorHeight = 2.5f;
+    const float around = 1;
+    const float closer = .2f;
+    const float step = .2f;
+
+    /// <summary>They lie on the ground; the many things to look at do not have to be asked.</summary>
+    public static bool Is(Collider collider) => collider.IsTrigger && collider.Object.Layer == 0 && collider.Get<ITeleporter>() is not null;
+
+    /// <summary>Those that somebody at one place means by a click on another: beside them one means them only on the way there.</summary>
+    public static void FindMeant(Vector2 from, Vector2 click, LayerMask layers, List<Collider> found)
+    {
+        PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
+        found.RemoveAll(x => !Is(x) || DistanceTo(x, click) > Math.Max(0, DistanceTo(x, from) - closer));
+        if (layers.Contains(0) && FindDoor(click) is { } door && !found.Contains(door)) found.Add(door);
+    }
+
+    /// <summary>A door is part of the drawing of its house; one goes in at its foot.</summary>
+    public static Collider? FindDoor(Vector2 click)
+    {
+        var below = new List<Collider>();
+        for (var height = 0f; height <= doorHeight; height += step)
+        {
+            PhysicsSystem.Current.OverlapPoint(click - new Vector2(0, height), LayerMask.Of(0), below);
+            if (below.Find(static x => Is(x) && LeadsUp(x.Object)) is { } door) return door;
+        }
+        return null;
+    }
+
+    static bool LeadsUp(SceneObject way) =>
+        (way.Get<TriggerOnWalkerWithTagEnter2D>()?.Direction ?? way.Get<DirectionalObjectTeleporterOnContact>()?.Direction) == Direction2D.Up;
+
+    static float DistanceTo(Collider way, Vector2 place) => way.ClosestPoint(place).DistanceTo(place);
+}

@@ -1,0 +1,82 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Exams;
+using Zentoria.Exams.Answers;
+using Zentoria.Exams.Generation;
+using Zentoria.Exams.Questions;
+using Zentoria.Japanese.Furigana;
+using Zentoria.Japanese.Model;
+
+namespace Zentoria.Tests.Exams;
+
+/// <summary>What is wrong with a question that the game has made.</summary>
+static class QuestionFaults
+{
+    public static string? Find(TestQuestion question, DictionaryEntry entry, TestMaterial material, HashSet<string> known)
+    {
+        if (!question.Topic.Equals(entry)) return "about another word";
+        if (question is IExempleSentence { ExempleSentence: var sentence } && !sentence.AllDictionaryEntryKeys.Contains(entry.Key)) return "in a sentence without the word";
+        if (question is IExempleSentence { ExempleSentence: var shown } && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
+            return $"in a sentence with the unknown {material.Dictionaries.GetDictionaryEntry(unknown)}";
+        if (question is IExempleSentence { ExempleSentence: var asked } && FindOtherwise(question.Answer, asked.Sentence, entry) is { } text) return "stands there as " + text;
+        switch (question.Answer)
+        {
+            case MultipleChoiceAnswer choice:
+                var texts = Enumerable.Range(0, choice.ChoiceCount).Select(choice.GetChoice).ToArray();
+                if (texts.Distinct().Count() != texts.Length) return "a choice twice: " + string.Join(' ', texts);
+                if (texts.Count(x => choice.IsCorrect(x)) != 1) return $"not one right answer ({choice.GetFirstAnswer()}): {string.Join(' ', texts)}";
+                if (texts.Length != 4) return "choices: " + string.Join(' ', texts);
+                if (Array.Exists(texts, string.IsNullOrWhiteSpace)) return "an empty choice";
+                if (choice is MultipleChoiceAnswerWithJapaneseWords words)
+                {
+                    for (var i = 0; i < texts.Length; i++)
+                    {
+                        var key = words.GetWord(i) is ConjugatedEntry form ? form.WordDictionaryKey : words.GetWord(i).Key;
+                        if (!known.Contains(key)) return "unknown: " + texts[i];
+                        if (question is WordFromImageMultipleChoiceQuestion && entry.AlsoPicturedKeys.Contains(key)) return "in the picture as well: " + texts[i];
+                        if (!words.IsCorrect(i) && !entry.IsGrammar && Senses(entry).Intersect(Senses(material.Dictionaries.GetDictionaryEntry(key)!)).Any())
+                            return "means the same: " + texts[i];
+                    }
+                }
+                else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji) return "unknown: " + kanji;
+                else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
+                return null;
+            case QuestionAnswerByBlocks blocks:
+                var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
+                if (!blocks.IsCorrect(order)) return "the right order is wrong: " + order;
+                foreach (var parasite in blocks.SentenceByBlocks.GetBlocks().Where(static x => x.IsParasite()))
+                    if (!parasite.ExtractDictionaryEntryKeys()!.All(known.Contains)) return "unknown: " + parasite.OriginalString;
+                return null;
+            case OpenQuestionAnswer open:
+                return open.CorrectAnswers.All(static x => x.Length > 0 && x.IsKana()) ? null : "cannot be typed: " + string.Join(' ', open.CorrectAnswers);
+            default:
+                return "an unknown answer";
+        }
+    }
+
+    /// <summary>Names and the like have no lesson.</summary>
+    static bool IsMetAnyway(string key, TestMaterial material) => material.Dictionaries.GetDictionaryEntry(key) is null or { IsProperNoun: true } or { IsNotInLesson: true };
+
+    static char? FindUnknownKanji(string[] texts, string word, TestMaterial material) =>
+        texts.SelectMany(static x => x).Where(x => !x.IsKana() && !word.Contains(x) && !material.Kanji.ContainsKey(x)).Select(static x => (char?)x).FirstOrDefault();
+
+    static string[] Senses(DictionaryEntry entry) => entry.Meaning.Split(", ");
+
+    /// <summary>A made-up writing or reading that is right by accident.</summary>
+    static string? FindOtherWord(TestQuestion question, string[] texts, TestMaterial material)
+    {
+        var word = ((IJapaneseWordRelated)question).JapaneseWord;
+        return question is KanjiFromReadingMultipleChoiceQuestion
+            ? texts.FirstOrDefault(x => x != word.Word && material.Words.Select(y => y.InForm((word as ConjugatedEntry)?.Form)).Any(y => y.Word == x && y.Reading == word.Reading))
+            : texts.FirstOrDefault(x => x != question.Answer.GetFirstAnswer() && word.GetReadings().Contains(x));
+    }
+
+    /// <summary>What the sentence has in the place of the word, where that is not the answer.</summary>
+    static string? FindOtherwise(QuestionAnswer answer, JapaneseSentence sentence, DictionaryEntry entry)
+    {
+        if (answer is QuestionAnswerByBlocks || Array.Find(sentence.GetBlocks(), x => x.IsRelatedToWord(entry)) is not { } block) return null;
+        var text = JapaneseSentenceBlock.RemoveIndicators(block.OriginalString);
+        return answer.GetFirstAnswer() == block.ToWordString() || answer.GetFirstAnswer() == FuriganaUtils.ExtractReading(text) ? null : text;
+    }
+}

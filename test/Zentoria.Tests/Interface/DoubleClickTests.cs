@@ -1,0 +1,95 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Toolkit.Console;
+using Zentoria.World.Interaction;
+using Zentoria.World.Walking;
+
+namespace Zentoria.Tests.Interface;
+
+/// <summary>Many players double-click whatever they mean.</summary>
+public sealed class DoubleClickTests : IDisposable
+{
+    const string place = "tottoriCafe";
+
+    readonly TestGame game = new(place) { IsDrawn = false };
+
+    static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ADoubleClickOnAnyButtonDoesWhatOneClickDoes()
+    {
+        TutorialOptions.Instance.Enable.Value = false;
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
+        var (tried, faults) = (0, new List<string>());
+        foreach (var name in new[]
+        {
+            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
+            "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "loadGame", "playerName",
+        })
+            foreach (var button in Open(name).Select(static x => x.Object.Name).ToArray())
+            {
+                var once = Click(name, button, clicks: 1);
+                var twice = Click(name, button, clicks: 2);
+                tried++;
+                if (once != twice) faults.Add($"{name}/{button}: {once}; twice: {twice}");
+            }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+        Assert.True(tried > 100, $"Only {tried} buttons were found.");
+    }
+
+    /// <summary>One of each kind that can be seen and pressed. On keys, and on what counts up, each click counts.</summary>
+    Selectable[] Open(string screen)
+    {
+        game.Until(() => game.IsShown, 20);
+        Stack.CloseAll();
+        game.Seconds(.4);
+        if (game.App.Scenes.Active.Path != place) game.App.Scenes.LoadNow(place, SceneLoadMode.Single);
+        game.Frames(10);
+        Asset<UIScreen>("screens/" + screen).Open();
+        game.Seconds(.7);
+        return game.App.Scenes.FindComponents<Selectable>().Where(static x => x is Button or Toggle or DropDown && x.IsActiveAndEnabled && x.IsInteractable() && IsOnTop(x))
+            .Where(static x => !x.Object.Components.Any(static y => y is IQuickClickHandler)).DistinctBy(static x => x.Object.Name).ToArray();
+    }
+
+    static bool IsOnTop(Selectable one)
+    {
+        var hits = new List<CanvasHit>();
+        EventSystem.Instance.Raycast(MiddleOf(one), hits);
+        for (var at = hits.FirstOrDefault().Object; at is not null; at = at.Parent)
+            if (at == one.Object) return true;
+        return false;
+    }
+
+    static Vector2 MiddleOf(Selectable one) => one.Rect.ToScreen(one.Rect.Rect.Center);
+
+    /// <returns>What has changed by it.</returns>
+    string Click(string screen, string button, int clicks)
+    {
+        if (Array.Find(Open(screen), x => x.Object.Name == button) is not { } target) return "gone";
+        var wasOn = target is Toggle { IsOn: true };
+        var player = game.Find("Player");
+        var start = player.Transform.Position;
+        var middle = MiddleOf(target);
+        for (var i = 0; i < clicks; i++)
+        {
+            game.Devices.Click(middle);
+            game.Seconds(.2);
+        }
+        game.Seconds(1.2);
+        // A tab is remembered, a switch turns each time.
+        var change = target is { IsDestroyed: false } and Toggle toggle && (toggle.Group is null ? toggle.IsOn != wasOn : toggle.IsOn) ? "turned" : target is DropDown { IsDestroyed: false, IsExpanded: true } ? "open" : "";
+        var walked = game.FindOrNone("Player") == player && player.Transform.Position != start ? "walked" : "";
+        return $"{string.Join(" > ", Stack.Stack.Select(static x => x.Name))} {change}{walked} {game.App.Scenes.Active.Path}";
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Xunit;
+using Zentoria.Engine.World;
+using Zentoria.Engine.World.Maps;
+using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
+using Zentoria.World.Maps;
+
+namespace Zentoria.Tests.World;
+
+public sealed class CompanionWalkTests
+{
+    /// <summary>Also where the player turns the back to a wall, a table or a house.</summary>
+    [Theory]
+    [InlineData("buddhistSchoolHall")]
+    [InlineData("buddhistSchoolDormitory")]
+    [InlineData("hinaseClinic")]
+    public void WhoeverComesAlongStopsWhereThereIsRoom(string map)
+    {
+        using var game = new TestGame(map, 320, 180) { IsDrawn = false };
+        game.Seconds(.5);
+        game.App.Scenes.FindComponent<MapCompanions>()!.Set("rival", true);
+        var player = game.Find("Player");
+        var rival = game.App.Scenes.FindComponent<MapPeople>()!.Find("rival");
+        var room = WorldSystem.Instance.Maps.Load(map).RoomAt(player.Transform.Position.ToVector2())!;
+        var floor = new MapFloor(room, StoryConditions.Instance.IsNow);
+        var stuck = new List<string>();
+        for (var x = room.Bounds.Min.X + 1.5f; x < room.Bounds.Max.X; x += 3)
+            for (var y = room.Bounds.Min.Y + 1.5f; y < room.Bounds.Max.Y; y += .5f)
+            {
+                var at = new Vector2(x, y);
+                if (!floor.IsFree(at) || floor.IsFree(at + Vector2.UnitY)) continue;
+                player.Transform.Position = new Vector3(at, 0);
+                player.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Down);
+                game.Seconds(1.5);
+                // In a nook the two stand close together.
+                if (!floor.IsFree(rival.Transform.Position.ToVector2()) && rival.Transform.Position.ToVector2().DistanceTo(at) > .12f) stuck.Add($"{at}: {rival.Transform.Position}");
+            }
+        Assert.True(stuck.Count == 0, string.Join("\n", stuck));
+    }
+}

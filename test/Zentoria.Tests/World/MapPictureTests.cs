@@ -1,0 +1,148 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Xunit;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World;
+using Zentoria.Story.Talks;
+
+namespace Zentoria.Tests.World;
+
+/// <summary>What only the picture of a map tells: all maps, with every thing where it is drawn.</summary>
+public sealed class MapPictureTests
+{
+    const int tile = 16;
+    const float leastSeen = .3f;
+    const float nearby = 1.6f;
+
+    static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone)");
+    static readonly string[] gifts = ["item", "secret", "done", "skin", "stamp"];
+
+    static IEnumerable<(string Map, MapRoom Room, TalkPlace? Place)> Rooms =>
+        from name in WorldSystem.Instance.Maps.Names
+        from room in WorldSystem.Instance.Maps.Load(name).Rooms
+        select (name, room, Asset<TalkBook>("talks").PlaceOfScene(name));
+
+    /// <summary>Of things in a row one is enough. What only a talk knows of must at least lie beside something.</summary>
+    [Fact]
+    public void WhatThereIsToFindIsSeen()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var unseen = new List<string>();
+        foreach (var (map, room, place) in Rooms)
+        {
+            var drawn = Drawing.AllOf(room);
+            foreach (var thing in room.Things.Where(static x => x.Talks.Any(static x => x.Kind != "says") && !x.Places[0].IsPerson))
+            {
+                var name = $"{map}: {thing.Talks[0].Key} at {At(room, thing.Places[0].At)}";
+                if (thing.Places[0].File != "")
+                {
+                    if (thing.Opacity < .2f || drawn.Where(x => x.Thing == thing).All(x => x.PartSeen(drawn) < leastSeen)) unseen.Add($"{name} is hidden");
+                }
+                else if (thing.Talks.Any(x => Begins(place!, x).Any(gifts.Contains)) && !drawn.Any(x => x.IsNear(thing.Places[0].At, nearby))) unseen.Add($"{name} is nowhere to be seen");
+            }
+        }
+        Assert.True(unseen.Count == 0, string.Join("\n", unseen));
+    }
+
+    /// <summary>Whoever has been through one door knows where the next one like it leads.</summary>
+    [Fact]
+    public void DoorsAndSignpostsSayWhereTheyLead()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var silent = new List<string>();
+        foreach (var (map, room, _) in Rooms)
+        {
+            silent.AddRange(from thing in room.Things where thing.Talks.Count == 0 && board.IsMatch(thing.Places[0].File) select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
+            var doors = from thing in room.Things from place in thing.Places where place.File.Contains("_door") || place.File.Contains("door_") select (thing, place);
+            foreach (var alike in doors.GroupBy(static x => x.place.File))
+            {
+                var ways = alike.Select(x => (x.thing, x.place, Exit: room.Areas.FirstOrDefault(area => area.Kind == MapAreaKind.Exit && MathF.Abs(area.Bounds.Center.X - x.place.At.X) < 1 && MathF.Abs(area.Bounds.Max.Y - x.place.At.Y) < 1))).ToArray();
+                if (ways.All(static x => x.Exit is null)) continue;
+                if (ArtLibrary.Instance.Picture("world/" + alike.Key).HasLetters && ways.Where(static x => x.Exit is not null).DistinctBy(static x => (x.Exit!.Scene, x.Exit.Spot)).Count() > 1)
+                    silent.Add($"{map}: doors drawn as {alike.Key} lead to different places");
+                silent.AddRange(from way in ways where way.Exit is null && way.thing.Talks.Count == 0 select $"{map}: of the doors {alike.Key}, the one at {At(room, way.place.At)} stays shut without a word");
+            }
+        }
+        Assert.True(silent.Count == 0, string.Join("\n", silent));
+    }
+
+    /// <summary>Ships keep to the water, cars to the road, and nobody goes through a bench.</summary>
+    [Fact]
+    public void WhatGoesAlongFindsItsWayFree()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var crashes = new List<string>();
+        foreach (var (map, room, _) in Rooms)
+            foreach (var thing in room.Things.Where(static x => x is { Layer: MapLayer.Thing, Motion.Kind: MapMotionKind.Moves or MapMotionKind.Drifts }))
+                foreach (var place in thing.Places)
+                {
+                    var way = Enumerable.Range(0, 101).Select(x => place.At + thing.Motion!.By * x / 100).ToArray();
+                    var grounds = way.Where(room.Bounds.Contains).Select(x => room.Ground.Kind((int)(x.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - x.Y - .2f)).Steps).Distinct().ToArray();
+                    if (grounds.Length > 1) crashes.Add($"{map}: {place.File} goes over {string.Join(" and ", grounds)}");
+                    // What lies on a belt goes with it.
+                    var hit = room.Things.FirstOrDefault(x => x.Motion is null && x.Nearer <= 0 && thing.Nearer <= 0 && x.Feet.Any(feet => feet.Kind == MapFeetKind.Solid && way.Any(feet.Box.Contains)));
+                    if (hit is not null) crashes.Add($"{map}: {place.File} goes through {hit.Places[0].File} at {At(room, hit.Places[0].At)}");
+                }
+        Assert.True(crashes.Count == 0, string.Join("\n", crashes));
+    }
+
+    static IEnumerable<string> Begins(TalkPlace place, MapTalk talk) => place.Block(talk.Kind, talk.Key) is { } block
+        ? block.Starts.Concat(block.When.Select(x => place.Talk(x.Talk)).OfType<Zentoria.Story.Dialogues.DialogueNodeData>().SelectMany(place.StartsBehind)).Select(static x => x[0])
+        : [];
+
+    /// <summary>As the map file has it.</summary>
+    static string At(MapRoom room, Vector2 at) => FormattableString.Invariant($"{at.X - room.Bounds.Min.X:0.#} {room.Bounds.Max.Y - at.Y:0.#}");
+
+    /// <summary>A thing as it stands in the picture, small, but to the pixel.</summary>
+    sealed record Drawing(MapThing Thing, MapPlace Place, SKBitmap Image, SKPointI Corner, float Order)
+    {
+        static readonly Dictionary<(string, float, bool), (SKBitmap Image, SKPointI Offset, SKSize Size)> images = [];
+
+        SKRectI Box => SKRectI.Create(Corner, Image.Info.Size);
+
+        public static Drawing[] AllOf(MapRoom room) =>
+            [.. from thing in room.Things
+                where thing.Layer is not MapLayer.Night and not MapLayer.Over
+                from place in thing.Places
+                where place.File != "" && !place.IsPerson
+                select Draw(thing, place)];
+
+        static Drawing Draw(MapThing thing, MapPlace place)
+        {
+            var size = thing.Size ?? 1;
+            if (!images.TryGetValue((place.File, size, thing.Mirror), out var art))
+            {
+                var image = ArtLibrary.Instance.Image("world/" + place.File, tile / 64f * size, mirror: thing.Mirror);
+                images[(place.File, size, thing.Mirror)] = art = (SKBitmap.FromImage(image.Image), new((int)image.Offset.X, (int)image.Offset.Y), image.Size);
+            }
+            var corner = new SKPointI((int)MathF.Round(place.At.X * tile - art.Size.Width / 2), (int)MathF.Round(-place.At.Y * tile - art.Size.Height)) + art.Offset;
+            // What stands lower hides what stands higher; all that lies or hangs is behind it.
+            return new(thing, place, art.Image, corner, thing.Layer == MapLayer.Thing ? 1e6f - place.At.Y + thing.Nearer : (int)thing.Layer);
+        }
+
+        public float PartSeen(Drawing[] all)
+        {
+            var before = all.Where(x => x.Order > Order && x.Thing.Motion is null && x.Thing.Opacity > .5f && (x.Thing.Limits == default || x.Thing.Limits == Thing.Limits) && x.Box.IntersectsWith(Box)).ToArray();
+            var (whole, seen) = (0, 0);
+            for (var y = Box.Top; y < Box.Bottom; y++)
+                for (var x = Box.Left; x < Box.Right; x++)
+                {
+                    if (!Covers(x, y)) continue;
+                    whole++;
+                    if (!Array.Exists(before, other => other.Covers(x, y))) seen++;
+                }
+            return whole == 0 ? 0 : (float)seen / whole;
+        }
+
+        public bool IsNear(Vector2 point, float distance)
+        {
+            var (x, y, reach) = ((int)(point.X * tile), (int)(-point.Y * tile), (int)(distance * tile));
+            return Box.IntersectsWith(new SKRectI(x - reach, y - reach, x + reach, y + reach));
+        }
+
+        bool Covers(int x, int y) => Box.Contains(x, y) && Image.GetPixel(x - Corner.X, y - Corner.Y).Alpha > 60;
+    }
+}
