@@ -164,7 +164,7 @@ class Words:
 def expand(sentence, words, settled=False):
     """Links the blocks that are plain text. Gives the sentence, its doubts, and whether a block was left plain on purpose.
 
-    settled: the row already says that its plain blocks are right; then only plain kanji words are linked."""
+    settled: the row already says that its plain blocks are right; then only kanji words without a reading are linked."""
     done, doubts, bare = [], [], False
     for block in sentence.split("|"):
         prefix = re.match(r"[$*]?", block)[0]
@@ -178,7 +178,7 @@ def expand(sentence, words, settled=False):
         choices = [c for c in choices if "[" not in text or words.linked[c][0] == text]
         choices = [c for c in choices if c[0] == "w"] or choices   # で the particle before で the form of です
         bases = sorted({c[1][:6] for c in choices})
-        if number == "-" or settled and not number and not (len(bases) == 1 and any(map(is_kanji, text))):
+        if number == "-" or settled and not number and not (len(bases) == 1 and "[" not in text and any(map(is_kanji, text))):
             done.append(prefix + text)
             bare = True
         elif len(bases) == 1:

@@ -136,7 +136,8 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Seconds(.3);
         game.Screenshot($"filters-word-{way}");
         Assert.Equal(list.WordList.Value[0], list.SelectedWord.Value);
-        Assert.Equal(4, Line().YValues.Length);
+        // A step for each of its three reviews, and on to today.
+        Assert.Equal(8, Line().YValues.Length);
         hands.Use("Unselect");
         Assert.Null(list.SelectedWord.Value);
 
@@ -163,7 +164,7 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.StartsWith(opened, ((RecordingUrlOpener)game.App.Services.Get<IUrlOpener>()).Opened.Single());
         if (isDiskFull) return;
         Assert.Equal(words + 1, Encoding.UTF8.GetString(files.Read(files.ListFiles("/documents/Zentoria").Single())!).TrimEnd().Split('\n').Length);
-        game.Until(() => game.App.Scenes.FindComponents<Text>().Any(static x => x is { IsActiveAndEnabled: true, Value: "Saved in Documents/Zentoria" }), 30);
+        game.Until(() => game.App.Scenes.FindComponents<Text>().Any(static x => x is { IsActiveAndEnabled: true, Value: "Saved in documents/Zentoria" }), 30);
         game.Seconds(.5);
         game.Screenshot("filters-export");
     }

@@ -144,6 +144,7 @@ public sealed class LessonRunTests : IDisposable
         game.Seconds(.4);
         Assert.Equal(["done p0g1"], game.Told);
         Assert.True(game.Saved.IsLessonFinished("p0g1") && game.All.Discoveries.IsDiscovered("K00005"));
+        Assert.True(game.All.Reviews.IsMastered("K00005"), "they know its words");
 
         game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: false);
         Assert.True(game.Screen.IsInStack.Value);

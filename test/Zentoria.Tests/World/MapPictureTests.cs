@@ -7,6 +7,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.World;
 
@@ -16,6 +17,7 @@ public sealed class MapPictureTests
     const int tile = 16;
     const float leastSeen = .3f;
     const float nearby = 1.6f;
+    const float onHouse = 2.2f;
 
     static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone)");
     static readonly string[] gifts = ["item", "secret", "done", "skin", "stamp"];
@@ -55,7 +57,9 @@ public sealed class MapPictureTests
         var silent = new List<string>();
         foreach (var (map, room, _) in Rooms)
         {
-            silent.AddRange(from thing in room.Things where thing.Talks.Count == 0 && board.IsMatch(thing.Places[0].File) select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
+            // What hangs on a house is read at its door.
+            var read = room.Things.Where(static x => x.Talks.Any(static x => x.Kind == "sign")).Select(static x => x.Places[0].At).ToArray();
+            silent.AddRange(from thing in room.Things where thing.Talks.Count == 0 && board.IsMatch(thing.Places[0].File) && !read.Any(x => x.DistanceTo(thing.Places[0].At) < onHouse) select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
             var doors = from thing in room.Things from place in thing.Places where place.File.Contains("_door") || place.File.Contains("door_") select (thing, place);
             foreach (var alike in doors.GroupBy(static x => x.place.File))
             {

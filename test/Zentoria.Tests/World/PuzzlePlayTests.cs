@@ -86,7 +86,8 @@ public sealed class PuzzlePlayTests
     [InlineData("redClock", "じゅうにじ", false)]
     [InlineData("redClock", "12:30:00", false)]
     [InlineData("blueClock", "12:30:00", true)]
-    [InlineData("blueClock", "00:30:00", false)]
+    [InlineData("blueClock", "00:30:00", true)]
+    [InlineData("blueClock", "06:30:00", false)]
     [InlineData("greenClock", "12:30:00", true)]
     public void AClockIsReadOrSet(string clock, string answer, bool isRight)
     {

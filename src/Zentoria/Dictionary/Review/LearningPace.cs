@@ -24,7 +24,7 @@ public sealed class LearningPace : DataAsset
     /// <summary>So many words of earlier days may wait while new ones come.</summary>
     [Authored] int _mostWaiting = 20;
     /// <summary>About a quarter of an hour.</summary>
-    [Authored] int _mostReviewsOfDay = 65;
+    [Authored] int _mostReviewsOfDay = 60;
     /// <summary>Words that would be forgotten within days.</summary>
     [Authored] int _mostYoungWords = 40;
     /// <summary>The first lesson of a day may find some more.</summary>

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
@@ -14,13 +15,10 @@ public sealed class RandomTextTyper : Component
 
     protected override void OnStart()
     {
-        var typer = Get<TextTyper>()!;
-        Later.Repeat(0, _timePeriodSec, Type).AddTo(this);
-
-        void Type()
-        {
-            var text = _possibleTexts.PickOneRandomElement() ?? "";
-            typer.Type(_formatter?.ProcessString(text) ?? text, speedMultiplier: _typerSpeedMultiplier);
-        }
+        var (typer, text) = (Get<TextTyper>()!, Get<Text>()!);
+        text.Value = Format(text.Value);
+        Later.Repeat(_timePeriodSec, _timePeriodSec, () => typer.Type(Format(_possibleTexts.PickOneRandomElement() ?? ""), speedMultiplier: _typerSpeedMultiplier)).AddTo(this);
     }
+
+    string Format(string text) => _formatter?.ProcessString(text) ?? text;
 }

@@ -12,9 +12,10 @@ public sealed class TargetFollowWalkerAI : Component
     const float epsilon = 0.1f;
     const float teleportThreshold = 7;
     const float room = .25f;
+    const float diagonal = .75f;
 
     static readonly Vector2 feet = new(0, .2f);
-    static readonly LayerMask walls = LayerMask.Of(0);
+    static readonly LayerMask solid = LayerMask.Of(0, 2);
 
     [Authored] float _offsetUnitPosition = 1;
     [Authored] bool _pixelPerfectFromTarget = true;
@@ -104,19 +105,21 @@ public sealed class TargetFollowWalkerAI : Component
         return isThere ? Vector2.Zero : Vector2.Normalize(aim);
     }
 
-    /// <summary>Behind the back, or on another side where a wall is there. In a nook only the one who leads finds room.</summary>
+    /// <summary>Behind the back, or on another side where a wall or somebody is. In a nook only the one who leads finds room.</summary>
     public Vector2 GetOffset(Direction2D direction)
     {
         var behind = -direction.ToVector2() * _offsetUnitPosition;
         var aside = new Vector2(behind.Y, behind.X);
-        return HasRoom(behind) ? behind : HasRoom(aside) ? aside : HasRoom(-aside) ? -aside : HasRoom(-behind) ? -behind : Vector2.Zero;
+        foreach (var place in (ReadOnlySpan<Vector2>)[behind, aside, -aside, (behind + aside) * diagonal, (behind - aside) * diagonal, -behind])
+            if (HasRoom(place)) return place;
+        return Vector2.Zero;
     }
 
     bool HasRoom(Vector2 offset)
     {
-        PhysicsSystem.Current.OverlapCircle(targetWalker!.GetPosition() + offset + feet, room, walls, inTheWay);
+        PhysicsSystem.Current.OverlapCircle(targetWalker!.GetPosition() + offset + feet, room, solid, inTheWay);
         foreach (var other in inTheWay)
-            if (!other.IsTrigger && other.Object != targetWalker.Object) return false;
+            if (!other.IsTrigger && other.Object != targetWalker.Object && other.Object != Object) return false;
         return true;
     }
 

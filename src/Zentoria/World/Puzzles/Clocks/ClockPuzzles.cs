@@ -29,6 +29,8 @@ public interface IClockPuzzle : IPuzzleText
 
 public abstract class ClockPuzzleData : PuzzleData, IClockPuzzle
 {
+    static readonly TimeSpan round = TimeSpan.FromHours(12);
+
     [Authored] string[] _timeTexts = [];
     [Authored] bool _shouldWriteTime = false;
 
@@ -50,7 +52,14 @@ public abstract class ClockPuzzleData : PuzzleData, IClockPuzzle
 
     public sealed override bool IsCorrect(string answer) => _shouldWriteTime ? _timeTexts.Contains(answer) : IsCorrectTime(answer);
 
-    protected virtual bool IsCorrectTime(string answer) => answer == GenerateTimeAnswer(GetAnswerTime());
+    protected virtual bool IsCorrectTime(string answer) => AsideFromAnswer(answer) == TimeSpan.Zero;
+
+    /// <summary>How far the hands are from where they should be. They know no halves of the day.</summary>
+    protected TimeSpan AsideFromAnswer(string answer)
+    {
+        var aside = TimeSpan.FromTicks((TimeSpan.Parse(answer, CultureInfo.InvariantCulture) - GetAnswerTime()).Duration().Ticks % round.Ticks);
+        return aside < round - aside ? aside : round - aside;
+    }
 }
 
 public sealed class ClockBasedPuzzleData : ClockPuzzleData
@@ -91,11 +100,9 @@ public sealed record TimeData
     public TimeSpan GetTime() => TimeUtils.GetTime(Hours, Minutes, Seconds);
 }
 
-/// <summary>Wants the time of the player's own day, whichever half of it.</summary>
+/// <summary>Wants the time of the player's own day.</summary>
 public sealed class PresentTimePuzzleData : ClockPuzzleData
 {
-    static readonly TimeSpan round = TimeSpan.FromHours(12);
-
     [Authored] int _minutesAside = 5;
 
     public override bool HasSeconds => false;
@@ -103,9 +110,5 @@ public sealed class PresentTimePuzzleData : ClockPuzzleData
 
     public override TimeSpan GetAnswerTime() => App.Current.Services.Get<TimeProvider>().GetLocalNow().TimeOfDay;
 
-    protected override bool IsCorrectTime(string answer)
-    {
-        var aside = Math.Abs((TimeSpan.Parse(answer, CultureInfo.InvariantCulture) - GetAnswerTime()).TotalMinutes) % round.TotalMinutes;
-        return Math.Min(aside, round.TotalMinutes - aside) <= _minutesAside;
-    }
+    protected override bool IsCorrectTime(string answer) => AsideFromAnswer(answer).TotalMinutes <= _minutesAside;
 }
