@@ -4,29 +4,15 @@ using Zentoria.Engine.Storage;
 
 namespace Zentoria.Tests.Road;
 
-/// <summary>One player, one evening, one process: the story by mouse, and on the way all that people do in between.</summary>
+/// <summary>
+/// One evening in one process: the story by mouse, and on the way all that people do in between. Each time the world afterwards is the
+/// one that a fresh start of the same journey shows.
+/// </summary>
 public sealed class OneSittingTests : IDisposable
 {
     const int stepsBetweenTrips = 3;
 
-    readonly Journey journey = new();
-    readonly TestGame game;
-    readonly Traveller player;
-    readonly Trips trips;
-    readonly List<string> troubles = [];
-    string last = "";
-
-    public OneSittingTests()
-    {
-        game = journey.Start(ZentoriaGame.FirstScene);
-        game.App.Steps.Add(FramePhase.Events, () => journey.Clock.Now += TimeSpan.FromSeconds(game.App.Time.UnscaledDeltaTime));
-        player = new Traveller(game, Way.Mouse);
-        trips = new Trips(game, player);
-    }
-
-    public void Dispose() => game.Dispose();
-
-    /// <summary>What one does after which step of the story.</summary>
+    /// <summary>After which step of the story one does what.</summary>
     static readonly (string Step, string Trip)[] firstDay =
     [
         ("windowWords", "door"), ("trolleyWords", "menu"), ("chooseMeal", "options"), ("sitDown", "language"),
@@ -34,6 +20,23 @@ public sealed class OneSittingTests : IDisposable
         ("intoTheCar", "flight"), ("theRoom", "defeat"), ("morning", "title"), ("breakfast", "otherJourney"),
         ("firstLine", "window"), ("oneBowl", "device"), ("cityManners", "review"),
     ];
+
+    readonly Journey journey = new();
+    readonly TestGame game;
+    readonly Traveller player;
+    readonly Trips trips;
+    readonly List<string> troubles = [];
+
+    public OneSittingTests()
+    {
+        game = journey.Start(ZentoriaGame.FirstScene);
+        // The journey played last comes first on the title.
+        game.App.Steps.Add(FramePhase.Events, () => journey.Clock.Now += TimeSpan.FromSeconds(game.App.Time.UnscaledDeltaTime));
+        player = new Traveller(game, Way.Mouse);
+        trips = new Trips(game, player);
+    }
+
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public async Task OnTheFirstDayOneComesBackFromEverything()
@@ -45,14 +48,10 @@ public sealed class OneSittingTests : IDisposable
             hour.PlayUntil(step);
             await Make(trip, step);
         }
-        hour.PlayUntil("showPhoto");
-        var road = new LongRoad(game, player) { IsEarnest = true };
-        road.Play("rowAcross", "p1g10");
-        troubles.AddRange(road.Troubles);
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
-    /// <summary>Takes some minutes.</summary>
+    /// <summary>Takes some ten minutes.</summary>
     [Fact(Explicit = true)]
     public async Task FromTheTitleToTheCredits()
     {
@@ -60,52 +59,45 @@ public sealed class OneSittingTests : IDisposable
         hour.Begin();
         hour.PlayUntil("showPhoto");
         var road = new LongRoad(game, player) { IsEarnest = true };
-        var (done, made) = (0, 0);
-        foreach (var aim in LongRoad.Aims("rowAcross", "welcomeHome"))
+        var aims = LongRoad.Aims("showPhoto", "welcomeHome");
+        for (var i = 0; i < aims.Length; i++)
         {
-            road.Play(aim, aim);
-            File.AppendAllText("/tmp/journey-log.txt", $"{DateTime.Now:HH:mm:ss} {game.App.Time.Time:0} {aim} {string.Join("\n", road.Troubles.Skip(troubles.Count(x => x[0]!='~')))}\n");
-            if (++done % stepsBetweenTrips == 0 && aim != "welcomeHome") await Make(Trips.All[made++ % Trips.All.Length], aim);
+            road.Play(aims[i], aims[i]);
+            if (i % stepsBetweenTrips == 1 && i < aims.Length - 1) await Make(Trips.All[i / stepsBetweenTrips % Trips.All.Length], aims[i]);
         }
         troubles.AddRange(road.Troubles);
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
-    async Task Make(string trip, string station)
+    async Task Make(string trip, string step)
     {
-        File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss} {game.App.Time.Time:0} {station} {trip}\n");
         trips.Make(trip);
-        last = $"{trip} after {station}";
-        await CompareWithAFreshStart();
+        var now = Surroundings.Of(game);
+        var wrong = now.DifferencesFrom(await StartAnew()).Take(20).ToArray();
+        if (wrong.Length > 0) troubles.Add($"{trip} after {step}, in {game.App.Scenes.Active.Path}:\n  {string.Join("\n  ", wrong)}");
     }
 
-    async Task CompareWithAFreshStart()
+    /// <summary>The same journey on another computer. It has a flow of its own, as each application wants to be the current one.</summary>
+    Task<Surroundings> StartAnew()
     {
-        game.Seconds(3);
-        var now = Surroundings.Of(game);
         var files = Copy(journey.Files);
-        File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss.f} compare\n");
-        var fresh = await Task.Run(() =>
+        return Task.Run(() =>
         {
-            using var other = new Journey(files) { Clock = { Now = journey.Clock.Now } }.Start(ZentoriaGame.FirstScene);
-            other.Seconds(1);
-            var traveller = new Traveller(other, Way.Mouse);
-            traveller.Hands.Use("Journeys/Continue");
-            other.Until(() => other.App.Scenes.Active.Path != ZentoriaGame.FirstScene && other.IsShown, 60);
-            traveller.Attend();
-            other.Seconds(3);
-            return Surroundings.Of(other);
+            using var fresh = new Journey(files) { Clock = { Now = journey.Clock.Now } }.Start(ZentoriaGame.FirstScene);
+            fresh.Seconds(1);
+            var other = new Traveller(fresh, Way.Mouse);
+            other.Hands.Use("Journeys/Continue");
+            fresh.Until(() => fresh.App.Scenes.Active.Path != ZentoriaGame.FirstScene && fresh.IsShown, 60);
+            other.Attend();
+            fresh.Seconds(3);
+            return Surroundings.Of(fresh);
         }, TestContext.Current.CancellationToken);
-        File.AppendAllText("/tmp/sitting.txt", $"{DateTime.Now:mm:ss.f} compared\n");
-        var wrong = now.DifferencesFrom(fresh).ToArray();
-        if (wrong.Length > 0) troubles.Add($"{last}, in {game.App.Scenes.Active.Path}:\n  {string.Join("\n  ", wrong.Take(20))}");
-        if (wrong.Length > 0) File.AppendAllText("/tmp/sitting.txt", troubles[^1] + "\n");
     }
 
     static MemoryFiles Copy(IFiles files)
     {
         var copy = new MemoryFiles();
-        foreach (var file in files.ListFiles(files.DataFolder, withSubfolders: true)) 
+        foreach (var file in files.ListFiles(files.DataFolder, withSubfolders: true))
         {
             copy.Write(file, files.Read(file));
             copy.SetLastWriteTime(file, files.GetLastWriteTime(file));
