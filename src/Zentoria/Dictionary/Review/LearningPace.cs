@@ -31,7 +31,7 @@ public sealed class LearningPace : DataAsset
     [Authored] int _mostYoungWordsInTheMorning = 50;
     /// <summary>The story begins with many words that explain themselves.</summary>
     [Authored] int _wordsOfFirstDay = 80;
-    [Authored] int _wordsOfFirstDays = 135;
+    [Authored] int _wordsOfFirstDays = 142;
 
     /// <summary>All words that would like to be asked, whether the list of the day has them or not.</summary>
     public int WaitingCount => _words.GetElementsCount(LearningStatus.ToReview, allowOverlap: true);
