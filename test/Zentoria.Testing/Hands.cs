@@ -52,7 +52,7 @@ public sealed class Hands(TestGame game, Way way)
     public void Confirm()
     {
         // Whoever presses twice at once is taken to have pressed once.
-        while (game.App.Time.UnscaledTime - lastConfirmation < doublePressSec) game.Frames(1);
+        game.WaitUntil(lastConfirmation + doublePressSec);
         ConfirmAtOnce();
     }
 

@@ -233,7 +233,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("konpiraStall", "konpira", ["ichiko", "niko"]),
         ("bizenStall", "bizen", ["ichiko", "niko"]),
         ("tottoriStall", "tottori", ["ichiko", "niko"]),
-        ("threeFans", "marugameWorkshop", ["fuuko", "fanRed", "fanBlue"]),
+        ("threeFans", "marugameWorkshop", ["fuuko", "fuuko", "fuuko", "fanRed", "fanBlue"]),
         ("giveFanBell", "marugameWorkshop", ["~windBell", "fuuko"]),
         ("draft", "okayamaPaperHospital", ["~ravelinLove", "ravelin"]),
         ("bookmark", "okayamaLibrary", ["shiori"]),
@@ -662,8 +662,10 @@ public sealed class LongRoad(TestGame game, Traveller player)
         player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, boardingReach);
         player.Hands.Interact(game.Find(vehicle));
         game.Until(() => game.Find(vehicle).Get<PassengerCarrier>()!.ContainsPlayer(), 2);
-        // One sits down first.
+        // One sits down first, and steers once: that is what the explanation waits for.
         game.Seconds(1.2);
+        Steer(-Vector2.UnitX, .3);
+        game.Seconds(.3);
     }
 
     void Steer(Vector2 direction, double seconds)

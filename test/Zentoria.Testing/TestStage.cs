@@ -40,12 +40,21 @@ public abstract class TestStage : IDisposable
         }
     }
 
+    /// <summary>Nobody looks meanwhile, which is quicker.</summary>
+    public void WaitUntil(double unscaledTime)
+    {
+        var wasSeen = Screen.IsSeen;
+        Screen.IsSeen = false;
+        while (App.Time.UnscaledTime < unscaledTime) Frames();
+        Screen.IsSeen = wasSeen;
+    }
+
     public void Seconds(double seconds) => Frames((int)Math.Ceiling(seconds / frame));
 
     /// <summary>A single click: not so soon after another in the same place that the two are a double click.</summary>
     public void Click(Vector2 place)
     {
-        while (App.Time.UnscaledTime - lastClick.Time < doubleClickSec && Vector2.Distance(place, lastClick.Place) < doubleClickWidth) Frames();
+        if (Vector2.Distance(place, lastClick.Place) < doubleClickWidth) WaitUntil(lastClick.Time + doubleClickSec);
         lastClick = (App.Time.UnscaledTime, place);
         Devices.Click(place);
         Frames(2);

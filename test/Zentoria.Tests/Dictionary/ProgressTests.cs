@@ -110,7 +110,8 @@ public sealed class ProgressTests : IDisposable
         game.Furigana.ChangeOption(3);
         Assert.Equal((false, true, true, true), Shown());
         game.Furigana.ChangeOption(1);
-        Assert.Equal((false, false, true, false), Shown());
+        Assert.Equal((false, false, false, false), Shown());
+        Assert.Equal("<link=n:father>長井一夫</link>", father.GetText());
         game.Furigana.ChangeOption(2);
         game.Furigana.ChangeOption(2);
         Assert.Equal((true, true, true, true), Shown());

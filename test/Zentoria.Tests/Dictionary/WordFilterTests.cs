@@ -46,6 +46,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("kinyoubi", "金曜日")]
     [InlineData("なん", "何")]
     [InlineData("しち", "七")]
+    [InlineData("shichi", "七")]
     [InlineData("行けば", "行きます")]
     [InlineData("書こう", "書きます")]
     [InlineData("来い", "来ます")]

@@ -102,6 +102,20 @@ public sealed class GenerationRuleTests : IDisposable
         Assert.Null(JapaneseTestGenerationUtils.GenerateConjugationOnlyTest([], 5, null, null, all.ConjugationForms));
     }
 
+    /// <summary>Two polite negatives are as right; a form that is asked for by its own name is only itself.</summary>
+    [Theory]
+    [InlineData("K00034", "ca", "あかくないです", true)]
+    [InlineData("K00034", "naidesu", "あかくありません", false)]
+    [InlineData("K00034", "ca", "あかくない", false)]
+    [InlineData("K00048", "cv", "たべないです", true)]
+    [InlineData("K00048", "nai", "たべる", false)]
+    public void EveryWayToPutAWordIntoAFormIsRight(string key, string form, string answer, bool isRight)
+    {
+        var forms = all.ConjugationForms.Where(x => x.ConjugableType == Word(key).ConjugableEntry!.Type).ToArray();
+        var question = new ConjugationOpenQuestion(Word(key), forms.First(x => x.Form.Tag != form), forms.Single(x => x.Form.Tag == form));
+        Assert.Equal(isRight, question.Answer.IsCorrect(answer));
+    }
+
     [Fact]
     public void LongKatakanaWordsAndFewKanaDoNotStopTheGame()
     {

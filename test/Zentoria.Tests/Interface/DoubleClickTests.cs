@@ -54,10 +54,17 @@ public sealed class DoubleClickTests : IDisposable
         game.Until(() => game.IsShown, 20);
         Stack.CloseAll();
         game.Seconds(.4);
-        if (game.App.Scenes.Active.Path != place) game.App.Scenes.LoadNow(place, SceneLoadMode.Single);
+        if (game.App.Scenes.Loaded.Any(static x => x.Path != place)) game.App.Scenes.LoadNow(place, SceneLoadMode.Single);
         game.Frames(10);
-        Asset<UIScreen>("screens/" + screen).Open();
+        var wanted = Asset<UIScreen>("screens/" + screen);
+        wanted.Open();
         game.Seconds(.7);
+        // So much at once brings messages along.
+        while (Stack.GetLast() is { } last && last != wanted)
+        {
+            last.Close();
+            game.Seconds(.7);
+        }
         return game.App.Scenes.FindComponents<Selectable>().Where(static x => x is Button or Toggle or DropDown && x.IsActiveAndEnabled && x.IsInteractable() && IsOnTop(x))
             .Where(static x => !x.Object.Components.Any(static y => y is IQuickClickHandler)).DistinctBy(static x => x.Object.Name).ToArray();
     }

@@ -28,9 +28,9 @@ public sealed class ClickTests
     /// <summary>On a stage, behind a canal, before somebody, beside a boat: at the beginning of the story, in its middle and after its end.</summary>
     [Theory]
     [InlineData("")]
-    [InlineData("roadKibitsu")]
+    [InlineData("roadKibitsu", true)]
     [InlineData("end")]
-    public void AClickOnWhatOneSeesLeadsThere(string next)
+    public void AClickOnWhatOneSeesLeadsThere(string next, bool isDoubled = false)
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
@@ -40,7 +40,7 @@ public sealed class ClickTests
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
             game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
-            missed.AddRange(new Clicks(game, seed: next.Length).FindMissed().Select(x => $"{map}: {x}"));
+            missed.AddRange(new Clicks(game, seed: next.Length, isDoubled).FindMissed().Select(x => $"{map}: {x}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
@@ -74,6 +74,29 @@ public sealed class ClickTests
         Assert.Equal("dunes", game.App.Scenes.Active.Path);
     }
 
+    /// <summary>Whoever has just come out of a house looks about first.</summary>
+    [Fact]
+    public void OnlyAClickOnTheDoorLeadsBackIn()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var door = game.Find("Map").Children.First(static x => x.Name.StartsWith("To takamatsuGuesthouse", StringComparison.Ordinal)).Transform.Position.ToVector2();
+        var player = game.Find("Player");
+        player.Transform.Position = new Vector3(door - new Vector2(0, 1), 0);
+        game.Seconds(.5);
+        foreach (var aside in new[] { -.8f, .8f })
+        {
+            var place = player.Transform.Position.ToVector2() + new Vector2(aside, 0);
+            game.Click(WorldCamera.Current!.WorldToScreen(place));
+            game.Seconds(1);
+            Assert.True(game.IsShown && player.Transform.Position.ToVector2().DistanceTo(place) < .3f);
+        }
+        // Above one's own head.
+        game.Click(WorldCamera.Current!.WorldToScreen(door + new Vector2(0, 1.5f)));
+        game.Until(() => game.App.Scenes.Active.Path == "takamatsuGuesthouse", 20);
+    }
+
     /// <summary>Clicks on everything in a map from somewhere from where it is seen. Nothing of it begins.</summary>
     sealed class Clicks
     {
@@ -91,6 +114,7 @@ public sealed class ClickTests
         static readonly Vector2[] clicks = [Vector2.Zero, new(0, .7f), new(-.7f, 0), new(.7f, 0), new(0, -.7f), new(-.8f, .8f), new(.8f, .8f)];
 
         readonly TestGame game;
+        readonly bool isDoubled;
         readonly Random dice;
         readonly List<Collider> found = [];
         readonly SceneObject player;
@@ -98,9 +122,9 @@ public sealed class ClickTests
         readonly Vector2[] floor;
         string? met;
 
-        public Clicks(TestGame game, int seed)
+        public Clicks(TestGame game, int seed, bool isDoubled)
         {
-            this.game = game;
+            (this.game, this.isDoubled) = (game, isDoubled);
             dice = new Random(seed);
             player = game.App.Scenes.FindByTag("Player")!;
             walker = player.Get<ClickToMoveController>()!;
@@ -158,7 +182,14 @@ public sealed class ClickTests
                 game.Devices.MoveTo(WorldCamera.Current.WorldToScreen(click));
                 game.Frames(1);
                 if (EventSystem.Instance.IsPointerOverInterface()) return null;
-                game.Devices.Click(WorldCamera.Current.WorldToScreen(click));
+                var onScreen = WorldCamera.Current.WorldToScreen(click);
+                game.Devices.Click(onScreen);
+                if (isDoubled)
+                {
+                    // The picture has moved by then.
+                    game.Frames(12);
+                    game.Devices.Click(onScreen);
+                }
                 for (var (frames, rest) = (0, 0); met is null && rest < longestRest && frames < patience; frames++)
                 {
                     game.Frames(1);

@@ -39,4 +39,22 @@ public sealed class CompanionWalkTests
             }
         Assert.True(stuck.Count == 0, string.Join("\n", stuck));
     }
+
+    /// <summary>Between the mason, his stone and the edge of the street there is little room for a dog.</summary>
+    [Fact]
+    public void NobodyStandsInTheDog()
+    {
+        using var game = new TestGame("marugame", 320, 180) { IsDrawn = false };
+        game.SeeSceneOut();
+        game.App.Scenes.FindComponent<MapCompanions>()!.Set("pilgrimDog", true);
+        var (player, mason) = (game.Find("Player"), game.Find("ishio").Transform.Position);
+        foreach (var beside in new[] { new Vector3(1.2f, 0, 0), new Vector3(1, -.6f, 0), new Vector3(1.4f, -.2f, 0) })
+        {
+            player.Transform.Position = mason + beside;
+            player.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Left);
+            game.Seconds(1.5);
+            var dog = game.Find("pilgrimDog").Transform.Position;
+            Assert.True(Vector3.Distance(dog, mason) > .7f && Vector3.Distance(dog, player.Transform.Position) > .7f, $"{beside}: the dog is at {dog - mason} from the mason");
+        }
+    }
 }

@@ -7,7 +7,10 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Walking;
 
@@ -73,6 +76,61 @@ public class WorldPlayTests
         game.Devices.Click(button);
         game.Seconds(1);
         Assert.True(PlaceOf(game).DistanceTo(start) > 1);
+    }
+
+    /// <summary>The key that skips a scene also opens the menu.</summary>
+    [Fact]
+    public void SkippingASceneWithTwoPressesOpensNoMenu()
+    {
+        using var game = new TestGame("plane");
+        TutorialOptions.Instance.Enable.Value = false;
+        game.Until(() => game.FindOrNone("Scenes/Skip") is not null);
+        game.Seconds(1);
+        game.Tap(Key.Tab);
+        game.Seconds(.15);
+        game.Tap(Key.Tab);
+        game.Seconds(1);
+        Assert.DoesNotContain(Asset<UIScreen>("screens/menu"), Asset<UIScreenStack>("screens/stack").Stack);
+        game.Seconds(3);
+        game.Tap(Key.Tab);
+        game.Seconds(.5);
+        Assert.Contains(Asset<UIScreen>("screens/menu"), Asset<UIScreenStack>("screens/stack").Stack);
+    }
+
+    /// <summary>"Press a key to walk": whoever does so walks, and is told no more of it.</summary>
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ExplanationsTakeWhatTheyAskFor(Way way)
+    {
+        using var game = new TestGame("takamatsu");
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var hands = new Hands(game, way);
+        var explained = TutorialManager.Instance!.CurrentTutorial;
+        var start = PlaceOf(game);
+
+        TutorialManager.Instance.StartTutorial(Asset<TutorialData>("tutorials/move"));
+        game.Seconds(1);
+        if (way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(start - new Vector2(2, 0)));
+        else hands.Walk(-Vector2.UnitX);
+        game.Seconds(.3);
+        Assert.NotNull(explained.Value);
+        game.Seconds(.4);
+        hands.Walk(Vector2.Zero);
+        game.Seconds(.5);
+        Assert.True(PlaceOf(game).DistanceTo(start) > 1);
+        Assert.Null(explained.Value);
+
+        TutorialManager.Instance.StartTutorial(Asset<TutorialData>("tutorials/talk"));
+        var somebody = game.App.Scenes.FindComponents<IInteractable>().First(static x => x.Priority > 0);
+        game.Find("Player").Transform.Position = somebody.Transform.Position - Vector3.UnitY;
+        game.Seconds(1);
+        hands.Interact(somebody.Transform.Object);
+        game.Seconds(.5);
+        Assert.False(Asset<UIScreenStack>("screens/stack").IsEmpty);
+        Assert.Null(explained.Value);
     }
 
     /// <summary>One sits inside what would otherwise be in the way.</summary>

@@ -1,7 +1,7 @@
 using Zentoria.Engine.Animation;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Canvas;
 
 namespace Zentoria.Interface.Animators;
 

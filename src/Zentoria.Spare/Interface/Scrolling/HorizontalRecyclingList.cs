@@ -1,5 +1,5 @@
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas;
 
 namespace Zentoria.Interface.Scrolling;
 

@@ -14,8 +14,3 @@ public sealed class FloorData : DataAsset
     public DialogueNodeData DialogueTrigger => _dialogueTrigger;
     public GameSound? FloorReachedSound => _floorReachedSound;
 }
-
-public sealed class FloorDataList : StaticDataHolder<FloorData[]>
-{
-    public FloorData? GetFloorFromDialogueTrigger(DialogueNodeData? trigger) => Array.Find(Value, x => x.DialogueTrigger == trigger);
-}

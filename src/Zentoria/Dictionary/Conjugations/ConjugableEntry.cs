@@ -47,5 +47,9 @@ public sealed record ConjugableEntry(
     public ConjugatedEntry? GetConjugatedWord(ConjugationFormData form) =>
         ConjugatedFormsDict.GetValueOrDefault(form) ?? GetConjugatedWord(ConjugatedFormTagConstants.GetDictionaryFormTag());
 
+    /// <summary>How a word may be read that was asked for in this form, the usual way first.</summary>
+    public string[] GetReadings(ConjugationFormData form) =>
+        [GetConjugatedWord(form)!.Reading, .. ConjugatedFormsDict.Where(x => x.Key != form && form.Covers(x.Key)).Select(static x => x.Value.Reading)];
+
     public bool HasForm(ConjugationFormData form) => ConjugatedFormsDict.ContainsKey(form);
 }

@@ -32,6 +32,10 @@ public sealed class ConjugationFormData : DataAsset
     public string FullText => _otherName.TryGet(out var other) ? $"{_fullName} | {other}" : _fullName;
     public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
+    /// <summary>Whoever is asked for a polite negative may say 寒くないです as well as 寒くありません. Such a form is named by its politeness alone.</summary>
+    public bool Covers(ConjugationFormData other) =>
+        _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
+
     public int GetDisplayOrder()
     {
         var (order, weight) = (0, MaxDisplayOrderMultiplier);

@@ -1,5 +1,4 @@
 using Zentoria.Dictionary.Conjugations;
-using Zentoria.Dictionary.Names;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
@@ -59,12 +58,11 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
 
     public bool ShouldHaveFurigana(ConjugatedEntry entry) => ShouldHaveFurigana(entry.WordDictionaryKey);
 
-    /// <summary>Names always have it: nobody can guess them.</summary>
+    /// <summary>Names have it unless the player never wants any: nobody can guess them.</summary>
     public bool ShouldHaveFurigana(IJapaneseWordWithMeaning? word) => word switch
     {
         DictionaryEntry entry => ShouldHaveFurigana(entry),
         ConjugatedEntry form => ShouldHaveFurigana(form),
-        NPCNameModel => true,
         _ => ShouldHaveFurigana(),
     };
 

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Display;
 using Zentoria.Toolkit.Tables;
 
 namespace Zentoria.Dictionary.Names;
@@ -8,9 +9,11 @@ public sealed class NPCNameDictionaryData : CSVDictionaryData
     public const string WordHeaderKey = "Word";
     public const string FuriganaHeaderKey = "Furigana";
 
+    [Authored] FuriganaSaveDataHolder? _furiganaSaveData = null;
+
     protected override object GenerateDictionaryEntry(string key, string row)
     {
         var cells = SplitContent(row);
-        return new NPCNameModel(key, GetStringContent(WordHeaderKey, cells), GetStringContent(FuriganaHeaderKey, cells));
+        return new NPCNameModel(key, GetStringContent(WordHeaderKey, cells), GetStringContent(FuriganaHeaderKey, cells)) { FuriganaSaveData = _furiganaSaveData };
     }
 }

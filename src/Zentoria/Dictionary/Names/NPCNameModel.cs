@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.RichText;
@@ -12,6 +13,8 @@ namespace Zentoria.Dictionary.Names;
 public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJapaneseWordWithMeaning, IAudioFromResource, IDisposable
 {
     LoadableAudioService? audioService;
+
+    internal FuriganaSaveDataHolder? FuriganaSaveData { get; init; }
 
     public string Meaning => new LocalizedString("Basic/Name");
 
@@ -31,7 +34,7 @@ public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJ
         return withColor ? link.WithStyle(TextStyle.NPC) : link;
     }
 
-    public string GetText() => ToDisplayString(true, false);
+    public string GetText() => ToDisplayString(FuriganaSaveData?.ShouldHaveFurigana(this) ?? true, false);
 
     public string GetDisplayText() => GetText();
 
@@ -42,4 +45,8 @@ public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJ
     public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
     public void Dispose() => audioService?.Dispose();
+
+    public bool Equals(NPCNameModel? other) => other is not null && (Key, Word, Furigana) == (other.Key, other.Word, other.Furigana);
+
+    public override int GetHashCode() => Key.GetHashCode(StringComparison.Ordinal);
 }

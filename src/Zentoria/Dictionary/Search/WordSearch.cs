@@ -79,7 +79,7 @@ public sealed partial class WordSearch
     }
 
     bool Finds(JapaneseWord word) =>
-        Is(word) || Contains(word.Word) || Contains(word.Reading) || Contains(word.SecondaryReading) || Contains(word.Romanji) || word.Sound.Contains(sound, StringComparison.Ordinal);
+        Is(word) || Contains(word.Word) || Contains(word.Reading) || word.SecondaryReading.Contains(hiragana, StringComparison.Ordinal) || Contains(word.Romanji) || word.Sound.Contains(sound, StringComparison.Ordinal);
 
     bool Contains(string? text) => text?.ForSearch().Contains(search, StringComparison.Ordinal) ?? false;
 }

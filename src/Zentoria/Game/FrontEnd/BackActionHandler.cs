@@ -36,7 +36,7 @@ public sealed class BackActionHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (SceneLoader.Instance is { IsBusy: true } || TutorialManager.Instance is { IsTutorialRunning: true }
+        if (SceneLoader.Instance is { IsBusy: true } || TutorialManager.Instance?.CurrentTutorialStep.Value is { Deed: "" }
             || IsSceneRunning() && _stack.GetLast() is not { ClosesDuringScenes: true }) return;
         var isExiting = IsPressed(_exitGameAction);
         if (IsPressed(_backAction))

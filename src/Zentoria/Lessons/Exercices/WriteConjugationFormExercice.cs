@@ -16,6 +16,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
     public readonly DictionaryEntry RelatedEntry;
 
     readonly string meaning;
+    readonly string[] rightAnswers;
 
     public WriteConjugationFormExercice(DictionaryEntry entry, UnlockableConjugationForm originConjugation, UnlockableConjugationForm destinationConjugation)
         : base(destinationConjugation, isSkipable: true)
@@ -23,11 +24,13 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
         RelatedEntry = entry;
         ConjugatedEntryQuestion = GetConjugatedEntry(originConjugation, entry);
         ConjugatedEntryAnswer = GetConjugatedEntry(destinationConjugation, entry);
+        rightAnswers = entry.ConjugableEntry!.GetReadings(destinationConjugation.Form);
         meaning = destinationConjugation.Form.FullText.WithStyle(TextStyle.Conjugation).Bold();
     }
 
     public override string DescriptionKey => TestDescriptions.Conjugation;
     public string Answer => CorrectAnswer;
+    public override string[] RightAnswers => rightAnswers;
 
     protected override string CorrectAnswer => ConjugatedEntryAnswer.Reading;
 

@@ -1,6 +1,5 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Interface.Texts;
-using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests;

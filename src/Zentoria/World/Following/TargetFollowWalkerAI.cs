@@ -12,6 +12,7 @@ public sealed class TargetFollowWalkerAI : Component
     const float epsilon = 0.1f;
     const float teleportThreshold = 7;
     const float room = .25f;
+    const float diagonal = .75f;
 
     static readonly Vector2 feet = new(0, .2f);
     static readonly LayerMask solid = LayerMask.Of(0, 2);
@@ -109,7 +110,9 @@ public sealed class TargetFollowWalkerAI : Component
     {
         var behind = -direction.ToVector2() * _offsetUnitPosition;
         var aside = new Vector2(behind.Y, behind.X);
-        return HasRoom(behind) ? behind : HasRoom(aside) ? aside : HasRoom(-aside) ? -aside : HasRoom(-behind) ? -behind : Vector2.Zero;
+        foreach (var place in (ReadOnlySpan<Vector2>)[behind, aside, -aside, (behind + aside) * diagonal, (behind - aside) * diagonal, -behind])
+            if (HasRoom(place)) return place;
+        return Vector2.Zero;
     }
 
     bool HasRoom(Vector2 offset)

@@ -15,7 +15,6 @@ public sealed class SkinUnlockedFeedbackView : Component
     [Authored] GameText _unlockText = new();
     /// <summary>For several things, with their number.</summary>
     [Authored] GameText _severalText = new();
-    [Authored] BodyElementsCategories _categories = null!;
     [Authored] SkinsUnlockedSavedDataHolder _skinUnlockedSaveData = null!;
     [Authored] GameSound? _featureUnlockedSound = null;
     [Authored] SKColor _color = SKColors.Black;
@@ -26,7 +25,7 @@ public sealed class SkinUnlockedFeedbackView : Component
 
     void Announce(SkinElementData[] elements) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(elements is [var only]
-            ? _unlockText.Replace("#VALUE", _categories.GetCategory(only.BodyElement)?.GetName().ToString() ?? "")
+            ? _unlockText.Replace("#VALUE", only.DisplayName.ToString())
             : _severalText.Replace("#VALUE", elements.Length.ToCultureString()))
         .SetTextColor(_color).SetImage(_image).SetSound(_featureUnlockedSound).Show(durationSec);
 }

@@ -21,7 +21,7 @@ public sealed class BattleHeartView : Component
     }
 }
 
-/// <summary>A heart for each mistake that may still be made, seen before the first question.</summary>
+/// <summary>A heart for each mistake that may still be made, seen before the first question and beside the result.</summary>
 public sealed class BattleHeartsDisplayView : Component
 {
     [Authored] BattleHeartView[] _hearts = [];
@@ -32,7 +32,7 @@ public sealed class BattleHeartsDisplayView : Component
     protected override void OnStart()
     {
         data = GetInParents<BattleDataContainer>()!;
-        data.BattleStateProp.Subscribe(x => Refresh(x is BattleState.Introduction or BattleState.Test)).AddTo(this);
+        data.BattleStateProp.Where(static x => x != BattleState.EndDialogue).Subscribe(x => Refresh(x is BattleState.Introduction or BattleState.Test)).AddTo(this);
         GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: false }).Subscribe(_ => LooseLife()).AddTo(this);
     }
 

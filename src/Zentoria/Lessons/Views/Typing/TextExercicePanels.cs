@@ -34,6 +34,6 @@ public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<
     {
         Get<DictionaryEntryDataContainer>()!.SetValue(exercice.RelatedEntry);
         _originFormText.Value = exercice.ConjugatedEntryQuestion.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(exercice.RelatedEntry), isSecondaryFurigana: false);
-        _keyboardInit.Init(exercice.Answer);
+        _keyboardInit.Init(exercice.RightAnswers.MaxBy(static x => x.Length)!);
     }
 }

@@ -1,0 +1,3 @@
+namespace Zentoria.Interface.Localization;
+
+public sealed class SteamLanguage : PlatformLanguage;

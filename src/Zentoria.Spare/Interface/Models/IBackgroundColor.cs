@@ -1,0 +1,5 @@
+using SkiaSharp;
+
+namespace Zentoria.Interface.Models;
+
+public interface IBackgroundColor { SKColor BackgroundColor { get; } }

@@ -1,0 +1,4 @@
+namespace Zentoria.Interface.Models;
+
+/// <summary>0 to 1.</summary>
+public interface IImageOpacity { float ImageOpacity { get; } }

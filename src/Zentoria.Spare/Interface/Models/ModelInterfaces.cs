@@ -1,8 +1,0 @@
-using SkiaSharp;
-
-namespace Zentoria.Interface.Models;
-
-/// <summary>0 to 1.</summary>
-public interface IImageOpacity { float ImageOpacity { get; } }
-
-public interface IBackgroundColor { SKColor BackgroundColor { get; } }

@@ -1,0 +1,12 @@
+using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Lessons.Views;
+
+public sealed class TriggerOnWordLessonExerciceFinished : BaseTrigger
+{
+    protected override void OnStart()
+    {
+        if (!HasNoEffect()) LessonsEvents.Instance.OnCurrentExerciceFinished.DelayFrame(1).Subscribe(_ => Trigger()).AddTo(this);
+    }
+}

@@ -1,0 +1,10 @@
+using Zentoria.Toolkit.Triggers;
+
+namespace Zentoria.Story.Sequences;
+
+public sealed class ActionSequenceSkipper : TriggerableAction
+{
+    [Authored] ActionSequenceStarter _actionSequence = null!;
+
+    public override void Trigger(SceneObject? source) => _actionSequence.SkipCurrentSequence();
+}

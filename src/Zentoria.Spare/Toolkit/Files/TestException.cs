@@ -1,0 +1,3 @@
+namespace Zentoria.Toolkit.Files;
+
+public sealed class TestException(string message) : Exception(message);

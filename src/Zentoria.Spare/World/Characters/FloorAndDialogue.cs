@@ -1,0 +1,6 @@
+namespace Zentoria.World.Characters;
+
+public sealed class FloorAndDialogue : ConditionalDialogue
+{
+    [Authored] public int Floor = 0;
+}

@@ -1,0 +1,77 @@
+using Xunit;
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Navigation;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Toolkit.Console;
+
+namespace Zentoria.Tests.Interface;
+
+/// <summary>Whoever plays without a pointer gets to everything that can be chosen.</summary>
+public sealed class ReachByKeysTests
+{
+    static readonly Key[] moves = [Key.DownArrow, Key.RightArrow, Key.UpArrow, Key.LeftArrow];
+
+    [Fact]
+    public void FromTheFirstButtonMovesLeadToAllOthers()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
+        var stack = Asset<UIScreenStack>("screens/stack");
+        var faults = new List<string>();
+        foreach (var name in new[]
+        {
+            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
+            "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "loadGame", "playerName",
+        })
+        {
+            var screen = Asset<UIScreen>("screens/" + name);
+            screen.Open();
+            game.Seconds(.8);
+            // So much at once brings messages along.
+            while (stack.GetLast() is { } last && last != screen)
+            {
+                last.Close();
+                game.Seconds(.8);
+            }
+            faults.AddRange(FindUnreached(game).Select(x => $"{name}: {x}"));
+            stack.CloseAll();
+            game.Seconds(.5);
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    static IEnumerable<string> FindUnreached(TestGame game)
+    {
+        game.Tap(Key.DownArrow);
+        var reached = new HashSet<BaseUINavigationTarget>();
+        var next = new Queue<BaseUINavigationTarget>();
+        Note();
+        while (next.TryDequeue(out var from))
+            foreach (var move in moves)
+            {
+                if (!from.IsActiveAndEnabled || !from.IsElligibleForAction()) break;
+                UINavigator.Instance!.Select(from, fromNavigation: true, force: false);
+                // So soon a second move the same way would be a trembling stick.
+                game.Frames(6);
+                game.Tap(move);
+                game.Frames(5);
+                Note();
+            }
+        return game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(x => x.IsActiveAndEnabled && x.IsElligibleForAction() && x.Object.GetInParents<RecyclingListItem>() is null && !reached.Contains(x)).Select(static x => x.Object.HierarchyName);
+
+        void Note()
+        {
+            if (game.Chosen?.Object.Get<BaseUINavigationTarget>() is { } at && reached.Add(at)) next.Enqueue(at);
+        }
+    }
+}
