@@ -235,7 +235,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("konpiraStall", "konpira", ["ichiko", "niko"]),
         ("bizenStall", "bizen", ["ichiko", "niko"]),
         ("tottoriStall", "tottori", ["ichiko", "niko"]),
-        ("threeFans", "marugameWorkshop", ["fuuko", "fanRed", "fanBlue"]),
+        ("threeFans", "marugameWorkshop", ["fuuko", "fuuko", "fuuko", "fanRed", "fanBlue"]),
         ("giveFanBell", "marugameWorkshop", ["~windBell", "fuuko"]),
         ("draft", "okayamaPaperHospital", ["~ravelinLove", "ravelin"]),
         ("bookmark", "okayamaLibrary", ["shiori"]),

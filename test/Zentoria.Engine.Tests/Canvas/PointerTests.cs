@@ -151,12 +151,21 @@ public sealed class PointerTests : IDisposable
         Assert.Equal(["card begins", "card drag", "basket gets Card", "card ends"], heard);
     }
 
-    [Fact]
-    public void DraggingAListLetsGoOfTheButtonInIt()
+    /// <summary>Again and again, as one pushes a long list.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void DraggingAListLetsGoOfTheButtonInIt(int times)
     {
         var list = Area("List", "bottom-left 300 300");
         list.AddComponent(new Card { Label = "list", Heard = heard });
         Area("Row", "center 100 100", list).AddComponent(new Clicks { Label = "row", Heard = heard });
+        for (var i = 1; i < times; i++)
+        {
+            stage.Devices.Click(new Vector2(150, 150));
+            stage.Frames(5);
+        }
+        heard.Clear();
         Move(150, 150);
         Press();
         Move(150, 155);

@@ -21,6 +21,9 @@ sealed class DoubleClicks
     /// <summary>Whether the press of this frame is one.</summary>
     public bool IsNow => frame == App.Current.Time.FrameCount;
 
+    /// <summary>The last press was no click.</summary>
+    public void Forget() => time = double.NegativeInfinity;
+
     /// <summary>Takes note of a press.</summary>
     /// <param name="goesOn">Whether it met the same object as the first half.</param>
     /// <returns>Whether it is the second half.</returns>

@@ -45,10 +45,13 @@ sealed class PointerTrack(EventSystem events, PointerButton button, int pointerI
         EventSender.Send<IPointerDownHandler, PointerEvent>(data.Pressed, data, static (x, e) => x.OnPointerDown(e));
     }
 
-    /// <summary>What was pressed already may also be dragged now, or take many quick clicks. Nothing else hears of the second half of a double click.</summary>
+    /// <summary>
+    /// What was pressed already hears of the second half of a double click, and may take many quick clicks. Anything else can only be
+    /// dragged, such as a list that is pushed on and on.
+    /// </summary>
     bool TakeDoubled(bool goesOn)
     {
-        if (!goesOn) data.Pressed = data.Dragged = null;
+        if (!goesOn) data.Pressed = null;
         if (!goesOn || !EventSystem.TakesQuickClicks(data.Pressed!)) data.ClickTarget = null;
         return goesOn;
     }
@@ -97,6 +100,7 @@ sealed class PointerTrack(EventSystem events, PointerButton button, int pointerI
         var isOther = !ReferenceEquals(data.Dragged, data.Pressed);
         if (isOther && (data.Position - data.PressPosition).Length() < dragDistance * (data.Hit.Canvas?.ScaleFactor ?? 1)) return false;
         data.IsDragging = true;
+        events.DoubleClicks.Forget();
         if (isOther)
         {
             // The list moves, so the button in it was not meant.

@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
@@ -70,7 +71,7 @@ public sealed class ExempleSentenceAudioButton : BasicButton, IAudioPlayer
     protected override void ClickAction() => data.Value?.PlayAudio(audioSource);
 }
 
-public sealed class RerollExempleSentencesButton : BasicButton
+public sealed class RerollExempleSentencesButton : BasicButton, IQuickClickHandler
 {
     protected override void ClickAction() => GetInParents<ExempleSentencesFromEntryDataSetter>()!.Randomize();
 }

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
 using Zentoria.World.Skins;
@@ -42,7 +43,7 @@ public sealed class SkinElementSelectionButton : BasicButton
     }
 }
 
-public sealed class SkinRandomButton : BasicButton
+public sealed class SkinRandomButton : BasicButton, IQuickClickHandler
 {
     [Authored] SkinSavedDataHolder _skinSavedData = null!;
     [Authored] bool _save = false;
