@@ -1,8 +1,10 @@
 using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Content;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
+using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Japanese.KanaConversion;
@@ -68,12 +70,32 @@ public sealed class RightAnswerTests : IDisposable
         Assert.Equal("", string.Join("; ", faults.Take(40)));
     }
 
-    static string Type(string keys, string right)
+    /// <summary>In every talk, with and without です behind it, and ございます behind a greeting.</summary>
+    [Fact]
+    public void WhoeverAnswersInATalkIsUnderstood()
+    {
+        var answers = Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "talks"), "*.talk").SelectMany(File.ReadLines)
+            .Where(static x => x.StartsWith("+ type ", StringComparison.Ordinal)).Select(static x => x["+ type ".Length..].Split(' ')[0]).Where(static x => x.IsKana()).ToArray();
+        Assert.True(answers.Length > 40);
+        Assert.All(answers, answer =>
+        {
+            var phrases = PolitePhrases.GetWaysToSay(answer).ToArray();
+            foreach (var ending in new[] { "", "desu", "gozaimasu" })
+            {
+                var typed = AsInTextbooks(answer.Replace("ですか", "").Replace("です", "")) + ending;
+                Assert.Contains(TestInputValidationUtils.AsMeant(Write(typed, answer), phrases), phrases);
+            }
+        });
+    }
+
+    static string Type(string keys, string right) =>
+        TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(Write(keys, right), right.Length), right);
+
+    static string Write(string keys, string right)
     {
         var field = new InputFieldRomajiToKanaConverter();
         field.SetMode(right[0].IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
-        var text = keys.Aggregate("", (text, key) => field.ConvertInput(text + key));
-        return TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(text, right.Length), right);
+        return TestInputValidationUtils.InputSafePostProcess(keys.Aggregate("", (text, key) => field.ConvertInput(text + key)), 0);
     }
 
     /// <summary>konnichiha, shimbun, tsuzuku, itchi, koohii, paatii, and no apostrophe.</summary>

@@ -1,6 +1,9 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Exams.Ordering;
+using Zentoria.Interface.Localization;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Characters;
@@ -45,6 +48,26 @@ public sealed class DialogueAnswerTests : IDisposable
         game.Tap(Key.Enter);
         game.Seconds(.5);
         Assert.Same(Asset<DialogueNodeData>("talks/plane/" + next), Current);
+    }
+
+    [Fact]
+    public void AnInputMethodMayAnswer()
+    {
+        Ask(Asset<DialogueNodeData>("talks/plane/meal"), "Kana");
+        game.Devices.Compose("さかな");
+        game.Frames(2);
+        Assert.Equal("さかな", game.Get<InputField>("Field").DisplayedText);
+        game.Devices.Compose("");
+        game.Type("魚");
+        game.Tap(Key.Enter);
+        game.Seconds(.3);
+        game.Screenshot("talk-sent-back");
+        Assert.Equal(new LocalizedString("Test/Almost/Kanji").GetText(), game.Get<Text>("Reason").Value);
+        Assert.True(game.Get<InputField>("Field").IsFocused);
+        game.Type("さかな");
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.Same(Asset<DialogueNodeData>("talks/plane/fish"), Current);
     }
 
     [Theory]

@@ -26,7 +26,8 @@ public sealed class ClockBasedPuzzleAnswerProvider : ClockDigits, IAnswer
 
     public string GetAnswer() => _currentPuzzle.Value switch
     {
-        IClockPuzzle { ShouldWriteTimeText: true } => TestInputValidationUtils.InputSafePostProcess(_virtualKeyboardData.Value.Trim(), _virtualKeyboardData.CharLimit.Value),
+        IClockPuzzle { ShouldWriteTimeText: true } clock =>
+            TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(_virtualKeyboardData.Value.Trim(), _virtualKeyboardData.CharLimit.Value), clock.TimeTexts),
         IClockPuzzle clock => clock.GenerateTimeAnswer(Time),
         _ => "",
     };
