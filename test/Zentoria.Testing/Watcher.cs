@@ -23,6 +23,7 @@ using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
+using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Testing;
@@ -82,6 +83,7 @@ sealed class Watcher
 
     void Look()
     {
+        FollowClicks();
         if (IsPlayerFree) LookBack();
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
         if (game.App.Time.FrameCount % Pace == 0 && game.IsShown) FollowFeet();
@@ -105,6 +107,13 @@ sealed class Watcher
             else if (wrong.Count > 0) wrong.IntersectWith(now);
         }
         line = (text, speaker, scene, frames + 1, wrong);
+    }
+
+    /// <summary>A scene has the player to itself. The walk of a click would take its first steps away, or stop it for good.</summary>
+    void FollowClicks()
+    {
+        if (ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && game.App.Scenes.FindByTag("Player")?.Get<ClickToMoveController>() is { IsMoving: true })
+            Report(new StagingFault(SceneOf(), "player", "still follows a click"), game.App.Scenes.Active.Path);
     }
 
     /// <summary>What was wrong all the time.</summary>
