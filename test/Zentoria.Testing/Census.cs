@@ -1,5 +1,7 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
@@ -57,9 +59,10 @@ public sealed class Census
         : type.IsGenericParameter ? type.Name
         : (type.DeclaringType is { } outer ? outer.Name + "+" : "") + (type.IsGenericType ? $"{type.Name.Split('`')[0]}<{string.Join(",", type.GetGenericArguments().Select(NameOf))}>" : type.Name);
 
+    /// <summary>Pictures and sounds are kept up to a limit, and each sentence is taken apart once.</summary>
     void Meet(object found, string owner)
     {
-        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary) return;
+        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary or AudioLibrary or ExempleSentence) return;
         var type = found.GetType();
         if (type.Namespace is { } space && Array.Exists(foreign, x => space.StartsWith(x, StringComparison.Ordinal))) return;
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ConditionalWeakTable<,>)) return;

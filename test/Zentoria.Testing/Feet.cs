@@ -1,4 +1,5 @@
 using System.Numerics;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
@@ -23,12 +24,18 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float reach = 1.6f;
     const float besideStairs = 1.3f;
     const int clickAhead = 28;
+    const float frame = 2;
+    const float straightAhead = 4;
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+    static readonly Vector2[] fidgets = [new(1.5f, 0), new(-1.5f, 0), new(0, 1.5f), new(0, -1.5f), new(1, 1), new(-1, -1)];
     static readonly LayerMask solid = LayerMask.Of(0, 2);
 
     readonly List<Collider> found = [];
+    int fidgeted;
+    /// <summary>A click on the edge of the picture did not lead there.</summary>
+    bool isLost;
 
     Vector2 At => Player.Transform.Position.ToVector2();
     SceneObject Player => game.App.Scenes.FindByTag("Player")!;
@@ -56,7 +63,33 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, patience);
 
+    /// <summary>Clicks on beside the player while the game is busy, as people do. Nothing that lies there is meant.</summary>
+    public void Fidget()
+    {
+        if (!game.IsShown || WorldCamera.Current is not { } camera || game.App.Scenes.FindByTag("Player") is not { ActiveInHierarchy: true }) return;
+        var place = At + fidgets[fidgeted++ % fidgets.Length];
+        if (IsWalkable(place) && !IsTouchable(place) && !IsBesideStairs(place) && !IsCovered(camera.WorldToScreen(place))) game.Devices.Click(camera.WorldToScreen(place));
+    }
+
+    static bool IsCovered(Vector2 place)
+    {
+        var hits = new List<CanvasHit>();
+        EventSystem.Instance.Raycast(place, hits);
+        return hits.Count > 0;
+    }
+
     public void GoTo(string spot) => Walk(Map.Rooms.SelectMany(x => x.Spots).First(x => x.Name == spot).At, .7f, static () => false);
+
+    public void GoTo(Vector2 place) => Walk(place, .3f, static () => false);
+
+    /// <summary>Straight on for a while, whatever comes of it.</summary>
+    public void Go(Vector2 direction, double seconds)
+    {
+        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(At + direction * straightAhead));
+        else hands.Walk(direction);
+        game.Seconds(seconds);
+        hands.Walk(Vector2.Zero);
+    }
 
     /// <summary>Through doors and along roads.</summary>
     public void GoToScene(string scene)
@@ -184,13 +217,16 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     int Click(List<Vector2> way, int from, Func<bool> isThere)
     {
         // A click on somebody, or on oneself, is no step; one beside the stairs takes them.
-        var to = Enumerable.Range(from, Math.Min(clickAhead, way.Count - from)).Reverse().FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]), way.Count - 1);
+        var view = WorldCamera.Current!.Bounds.Grown(-frame);
+        var to = Enumerable.Range(from, Math.Min(isLost ? clickAhead : way.Count, way.Count - from)).Reverse()
+            .FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]) && (isLost || view.Contains(way[x])), way.Count - 1);
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
         // After a talk the player stands still for a moment, whatever one clicks.
         if (!walker.IsMoving) game.Seconds(.3);
         game.Until(() => !walker.IsMoving || isThere() || !IsFree, patience);
+        isLost = At.DistanceTo(way[to]) > 1;
         return to;
     }
 

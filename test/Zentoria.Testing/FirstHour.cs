@@ -19,7 +19,8 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("manWithSign", "airport", ["father"]),
         ("intoTheCar", "airport", ["father"]),
         ("theRoom", "takamatsuGuesthouse", ["father"]),
-        ("swapSuitcases", "takamatsuGuesthouse", ["@myRoom"]),
+        // Whoever is on the way to the window is held up before it.
+        ("swapSuitcases", "takamatsuGuesthouse", ["@roomWindow"]),
         ("morning", "takamatsuGuesthouse", ["futon"]),
         ("breakfast", "takamatsuGuesthouse", ["tome"]),
         ("firstLine", "takamatsu", ["bench"]),

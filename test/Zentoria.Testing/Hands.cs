@@ -1,6 +1,7 @@
 using System.Numerics;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
@@ -10,30 +11,52 @@ namespace Zentoria.Testing;
 
 public enum Way { Mouse, Keyboard, Gamepad }
 
-/// <summary>Plays with one kind of device alone, and uses whatever it is told to.</summary>
-public sealed class Hands(TestGame game, Way way)
+/// <summary>Plays with one kind of device at a time, and uses whatever it is told to.</summary>
+public sealed class Hands
 {
     const int framesAfterPress = 6;
     const double doublePressSec = .4;
 
     static readonly Vector2[] directions = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
-    double lastConfirmation = double.NegativeInfinity;
-    readonly Gamepad? pad = way == Way.Gamepad ? game.Devices.Connect(new XboxGamepad()) : null;
+    /// <summary>What leads out of a screen and can be clicked.</summary>
+    static readonly string[] waysOut = ["Cancel", "Close", "Back", "Flee", "Pause"];
 
-    public Way Way => way;
+    readonly TestGame game;
+    readonly List<CanvasHit> hits = [];
+    Gamepad? pad;
+    double lastConfirmation = double.NegativeInfinity;
+
+    public Hands(TestGame game, Way way)
+    {
+        this.game = game;
+        Take(way);
+    }
+
+    public Way Way { get; private set; }
+
+    /// <summary>What the finger does on the mouse between two presses.</summary>
+    public Action? Fidget { get; init; }
+
+    /// <summary>Plays on with another device. A gamepad is pulled out then.</summary>
+    public void Take(Way device)
+    {
+        if (pad is not null) InputSystem.Instance.Disconnect(pad);
+        pad = device == Way.Gamepad ? game.Devices.Connect(new XboxGamepad()) : null;
+        Way = device;
+    }
 
     public void Use(string name) => Use(game.Find(name));
 
     /// <summary>Clicks it, or goes there and confirms.</summary>
     public void Use(SceneObject target)
     {
-        if (way == Way.Mouse)
+        if (Way == Way.Mouse)
         {
             ScrollTo(target);
             var place = target.Rect();
             game.Click(place.ToScreen(place.Rect.Center));
-            game.Frames(framesAfterPress);
+            Rest();
             return;
         }
         GoTo(target);
@@ -45,7 +68,17 @@ public sealed class Hands(TestGame game, Way way)
     {
         var place = target.Rect();
         game.Click(place.ToScreen(new Vector2(place.Rect.Max.X - 42, place.Rect.Min.Y + 30)));
-        game.Frames(framesAfterPress);
+        Rest();
+    }
+
+    /// <summary>Some frames, in each of which a restless finger may click.</summary>
+    public void Rest()
+    {
+        for (var i = 0; i < framesAfterPress; i++)
+        {
+            game.Frames(1);
+            if (Way == Way.Mouse) Fidget?.Invoke();
+        }
     }
 
     /// <summary>What leads on wherever the game waits for nothing but a sign.</summary>
@@ -65,20 +98,22 @@ public sealed class Hands(TestGame game, Way way)
 
     public void GoBack()
     {
-        if (pad is null) Tap(Key.Escape);
+        if (Way == Way.Mouse) Use(game.Visible().FirstOrDefault(x => waysOut.Contains(x.Name) && IsOnTop(x)) ?? throw new InvalidOperationException("Nothing that can be clicked leads back from here."));
+        else if (pad is null) Tap(Key.Escape);
         else Tap(pad.ButtonEast);
     }
 
     public void OpenMenu()
     {
-        if (pad is null) Tap(Key.Tab);
+        if (Way == Way.Mouse) Use("Corner/Menu");
+        else if (pad is null) Tap(Key.Tab);
         else Tap(pad.Start);
     }
 
     /// <summary>Drags a slider all the way, or pushes it there step by step.</summary>
     public void PushRight(string slider)
     {
-        if (way == Way.Mouse)
+        if (Way == Way.Mouse)
         {
             var place = game.Find(slider).Rect();
             game.Devices.MoveTo(place.ToScreen(place.Rect.Center));
@@ -97,7 +132,7 @@ public sealed class Hands(TestGame game, Way way)
     /// <summary>Turns to the person or thing that the player faces, or that is clicked.</summary>
     public void Interact(SceneObject with)
     {
-        if (way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
+        if (Way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
         else if (pad is null) game.Devices.Tap(Key.E);
         else game.Devices.Tap(pad.ButtonSouth);
         game.Frames(framesAfterPress);
@@ -122,6 +157,15 @@ public sealed class Hands(TestGame game, Way way)
         if (game.Devices.Keyboard[key].IsPressed == isHeld) return;
         if (isHeld) game.Devices.Press(key);
         else game.Devices.Release(key);
+    }
+
+    bool IsOnTop(SceneObject target)
+    {
+        if (target.Transform is not RectTransform place) return false;
+        EventSystem.Instance.Raycast(place.ToScreen(place.Rect.Center), hits);
+        for (var at = hits.Count == 0 ? null : hits[0].Object; at is not null; at = at.Parent)
+            if (at == target) return true;
+        return false;
     }
 
     void ScrollTo(SceneObject target)

@@ -16,7 +16,8 @@ namespace Zentoria.Testing;
 /// <param name="Asked">Words of all reviews.</param>
 /// <param name="Waiting">Words that are due when the learner stops.</param>
 /// <param name="MostDue">The largest number that the review screen gave as due today.</param>
-public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int MostDue, TimeSpan Reviewing, TimeSpan Played);
+/// <param name="IsSentHome">A teacher let old words in first, and taught none in the end. Nothing may promise otherwise.</param>
+public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int MostDue, bool IsSentHome, TimeSpan Reviewing, TimeSpan Played);
 
 /// <summary>How somebody learns, and how far they follow the game.</summary>
 /// <param name="Known">How often a word is known that is asked when it is due.</param>
@@ -25,7 +26,7 @@ public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, 
 /// <param name="TakesNewWords">Whatever teachers say.</param>
 public sealed record LearnerHabits(double Known, int Minutes, Func<int, bool> IsAway, bool StopsWhenTold = false, bool TakesNewWords = false)
 {
-    public static readonly LearnerHabits Ordinary = new(.85, 30, static day => day % 7 == 6 || day is >= 33 and <= 37);
+    public static readonly LearnerHabits Ordinary = new(.85, 30, static day => day is 6 or 13 or 20 or 27 or 45 or 52 or (>= 33 and <= 37));
 
     public static readonly IReadOnlyDictionary<string, LearnerHabits> All = new Dictionary<string, LearnerHabits>
     {
@@ -94,18 +95,23 @@ public sealed class Learner
         (reviewing, asked, mostDue) = (TimeSpan.Zero, 0, 0);
         Words.RefreshWordsToReviewTodayIfNeeded();
         ReviewWhatWaits();
+        var hasLetIn = false;
         while (TimeLeft() >= TimeSpan.FromMinutes(minutesOfLesson) && lessons.Count > 0)
         {
             if (Pace.Advice == PaceAdvice.GoOn || habits.TakesNewWords) Learn(lessons.Dequeue());
-            else if (Pace.Advice == PaceAdvice.OldWordsFirst) Review();
-            else break;
+            else if (Pace.Advice != PaceAdvice.OldWordsFirst) break;
+            else
+            {
+                hasLetIn = true;
+                Review();
+            }
         }
         // The new ones, before the game is closed.
         ReviewWhatWaits();
         // Who has answered enough for today, but not everything, is sent to old rivals.
         while (Pace.WaitingCount >= 10 && lastFought is not null && TimeLeft() > battleTime) Fight(lastFought);
         return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
-            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), mostDue, reviewing, clock.Now - evening);
+            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), mostDue, hasLetIn && Words.GetNewWordsLearntTodayCount() == 0, reviewing, clock.Now - evening);
 
         TimeSpan TimeLeft() => TimeSpan.FromMinutes(habits.Minutes) - (clock.Now - evening);
     }

@@ -20,7 +20,9 @@ namespace Zentoria.Testing;
 public sealed class LongRoad(TestGame game, Traveller player)
 {
     const int patience = 12;
-    const float boardingReach = 2.6f;
+
+    /// <summary>In the order of the poem.</summary>
+    static readonly string[] lamps = ["lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon", "lampPerson"];
 
     /// <summary>Objectives, lessons and talks in the order of the story, where they are done, and whom or what to turn to. <c>@</c> is a spot.</summary>
     static readonly (string Aim, string Scene, string[] With)[] way =
@@ -233,7 +235,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("konpiraStall", "konpira", ["ichiko", "niko"]),
         ("bizenStall", "bizen", ["ichiko", "niko"]),
         ("tottoriStall", "tottori", ["ichiko", "niko"]),
-        ("threeFans", "marugameWorkshop", ["fuuko", "fanRed", "fanBlue"]),
+        ("threeFans", "marugameWorkshop", ["fuuko", "fuuko", "fuuko", "fanRed", "fanBlue"]),
         ("giveFanBell", "marugameWorkshop", ["~windBell", "fuuko"]),
         ("draft", "okayamaPaperHospital", ["~ravelinLove", "ravelin"]),
         ("bookmark", "okayamaLibrary", ["shiori"]),
@@ -305,6 +307,10 @@ public sealed class LongRoad(TestGame game, Traveller player)
     /// <summary>What could not be done as it should, and why.</summary>
     public List<string> Troubles { get; } = [];
 
+    /// <summary>Lessons, battles and small games are played, not passed over.</summary>
+    public bool IsEarnest { get; init; }
+
+    readonly Helm helm = new(game, player);
     bool hasMap;
 
     /// <param name="from">Where the story stands; all before it is done.</param>
@@ -329,7 +335,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
 
     void Play((string Aim, string Scene, string[] With)[] all)
     {
-        GameOptions.Instance.SkipLessons.Value = true;
+        GameOptions.Instance.SkipLessons.Value = !IsEarnest;
         foreach (var (aim, scene, with) in all)
         {
             if (IsDone(aim)) continue;
@@ -353,7 +359,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         for (var tries = 0; !IsDone(aim); tries++)
         {
             if (tries == patience) throw new InvalidOperationException("It is not done after all that.");
-            WinByTalking();
+            if (!IsEarnest) WinByTalking();
             var who = with[tries % with.Length];
             player.Note($"{aim}: {who}");
             if (who[0] == '~') Ride(who[1..]);
@@ -381,231 +387,75 @@ public sealed class LongRoad(TestGame game, Traveller player)
             }
             catch (TimeoutException) when (stops < 3)
             {
-                player.Note($"is held up at {game.Find("Player").Transform.Position} in {game.App.Scenes.Active.Path}");
-                game.Screenshot($"held-{scene}-{stops}");
                 player.Attend();
-                player.Note($"now at {game.Find("Player").Transform.Position}");
             }
     }
-
-    bool IsMouse => player.Hands.Way == Way.Mouse;
-
-    /// <summary>Where a vehicle finds room, as everybody sees who looks at the water.</summary>
-    static Func<Vector2, bool> WaterOf(SceneObject vehicle)
-    {
-        var keeper = vehicle.Components.First(static x => x.GetType().Name == "WaterKeeper");
-        var waters = keeper.GetType().GetFields(System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance).Select(x => x.GetValue(keeper)).First(static x => x?.GetType().Name == "VehicleWaters")!;
-        var hasRoom = waters.GetType().GetMethod("HasRoom", [typeof(Vector2)])!;
-        return place => (bool)hasRoom.Invoke(waters, [place])!;
-    }
-
-    /// <summary>Clicks as far ahead on the water as one sees a straight way.</summary>
-    int SailTo(SceneObject vehicle, Vector2 goal, float near, Func<bool>? isThere = null)
-    {
-        var hasRoom = WaterOf(vehicle);
-        var walker = vehicle.Get<ClickToMoveController>()!;
-        var clicks = 0;
-        for (; clicks < 30; clicks++)
-        {
-            if (!player.IsAtEase) player.Attend();
-            var at = vehicle.Transform.Position.ToVector2();
-            if (at.DistanceTo(goal) <= near || isThere?.Invoke() == true) return clicks;
-            var way = WaterWay(at, goal, near * .9f, hasRoom);
-            if (way is null)
-            {
-                Troubles.Add($"MOUSE: no water leads {vehicle.Name} from {at} to {goal}");
-                return clicks;
-            }
-            var view = WorldCamera.Current!.Bounds;
-            var seen = new Zentoria.Engine.Physics.Bounds(view.Min + new Vector2(1, 2), view.Max - new Vector2(1, 1.2f));
-            var next = way.Last(x => x == way[0] || seen.Contains(x) && Enumerable.Range(1, 30).All(i => hasRoom(Vector2.Lerp(at, x, i / 30f))));
-            game.Devices.Click(WorldCamera.Current!.WorldToScreen(next));
-            game.Frames(4);
-            game.Until(() => !walker.IsMoving || isThere?.Invoke() == true, 60);
-            game.Frames(4);
-            player.Note($"sails {vehicle.Name} {at} > {next}: {vehicle.Transform.Position}");
-        }
-        Troubles.Add($"MOUSE: {vehicle.Name} gets only to {vehicle.Transform.Position} on the way to {goal}: {string.Join(" | ", player.Diary.TakeLast(6))}");
-        return clicks;
-    }
-
-    static List<Vector2>? WaterWay(Vector2 from, Vector2 to, float near, Func<Vector2, bool> hasRoom)
-    {
-        const float step = .5f;
-        var before = new Dictionary<(int, int), (int, int)?> { [(0, 0)] = null };
-        var open = new Queue<(int X, int Y)>([(0, 0)]);
-        while (open.TryDequeue(out var cell))
-        {
-            var at = from + new Vector2(cell.X, cell.Y) * step;
-            if (at.DistanceTo(to) <= near)
-            {
-                var way = new List<Vector2>();
-                for ((int X, int Y)? x = cell; x is { } one; x = before[one]) way.Add(from + new Vector2(one.X, one.Y) * step);
-                way.Reverse();
-                return way.Count > 1 ? way[1..] : way;
-            }
-            foreach (var (x, y) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
-            {
-                var next = (cell.X + x, cell.Y + y);
-                if (before.ContainsKey(next) || !hasRoom(from + new Vector2(next.Item1, next.Item2) * step)) continue;
-                before[next] = cell;
-                open.Enqueue(next);
-            }
-        }
-        return null;
-    }
-
-    /// <summary>Clicks where one wants to go, again and again, until it is so.</summary>
-    bool ClickTowards(SceneObject moved, Vector2 goal, Func<bool> isThere, int clicks = 25)
-    {
-        var (last, stuck) = (new Vector2(-999), 0);
-        for (var i = 0; i < clicks && !isThere(); i++)
-        {
-            if (!player.IsAtEase) player.Attend();
-            var view = WorldCamera.Current!.Bounds;
-            var aim = Vector2.Clamp(goal, view.Min + new Vector2(1.5f, 2), view.Max - new Vector2(1.5f, 1.5f));
-            game.Devices.Click(WorldCamera.Current!.WorldToScreen(aim));
-            game.Frames(4);
-            var walker = moved.Get<ClickToMoveController>()!;
-            game.Until(() => !walker.IsMoving || isThere(), 60);
-            game.Frames(4);
-            var at = moved.Transform.Position.ToVector2();
-            stuck = at.DistanceTo(last) < .2f ? stuck + 1 : 0;
-            last = at;
-            if (stuck > 3) break;
-        }
-        if (!isThere()) Troubles.Add($"MOUSE: {moved.Name} in {game.App.Scenes.Active.Path} gets only to {moved.Transform.Position} on the way to {goal}");
-        return isThere();
-    }
-
-    bool RideByMouse(string vehicle)
-    {
-        var me = game.Find("Player");
-        switch (vehicle)
-        {
-            case "boatCanal":
-                Board(vehicle);
-                foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon", "lampPerson" })
-                {
-                    var place = game.Find(lamp).Transform.Position.ToVector2();
-                    var beside = place.X > 60 ? new Vector2(62.5f, place.Y) : new Vector2(place.X, Math.Clamp(place.Y, -15.4f, -13.6f));
-                    var boat = game.Find(vehicle);
-                    SailTo(boat, beside, 2f);
-                    game.Seconds(.8);
-                    player.Note($"{lamp}: boat at {boat.Transform.Position}; lit {LitLamps()}");
-                }
-                player.Attend();
-                if (!IsDone("lightTheCanal")) Troubles.Add("MOUSE: the lamps do not all burn: " + string.Join(" | ", player.Diary.TakeLast(7)));
-                GetOff(vehicle, "landing");
-                return true;
-            case "gate":
-                ClickTowards(me, new Vector2(13, -31), () => !player.IsAtEase || me.Transform.Position.Y > -32, 8);
-                game.Seconds(1);
-                player.Attend();
-                if (me.Transform.Position.Y > -33) throw new InvalidOperationException("The gatekeeper lets everybody pass.");
-                return true;
-            case "plates":
-                try { player.TurnTo("@hall"); }
-                catch (InvalidOperationException) { player.Attend(); }
-                foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" })
-                {
-                    var to = game.Find(plate).Transform.Position.ToVector2();
-                    ClickTowards(me, to, () => me.Transform.Position.ToVector2().DistanceTo(to) < .6f, 10);
-                }
-                var ball = game.Find("Ball");
-                player.Note($"hollow open: {game.FindOrNone("Hollow") is not null}, ball at {ball.Transform.Position}");
-                // It rolls home by itself, once the hollow is open.
-                for (var i = 0; i < 30 && !IsDone("upperGallery"); i++) game.Seconds(6);
-                if (IsDone("upperGallery")) return true;
-                Troubles.Add($"MOUSE: the ball does not get home from {ball.Transform.Position}");
-                return false;
-            case "ice":
-                ClickTowards(me, new Vector2(47, -42), () => me.Transform.Position.ToVector2().DistanceTo(new(47, -42)) < 1f, 12);
-                foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX })
-                {
-                    game.Devices.Click(WorldCamera.Current!.WorldToScreen(me.Transform.Position.ToVector2() + way * 4));
-                    game.Seconds(3);
-                    player.Note($"ice {way}: me {me.Transform.Position}");
-                }
-                if (me.Transform.Position.X < 66) Troubles.Add("MOUSE: ice by clicks: " + string.Join(" | ", player.Diary.TakeLast(5)));
-                else player.TurnTo("@farShore");
-                return me.Transform.Position.X > 66;
-            case "camel":
-                var camel = game.Find(vehicle);
-                player.Note($"camel {camel.Transform.Position}, on it {camel.Get<PassengerCarrier>()!.ContainsPlayer()}");
-                if (!camel.Get<PassengerCarrier>()!.ContainsPlayer()) Board(vehicle);
-                GetOff(vehicle, "duneShop");
-                game.Seconds(1);
-                player.Attend();
-                return true;
-        }
-        return false;
-    }
-
-    int LitLamps() => game.App.Scenes.FindComponents<LampsInOrder>().Sum(static x => ((System.Collections.ICollection)typeof(LampsInOrder).GetField("lights", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(x)!).Count);
 
     void Ride(string vehicle)
     {
-        if (IsMouse && RideByMouse(vehicle)) return;
         switch (vehicle)
         {
             case "boatPeach":
-                Board(vehicle);
-                GetOff(vehicle, "farBank");
+                helm.Board(vehicle);
+                helm.GetOff(vehicle, "farBank");
                 player.TurnTo("@farBank");
-                Board(vehicle);
-                GetOff(vehicle, "jetty");
+                helm.Board(vehicle);
+                helm.GetOff(vehicle, "jetty");
                 break;
             case "boatIsland":
-                Board("boatRitsurin");
-                GetOff("boatRitsurin", "underTheBench");
+                helm.Board("boatRitsurin");
+                helm.GetOff("boatRitsurin", "underTheBench");
                 break;
             case "boatPier":
-                Board("boatRitsurin");
-                GetOff("boatRitsurin", "pier");
+                helm.Board("boatRitsurin");
+                helm.GetOff("boatRitsurin", "pier");
                 break;
             case "boatCanalWall":
-                Board("boatCanal");
-                game.Find("boatCanal").Transform.Position = new Vector3(62.5f, game.Find("wallGlint").Transform.Position.Y, 0);
-                Steer(Vector2.UnitY, .1);
+                helm.Board("boatCanal");
+                helm.SailTo("boatCanal", new Vector2(62.5f, PlaceOf("wallGlint").Y), 1);
                 game.Seconds(1);
                 player.Attend();
-                GetOff("boatCanal", "landing");
+                helm.GetOff("boatCanal", "landing");
                 break;
             case "boatCanal":
-                Board(vehicle);
-                foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree", "lampBridge", "lampBird", "lampMoon", "lampPerson" })
+                helm.Board(vehicle);
+                foreach (var lamp in lamps)
                 {
-                    var place = game.Find(lamp).Transform.Position;
-                    game.Find(vehicle).Transform.Position = place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
-                    Steer(-Vector2.UnitX, .1);
+                    var place = PlaceOf(lamp);
+                    helm.SailTo(vehicle, place.X > 60 ? place with { X = 62.5f } : place with { Y = Math.Clamp(place.Y, -15.4f, -13.6f) }, 2);
+                    // A lamp burns when one has stopped beside it.
                     game.Seconds(.8);
                 }
                 player.Attend();
-                GetOff(vehicle, "landing");
+                helm.GetOff(vehicle, "landing");
+                break;
+            case "camel":
+                if (!game.Find(vehicle).Get<PassengerCarrier>()!.ContainsPlayer()) helm.Board(vehicle);
+                helm.GetOff(vehicle, "duneShop");
+                game.Seconds(1);
+                player.Attend();
                 break;
             case "gate":
-                Step(new Vector3(13, -34, 0));
-                Steer(Vector2.UnitY, 1);
+                player.Feet.GoTo(new Vector2(13, -34));
+                player.Feet.Go(Vector2.UnitY, 1);
                 player.Attend();
-                if (game.Find("Player").Transform.Position.Y > -33) throw new InvalidOperationException("The gatekeeper lets everybody pass.");
+                if (PlaceOf("Player").Y > -33) throw new InvalidOperationException("The gatekeeper lets everybody pass.");
                 break;
             case "stones":
-                foreach (var stone in new[] { "Flower", "River", "Bird", "Moon" }) Step(game.Find(stone).Transform.Position);
+                foreach (var stone in new[] { "Flower", "River", "Bird", "Moon" }) Step(stone);
                 if (StoryConditions.Instance.IsTrue(["heard", "overTheGap"])) throw new InvalidOperationException("A wrong stone does not matter.");
-                foreach (var stone in new[] { "Flower", "Bird", "Moon" }) Step(game.Find(stone).Transform.Position);
+                foreach (var stone in new[] { "Flower", "Bird", "Moon" }) Step(stone);
                 game.Seconds(1);
                 player.Attend();
                 break;
             case "plates":
-                foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) Step(game.Find(plate).Transform.Position);
-                Step(new Vector3(14.8f, 92.8f, 0));
-                Steer(-Vector2.UnitX, 3.2);
-                game.Until(() => IsDone("upperGallery"), 60);
+                foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) player.Feet.GoTo(PlaceOf(plate));
+                // The ball rolls home by itself.
+                game.Until(() => IsDone("upperGallery"), 180);
                 break;
             case "ice":
-                Step(new Vector3(47, -42, 0));
-                foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) Steer(way, 3);
+                player.Feet.GoTo(new Vector2(47, -42));
+                foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) player.Feet.Go(way, 3);
                 player.TurnTo("@farShore");
                 break;
             case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle" or "bowl":
@@ -620,97 +470,15 @@ public sealed class LongRoad(TestGame game, Traveller player)
             case "ravelinLove":
                 StoryStarts.Instance.Start(["secret", vehicle]);
                 break;
-            case "camel":
-
-                Steer(Vector2.UnitX, 9);
-
-                game.Seconds(1);
-                player.Attend();
-                GetOff(vehicle, "duneShop");
-                break;
         }
     }
 
-    void Step(Vector3 place)
+    Vector2 PlaceOf(string thing) => game.Find(thing).Transform.Position.ToVector2();
+
+    void Step(string stone)
     {
-        game.Find("Player").Transform.Position = place;
+        game.Find("Player").Transform.Position = game.Find(stone).Transform.Position;
         game.Seconds(.3);
-    }
-
-    void Board(string vehicle)
-    {
-        game.Seconds(1);
-        player.Attend();
-        if (IsMouse)
-        {
-            var boat = game.Find(vehicle);
-            for (var clicks = 1; clicks < 9; clicks++)
-            {
-                var at = boat.Transform.Position.ToVector2() + new Vector2(0, .6f);
-                if (!WorldCamera.Current!.Bounds.Grown(-1).Contains(at)) break;
-                game.Devices.Click(WorldCamera.Current!.WorldToScreen(at));
-                game.Seconds(.3);
-                game.Until(() => boat.Get<PassengerCarrier>()!.ContainsPlayer() || !player.IsAtEase || game.Find("Player").Get<ClickToMoveController>() is not { IsMoving: true }, 30);
-                game.Seconds(1.2);
-                if (!player.IsAtEase) player.Attend();
-                if (!boat.Get<PassengerCarrier>()!.ContainsPlayer()) continue;
-                player.Note($"boards {vehicle} with {clicks} clicks");
-                return;
-            }
-            Troubles.Add($"MOUSE: {vehicle} at {boat.Transform.Position} is not boarded by clicks from {game.Find("Player").Transform.Position}");
-        }
-        player.Feet.GoTo(game.Find(vehicle).GetInChildren<CarrierInteractable>()!, static () => false, boardingReach);
-        player.Hands.Interact(game.Find(vehicle));
-        game.Until(() => game.Find(vehicle).Get<PassengerCarrier>()!.ContainsPlayer(), 2);
-        // One sits down first, and steers once: that is what the explanation waits for.
-        game.Seconds(1.2);
-        Steer(-Vector2.UnitX, .3);
-        game.Seconds(.3);
-    }
-
-    void Steer(Vector2 direction, double seconds)
-    {
-        player.Hands.Walk(direction);
-        game.Seconds(seconds);
-        player.Hands.Walk(Vector2.Zero);
-    }
-
-    /// <summary>The vehicle is put beside a shore near there; steering it so far is told elsewhere.</summary>
-    void GetOff(string vehicle, string near)
-    {
-        var to = game.Find(near).Transform.Position.ToVector2();
-        var carrier = game.Find(vehicle).Get<PassengerCarrier>()!;
-        if (IsMouse)
-        {
-            var shores = game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().OrderBy(x => x.Transform.Position.ToVector2().DistanceTo(to)).Where(x => WaterWay(carrier.Transform.Position.ToVector2(), x.Transform.Position.ToVector2(), 2.6f, WaterOf(carrier.Object)) is not null).Take(1).ToArray();
-            var sensor = carrier.Get<DisembarkationSpotSensor>()!;
-            var landingPlace = shores[0].Transform.Position.ToVector2();
-            bool IsBeside() => sensor.DetectedSpot.Value is { } shore && shore.Transform.Position.ToVector2().DistanceTo(landingPlace) < 3.5f;
-            var clicks = SailTo(carrier.Object, landingPlace, 2.9f, IsBeside);
-            player.Note($"{clicks} clicks to the shore");
-            if (IsBeside())
-            {
-                game.Seconds(.3);
-                if (game.FindOrNone("GetOff") is { } button) player.Hands.Use(button);
-                else Troubles.Add($"MOUSE: no button to get off {vehicle} at {carrier.Transform.Position}");
-                game.Seconds(1.5);
-                if (!carrier.ContainsPlayer()) return;
-                Troubles.Add($"MOUSE: the button does not let one off {vehicle} at {carrier.Transform.Position}");
-            }
-        }
-        foreach (var landing in game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().OrderBy(x => x.Transform.Position.ToVector2().DistanceTo(to)))
-            foreach (var side in new[] { new Vector3(2.6f, 0, 0), new Vector3(-2.6f, 0, 0), new Vector3(0, 1.2f, 0), new Vector3(0, -1.2f, 0) })
-            {
-                carrier.Transform.Position = landing.Transform.Position + side;
-                game.Frames(5);
-                if (carrier.Get<DisembarkationSpotSensor>()!.DetectedSpot.Value is not { } shore || (shore.Transform.Position - landing.Transform.Position).Length() > 2) continue;
-                if (IsMouse) player.Hands.Use("GetOff");
-                else player.Hands.Interact(carrier.Object);
-                game.Until(() => !carrier.ContainsPlayer(), 2);
-                game.Seconds(.5);
-                return;
-            }
-        throw new InvalidOperationException($"Nowhere near '{near}' does {vehicle} let one get off.");
     }
 
     static bool IsDone(string aim) => StoryConditions.Instance.HasHappened(aim);

@@ -107,7 +107,7 @@ public sealed class TestGame : TestStage
         return place.ToScreen(place.Rect.Center);
     }
 
-    IEnumerable<SceneObject> Visible() =>
+    public IEnumerable<SceneObject> Visible() =>
         App.Scenes.Loaded.Append(App.Scenes.Persistent).SelectMany(x => x.Roots).SelectMany(Below);
 
     static IEnumerable<SceneObject> Below(SceneObject at) =>

@@ -9,10 +9,12 @@ using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
+using Zentoria.Minigames;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.World.Interaction;
@@ -33,7 +35,7 @@ public class Traveller
     public Traveller(TestGame game, Way way)
     {
         this.game = game;
-        Hands = new Hands(game, way);
+        Hands = new Hands(game, way) { Fidget = () => Feet!.Fidget() };
         Feet = new Feet(game, Hands, Attend);
         Watcher.Watch(game);
     }
@@ -98,13 +100,14 @@ public class Traveller
             }
             if (game.App.Time.Time - lastNews > patience)
                 throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}', and there plays: {string.Join("; ", game.App.Scenes.FindComponents<ActionSequenceStarter>().Where(static x => x.HasNoEffect()))}.\n{string.Join("\n", Diary.TakeLast(20))}");
-            if (IsFree) quiet++;
-            else
+            if (!IsFree)
             {
                 quiet = 0;
                 Answer();
             }
-            game.Seconds(.1);
+            else quiet++;
+            if (IsFree) game.Seconds(.1);
+            else Hands.Rest();
         }
     }
 
@@ -149,10 +152,26 @@ public class Traveller
     /// <summary>The introduction and cut scenes are places without a player.</summary>
     void Watch()
     {
+        if (AdditionalSceneLoader.Instance.IsAnySceneToUnload() && game.App.Scenes.FindComponent<MinigameInitializer>() is not null)
+        {
+            PlaySmallGame();
+            return;
+        }
         if (game.App.Scenes.FindByTag("Player") is not null) return;
         if ((game.FindOrNone("Continue") ?? game.FindOrNone("Onward")) is not { } next) LeadOn();
         else if (Hands.Way == Way.Mouse) Hands.UseCorner(next);
         else Hands.Confirm();
+    }
+
+    /// <summary>Without any skill it is over when its time is up.</summary>
+    void PlaySmallGame()
+    {
+        if ((game.FindOrNone("Buttons/Play") ?? game.FindOrNone("Result/Leave2")) is { } button)
+        {
+            Note($"chooses {button.Name} in the small game");
+            Hands.Use(button);
+        }
+        else lastNews = game.App.Time.Time;
     }
 
     /// <summary>On a screen that asks for nothing special the most important button leads on.</summary>

@@ -23,6 +23,7 @@ using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
+using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Testing;
@@ -42,12 +43,13 @@ sealed class Watcher
     const int framesBetweenTexts = 60;
     const float textTolerance = 4;
     const float face = 1.8f;
+    const float crown = 2.05f;
     const float elbowRoom = .5f;
     const int stepsThroughWall = 3;
 
     const string afterwards = "afterwards";
 
-    static readonly string[] covers = ["TalkBox", "Face", "Portrait", "CinemaMode/Top", "CinemaMode/Bottom"];
+    static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
 
     readonly TestGame game;
     readonly HashSet<string> shown = [];
@@ -81,6 +83,7 @@ sealed class Watcher
 
     void Look()
     {
+        FollowClicks();
         if (IsPlayerFree) LookBack();
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
         if (game.App.Time.FrameCount % Pace == 0 && game.IsShown) FollowFeet();
@@ -104,6 +107,13 @@ sealed class Watcher
             else if (wrong.Count > 0) wrong.IntersectWith(now);
         }
         line = (text, speaker, scene, frames + 1, wrong);
+    }
+
+    /// <summary>A scene has the player to itself. The walk of a click would take its first steps away, or stop it for good.</summary>
+    void FollowClicks()
+    {
+        if (ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && game.App.Scenes.FindByTag("Player")?.Get<ClickToMoveController>() is { IsMoving: true })
+            Report(new StagingFault(SceneOf(), "player", "still follows a click"), game.App.Scenes.Active.Path);
     }
 
     /// <summary>What was wrong all the time.</summary>
@@ -193,6 +203,8 @@ sealed class Watcher
         if (!camera.Sees(at + new Vector2(0, face))) yield return "is outside the picture";
         foreach (var cover in covers)
             if (game.FindOrNone(cover) is { Transform: RectTransform box } && box.Rect.Contains(box.FromScreen(place))) yield return $"is behind the {cover}";
+        var top = camera.WorldToScreen(at + new Vector2(0, crown));
+        if (CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>().Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(top))) == true) yield return "is cut off by a bar";
         foreach (var other in people.Append(player))
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
     }

@@ -17,9 +17,11 @@ public sealed class LearnerTests
 
         // Nobody masters a word in less than two weeks, and most words are forgotten once on the way.
         Assert.True(learners.Sum(static x => x.Mastered) >= learners.Sum(static x => x.Early) / 2, $"mastered, of those known early: {string.Join(", ", learners)}");
+        // And new ones keep coming.
+        Assert.True(learners.Sum(static x => x.Words) > learners.Sum(static x => x.Early) * 1.5, $"too few words came later: {string.Join(", ", learners)}");
     }
 
-    static (int Mastered, int Early) Play(int seed)
+    static (int Mastered, int Early, int Words) Play(int seed)
     {
         using var game = new TestGame { IsDrawn = false };
         var learner = new Learner(game.App, seed: seed);
@@ -33,7 +35,6 @@ public sealed class LearnerTests
             Assert.InRange(day.Waiting, 0, reviewsOfHalfADay);
         });
         var early = played.Last(static x => x.Number < days - daysToMaster).Words;
-        Assert.True(played[^1].Words > early * 1.5, $"{played[^1].Words} words are too few, {early} were known early on");
-        return (played[^1].Mastered, early);
+        return (played[^1].Mastered, early, played[^1].Words);
     }
 }

@@ -40,7 +40,7 @@ public sealed class PaceTests : IDisposable
     [Fact]
     public void WordsWithoutRootsAreLeftToGrow()
     {
-        Learn(130);
+        Learn(160);
         foreach (var word in game.Reviews.GetAll().ToArray()) game.Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
         game.Clock.Now += TimeSpan.FromHours(20);
         Assert.Equal(PaceAdvice.LetThemGrow, Pace.Advice);

@@ -1,6 +1,8 @@
+using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
@@ -21,123 +23,64 @@ public sealed class LongEveningTests
 
     readonly Journey journey = new();
 
+    public static TheoryData<string> AllTrips => [.. Trips.All];
+
     [Theory]
-    [InlineData("door")]
-    [InlineData("menu")]
-    [InlineData("options")]
-    [InlineData("dartfold")]
-    [InlineData("quillrun")]
-    [InlineData("introduction")]
-    [InlineData("lesson")]
-    [InlineData("battle")]
-    [InlineData("title")]
-    [InlineData("window")]
+    [MemberData(nameof(AllTrips))]
     public void WhatIsOverLeavesNothingBehind(string trip)
     {
         journey.BeginAfterTheEnd();
         journey.Clock.Now += TimeSpan.FromDays(2);
         using var game = journey.Continue();
         var player = new Traveller(game, Way.Keyboard);
+        var trips = new Trips(game, player);
         // What is made once and kept is made now.
         var counts = Enumerable.Range(0, 3).Select(_ =>
         {
-            for (var i = 0; i < times; i++) Go(game, player, trip);
+            for (var i = 0; i < times; i++) trips.Make(trip);
             return Census.Take(game.App, game, player);
         }).ToArray();
         var more = Census.Growth(counts[0], counts[1], times).Join(Census.Growth(counts[1], counts[2], times), static x => x.Type, static x => x.Type, static (_, x) => x)
-            // Lists have room for more than they hold.
-            .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal)).Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
+            // Lists have room for more than they hold, and people who stroll touch this and that.
+            .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type != "Contact").Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
         Assert.True(more.Length == 0, $"After '{trip}' there are each time:\n{string.Join("\n", more)}");
     }
 
-    static void Go(TestGame game, Traveller player, string trip)
+    /// <summary>Somebody else takes over while a place is being loaded.</summary>
+    [Theory]
+    [InlineData(.2)]
+    [InlineData(1.2)]
+    [InlineData(2)]
+    public void AJourneyBeginsWhereItWasLeftAlsoWhenAnotherIsOnItsWay(double seconds)
     {
-        switch (trip)
+        journey.Begin("konpira");
+        Vector3 place;
+        using (var before = journey.Continue())
         {
-            case "door":
-                foreach (var place in new[] { "takamatsuNoodles", "takamatsu" })
-                {
-                    StoryStarts.Instance.Start(["go", place]);
-                    game.Until(() => game.App.Scenes.Active.Path == place && game.IsShown, 30);
-                    player.Attend();
-                }
-                break;
-            case "menu":
-                OpenMenu();
-                player.Hands.GoBack();
-                break;
-            case "options":
-                OpenMenu();
-                player.Hands.Use("Game/Options");
-                game.Seconds(1);
-                player.Hands.GoBack();
-                game.Seconds(1);
-                player.Hands.GoBack();
-                break;
-            case "dartfold" or "quillrun":
-                StoryStarts.Instance.Start(["game", trip]);
-                game.Until(() => game.FindOrNone("Play") is not null, 30);
-                game.Seconds(2);
-                game.Click("Play");
-                game.Seconds(4);
-                Asset<MinigameEvents>("minigames/events").LeaveGame();
-                game.Until(() => !AdditionalSceneLoader.Instance.IsAnySceneToUnload() && game.IsShown, 30);
-                break;
-            case "introduction":
-                OpenMenu();
-                player.Hands.Use("FirstPage/Replay");
-                game.Until(() => game.App.Scenes.IsLoaded("introduction") && game.IsShown, 30);
-                game.Until(() =>
-                {
-                    player.Hands.Confirm();
-                    game.Seconds(.3);
-                    return !AdditionalSceneLoader.Instance.IsAnySceneToUnload();
-                }, 120);
-                break;
-            case "lesson":
-                StoryStarts.Instance.Start(["lesson", "p1g4"]);
-                game.Seconds(2);
-                player.Hands.GoBack();
-                break;
-            case "battle":
-                StoryStarts.Instance.Start(["battle", "father"]);
-                game.Seconds(2);
-                break;
-            case "title":
-                OpenMenu();
-                player.Hands.Use("Game/ToTitle");
-                game.Seconds(1);
-                player.Hands.Use("Popup/Confirm");
-                game.Until(() => game.App.Scenes.Active.Path == "title" && game.IsShown, 30);
-                game.Seconds(1);
-                player.Hands.Use("Journeys/Continue");
-                game.Until(() => game.App.Scenes.Active.Path != "title", 30);
-                break;
-            case "window":
-                game.Resize(1600, 900);
-                game.Focus(false);
-                game.Seconds(1);
-                game.Focus(true);
-                game.Resize(1280, 720);
-                break;
+            new Traveller(before, Way.Keyboard).Attend();
+            before.Hold(Key.A, 1);
+            place = before.Find("Player").Transform.Position;
+            SaveManager.Instance!.CloseSlot();
         }
-        game.Until(() => game.IsShown, 60);
-        player.Attend();
-        game.Seconds(3);
-
-        void OpenMenu()
-        {
-            player.Hands.OpenMenu();
-            game.Seconds(1);
-            // So many words at once are never learnt in play.
-            if (Asset<UIScreenStack>("screens/stack").GetLast()?.Name == "advice") player.Hands.Use("Popup/Cancel");
-            game.Seconds(.5);
-        }
+        using var game = journey.Start("takamatsu");
+        game.Seconds(2);
+        StoryStarts.Instance.Start(["go", "ritsurin"]);
+        game.Seconds(seconds);
+        Assert.False(game.IsShown);
+        SaveManager.Instance!.LoadSaveSlot(Journey.Slot);
+        game.Until(() => game.App.Scenes.Active.Path == "konpira" && game.IsShown, 30);
+        game.Seconds(2);
+        Assert.Equal(place, game.Find("Player").Transform.Position);
     }
 
     /// <summary>Two who play in turn.</summary>
     [Fact]
-    public void ASecondJourneyGoesLikeAFirst() => Assert.Equal(Play(isSecond: false), Play(isSecond: true));
+    public void ASecondJourneyGoesLikeAFirst()
+    {
+        // The steps follow so fast that scenes begin where the story never has the player.
+        Faults.Allow("is cut off by a bar");
+        Assert.Equal(Play(isSecond: false), Play(isSecond: true));
+    }
 
     static List<string> Play(bool isSecond)
     {

@@ -6,6 +6,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Inventory;
 using Zentoria.Story.Talks;
 
@@ -30,6 +31,9 @@ public sealed class OldWordsPlayTests : IDisposable
         Assert.Equal(10, Reviews.GetReviewsTodayCount());
         Assert.True(Asset<InventorySaveDataHolder>("saves/bag").HasItem(Asset<ItemData>("items/peach")));
         Assert.False(StoryConditions.Instance.IsTrue(["due", "1"]), "one place asks once a day");
+        SaveManager.Instance!.CloseSlot();
+        LearnWords();
+        Assert.True(StoryConditions.Instance.IsTrue(["due", "1"]), "and everybody anew");
     }
 
     [Fact]

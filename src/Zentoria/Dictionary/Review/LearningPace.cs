@@ -24,14 +24,14 @@ public sealed class LearningPace : DataAsset
     /// <summary>So many words of earlier days may wait while new ones come.</summary>
     [Authored] int _mostWaiting = 20;
     /// <summary>About a quarter of an hour.</summary>
-    [Authored] int _mostReviewsOfDay = 60;
+    [Authored] int _mostReviewsOfDay = 62;
     /// <summary>Words that would be forgotten within days.</summary>
     [Authored] int _mostYoungWords = 40;
     /// <summary>The first lesson of a day may find some more.</summary>
     [Authored] int _mostYoungWordsInTheMorning = 50;
     /// <summary>The story begins with many words that explain themselves.</summary>
     [Authored] int _wordsOfFirstDay = 80;
-    [Authored] int _wordsOfFirstDays = 120;
+    [Authored] int _wordsOfFirstDays = 142;
 
     /// <summary>All words that would like to be asked, whether the list of the day has them or not.</summary>
     public int WaitingCount => _words.GetElementsCount(LearningStatus.ToReview, allowOverlap: true);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Zentoria.Dictionary.Review;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 using Zentoria.World.Characters;
 
@@ -26,6 +27,7 @@ public sealed class TalkReviews : Component
         StoryConditions.Instance.AnswerFor("due", number => !Asked.HasAskedToday(Here) && !_pace.IsDayFull && _pace.WaitingCount >= int.Parse(number, CultureInfo.InvariantCulture));
         StoryStarts.Instance.StartWith("review", Ask);
         NPCDialogueManager.OnDialogueStarted.Subscribe(x => partner = x.Npc).AddTo(this);
+        SaveManager.Instance?.OnSlotClosed.Subscribe(static _ => Asked.Forget()).AddTo(this);
     }
 
     void Ask(string thanks)
@@ -39,7 +41,7 @@ public sealed class TalkReviews : Component
         });
     }
 
-    /// <summary>For as long as the game runs; after a restart somebody may ask again.</summary>
+    /// <summary>For as long as the journey is played; whoever comes back to it may be asked again.</summary>
     sealed class AskedPlaces : AppWide<AskedPlaces>
     {
         readonly Dictionary<string, DateTime> days = [];
@@ -49,5 +51,7 @@ public sealed class TalkReviews : Component
         public bool HasAskedToday(string scene) => days.TryGetValue(scene, out var day) && day == Today;
 
         public void Add(string scene) => days[scene] = Today;
+
+        public void Forget() => days.Clear();
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Zentoria.Interface.Texts.FontFallback;
 
 namespace Zentoria.Interface.SceneLoading;
@@ -10,12 +11,18 @@ public sealed class SceneLoaderFromSavedData : Component
     [Authored] bool _preventLoadingFadeEffectAtTheBegining = false;
     [Authored] bool _includeFontLoadingInsideTheProcess = false;
 
-    protected override void OnCreated() => _saveData.OnDataLoaded.Subscribe(_ => LoadSavedScene()).AddTo(this);
+    protected override void OnCreated() => _saveData.OnDataLoaded.Subscribe(_ =>
+    {
+        StopRoutines();
+        StartRoutine(LoadSavedScene());
+    }).AddTo(this);
 
     /// <summary>Begins to load the saved scene. The rest of the slot is loaded in this same frame, long before the scene wakes.</summary>
-    void LoadSavedScene()
+    IEnumerator LoadSavedScene()
     {
         if (!_sceneList.Exists(_saveData.SceneTag)) ReturnToFirstScene();
+        // Somebody may have been on the way elsewhere, and would begin this journey there.
+        while (SceneLoader.Instance is { IsBusy: true }) yield return null;
         SceneLoader.Instance?.LoadScene(_sceneList.GetPath(_saveData.SceneTag), LoadingType.LoadingScreen, SceneLoadMode.Single,
             transitionIn: true, transitionOut: false, _preventLoadingFadeEffectAtTheBegining, _includeFontLoadingInsideTheProcess ? WaitForFonts() : null);
     }

@@ -4,6 +4,7 @@ using Zentoria.Exams.Reviews;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
@@ -31,6 +32,8 @@ public sealed class LessonAdvice : Component
     [Authored] GameText _newWords = new();
     [Authored] GameText _battle = new();
     [Authored] UIScreen _battles = null!;
+
+    protected override void OnCreated() => SaveManager.Instance?.OnSlotClosed.Subscribe(static _ => memory.Value.Declined = default).AddTo(this);
 
     static DateTime Today => App.Current.Services.Get<TimeProvider>().GetLocalNow().Date;
 

@@ -17,6 +17,7 @@ public sealed class PlayerPositionSaver : Component
 
     [Authored] PlayerPositionSavedDataHolder _playerData = null!;
     [Authored] GameSceneList _gameSceneList = null!;
+    [Authored] SceneTagSaveData _journey = null!;
     [Authored] bool _autoSave = false;
 
     double lastSaveTime;
@@ -75,6 +76,8 @@ public sealed class PlayerPositionSaver : Component
     {
         if (isHeld) return;
         if (currentSceneTag == "") RefreshSceneTag();
+        // Another journey may have been opened by now, or while this place was being loaded.
+        if (_journey.SceneTag is not "" && _journey.SceneTag != currentSceneTag) return;
         _playerData.UpdatePlayerPosition(Position, currentSceneTag, save, direction.CurrentDirection);
         (lastSaveTime, lastPosition) = (App.Current.Time.Time, Position);
         if (save) lastWriteTime = lastSaveTime;

@@ -12,13 +12,15 @@ sealed class WaterKeeper(VehicleWaters waters) : Component
 
     public bool HasRoom(Direction2D facing) => waters.HasRoom(last, facing);
 
+    public bool HasRoom(Vector2 place) => waters.HasRoom(place);
+
     protected override void OnStart() => last = Transform.Position.ToVector2();
 
     protected override void OnFrame()
     {
         var place = Transform.Position.ToVector2();
         if (place == last) return;
-        last = new[] { place, new(place.X, last.Y), new(last.X, place.Y) }.FirstOrDefault(waters.HasRoom, last);
+        last = new[] { place, new(place.X, last.Y), new(last.X, place.Y) }.FirstOrDefault(HasRoom, last);
         if (place != last) Transform.Position = new Vector3(last, 0);
     }
 }

@@ -15,7 +15,7 @@ namespace Zentoria.Tests.Game.Saves;
 
 public sealed class SaveIntegrityTests : IDisposable
 {
-    const string present = "1.00.08.00", later = "1.00.09.00";
+    const string present = "1.00.08.00", earlier = "1.00.07.00";
 
     readonly Slots slots = new();
 
@@ -26,14 +26,14 @@ public sealed class SaveIntegrityTests : IDisposable
     {
         (string Version, string File, string Before, string Changed, string After)[] cases =
         [
-            (later, "lessons", "{'C':['p0g1','gone'],'R':[{'K':'gone','N':1,'T':2}]}", "lessons", "{'C':['p0g1'],'R':[]}"),
+            (earlier, "lessons", "{'C':['p0g1','gone'],'R':[{'K':'gone','N':1,'T':2}]}", "lessons", "{'C':['p0g1'],'R':[]}"),
             (present, "lessons", "{'C':['p0g1','gone'],'R':[]}", "lessons", "{'C':['p0g1','gone'],'R':[]}"),
             (present, "clothes", "{'S':['bun','gone']}", "clothes", "{'S':['bun']}"),
-            (later, "minigames", "{'M':[{'Key':'gone','Score':3},{'Key':'dartfold','Score':7}]}", "minigames", "{'M':[{'Key':'dartfold','Score':7}]}"),
-            (later, "conjugations", "{'V':['vMasu','gone']}", "conjugations", "{'V':['vMasu']}"),
+            (earlier, "minigames", "{'M':[{'Key':'gone','Score':3},{'Key':'dartfold','Score':7}]}", "minigames", "{'M':[{'Key':'dartfold','Score':7}]}"),
+            (earlier, "conjugations", "{'V':['vMasu','gone']}", "conjugations", "{'V':['vMasu']}"),
             (present, "quests", "{'R':[{'K':'ritsurin','O':[]},{'K':'bizen','O':[]}],'C':['ritsurin']}", "quests", "{'R':[{'K':'bizen','O':[]}],'C':['ritsurin']}"),
             // Steps that the game has put in since are behind whoever is past them, but side quests go their own ways.
-            (later, "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}",
+            (earlier, "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}",
                 "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast','swapSuitcases']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}"),
             (present, "quests", "{'C':['firstRoom']}", "features", "{'F':['wardrobe','map','bossChallenge']}"),
             (present, "quests", "{'C':['firstRoom']}", "battles", "{'B':[{'K':'father','S':1000}]}"),
@@ -49,7 +49,7 @@ public sealed class SaveIntegrityTests : IDisposable
             (present, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen','D':1}"),
             (present, "position", "{'X':-77,'Y':14,'S':'kourakuen'}", "position", "{'X':-77,'Y':14,'S':'kourakuen'}"),
             (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1','D':1}"),
-            (later, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum','D':1}"),
+            (earlier, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum','D':1}"),
             (present, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':39,'Y':130,'S':'sandMuseum'}"),
         ];
         foreach (var (index, x) in cases.Index())
@@ -80,7 +80,7 @@ public sealed class SaveIntegrityTests : IDisposable
     [Fact]
     public void ANewVersionTakesThePlayerOffHisBoat()
     {
-        PutText("boat", "version.data", later);
+        PutText("boat", "version.data", earlier);
         Put("boat", "vehicle", "{'C':'ritsurinBoat'}");
         Put("boat", "scene", "{'Scene':'ritsurin'}");
         Put("boat", "position", "{'X':3,'Y':4,'S':'ritsurin'}");
@@ -178,7 +178,7 @@ public sealed class SaveIntegrityTests : IDisposable
     [Theory]
     [InlineData("1.04.00")]
     [InlineData(present)]
-    [InlineData(later)]
+    [InlineData(earlier)]
     [InlineData("")]
     public void NothingOfADamagedSlotIsLost(string version)
     {
