@@ -174,7 +174,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var inside = InsideOf(way);
         var box = way.Bounds;
         var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
-        Walk(front, .4f, isThrough, isAtDoor: way.Scene == Map.Name);
+        Walk(front, hands.Way == Way.Mouse ? 1 : .4f, isThrough, isAtDoor: way.Scene == Map.Name);
         // A click before it may have led through already.
         if (isThrough()) return;
         // One's own head may hide the foot of the door.
