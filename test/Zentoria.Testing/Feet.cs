@@ -29,11 +29,11 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const int clickAhead = 28;
     const float frame = 2;
     const float straightAhead = 4;
-    /// <summary>Nearer, a click in the same lane could mean whatever ends the slide.</summary>
-    const float push = 1.5f;
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+    /// <summary>So far ahead one clicks to set off on ice: not on what ends the slide.</summary>
+    static readonly float[] pushes = [1.5f, 1, .7f];
     static readonly Vector2[] fidgets = [new(1.5f, 0), new(-1.5f, 0), new(0, 1.5f), new(0, -1.5f), new(1, 1), new(-1, -1)];
     static readonly LayerMask solid = LayerMask.Of(0, 2);
 
@@ -161,7 +161,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     /// <summary>On ice one step is enough.</summary>
     void Slide(Vector2 direction)
     {
-        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(At + direction * push));
+        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(At + direction * Array.Find(pushes, x => x == pushes[^1] || !IsTouchable(At + direction * x))));
         else hands.Walk(direction);
         game.Seconds(.5);
         hands.Walk(Vector2.Zero);
