@@ -21,7 +21,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 {
     const float step = .25f;
     const float width = .25f;
-    const float ownWidth = .15f;
+    const float ownWidth = .19f;
     const float close = .1f;
     const float reach = 1.6f;
     const float besideStairs = 1.3f;
@@ -41,6 +41,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     int fidgeted;
     /// <summary>On this walk a click on the edge of the picture did not lead there: what one sees on top of a wall is far away.</summary>
     bool isLost;
+    /// <summary>The next step would be a click on whoever stands there, or on oneself, which means them, too.</summary>
+    bool isAsNearAsClicksGet;
 
     Vector2 At => Player.Transform.Position.ToVector2();
     SceneObject Player => game.App.Scenes.FindByTag("Player")!;
@@ -110,7 +112,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     void Walk(Vector2 target, float reach, Func<bool> isThere, bool isAtDoor = false)
     {
-        isLost = false;
+        isLost = isAsNearAsClicksGet = false;
         for (var detours = 0; !isThere(); detours++)
         {
             // Through the door already, while the next place is being loaded.
@@ -154,7 +156,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 game.Seconds(.6);
                 continue;
             }
-            if (At.DistanceTo(target) <= reach + step * 2) return;
+            if (isAsNearAsClicksGet || At.DistanceTo(target) <= reach + step * 2) return;
         }
     }
 
@@ -243,7 +245,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var view = WorldCamera.Current!.Bounds.Grown(-frame);
         var to = Enumerable.Range(from, Math.Min(isLost ? clickAhead : way.Count, way.Count - from)).Reverse()
             .FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]) && !IsCovered(way[x]) && (isLost || view.Contains(way[x])), way.Count - 1);
-        if (At.DistanceTo(way[to]) < 1 && IsTouchable(way[to])) return to;
+        isAsNearAsClicksGet = At.DistanceTo(way[to]) < 1 && IsTouchable(way[to]) && Player.Get<Interactor>()!.Target.Value is not null;
+        if (isAsNearAsClicksGet) return to;
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
