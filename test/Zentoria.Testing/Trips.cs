@@ -21,6 +21,9 @@ public sealed class Trips(TestGame game, Traveller player)
 
     public void Make(string trip)
     {
+        // What the last step has begun comes first.
+        game.Seconds(1.5);
+        player.Attend();
         player.Note($"trip: {trip}");
         switch (trip)
         {

@@ -47,8 +47,8 @@ public sealed class OneSittingTests : IDisposable
         {
             hour.PlayUntil(step);
             await Make(trip, step);
+            AssertNoTrouble();
         }
-        Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
     /// <summary>Takes some ten minutes.</summary>
@@ -66,8 +66,10 @@ public sealed class OneSittingTests : IDisposable
             if (i % stepsBetweenTrips == 1 && i < aims.Length - 1) await Make(Trips.All[i / stepsBetweenTrips % Trips.All.Length], aims[i]);
         }
         troubles.AddRange(road.Troubles);
-        Assert.True(troubles.Count == 0, string.Join("\n", troubles));
+        AssertNoTrouble();
     }
+
+    void AssertNoTrouble() => Assert.True(troubles.Count == 0, string.Join("\n", troubles));
 
     async Task Make(string trip, string step)
     {

@@ -2,6 +2,7 @@ using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
@@ -72,6 +73,28 @@ public sealed class ClickTests
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(16, -57)));
         game.Until(() => player.Transform.Position.ToVector2().DistanceTo(new(16, -57)) < 1, 10);
         Assert.Equal("dunes", game.App.Scenes.Active.Path);
+    }
+
+    /// <summary>Clicks reach a little further than one's arm.</summary>
+    [Theory]
+    [InlineData("ritsurin", "stampTable")]
+    [InlineData("tottoriCafe", "kaoru")]
+    public void WhatWasClickedIsMetAgainByKey(string map, string name)
+    {
+        using var game = new TestGame(map) { IsDrawn = false };
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var thing = game.App.Scenes.FindComponents<IInteractable>().First(x => x.Transform.Object.Name == name);
+        var meetings = 0;
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => meetings += ReferenceEquals(x, thing) ? 1 : 0);
+        game.Click(WorldCamera.Current!.WorldToScreen(thing.Transform.Position.ToVector2() + new Vector2(0, .6f)));
+        game.Until(() => meetings == 1);
+        game.Seconds(1);
+        Asset<UIScreenStack>("screens/stack").CloseAll();
+        game.Seconds(1.5);
+        game.Tap(Key.E);
+        Assert.Equal(2, meetings);
     }
 
     /// <summary>Whoever has just come out of a house looks about first.</summary>

@@ -65,7 +65,8 @@ public sealed class LessonNewKanaSoundView : KanaRelatedText
         "っ" or "ッ" => new LocalizedString(smallTsu),
         "ー" => new LocalizedString(longVowel),
         "を" => "o (wo)",
-        _ => kana.GetRomanjiText() is not "" and var romaji ? romaji : kana.Value.GetRomanji(),
+        // There is no room for two spellings below two letters.
+        _ => (kana.IsComposedKana ? kana.GetRomanji() : kana.GetRomanjiText()) is not "" and var romaji ? romaji : kana.Value.GetRomanji(),
     };
 }
 

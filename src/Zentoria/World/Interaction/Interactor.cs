@@ -8,6 +8,9 @@ namespace Zentoria.World.Interaction;
 [Requires(typeof(DirectionDataContainer)), Requires(typeof(Body))]
 public sealed class Interactor : Component
 {
+    const float farthest = 2.5f;
+    const float aStep = .3f;
+
     [Authored] float _bouceDeltaOnAutoInteraction = 0.5f;
 
     readonly ObservableValue<IInteractable?> target = new();
@@ -18,8 +21,9 @@ public sealed class Interactor : Component
     DirectionDataContainer directionData = null!;
     Body body = null!;
     IInteractable? currentInteractable;
-    /// <summary>Spoken to over something that lies between; meant until one walks on.</summary>
-    IInteractable? metFromAfar;
+    /// <summary>Turned to from the very edge of the reach, or over something that lies between: still meant until one walks on.</summary>
+    IInteractable? met;
+    Vector2 metFrom;
 
     public ReadOnlyValue<IInteractable?> Target => target;
     public Observable<IInteractable> OnInteractionStarted => onInteractionStarted;
@@ -36,13 +40,14 @@ public sealed class Interactor : Component
         body = Get<Body>()!;
         directionData.MovementProperty.Subscribe(_ => RefreshTarget()).AddTo(this);
         isEnabled.Subscribe(_ => RefreshTarget()).AddTo(this);
-        directionData.IsMoving.Where(static x => x).Subscribe(_ => metFromAfar = null).AddTo(this);
     }
 
     /// <summary>Which of several is meant changes on the way past them, and when they walk about themselves.</summary>
     protected override void OnFrame()
     {
-        if (targetCandidates.Count > 1 && isEnabled.Value) RefreshTarget();
+        if (!isEnabled.Value || targetCandidates.Count < 2 && met is null) return;
+        if (!IsStillMeant(met)) met = null;
+        RefreshTarget();
     }
 
     protected override void OnTriggerEnter(Collider other)
@@ -71,7 +76,7 @@ public sealed class Interactor : Component
         target.SetValue(interactable);
         onInteractionStarted.OnNext(interactable);
         currentInteractable = interactable;
-        metFromAfar = interactable.Priority > 0 && !IsPartOfTargetCandidate(interactable) ? interactable : null;
+        (met, metFrom) = (interactable, Position);
         interactable.PreInteractionAction(this);
         interaction.Disposable = ActionOf(interactable).Subscribe(_ => currentInteractable = null);
         if (!interactable.IsImpactingInteractorDirection) return;
@@ -105,8 +110,10 @@ public sealed class Interactor : Component
             if (best is not null && rank.CompareTo(bestRank) <= 0) continue;
             (best, bestRank) = (candidate, rank);
         }
-        return best ?? (metFromAfar.Exists() ? metFromAfar : null);
+        return IsStillMeant(met) && !(best?.Priority > met!.Priority) ? met : best;
     }
+
+    bool IsStillMeant(IInteractable? one) => one.Exists() && one.Transform.Object.ActiveInHierarchy && Position.DistanceTo(metFrom) < aStep && Position.DistanceTo(PositionOf(one)) < farthest;
 
     /// <summary>Where one stands to meet it, which is below what hangs high on a wall.</summary>
     public static Vector2 PositionOf(IInteractable interactable) =>

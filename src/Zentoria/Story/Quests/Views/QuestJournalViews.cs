@@ -71,13 +71,17 @@ public sealed class QuestObjectivesDataSetter : Component
     {
         Object.Active = quest is not null;
         if (quest is null) return;
-        var rows = 0;
+        var known = new List<QuestObjective>();
         var allBeforeCompleted = true;
         foreach (var objective in quest.GetObjectives())
         {
-            if (!objective.IsHiddenObjective() && IsKnown(objective, allBeforeCompleted)) Fill(rows++, objective);
+            if (!objective.IsHiddenObjective() && IsKnown(objective, allBeforeCompleted)) known.Add(objective);
             allBeforeCompleted &= _saveData.IsObjectiveCompleted(objective);
         }
+        // What is to be done stands on top, however much is done already.
+        var (done, open) = (known.Where(_saveData.IsObjectiveCompleted), known.Where(x => !_saveData.IsObjectiveCompleted(x)));
+        var rows = 0;
+        foreach (var objective in _saveData.IsQuestCompleted(quest) ? known : open.Concat(done.Reverse())) Fill(rows++, objective);
         for (var i = rows; i < instantiatedContainers.Count; i++) instantiatedContainers[i].Object.Active = false;
     }
 
