@@ -28,7 +28,6 @@ if (args is ["stalls"])
     return;
 }
 
-if (args is ["profile4k"]) { Profile4K.Run(); return; }
 if (args is ["sizes"])
 {
     SizeBench.Write();
