@@ -26,6 +26,7 @@ public sealed class ForgottenStepsTests : IDisposable
         ("assets/places.xml", "battles/book/coffee ", "", "the battle 'coffee' belongs to no place"),
         ("assets/saves.xml", "\n      saves/stamps\n", "\n", "'stamps' is never loaded"),
         ("assets/saves.xml", "saveFileName=\"companions\"", "saveFileName=\"vehicle\"", "another one saves to 'vehicle', too"),
+        ("talks/talks.json", "\n     \"done\",\n     \"threeFans\"", "\n     \"done\",\n     \"seaWind\"", "nothing ends 'threeFans'"),
         ("talks/battles.tsv", "\ninterview\t", "\ninterviews\t", "the battle interview of a talk file has no row here"),
     ];
 
