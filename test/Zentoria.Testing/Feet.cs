@@ -100,15 +100,13 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     }
 
     /// <summary>Through doors and along roads.</summary>
-    public void GoToScene(string scene)
+    public void GoToScene(string scene) => Patience.While(() => game.App.Scenes.Active.Path != scene, () =>
     {
-        while (game.App.Scenes.Active.Path is var here && here != scene)
-        {
-            var way = WayTo(here, scene) ?? throw new InvalidOperationException($"No way leads from {here} to {scene}.");
-            Enter(way, () => game.App.Scenes.Active.Path != here);
-            game.Until(() => game.App.Scenes.FindByTag("Player") is not null && game.IsShown, 30);
-        }
-    }
+        var here = game.App.Scenes.Active.Path;
+        var way = WayTo(here, scene) ?? throw new InvalidOperationException($"No way leads from {here} to {scene}.");
+        Enter(way, () => game.App.Scenes.Active.Path != here);
+        game.Until(() => game.App.Scenes.FindByTag("Player") is not null && game.IsShown, 30);
+    });
 
     void Walk(Vector2 target, float reach, Func<bool> isThere, bool isAtDoor = false)
     {

@@ -38,11 +38,11 @@ public sealed class ReachByKeysTests
             screen.Open();
             game.Seconds(.8);
             // So much at once brings messages along.
-            while (stack.GetLast() is { } last && last != screen)
+            Patience.While(() => stack.GetLast() is { } last && last != screen, () =>
             {
-                last.Close();
+                stack.GetLast()!.Close();
                 game.Seconds(.8);
-            }
+            });
             faults.AddRange(FindUnreached(game).Select(x => $"{name}: {x}"));
             stack.CloseAll();
             game.Seconds(.5);
