@@ -117,6 +117,8 @@ public sealed class ScreenDisplayTests : IDisposable
         Assert.True(stack.IsEmpty);
 
         EventSystem.Instance.Select(null);
+        // A key pressed twice in a row counts once.
+        stage.Seconds(1);
         stage.Devices.Tap(Key.M);
         stage.Frames();
         Assert.Equal(1, stack.Count);
