@@ -7,8 +7,8 @@ using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
+using Zentoria.Save.Holders;
 using Zentoria.Story.Quests;
-using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
@@ -57,7 +57,7 @@ public sealed class ContentCheck(ContentLibrary content)
         _ = content.Get<BattleBook>("battles/book").Battles;
         foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         var authored = content.CheckAll().Select(static x => x.Message);
-        return [.. authored, .. TextElements(), .. TextsOfCode(), .. Screens(), .. Unset(), .. new WorldCheck(content).FindProblems()];
+        return [.. authored, .. TextElements(), .. TextsOfCode(), .. Saves(), .. Screens(), .. Unset(), .. new WorldCheck(content).FindProblems()];
     }
 
     /// <summary>What a component cannot do without. Other templates are completed by those that use them.</summary>
@@ -110,6 +110,19 @@ public sealed class ContentCheck(ContentLibrary content)
         using var file = new PEReader(File.OpenRead(typeof(ContentCheck).Assembly.Location));
         var program = file.GetMetadataReader();
         for (var word = program.GetNextHandle(MetadataTokens.UserStringHandle(0)); !word.IsNil; word = program.GetNextHandle(word)) yield return program.GetUserString(word);
+    }
+
+    /// <summary>Whoever keeps something of a journey has a file of its own, and is loaded.</summary>
+    IEnumerable<string> Saves()
+    {
+        var loaded = content.Get<SaveDataList>("saves/all").Value;
+        var holders = (from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "assets"), "*.xml", SearchOption.AllDirectories)
+                       from element in XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Elements()
+                       where element.Attribute("saveFileName") is not null
+                       select (File: Path.GetRelativePath(content.Folder, file), Element: element, Name: element.Attribute("name")?.Value, Saved: element.Attribute("saveFileName")!.Value)).ToArray();
+        var forgotten = holders.Where(x => !loaded.Any(y => y.Name == x.Name)).Select(static x => new ContentException(x.File, x.Element, $"'{x.Name}' is never loaded. Add it to the list 'all' in content/assets/saves.xml."));
+        var shared = holders.GroupBy(static x => x.Saved).SelectMany(static x => x.Skip(1)).Select(static x => new ContentException(x.File, x.Element, $"another one saves to '{x.Saved}', too. Give '{x.Name}' a 'saveFileName' of its own."));
+        return forgotten.Concat(shared).Select(static x => x.Message);
     }
 
     /// <summary>A screen that nobody makes would open as nothing.</summary>

@@ -5,7 +5,6 @@ using Zentoria.Game.Places;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
-using Zentoria.World.Characters;
 using Zentoria.World.Maps;
 
 namespace Zentoria;
@@ -104,12 +103,17 @@ sealed class WorldCheck(ContentLibrary content)
     {
         foreach (var quest in quests.Quests.Where(x => !places.Any(place => place.Quests.Contains(x))))
             yield return $"{placeList}: the quest '{quest.Key}' belongs to no place. Add quests/book/{quest.Key} to the 'quests' of one.";
-        var begun = talks.Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts).Where(static x => x is ["battle", ..]).Select(static x => x[1]).ToHashSet();
+        var begun = talks.Places.SelectMany(static x => x.Blocks).SelectMany(static x => x.Starts).Where(static x => x.Length > 1).Select(static x => (x[0], x[1])).ToHashSet();
+        // What the player does with his hands ends a few.
+        var scenes = string.Concat(((string[])["scenes", "templates/world"]).SelectMany(x => Directory.EnumerateFiles(Path.Combine(content.Folder, x), "*.xml", SearchOption.AllDirectories)).Select(File.ReadAllText));
+        foreach (var objective in quests.Quests.SelectMany(static x => x.GetObjectives()))
+            if (quests.PlanOf(objective) is { EndsWhen: [] } && !begun.Contains(("done", objective.Key)) && !scenes.Contains(objective.Key + '"', StringComparison.Ordinal))
+                yield return $"content/talks/quests.tsv: nothing ends '{objective.Key}'. Write '! done {objective.Key}' behind a talk, or what ends it into 'EndsWhen'.";
         foreach (var battle in content.Get<BattleBook>("battles/book").Battles)
         {
             if (!places.Any(x => x.Battles.Contains(battle)))
                 yield return $"{placeList}: the battle '{battle.Key}' belongs to no place. Add battles/book/{battle.Key} to the 'battles' of one.";
-            if (!begun.Contains(battle.Key))
+            if (!begun.Contains(("battle", battle.Key)))
                 yield return $"content/talks: nobody begins the battle '{battle.Key}'. Write '! battle {battle.Key}' behind a talk.";
         }
     }

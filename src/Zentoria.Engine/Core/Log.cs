@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using R3;
+using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Core;
 
@@ -30,8 +31,11 @@ public static class Log
     public static void Exception(Exception exception) => Write(LogKind.Exception, exception.ToString());
 
     /// <param name="source">What was being called, such as a component; of several things together the first.</param>
-    public static void Exception(Exception exception, object? source) =>
-        Write(LogKind.Exception, $"In {(source is ITuple { Length: > 0 } all ? all[0] : source)}: {exception}");
+    public static void Exception(Exception exception, object? source)
+    {
+        var caller = source is ITuple { Length: > 0 } all ? all[0] : source;
+        Write(LogKind.Exception, $"In {caller}: {MissingNeighbour.Name(exception, caller)}{exception}");
+    }
 
     static void Write(LogKind kind, string text)
     {

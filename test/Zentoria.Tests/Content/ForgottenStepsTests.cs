@@ -24,6 +24,9 @@ public sealed class ForgottenStepsTests : IDisposable
         ("assets/places.xml", "=\"gameScenes/tottoriCafe ", "=\"", "the scene 'tottoriCafe' belongs to no place"),
         ("assets/places.xml", " quests/book/familyTable", "", "the quest 'familyTable' belongs to no place"),
         ("assets/places.xml", "battles/book/coffee ", "", "the battle 'coffee' belongs to no place"),
+        ("assets/saves.xml", "\n      saves/stamps\n", "\n", "'stamps' is never loaded"),
+        ("assets/saves.xml", "saveFileName=\"companions\"", "saveFileName=\"vehicle\"", "another one saves to 'vehicle', too"),
+        ("talks/talks.json", "\n     \"done\",\n     \"threeFans\"", "\n     \"done\",\n     \"seaWind\"", "nothing ends 'threeFans'"),
         ("talks/battles.tsv", "\ninterview\t", "\ninterviews\t", "the battle interview of a talk file has no row here"),
     ];
 

@@ -104,21 +104,16 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Seconds(.5);
         game.Screenshot($"filters-part-kanji-{way}");
         Assert.Contains(parts[0].Radical.Key, game.Find("Paper").GetInChildren<KanjiModelReactiveDataContainer>()!.Value!.KanjiEntry.Radicals);
-        Leave();
+        hands.GoBack();
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Paper"));
         Assert.NotNull(game.FindOrNone("PartsPage/Choices"));
-        Leave();
+        // What can be clicked leads out of the whole dictionary.
+        if (way == Way.Mouse) hands.Use("PartsPage/Filter");
+        else hands.GoBack();
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("PartsPage/Choices"));
         Assert.NotNull(game.FindOrNone("PartsPage"));
-
-        // A click leaves all at once.
-        void Leave()
-        {
-            if (way == Way.Mouse) game.Tap(Engine.Input.Key.Escape);
-            else hands.GoBack();
-        }
     }
 
     /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>

@@ -117,7 +117,7 @@ public sealed class ScreenDisplayTests : IDisposable
         Assert.True(stack.IsEmpty);
 
         EventSystem.Instance.Select(null);
-        // A key pressed twice in a row counts once.
+        // So soon again it would be a key pressed twice.
         stage.Seconds(1);
         stage.Devices.Tap(Key.M);
         stage.Frames();
@@ -125,6 +125,7 @@ public sealed class ScreenDisplayTests : IDisposable
         screen.Close();
         var (other, _) = AddScreen("other");
         other.Open();
+        stage.Seconds(1);
         stage.Devices.Tap(Key.M);
         stage.Frames();
         Assert.False(screen.IsInStack.Value);
