@@ -9,7 +9,6 @@ using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
 using Zentoria.Save.Holders;
 using Zentoria.Story.Quests;
-using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;

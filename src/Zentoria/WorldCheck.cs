@@ -5,7 +5,6 @@ using Zentoria.Game.Places;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
-using Zentoria.World.Characters;
 using Zentoria.World.Maps;
 
 namespace Zentoria;

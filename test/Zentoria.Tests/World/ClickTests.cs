@@ -75,6 +75,24 @@ public sealed class ClickTests
         Assert.Equal("dunes", game.App.Scenes.Active.Path);
     }
 
+    /// <summary>All of them say where the train stops next.</summary>
+    [Theory]
+    [InlineData(21.5f)]
+    [InlineData(46.5f)]
+    [InlineData(74.5f)]
+    public void EveryDoorOfTheTrainLeadsOut(float door)
+    {
+        using var game = new TestGame("trainOkayama") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryConditions.Instance.AnswerFor("open", static _ => true);
+        StoryConditions.Instance.NotifyChange();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Find("Player").Transform.Position = new Vector3(door + 2.5f, -7.6f, 0);
+        game.Seconds(1);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(door, -2.7f)));
+        game.Until(() => game.App.Scenes.Active.Path == "okayama", 10);
+    }
+
     /// <summary>Clicks reach a little further than one's arm.</summary>
     [Theory]
     [InlineData("ritsurin", "stampTable")]
