@@ -32,8 +32,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
-    /// <summary>So far ahead one clicks to set off on ice: not on what ends the slide.</summary>
-    static readonly float[] pushes = [1.5f, 1, .7f];
+    /// <summary>So far ahead one clicks to set off on ice: above one's own head, but not on what ends the slide.</summary>
+    static readonly float[] pushes = [2.3f, 1.5f, 1, .7f];
     static readonly Vector2[] fidgets = [new(1.5f, 0), new(-1.5f, 0), new(0, 1.5f), new(0, -1.5f), new(1, 1), new(-1, -1)];
     static readonly LayerMask solid = LayerMask.Of(0, 2);
 

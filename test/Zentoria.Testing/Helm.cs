@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.Utilities;

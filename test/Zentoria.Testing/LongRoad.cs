@@ -7,9 +7,6 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Vehicles;
-using Zentoria.World.TapToWalk;
-using Zentoria.Engine.Scenes;
-using Zentoria.Engine.World.Components;
 
 namespace Zentoria.Testing;
 

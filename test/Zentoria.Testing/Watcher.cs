@@ -5,7 +5,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World;

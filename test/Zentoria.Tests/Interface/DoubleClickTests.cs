@@ -1,14 +1,12 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Console;
-using Zentoria.World.Interaction;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.Interface;

@@ -1,10 +1,8 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;

@@ -6,7 +6,6 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
-using Zentoria.Minigames;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
