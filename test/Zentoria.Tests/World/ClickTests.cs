@@ -115,6 +115,22 @@ public sealed class ClickTests
         Assert.Equal(2, meetings);
     }
 
+    /// <summary>The book beside somebody's head hangs over other ground than they stand on.</summary>
+    [Fact]
+    public void AClickOnAMarkMeansWhomItHangsBeside()
+    {
+        using var game = new TestGame("konpira") { IsDrawn = false };
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var met = "";
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Name);
+        var mark = game.Find("souta").GetAllInChildren<SpriteRenderer>().First(static x => x.Object.Name == "Sign");
+        game.Click(WorldCamera.Current!.WorldToScreen(mark.Transform.Position.ToVector2() + new Vector2(0, .4f)));
+        game.Until(() => met != "", 10);
+        Assert.Equal("souta", met);
+    }
+
     /// <summary>Whoever has just come out of a house looks about first.</summary>
     [Fact]
     public void OnlyAClickOnTheDoorLeadsBackIn()
