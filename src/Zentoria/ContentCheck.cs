@@ -1,16 +1,17 @@
 using System.Diagnostics;
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
-using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
-using Zentoria.Interface.SceneLoading;
+using Zentoria.Save.Holders;
 using Zentoria.Story.Quests;
-using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
-using Zentoria.World.Maps;
 
 namespace Zentoria;
 
@@ -19,15 +20,8 @@ namespace Zentoria;
 /// </summary>
 public sealed class ContentCheck(ContentLibrary content)
 {
-    const string sceneList = "content/assets/gameScenes.xml";
+    static readonly string[] scripts = ["tools/tables/check.py", "tools/talks/check.py", "tools/talks/check.py stale"];
 
-    /// <summary>So near, somebody is on it.</summary>
-    const float reachOfSeat = .5f;
-
-    static readonly string[] seatNames = ["bench", "chair", "stool", "sofa"];
-    static readonly string[] scripts = ["tools/tables/check.py", "tools/talks/check.py"];
-
-    readonly TalkBook talks = content.Get<TalkBook>("talks");
     readonly GameTextDictionaryVariable texts = content.Get<GameTextDictionaryVariable>("texts");
 
     /// <summary>What is wrong, also with what only the programs in <c>tools</c> know about.</summary>
@@ -37,7 +31,7 @@ public sealed class ContentCheck(ContentLibrary content)
         var logged = (app.Services.Find<ContentLibrary>()?.Problems ?? []).Select(static x => x.Message);
         foreach (var problem in problems.Except(logged)) Console.WriteLine(problem);
         var source = Path.GetDirectoryName(ContentFolder.Find())!;
-        var failed = scripts.Count(x => File.Exists(Path.Combine(source, x)) && !Succeeds(source, x));
+        var failed = scripts.Count(x => File.Exists(Path.Combine(source, x.Split(' ')[0])) && !Succeeds(source, x));
         Console.WriteLine(problems.Count + failed == 0 ? "All content is right." : $"{problems.Count} problems above{(failed > 0 ? ", and those the other checks name" : "")}.");
         return problems.Count + failed == 0 ? 0 : 1;
     }
@@ -63,7 +57,7 @@ public sealed class ContentCheck(ContentLibrary content)
         _ = content.Get<BattleBook>("battles/book").Battles;
         foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         var authored = content.CheckAll().Select(static x => x.Message);
-        return [.. authored, .. TextElements(), .. Screens(), .. Unset(), .. Maps(), .. People()];
+        return [.. authored, .. TextElements(), .. TextsOfCode(), .. Saves(), .. Screens(), .. Unset(), .. new WorldCheck(content).FindProblems()];
     }
 
     /// <summary>What a component cannot do without. Other templates are completed by those that use them.</summary>
@@ -98,6 +92,39 @@ public sealed class ContentCheck(ContentLibrary content)
         where key != "" && !key.Contains('<') && !texts.Contains(key)
         select new ContentException(Path.GetRelativePath(content.Folder, file), element, $"there is no text '{key}' in content/tables/texts.tsv.{ContentException.Suggest(key, texts.Keys)}").Message;
 
+    /// <summary>Texts that the program asks for, by whole keys or by keys made of names.</summary>
+    IEnumerable<string> TextsOfCode()
+    {
+        var groups = texts.Keys.Where(static x => x.Contains('/') && char.IsUpper(x[0])).Select(static x => x.Split('/')[0]).ToHashSet();
+        var plan = content.Get<QuestBook>("quests/book");
+        var places = plan.Quests.SelectMany(static x => x.GetObjectives()).Select(x => plan.PlanOf(x)?.Place).Where(static x => x is not (null or "")).Distinct();
+        return WorldSystem.Instance.People.Elements.Select(static x => (Key: "Clothes/" + x.Name, Table: "clothes", Who: "content/art/people/elements.tsv"))
+            .Concat(places.Select(static x => (Key: "Place/" + x, Table: "texts", Who: "content/talks/quests.tsv")))
+            .Concat(WordsOfCode().Where(x => x.Split('/') is [var group, .., not ""] && groups.Contains(group)).Select(static x => (Key: x, Table: "texts", Who: "the program")))
+            .Where(x => !texts.Contains(x.Key))
+            .Select(x => $"content/tables/{x.Table}.tsv: {x.Who} needs a text '{x.Key}'. Add a row.{ContentException.Suggest(x.Key, texts.Keys)}");
+    }
+
+    static IEnumerable<string> WordsOfCode()
+    {
+        using var file = new PEReader(File.OpenRead(typeof(ContentCheck).Assembly.Location));
+        var program = file.GetMetadataReader();
+        for (var word = program.GetNextHandle(MetadataTokens.UserStringHandle(0)); !word.IsNil; word = program.GetNextHandle(word)) yield return program.GetUserString(word);
+    }
+
+    /// <summary>Whoever keeps something of a journey has a file of its own, and is loaded.</summary>
+    IEnumerable<string> Saves()
+    {
+        var loaded = content.Get<SaveDataList>("saves/all").Value;
+        var holders = (from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "assets"), "*.xml", SearchOption.AllDirectories)
+                       from element in XDocument.Load(file, LoadOptions.SetLineInfo).Root!.Elements()
+                       where element.Attribute("saveFileName") is not null
+                       select (File: Path.GetRelativePath(content.Folder, file), Element: element, Name: element.Attribute("name")?.Value, Saved: element.Attribute("saveFileName")!.Value)).ToArray();
+        var forgotten = holders.Where(x => !loaded.Any(y => y.Name == x.Name)).Select(static x => new ContentException(x.File, x.Element, $"'{x.Name}' is never loaded. Add it to the list 'all' in content/assets/saves.xml."));
+        var shared = holders.GroupBy(static x => x.Saved).SelectMany(static x => x.Skip(1)).Select(static x => new ContentException(x.File, x.Element, $"another one saves to '{x.Saved}', too. Give '{x.Name}' a 'saveFileName' of its own."));
+        return forgotten.Concat(shared).Select(static x => x.Message);
+    }
+
     /// <summary>A screen that nobody makes would open as nothing.</summary>
     IEnumerable<string> Screens()
     {
@@ -107,69 +134,19 @@ public sealed class ContentCheck(ContentLibrary content)
                      let name = screen.Attribute("name")!.Value
                      where !texts.Any(x => x.Contains($"screen=\"screens/{name}\""))
                      select $"content/assets/screens.xml: nothing shows the screen '{name}'. Add a template with <UIScreenDisplayer screen=\"screens/{name}\" /> to content/templates/views.";
-        return unseen.Concat(
+        var code = WordsOfCode().ToHashSet();
+        var unopened = from screen in XDocument.Load(Path.Combine(content.Folder, "assets", "screens.xml")).Root!.Elements("UIScreen")
+                       let name = screen.Attribute("name")!.Value
+                       where screen.Attribute("layer")?.Value == "layers/fullScreen" && !code.Contains("screens/" + name)
+                       where !texts.Any(x => Regex.IsMatch(x, $"(?<!<UIScreenDisplayer )\\b\\w+=\"([^\"]* )?screens/{name}[ \"]"))
+                       select $"content/assets/screens.xml: nothing opens the screen '{name}'. Add a button with <OpenScreenButton screen=\"screens/{name}\" />, such as a ui/tile in content/templates/views/menu.xml.";
+        return unseen.Concat(unopened).Concat(
                from file in Directory.EnumerateFiles(Path.Combine(content.Folder, "templates", "views"), "*.xml")
                where File.ReadAllText(file).Contains("<UIScreenDisplayer ")
                let name = "views/" + Path.GetFileNameWithoutExtension(file)
                where !texts.Any(x => x.Contains(name))
                select $"content/templates/{name}.xml shows a screen, but nobody makes it. Add '{name}' to the list in content/templates/scene/interface.xml.");
     }
-
-    IEnumerable<string> Maps()
-    {
-        var scenes = content.Get<GameSceneList>("gameScenes/all");
-        foreach (var name in WorldSystem.Instance.Maps.Names)
-        {
-            var map = WorldSystem.Instance.Maps.Load(name);
-            if (!scenes.Exists(name)) yield return $"content/maps/{name}.map: the scene is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
-            foreach (var exit in map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && !scenes.Exists(x.Scene!)))
-                yield return $"content/maps/{name}.map: an exit leads to '{exit.Scene}', which is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
-            foreach (var (at, seat) in HiddenBySeats(map))
-                yield return $"content/maps/{name}.map: whoever is at {at.X:0.#} {-at.Y:0.#} stands in {seat} instead of sitting on it. Give one of them an 'order'.";
-            if (map.Rooms.SelectMany(static x => x.Things).Any(static x => x.Layer != MapLayer.Flat && x.Places.Any(static y => y.File.Contains("cushion"))))
-                yield return $"content/maps/{name}.map: whoever walks over a cushion would stand in it. Lay it 'flat'.";
-            if (talks.PlaceOfScene(name) is not { } place) continue;
-            foreach (var scene in place.Blocks.Where(IsPartOfTheStory))
-                if (SpotOf(scene) is { } spot && map.SpotCalled(spot) is not null && !map.Rooms.SelectMany(static x => x.Areas).Any(x => x.Kind == MapAreaKind.Start && x.Name == spot))
-                    yield return $"content/maps/{name}.map: the story waits for the scene '{scene.Key}', which nobody sees where it begins. Add 'start {spot}' with all the ground on which one comes there.";
-            foreach (var talk in map.Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Talks).Distinct())
-                if (place.Block(talk.Kind == "says" ? "bubbles" : talk.Kind, talk.Key) is null)
-                    yield return $"content/maps/{name}.map: '{talk.Kind} {talk.Key}' has no block '== {(talk.Kind == "says" ? "bubbles" : talk.Kind)} {talk.Key}' in content/talks/{place.Key}.talk.";
-        }
-    }
-
-    /// <summary>People whose legs a bench covers that they should be on.</summary>
-    static IEnumerable<(Vector2 At, string Seat)> HiddenBySeats(MapScene map) =>
-        from room in map.Rooms
-        let seats = room.Things.Where(static x => x.Layer == MapLayer.Thing).SelectMany(static x => x.Places.Where(static y => seatNames.Any(y.File.Contains)), static (thing, place) => (place.File, place.At, Order: place.At.Y - thing.Nearer)).ToArray()
-        from person in room.Spots.Select(static x => (x.At, Order: x.At.Y - x.Nearer)).Concat(room.Things.Where(static x => x.IsPasserBy).SelectMany(static x => x.Places, static (thing, place) => (place.At, Order: place.At.Y - thing.Nearer)))
-        from seat in seats
-        where Math.Abs(seat.At.X - person.At.X) < reachOfSeat && Math.Abs(seat.At.Y - person.At.Y) < reachOfSeat && seat.Order < person.Order
-        select (person.At, seat.File);
-
-    /// <summary>What has to be done before the story goes on.</summary>
-    bool IsPartOfTheStory(TalkBlock block) => block.Kind == "scene" && block.Starts.Any(x => x is ["done", var key, ..] && content.Get<QuestBook>("quests/book").Quests.Any(quest => !quest.IsOptional && quest.GetObjective(key) is not null));
-
-    static string? SpotOf(TalkBlock scene) => scene.When.SelectMany(static x => x.All).FirstOrDefault(static x => x[0] == "spot")?[1];
-
-    /// <summary>Everybody with something to say stands on a spot, and has looks.</summary>
-    IEnumerable<string> People()
-    {
-        var spots = WorldSystem.Instance.Maps.Names.Where(x => talks.PlaceOfScene(x) is not null)
-            .SelectMany(x => WorldSystem.Instance.Maps.Load(x).AllSpots().Select(spot => (talks.PlaceOfScene(x)!.Key, spot.Spot)))
-            .ToLookup(static x => (x.Key, x.Spot.Name.Split('/')[0]), static x => x.Spot);
-        foreach (var place in talks.Places)
-            foreach (var person in place.Blocks.Where(static x => x is { Kind: "person", Options: ["at", not "gift"] }))
-            {
-                var here = spots[(place.Key, person.Options[1])].ToArray();
-                if (here.Length == 0)
-                    yield return $"content/talks/{place.Key}.talk: {person.Key} is at '{person.Options[1]}', but no map of the place has a spot of this name.";
-                else if (!here.Any(x => x.Hidden || HasLooks(x.LooksAs ?? person.Key)) && !HasLooks(person.Key))
-                    yield return $"content/art/people/cast.tsv: {person.Key} has no looks. Add rows, or write 'as SOMEBODY' behind the spot '{here[0].Name}'.";
-            }
-    }
-
-    static bool HasLooks(string who) => WorldSystem.Instance.People.Look(who) is not null || MapPeople.DrawingOf(who) is not null;
 
     static bool Succeeds(string source, string script)
     {

@@ -11,6 +11,7 @@ using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Testing;
 
@@ -20,22 +21,28 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 {
     const float step = .25f;
     const float width = .25f;
+    const float ownWidth = .19f;
     const float close = .1f;
     const float reach = 1.6f;
     const float besideStairs = 1.3f;
+    const float doorway = 1.6f;
     const int clickAhead = 28;
     const float frame = 2;
     const float straightAhead = 4;
     const double patience = 60;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
+    /// <summary>So far ahead one clicks to set off on ice: above one's own head, but not on what ends the slide.</summary>
+    static readonly float[] pushes = [2.3f, 1.5f, 1, .7f];
     static readonly Vector2[] fidgets = [new(1.5f, 0), new(-1.5f, 0), new(0, 1.5f), new(0, -1.5f), new(1, 1), new(-1, -1)];
     static readonly LayerMask solid = LayerMask.Of(0, 2);
 
     readonly List<Collider> found = [];
     int fidgeted;
-    /// <summary>A click on the edge of the picture did not lead there.</summary>
+    /// <summary>On this walk a click on the edge of the picture did not lead there: what one sees on top of a wall is far away.</summary>
     bool isLost;
+    /// <summary>The next step would be a click on whoever stands there, or on oneself, which means them, too.</summary>
+    bool isAsNearAsClicksGet;
 
     Vector2 At => Player.Transform.Position.ToVector2();
     SceneObject Player => game.App.Scenes.FindByTag("Player")!;
@@ -68,13 +75,14 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     {
         if (!game.IsShown || WorldCamera.Current is not { } camera || game.App.Scenes.FindByTag("Player") is not { ActiveInHierarchy: true }) return;
         var place = At + fidgets[fidgeted++ % fidgets.Length];
-        if (IsWalkable(place) && !IsTouchable(place) && !IsBesideStairs(place) && !IsCovered(camera.WorldToScreen(place))) game.Devices.Click(camera.WorldToScreen(place));
+        if (IsWalkable(place) && !IsTouchable(place) && !IsBesideStairs(place) && !IsCovered(place)) game.Devices.Click(camera.WorldToScreen(place));
     }
 
-    static bool IsCovered(Vector2 place)
+    /// <summary>A click there would mean a button, or what is written over the world.</summary>
+    public static bool IsCovered(Vector2 place)
     {
         var hits = new List<CanvasHit>();
-        EventSystem.Instance.Raycast(place, hits);
+        EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(place), hits);
         return hits.Count > 0;
     }
 
@@ -92,18 +100,17 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     }
 
     /// <summary>Through doors and along roads.</summary>
-    public void GoToScene(string scene)
+    public void GoToScene(string scene) => Patience.While(() => game.App.Scenes.Active.Path != scene, () =>
     {
-        while (game.App.Scenes.Active.Path is var here && here != scene)
-        {
-            var way = WayTo(here, scene) ?? throw new InvalidOperationException($"No way leads from {here} to {scene}.");
-            Enter(way, () => game.App.Scenes.Active.Path != here);
-            game.Until(() => game.App.Scenes.FindByTag("Player") is not null && game.IsShown, 30);
-        }
-    }
+        var here = game.App.Scenes.Active.Path;
+        var way = WayTo(here, scene) ?? throw new InvalidOperationException($"No way leads from {here} to {scene}.");
+        Enter(way, () => game.App.Scenes.Active.Path != here);
+        game.Until(() => game.App.Scenes.FindByTag("Player") is not null && game.IsShown, 30);
+    });
 
     void Walk(Vector2 target, float reach, Func<bool> isThere, bool isAtDoor = false)
     {
+        isLost = isAsNearAsClicksGet = false;
         for (var detours = 0; !isThere(); detours++)
         {
             // Through the door already, while the next place is being loaded.
@@ -111,14 +118,14 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (isThere()) return;
             // Out of the seat, or away from whoever stands close.
             foreach (var (x, y) in neighbours.Reverse())
-                if (!IsWalkable(At)) Hold(new Vector2(x, y), .3);
+                if (!IsIce(At) && !IsWalkable(At)) Hold(new Vector2(x, y), .3);
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
-            var (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
+            var (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
             // Somebody who strolls about may stand in the way for a while.
             for (var waited = 0; way is null && waited < 8; waited++)
             {
                 game.Seconds(1);
-                (way, stairs) = Find(target, reach, withStairs: !isAtDoor);
+                (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
             }
             if (way is null && detours < 5)
             {
@@ -135,6 +142,11 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 continue;
             }
             if (isThere()) return;
+            if (slide is { } direction)
+            {
+                Slide(direction);
+                continue;
+            }
             if (stairs is not null)
             {
                 var end = EndOf(stairs);
@@ -142,8 +154,18 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 game.Seconds(.6);
                 continue;
             }
-            if (At.DistanceTo(target) <= reach + step * 2) return;
+            if (isAsNearAsClicksGet || At.DistanceTo(target) <= reach + step * 2) return;
         }
+    }
+
+    /// <summary>On ice one step is enough.</summary>
+    void Slide(Vector2 direction)
+    {
+        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(At + direction * Array.Find(pushes, x => x == pushes[^1] || !IsTouchable(At + direction * x))));
+        else hands.Walk(direction);
+        game.Seconds(.5);
+        hands.Walk(Vector2.Zero);
+        game.Until(() => !Player.Get<WalkManager>()!.IsSliding);
     }
 
     /// <summary>Stands before it and walks in the way it asks for.</summary>
@@ -152,10 +174,11 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var inside = InsideOf(way);
         var box = way.Bounds;
         var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
-        Walk(front, .4f, isThrough, isAtDoor: way.Scene == Map.Name);
+        Walk(front, hands.Way == Way.Mouse ? 1 : .4f, isThrough, isAtDoor: way.Scene == Map.Name);
         // A click before it may have led through already.
         if (isThrough()) return;
-        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(box.Center));
+        // One's own head may hide the foot of the door.
+        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(inside == Vector2.UnitY && IsTouchable(box.Center) ? box.Center + inside * doorway : box.Center));
         else hands.Walk(inside);
         game.Frames(1);
         game.Until(() => isThrough() || !IsFree, 8);
@@ -219,14 +242,16 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         // A click on somebody, or on oneself, is no step; one beside the stairs takes them.
         var view = WorldCamera.Current!.Bounds.Grown(-frame);
         var to = Enumerable.Range(from, Math.Min(isLost ? clickAhead : way.Count, way.Count - from)).Reverse()
-            .FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]) && (isLost || view.Contains(way[x])), way.Count - 1);
+            .FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]) && !IsCovered(way[x]) && (isLost || view.Contains(way[x])), way.Count - 1);
+        isAsNearAsClicksGet = At.DistanceTo(way[to]) < 1 && IsTouchable(way[to]) && Player.Get<Interactor>()!.Target.Value is not null;
+        if (isAsNearAsClicksGet) return to;
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
         game.Frames(3);
         var walker = Player.Get<ClickToMoveController>()!;
         // After a talk the player stands still for a moment, whatever one clicks.
         if (!walker.IsMoving) game.Seconds(.3);
         game.Until(() => !walker.IsMoving || isThere() || !IsFree, patience);
-        isLost = At.DistanceTo(way[to]) > 1;
+        isLost |= At.DistanceTo(way[to]) > 1;
         return to;
     }
 
@@ -240,8 +265,14 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     static Vector2 Main(Vector2 way) => MathF.Abs(way.X) > MathF.Abs(way.Y) ? new Vector2(MathF.Sign(way.X), 0) : new Vector2(0, MathF.Sign(way.Y));
 
-    /// <summary>The corners of the shortest way, up to the first stairs on it.</summary>
-    (List<Vector2>? Way, MapArea? Stairs) Find(Vector2 target, float reach, bool withStairs = true)
+    /// <summary>The shortest way, up to the first stairs on it. Over ice only where no other leads there, and up to the first slide.</summary>
+    (List<Vector2>? Way, MapArea? Stairs, Vector2? Slide) Find(Vector2 target, float reach, bool withStairs = true)
+    {
+        var found = Find(target, reach, withStairs, withIce: false);
+        return found.Way is null ? Find(target, reach, withStairs, withIce: true) : found;
+    }
+
+    (List<Vector2>? Way, MapArea? Stairs, Vector2? Slide) Find(Vector2 target, float reach, bool withStairs, bool withIce)
     {
         var start = At;
         var ways = Map.Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && (x.Scene != Map.Name || StoryConditions.Instance.IsNow(x.Limits))).ToArray();
@@ -254,6 +285,11 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             foreach (var (x, y) in neighbours)
             {
                 var next = (cell.X + x, cell.Y + y);
+                if (IsIce(PlaceOf(next)))
+                {
+                    if (withIce) next = EndOfSlide(next, x, y);
+                    else continue;
+                }
                 if (from.ContainsKey(next)) continue;
                 var place = PlaceOf(next);
                 if (Array.Find(ways, way => way.Bounds.Grown(width).Contains(place)) is { } way)
@@ -274,18 +310,29 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
         Vector2 PlaceOf((int X, int Y) cell) => start + new Vector2(cell.X, cell.Y) * step;
 
-        (List<Vector2>, MapArea?) Trace((int X, int Y) end)
+        (int X, int Y) EndOfSlide((int X, int Y) cell, int x, int y)
+        {
+            while (IsIce(PlaceOf(cell)) && IsWalkable(PlaceOf((cell.X + x, cell.Y + y)))) cell = (cell.X + x, cell.Y + y);
+            return cell;
+        }
+
+        (List<Vector2>, MapArea?, Vector2?) Trace((int X, int Y) end)
         {
             var way = new List<(int X, int Y)>();
             for ((int, int)? at = end; at is { } cell; at = from[cell]) way.Add(cell);
             way.Reverse();
-            var jump = way.FindIndex(1, x => way.IndexOf(x) is var i && Math.Abs(way[i - 1].X - x.X) + Math.Abs(way[i - 1].Y - x.Y) > 1);
-            var stairs = jump < 0 ? null : ways.Where(x => x.Scene == Map.Name).MinBy(x => x.Bounds.Center.DistanceTo(PlaceOf(way[jump - 1])));
-            return (way.Take(jump < 0 ? way.Count : jump).Select(PlaceOf).Skip(1).ToList(), stairs);
+            var jump = way.FindIndex(1, x => way.IndexOf(x) is var i && (Math.Abs(way[i - 1].X - x.X) + Math.Abs(way[i - 1].Y - x.Y) > 1 || IsIce(PlaceOf(x))));
+            if (jump < 0) return (way.Select(PlaceOf).Skip(1).ToList(), null, null);
+            var before = way.Take(jump).Select(PlaceOf).Skip(1).ToList();
+            var (last, next) = (PlaceOf(way[jump - 1]), PlaceOf(way[jump]));
+            var direction = Main(next - last);
+            return IsIce(last + direction * step) ? (before, null, direction) : (before, ways.Where(x => x.Scene == Map.Name).MinBy(x => x.Bounds.Center.DistanceTo(last)), null);
         }
     }
 
     Vector2 EndOf(MapArea stairs) => Map.Rooms.SelectMany(static x => x.Spots).First(x => x.Name == stairs.Spot).At;
+
+    bool IsIce(Vector2 place) => Map.RoomAt(place) is { } room && room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)).Steps == "ice";
 
     bool IsBesideStairs(Vector2 place) => Map.Rooms.SelectMany(x => x.Areas)
         .Any(x => x.Kind == MapAreaKind.Exit && x.Bounds.Grown(besideStairs).Contains(place));
@@ -298,7 +345,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
 
     bool IsWalkable(Vector2 place)
     {
-        PhysicsSystem.Current.OverlapCircle(place, width, solid, found);
+        // Whoever has slid somewhere leans against what stopped them.
+        PhysicsSystem.Current.OverlapCircle(place, IsIce(place) ? ownWidth : width, solid, found);
         return found.TrueForAll(x => x.IsTrigger || x.Object == Player);
     }
 }

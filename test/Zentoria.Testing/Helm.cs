@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.Utilities;
@@ -55,6 +54,9 @@ public sealed class Helm(TestGame game, Traveller player)
         bool IsThere() => PlaceOf(boat).DistanceTo(goal) <= near || isThere?.Invoke() == true;
     }
 
+    /// <summary>Until it lies where it was sent.</summary>
+    public void Rest(string vehicle) => game.Until(() => game.Find(vehicle).Get<ClickToMoveController>() is not { IsMoving: true }, 60);
+
     /// <param name="near">Gets off at the shore nearest to that.</param>
     public void GetOff(string vehicle, string near)
     {
@@ -79,7 +81,7 @@ public sealed class Helm(TestGame game, Traveller player)
         var at = PlaceOf(boat);
         var hasRoom = WaterOf(boat);
         var view = WorldCamera.Current!.Bounds.Grown(-1.2f);
-        var next = way.FindLast(x => view.Contains(x) && Enumerable.Range(1, 30).All(i => hasRoom(Vector2.Lerp(at, x, i / 30f))));
+        var next = way.FindLast(x => view.Contains(x) && !Feet.IsCovered(x) && Enumerable.Range(1, 30).All(i => hasRoom(Vector2.Lerp(at, x, i / 30f))));
         if (next == default) next = way[0];
         if (at.DistanceTo(next) < ownLength) next = at + Vector2.Normalize((next == way[^1] ? goal : next) - at) * ownLength;
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(next));

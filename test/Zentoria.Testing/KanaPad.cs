@@ -27,7 +27,7 @@ static class KanaPad
         }
         var pad = game.App.Scenes.FindComponents<VirtualKeyboardInputData>().LastOrDefault(static x => x.Object.Name == "KanaPad")?.Object ?? game.FindOrNone("KanaPad");
         if (pad?.GetInParents<VirtualKeyboardInputData>() is not { } data) return;
-        while (data.Value.Length > 0) hands.Use(Key("Delete"));
+        Patience.While(() => data.Value.Length > 0, () => hands.Use(Key("Delete")));
         foreach (var kana in text)
         {
             var isKatakana = kana is >= 'ァ' and <= 'ヶ';
@@ -64,7 +64,7 @@ static class KanaPad
     static void WriteWithFewKeys(SceneObject pad, Hands hands, string text)
     {
         var data = pad.GetInParents<VirtualKeyboardInputData>()!;
-        while (data.Value.Length > 0) hands.Use(pad.GetInChildren<KeyboardDelKey>()!.Object);
+        Patience.While(() => data.Value.Length > 0, () => hands.Use(pad.GetInChildren<KeyboardDelKey>()!.Object));
         foreach (var kana in text) hands.Use(pad.GetAllInChildren<KeyboardCharKey>().First(x => x.Value == kana).Object);
         hands.Use(pad.GetInChildren<KeyboardValidateKey>()!.Object);
     }

@@ -120,7 +120,7 @@ public sealed class Learner
     void ReviewWhatWaits()
     {
         mostDue = Math.Max(mostDue, Words.GetWordsToReviewTodayTotalCount());
-        while (!Pace.IsDayFull && (Words.GetWordsToReviewTodayTotalCount() > 0 || (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10))) Review();
+        Patience.While(() => !Pace.IsDayFull && (Words.GetWordsToReviewTodayTotalCount() > 0 || (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10)), Review);
     }
 
     void Review()

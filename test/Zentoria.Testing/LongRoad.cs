@@ -7,9 +7,6 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Vehicles;
-using Zentoria.World.TapToWalk;
-using Zentoria.Engine.Scenes;
-using Zentoria.Engine.World.Components;
 
 namespace Zentoria.Testing;
 
@@ -163,7 +160,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("lastKeeper", "castle", ["kumoi"]),
         ("emptyBed", "castleKeep", ["sixthBed"]),
         ("wrongBath", "daisen", ["buna"]),
-        ("footprints", "daisen", ["~ice"]),
+        ("footprints", "daisen", ["@farShore"]),
         ("beechWords", "daisen", ["buna"]),
         ("hugTheTree", "daisen", ["oldestBeech"]),
         ("forestWords", "daisen", ["buna"]),
@@ -424,6 +421,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
                     var place = PlaceOf(lamp);
                     helm.SailTo(vehicle, place.X > 60 ? place with { X = 62.5f } : place with { Y = Math.Clamp(place.Y, -15.4f, -13.6f) }, 2);
                     // A lamp burns when one has stopped beside it.
+                    helm.Rest(vehicle);
                     game.Seconds(.8);
                 }
                 player.Attend();
@@ -452,11 +450,6 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) player.Feet.GoTo(PlaceOf(plate));
                 // The ball rolls home by itself.
                 game.Until(() => IsDone("upperGallery"), 180);
-                break;
-            case "ice":
-                player.Feet.GoTo(new Vector2(47, -42));
-                foreach (var way in new[] { Vector2.UnitX, Vector2.UnitY, Vector2.UnitX, Vector2.UnitY, Vector2.UnitX }) player.Feet.Go(way, 3);
-                player.TurnTo("@farShore");
                 break;
             case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle" or "bowl":
                 StoryStarts.Instance.Start(["item", vehicle]);

@@ -12,8 +12,8 @@ static class PuzzleSolver
     public static void Open(TestGame game, Hands hands)
     {
         var answer = Enumerable.Range(0, 99999).Select(Codes((CombinationLockPuzzleData)Puzzle)).First(Puzzle.IsCorrect);
-        for (var i = 0; i < answer.Length; i++)
-            while (game.Get<CombinationLockBlockDataContainer>($"Wheel{i + 1}").GetAnswer() != answer[i].ToString()) hands.Use($"Wheel{i + 1}/Up");
+        foreach (var (i, sign) in answer.Index())
+            Patience.While(() => game.Get<CombinationLockBlockDataContainer>($"Wheel{i + 1}").GetAnswer() != sign.ToString(), () => hands.Use($"Wheel{i + 1}/Up"));
         hands.Use("Body/Check");
     }
 
@@ -34,7 +34,7 @@ static class PuzzleSolver
         void Turn(string name, int value)
         {
             foreach (var (place, digit) in new[] { ("10", value / 10), ("1", value % 10) })
-                while (game.Get<ReactiveIntDataContainer>(name + place).Value != digit) hands.Use($"{name}Up{place}");
+                Patience.While(() => game.Get<ReactiveIntDataContainer>(name + place).Value != digit, () => hands.Use($"{name}Up{place}"));
         }
     }
 

@@ -4,8 +4,11 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
+using Zentoria.Story.Dialogues;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.Testing;
 
@@ -18,6 +21,8 @@ public sealed class Surroundings
     const float everywhere = 1000;
     const int looks = 4;
     const double secondsBetweenLooks = 1.7;
+    const double secondsOfFading = .6;
+    const double longestTalk = 60;
 
     /// <summary>Whom the player would turn to may have gone home meanwhile.</summary>
     static readonly string[] ofTarget = ["Marker", "InReach"];
@@ -34,6 +39,7 @@ public sealed class Surroundings
     public static Surroundings Of(TestGame game)
     {
         var seen = new List<HashSet<string>>();
+        WaitForSilence(game);
         for (var i = 0; i < looks; i++)
         {
             game.Seconds(secondsBetweenLooks);
@@ -46,6 +52,17 @@ public sealed class Surroundings
     public IEnumerable<string> DifferencesFrom(Surroundings fresh) =>
         always.Except(fresh.ever).Select(static x => "left behind: " + x).Concat(fresh.always.Except(ever).Select(static x => "missing: " + x)).Order(StringComparer.Ordinal);
 
+    /// <summary>The music steps back for whoever talks in passing, and comes again a moment later. A voice that never ends is a fault.</summary>
+    static void WaitForSilence(TestGame game)
+    {
+        var silentSince = game.App.Time.Time;
+        game.Until(() =>
+        {
+            if (AudioEvents.Instance.CurrentVoicesRunningCount > 0) silentSince = game.App.Time.Time;
+            return game.App.Time.Time - silentSince > GameMusicVolumeBalancer.RestAfterVoice + secondsOfFading;
+        }, longestTalk);
+    }
+
     static HashSet<string> Look(TestGame game) =>
     [
         .. Colliders().Concat(Components(game)).Concat(Sounds())
@@ -54,20 +71,24 @@ public sealed class Surroundings
             .GroupBy(static x => x).Select(static x => x.Count() == 1 ? x.Key : $"{x.Count()} × {x.Key}"),
     ];
 
-    /// <summary>People go home after a scene as soon as nobody looks, and stand in nobody's way until then.</summary>
+    /// <summary>People go home after a scene as soon as nobody looks, and stand in nobody's way until then. A boat left somewhere lies there, but as it likes.</summary>
     static IEnumerable<string> Colliders()
     {
         var found = new List<Collider>();
         PhysicsSystem.Current.OverlapCircle(Vector2.Zero, everywhere, LayerMask.All, found);
-        return found.Where(static x => x.Get<WorldCamera>() is null && x.GetInParents<NPCDataContainer>() is null)
+        return found.Where(static x => x.Get<WorldCamera>() is null && x.GetInParents<NPCDataContainer>() is null && x.GetInParents<PassengerCarrier>() is null)
             .Select(static x => FormattableString.Invariant($"{(x.IsTrigger ? "area" : "wall")} {x.Object.HierarchyName} from {x.Bounds.Min.X:0.0} {x.Bounds.Min.Y:0.0} to {x.Bounds.Max.X:0.0} {x.Bounds.Max.Y:0.0}"));
     }
 
     /// <summary>Screens, managers and speech bubbles are made when they are first needed, and kept.</summary>
     static IEnumerable<string> Components(TestGame game) => game.App.Scenes.FindComponents<Component>()
         .Where(x => x.Object.Scene != game.App.Scenes.Persistent && x.Object.GetInParents<UIScreenDisplayer>() is null && x.Object.GetInParents<SpeechBubbleDisplayer>() is null)
-        .Where(static x => !x.Object.HierarchyName.Split(" > ").Intersect(ofTarget).Any())
+        .Where(static x => !x.Object.HierarchyName.Split(" > ").Intersect(ofTarget).Any() && x.Object.GetInParents<HullTurner>() is null && !IsAboutToLeave(x.Object))
         .Select(static x => $"{x.GetType().Name} on {x.Object.HierarchyName}");
+
+    /// <summary>Whoever came for a scene only, has nothing more to say and lets everybody pass.</summary>
+    static bool IsAboutToLeave(SceneObject one) =>
+        one.GetInParents<NPCDataContainer>()?.Object is { } person && person.Get<IDialogueSelector>() is null && person.Get<Collider>() is { IsTrigger: true };
 
     static IEnumerable<string> Sounds() => AudioOutput.Current.Playing.Where(static x => x.Loop)
         .Select(static x => x.IsMuted ? $"{x.Clip.Address} muted" : FormattableString.Invariant($"{x.Clip.Address} at {x.Volume:0.00}"))

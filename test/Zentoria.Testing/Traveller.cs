@@ -25,10 +25,11 @@ namespace Zentoria.Testing;
 public class Traveller
 {
     const double patience = 150;
-    const int longestMotion = 10;
+    const int longestMotion = 10, mostRepetitions = 30;
 
     protected readonly TestGame game;
     readonly Dictionary<DialogueAnswer, int> given = [];
+    readonly Dictionary<string, int> repetitions = [];
     double lastNews;
     int offered;
 
@@ -90,6 +91,7 @@ public class Traveller
     /// <summary>Answers whatever the game asks until the player may do as he likes.</summary>
     public void Attend()
     {
+        repetitions.Clear();
         lastNews = game.App.Time.Time;
         for (var quiet = 0; quiet < 3;)
         {
@@ -347,5 +349,8 @@ public class Traveller
     {
         lastNews = game.App.Time.Time;
         Diary.Add($"{game.App.Time.Time,7:0.0} {what}");
+        // Such as an answer that the game never accepts.
+        if ((repetitions[what] = repetitions.GetValueOrDefault(what) + 1) > mostRepetitions)
+            throw new TimeoutException($"In {game.App.Scenes.Active.Path} it goes on and on:\n{string.Join("\n", Diary.TakeLast(20))}");
     }
 }

@@ -5,7 +5,6 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World;
@@ -58,7 +57,7 @@ sealed class Watcher
     readonly Dictionary<SceneObject, (Vector2 At, int Steps, string? Began)> walks = [];
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames, HashSet<string>? Left)? aftermath;
-    (Bounds? Seen, float? Covered) picture;
+    (Vector3? Place, float? Covered) picture;
 
     Watcher(TestGame game) => this.game = game;
 
@@ -77,9 +76,9 @@ sealed class Watcher
         ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(x => watcher.EndScene(x.Sequence, x.Canceled));
     }
 
-    /// <summary>Stays the same while the camera rests, and is not about to make room for a talk.</summary>
-    public static (Bounds? Seen, float? Covered) PictureOf(TestGame game) =>
-        (WorldCamera.Current?.Bounds, game.App.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()?.CoveredBelow);
+    /// <summary>Stays the same while the camera rests, and is not about to make room for a talk. It sets out by less than a pixel at a time.</summary>
+    public static (Vector3? Place, float? Covered) PictureOf(TestGame game) =>
+        (WorldCamera.Current?.Transform.Position, game.App.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()?.CoveredBelow);
 
     void Look()
     {

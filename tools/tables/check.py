@@ -220,7 +220,7 @@ class Sentence:
             if re.search(r"[^\u3041-\u30ff\u3400-\u9fff々ー]", plain) and plain != "#PLAYER":
                 self.faults.append(f"'{plain}': only kana and kanji in a block; punctuation is a block of its own")
             if re.search(r"[\u3400-\u9fff々](?!\[)(?![\u3400-\u9fff々])", text):
-                self.faults.append(f"'{text}': kanji without reading")
+                self.faults.append(f"'{text}': kanji without reading; run mend, or write 箱[はこ]")
             if "~" in LINK.sub("", block) or "@" in block or "{" in PIECE.sub("", block):
                 self.faults.append(f"'{block}': unfinished mark; run mend")
                 continue
@@ -558,12 +558,12 @@ class Checker:
         if row[column] not in choices:
             self.say("!", kind, row, column, f"'{row[column]}' is none of " + ", ".join(c or "(empty)" for c in choices))
 
-    def keys(self, kind, row, column, known):
+    def keys(self, kind, row, column, known, table=""):
         """Reports the keys of a comma list that name nothing."""
         items = list(filter(None, row[column].split(",")))
         for key in items:
             if key not in known:
-                self.say("!", kind, row, column, f"'{key}' does not exist")
+                self.say("!", kind, row, column, f"'{key}' " + (f"is not in {table}; add a row" if table else "does not exist"))
         if len(set(items)) < len(items):
             self.say("!", kind, row, column, "the same key twice")
         return items
@@ -610,7 +610,7 @@ class Checker:
                 say("Conjugation", "verbs and adjectives have one, other words have none")
             if row["EquivalentWord"] and row["EquivalentWord"].lstrip("*") not in rows:
                 say("EquivalentWord", f"no word {row['EquivalentWord']}")
-            for item in self.keys("words", row, "Kanji", readings.keys() | {"-1"}):
+            for item in self.keys("words", row, "Kanji", readings.keys() | {"-1"}, "readings.tsv"):
                 if item != "-1" and readings.get(item, row)["Kanji" if item in readings else "Word"] not in row["Word"]:
                     say("Kanji", f"{item} is no kanji of this word")
             for c in filter(is_kanji, row["Word"] if key[0] == "K" else ""):
@@ -689,7 +689,8 @@ class Checker:
                     say("Similar", f"{c} is not in the table")
             self.both("kanji", row, "Meaning", False)
         for row in self.tables["readings"]:
-            self.one_of("readings", row, "Kanji", kanji)
+            if row["Kanji"] not in kanji:
+                self.say("!", "readings", row, "Kanji", f"{row['Kanji']} is not in kanji.tsv")
             self.one_of("readings", row, "OnKun", ("On", "Kun", "Special"))
         for row in self.tables["radicals"]:
             self.number("radicals", row, "Stroke")

@@ -387,7 +387,7 @@ class Check:
             if block.kind == "quest":
                 self.quest(say, block)
             if block.kind in ("person", "battle", "scene", "look") and block.kind == "battle" and block.key not in PLANNED:
-                say("!", block.line, f"the plan has no battle {block.key}")
+                say("!", block.line, f"the plan has no battle {block.key}; add its line to section 5 of plan.md")
             if block.kind in ("look", "sign") and not block.texts and not block.when:
                 say("!", block.line, "nothing to read here")
         for key, block in talks.items():
@@ -437,6 +437,8 @@ class Check:
     def quest(self, say, block):
         if not block.title or len(block.texts) != 1:
             say("!", block.line, "a quest has a title and one paragraph")
+        if "optional" in block.rest and block.key in self.quests and block.key not in PLANNED:
+            say("!", block.line, f"the plan has no quest {block.key}; add its line to section 6 of plan.md")
         names = [row["key"] for row in block.rows]
         if block.key in self.quests and names != self.quests[block.key]:
             say("!", block.line, f"quests.tsv has the objectives {' '.join(self.quests[block.key])}")

@@ -52,9 +52,6 @@ public sealed class Image : Graphic, ILayoutSize
         }
     }
 
-    /// <summary>Off, a picture is stretched to the whole rectangle.</summary>
-    public bool KeepAspect { get => _keepAspect; set => _keepAspect = value; }
-
     /// <summary>How much of it is shown, 0 to 1.</summary>
     public float FillAmount { get => _fillAmount; set => _fillAmount = Math.Clamp(value, 0, 1); }
 
@@ -77,13 +74,6 @@ public sealed class Image : Graphic, ILayoutSize
         var (art, scale) = (ArtLibrary.Instance, GetInParents<UICanvas>()!.ScaleFactor);
         var (width, height) = (Painter.Round(Rect.Rect.Width * scale), Painter.Round(Rect.Rect.Height * scale));
         Task.Run(() => art.Image(sprite.Path, Fit(art.Picture(sprite.Path), width, height).Scale));
-    }
-
-    public void SetNaturalSize()
-    {
-        var size = NaturalSize;
-        Rect.SetSize(Axis.Horizontal, size.X);
-        Rect.SetSize(Axis.Vertical, size.Y);
     }
 
     float ILayoutSize.PreferredWidth => NaturalSize.X;

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using R3;
+using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Core;
 
@@ -7,7 +8,7 @@ public enum LogKind { Info, Warning, Error, Exception }
 
 public sealed record LogMessage(LogKind Kind, string Text);
 
-/// <summary>A service that hears every line the moment it is written, on whatever thread that is.</summary>
+/// <summary>A service that hears every line the moment it is written, on whatever thread that is. What is no fault it hears alone, and the terminal does not.</summary>
 public interface ILogListener
 {
     void Hear(LogMessage message);
@@ -30,16 +31,20 @@ public static class Log
     public static void Exception(Exception exception) => Write(LogKind.Exception, exception.ToString());
 
     /// <param name="source">What was being called, such as a component; of several things together the first.</param>
-    public static void Exception(Exception exception, object? source) =>
-        Write(LogKind.Exception, $"In {(source is ITuple { Length: > 0 } all ? all[0] : source)}: {exception}");
+    public static void Exception(Exception exception, object? source)
+    {
+        var caller = source is ITuple { Length: > 0 } all ? all[0] : source;
+        Write(LogKind.Exception, $"In {caller}: {MissingNeighbour.Name(exception, caller)}{exception}");
+    }
 
     static void Write(LogKind kind, string text)
     {
-        var line = kind == LogKind.Info ? text : $"{kind}: {text}";
-        Console.Error.WriteLine(line);
+        var listener = App.CurrentOrNone?.Services.Find<ILogListener>();
+        if (kind != LogKind.Info) Console.Error.WriteLine($"{kind}: {text}");
+        else if (listener is null) Console.Error.WriteLine(text);
         if (App.CurrentOrNone is not { } app) return;
         var message = new LogMessage(kind, text);
-        app.Services.Find<ILogListener>()?.Hear(message);
+        listener?.Hear(message);
         if (SynchronizationContext.Current is FrameSynchronizationContext) messages.Value.OnNext(message);
         else app.Post(() => messages.Value.OnNext(message));
     }

@@ -70,7 +70,10 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
 
     void DrawFrame()
     {
-        if (CanvasSystem.Instance.ShowsWorld() && App.Current.Services.Find<IScreen>() is { Canvas: { } canvas } screen) Draw(canvas, screen.Size);
+        if (App.Current.Services.Find<IScreen>() is not { } screen) return;
+        // A window may change its size while nobody sees it, or the world in it.
+        ScreenSize = screen.Size;
+        if (CanvasSystem.Instance.ShowsWorld() && screen.Canvas is { } canvas) Draw(canvas, screen.Size);
     }
 
     void ForgetOtherSizes(int wanted)

@@ -68,9 +68,10 @@ public class SdlAudioDeviceTests
             var first = sound.Play(clip, new PlayOptions());
             wait(0.5);
             AudioVoice? second = null;
-            int from;
+            int from, tries = 0;
             do
             {
+                Assert.True(tries++ < 1000, "The sound card never leaves time for a second voice.");
                 // The sound card asked for more just in between. Whatever fades in begins in silence.
                 second?.Stop();
                 from = first.Position;

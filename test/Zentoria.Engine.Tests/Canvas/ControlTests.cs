@@ -153,7 +153,7 @@ public sealed class ControlTests : IDisposable
 
         heard.Clear();
         stage.Devices.MoveTo(Stage.CenterOf(list));
-        stage.Devices.Scroll(new Vector2(0, -3));
+        stage.Devices.Scroll(new Vector2(0, -1));
         stage.Frames();
         Assert.Single(heard);
 

@@ -44,7 +44,7 @@ public sealed class CrashTests : IDisposable
     static int StateOf(IFiles files, int writer)
     {
         if (files.Read(PathOf(files, writer)) is not { } content) return 0;
-        var state = BitConverter.ToInt32(content);
+        var state = content.Length < sizeof(int) ? 0 : BitConverter.ToInt32(content);
         Assert.True(content.AsSpan().SequenceEqual(Content(state)), $"State {state} was left half written.");
         return state;
     }
@@ -57,6 +57,7 @@ public sealed class CrashTests : IDisposable
         // On a busy machine it takes more of them to hit a write.
         for (var i = 0; i < processes || cutOff <= processes; i++)
         {
+            Assert.True(i < 20 * processes, $"{i} processes were killed, and only {cutOff} files were left unfinished: what is written does not lie beside the old state first.");
             var safe = Enumerable.Range(0, writers).Select(writer => StateOf(files, writer)).ToArray();
             RunAndKill(safe, TimeSpan.FromMilliseconds(i % 10));
             cutOff += Directory.GetFiles(folder).Length - files.ListFiles(folder).Count;

@@ -108,7 +108,9 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Paper"));
         Assert.NotNull(game.FindOrNone("PartsPage/Choices"));
-        hands.GoBack();
+        // What can be clicked leads out of the whole dictionary.
+        if (way == Way.Mouse) hands.Use("PartsPage/Filter");
+        else hands.GoBack();
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("PartsPage/Choices"));
         Assert.NotNull(game.FindOrNone("PartsPage"));

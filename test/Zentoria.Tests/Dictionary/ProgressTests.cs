@@ -32,7 +32,7 @@ public sealed class ProgressTests : IDisposable
         Assert.Equal("海山家何魚肉鳥", string.Concat(game.Discoveries.KanjiUnlockedReactiveCollection));
         Assert.Equal(["うみ"], game.Discoveries.GetUnlockedReadingsFromKanji('海').Select(static x => x.Reading));
         Assert.Equal((1, true), (game.Discoveries.GetAllKanjis(true)[0].UnlockedTime, game.Discoveries.GetAllKanjis(true)[0].IsUnlocked));
-        Assert.Equal(350, game.Discoveries.GetAllKanjis(false).Length);
+        Assert.Equal(Asset<KanjidexDictionary>("dictionary/kanji").Value.Count, game.Discoveries.GetAllKanjis(false).Length);
         Assert.Contains(new KanjiRadicalModel(Asset<KanjiRadicalDictionary>("dictionary/radicals").Get("氵")!), game.Discoveries.GetAllRadicals(true));
         Assert.All(game.Discoveries.GetKanjiFromRadical("氵", onlyUnlockedKanji: true), static x => Assert.Equal('海', x.KanjiEntry.Kanji));
         Assert.Equal(game.Discoveries.GetUnlockedKanjisDictionary().Keys.Order(), game.Discoveries.GetKanjiDictionaryUpToPrefectureAndGroup(0, 2).Keys.Order());
@@ -65,7 +65,7 @@ public sealed class ProgressTests : IDisposable
         game.Frames();
         Assert.Equal(WordsSavedDataHolder.MaxHiraganaCount, game.Discoveries.GetHiraganaUnlockedCount());
         Assert.Equal(1, fired.Rings);
-        Assert.Equal(350, game.Discoveries.GetKanjiUnlockedNumber());
+        Assert.Equal(Asset<KanjidexDictionary>("dictionary/kanji").Value.Count, game.Discoveries.GetKanjiUnlockedNumber());
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class BattleByDeviceTests : IDisposable
     {
         hands.Use("Ready/Start");
         game.Play.Seconds(.4);
-        while (Battle.BattleStateProp.Value == BattleState.Test) Answer(hands, right: mistakes-- <= 0, way);
+        Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () => Answer(hands, right: mistakes-- <= 0, way));
         game.Play.Seconds(1);
     }
 

@@ -69,12 +69,12 @@ public sealed class BattleScreenTests : IDisposable
         game.Screenshot("battle-mistake");
         game.Click("Explained/Next");
         var music = new List<string>();
-        while (Battle.BattleStateProp.Value == BattleState.Test)
+        Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () =>
         {
             music.Add(GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
             Choose(right: true);
             game.Seconds(.6);
-        }
+        });
         Assert.Equal(["music/battle_1", "music/battle_2", "music/battle_3"], music.Distinct());
         game.Seconds(2);
         game.Screenshot("battle-won");
@@ -135,7 +135,7 @@ public sealed class BattleScreenTests : IDisposable
         Begin(battle);
         game.Click("Start");
         var seen = new HashSet<Type>();
-        while (Battle.BattleStateProp.Value == BattleState.Test)
+        Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () =>
         {
             var question = Test.CurrentQuestion.Value!;
             if (seen.Add(question.GetType())) game.Screenshot("battle-" + question.GetType().Name);
@@ -144,7 +144,7 @@ public sealed class BattleScreenTests : IDisposable
             else Choose(right: true);
             Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
             game.Seconds(.6);
-        }
+        });
         Assert.True(Battle.HasWon);
     }
 

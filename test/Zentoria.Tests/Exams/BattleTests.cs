@@ -54,7 +54,7 @@ public sealed class BattleTests : IDisposable
     void Play(bool right)
     {
         Battle.StartTest();
-        while (State == BattleState.Test) Answer(right);
+        Patience.While(() => State == BattleState.Test, () => Answer(right));
     }
 
     [Fact]

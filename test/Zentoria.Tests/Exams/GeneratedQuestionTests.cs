@@ -1,13 +1,10 @@
 using Xunit;
-using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams;
-using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
-using Zentoria.Japanese.Model;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Utilities;
 

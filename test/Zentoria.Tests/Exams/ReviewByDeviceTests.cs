@@ -46,7 +46,7 @@ public sealed class ReviewByDeviceTests : IDisposable
         Asset<UIScreen>("screens/test").Open();
         game.Play.Seconds(1);
         var test = game.Play.Find("Panel").GetInParents<TestDataContainer>()!;
-        while (test.IsTestRunning)
+        Patience.While(() => test.IsTestRunning, () =>
         {
             var question = test.CurrentQuestion.Value!;
             Answer(hands, way, question.Answer);
@@ -55,7 +55,7 @@ public sealed class ReviewByDeviceTests : IDisposable
             Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
             hands.Use(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
             game.Play.Seconds(1);
-        }
+        });
     }
 
     void Answer(Hands hands, Way way, QuestionAnswer answer)

@@ -49,7 +49,7 @@ public sealed class ReviewScreenTests : IDisposable
         game.Seconds(.8);
         var test = game.Find("Panel").GetInParents<TestDataContainer>()!;
         var isFirst = true;
-        while (test.IsTestRunning)
+        Patience.While(() => test.IsTestRunning, () =>
         {
             game.Screenshot("review-running");
             var question = test.CurrentQuestion.Value!;
@@ -58,7 +58,7 @@ public sealed class ReviewScreenTests : IDisposable
             game.Seconds(.5);
             game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
             game.Seconds(.5);
-        }
+        });
         game.Seconds(.5);
         game.Screenshot("review-summary");
         game.Click("List/Word");

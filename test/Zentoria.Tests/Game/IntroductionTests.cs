@@ -196,6 +196,6 @@ public sealed class IntroductionTests : IDisposable
     {
         game.Until(() => Introduction.CurrentStepIndex > 0);
         var steps = Asset<IntroductionData>("introduction-steps").GetSteps().ToArray();
-        while (steps[Introduction.CurrentStepIndex].ScreenType != type) Introduction.GoToNextStep();
+        Patience.While(() => steps[Introduction.CurrentStepIndex].ScreenType != type, Introduction.GoToNextStep);
     }
 }

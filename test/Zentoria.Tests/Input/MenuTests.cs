@@ -1,4 +1,8 @@
+using R3;
 using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Tests.Input;
 
@@ -20,5 +24,32 @@ public sealed class MenuTests
         hands.GoBack();
         game.Seconds(.5);
         Assert.Equal("Options", game.Chosen?.Object.Name);
+    }
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    public void ThereIsRoomForMoreThanTheScreenHolds(Way way)
+    {
+        using var game = new TestGame("takamatsu");
+        var hands = new Hands(game, way);
+        game.Until(() => game.IsShown);
+        hands.OpenMenu();
+        game.Seconds(.5);
+        var things = game.Find("Things");
+        SceneObject tile = null!;
+        while (things.Children.Count(static x => x.Active) < 17)
+        {
+            tile = Asset<Template>("ui/tile").Build();
+            tile.SetParent(things);
+        }
+        var isUsed = false;
+        using var click = tile.Get<Button>()!.Clicked.Subscribe(_ => isUsed = true);
+        game.Seconds(.5);
+        hands.Use(tile);
+        game.Seconds(.5);
+        game.Screenshot($"menu-full-{way}");
+        Assert.True(isUsed);
+        var sheet = game.Find("Sheet").Rect();
+        Assert.True(sheet.Rect.Contains(sheet.FromScreen(tile.Rect().WorldCenter)), "It lies below the sheet.");
     }
 }

@@ -1,14 +1,12 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Console;
-using Zentoria.World.Interaction;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.Interface;
@@ -60,11 +58,11 @@ public sealed class DoubleClickTests : IDisposable
         wanted.Open();
         game.Seconds(.7);
         // So much at once brings messages along.
-        while (Stack.GetLast() is { } last && last != wanted)
+        Patience.While(() => Stack.GetLast() is { } last && last != wanted, () =>
         {
-            last.Close();
+            Stack.GetLast()!.Close();
             game.Seconds(.7);
-        }
+        });
         return game.App.Scenes.FindComponents<Selectable>().Where(static x => x is Button or Toggle or DropDown && x.IsActiveAndEnabled && x.IsInteractable() && IsOnTop(x))
             .Where(static x => !x.Object.Components.Any(static y => y is IQuickClickHandler)).DistinctBy(static x => x.Object.Name).ToArray();
     }

@@ -1,10 +1,8 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -38,11 +36,11 @@ public sealed class ReachByKeysTests
             screen.Open();
             game.Seconds(.8);
             // So much at once brings messages along.
-            while (stack.GetLast() is { } last && last != screen)
+            Patience.While(() => stack.GetLast() is { } last && last != screen, () =>
             {
-                last.Close();
+                stack.GetLast()!.Close();
                 game.Seconds(.8);
-            }
+            });
             faults.AddRange(FindUnreached(game).Select(x => $"{name}: {x}"));
             stack.CloseAll();
             game.Seconds(.5);

@@ -117,12 +117,15 @@ public sealed class ScreenDisplayTests : IDisposable
         Assert.True(stack.IsEmpty);
 
         EventSystem.Instance.Select(null);
+        // So soon again it would be a key pressed twice.
+        stage.Seconds(1);
         stage.Devices.Tap(Key.M);
         stage.Frames();
         Assert.Equal(1, stack.Count);
         screen.Close();
         var (other, _) = AddScreen("other");
         other.Open();
+        stage.Seconds(1);
         stage.Devices.Tap(Key.M);
         stage.Frames();
         Assert.False(screen.IsInStack.Value);

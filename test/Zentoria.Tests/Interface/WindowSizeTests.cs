@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml.Linq;
 using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
@@ -6,6 +7,7 @@ using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
@@ -42,6 +44,14 @@ public sealed class WindowSizeTests : IDisposable
         ("wardrobe", ["Tabs/Top/Choose"]),
     ];
 
+    /// <summary>These show something of the moment, with which they are opened below, or are a part of another one.</summary>
+    static readonly string[] needingMore =
+    [
+        "clock", "lock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "word", "kanji", "calligraphy", "keyboard", "cloudConflict",
+        "clothes", "clothesColour", "map-country", "map-prefecture",
+        "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip", "wordTooltip", "kanjiTooltip",
+    ];
+
     readonly TestGame game = new("tottoriCafe", 1280, 720);
     readonly SortedSet<string> faults = [];
 
@@ -57,11 +67,7 @@ public sealed class WindowSizeTests : IDisposable
         TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
         TutorialOptions.Instance.Enable.Value = false;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
-        foreach (var name in new[]
-        {
-            "menu", "kana", "achievements", "records", "minigames", "dartfoldKana", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
-            "feedback", "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "credits", "loadGame", "register", "logIn", "playerName",
-        })
+        foreach (var name in Screens().Except(needingMore).Except(pages.Select(static x => x.Screen)))
         {
             Asset<UIScreen>("screens/" + name).Open();
             game.Seconds(.6);
@@ -92,6 +98,8 @@ public sealed class WindowSizeTests : IDisposable
         Fight();
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
+
+    static IEnumerable<string> Screens() => XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack").Select(static x => x.Attribute("name")!.Value);
 
     void Turn(string name, string[] steps)
     {

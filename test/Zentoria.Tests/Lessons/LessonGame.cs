@@ -57,7 +57,7 @@ sealed class LessonGame : IDisposable
     {
         for (var i = 0; i < exercises; i++)
         {
-            while (State.IsLessonPage()) Running.ContinueLesson();
+            Patience.While(() => State.IsLessonPage(), Running.ContinueLesson);
             Running.CurrentExercice.Value!.AutoFinish();
             Seconds(.6);
         }

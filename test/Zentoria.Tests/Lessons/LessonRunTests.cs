@@ -115,8 +115,8 @@ public sealed class LessonRunTests : IDisposable
     {
         game.Begin("p0g2");
         var cards = game.Running.ExerciceSequence!.Exercices.OfType<FlashCardAssociationExercice>().First();
-        while (game.Running.CurrentTopic.Value != cards.Topic)
-            game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
+        Patience.While(() => game.Running.CurrentTopic.Value != cards.Topic,
+            () => game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!));
         game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
         Assert.Same(cards, game.Running.CurrentExercice.Value);
         Assert.False(cards.IsFinished());
@@ -174,7 +174,7 @@ public sealed class LessonRunTests : IDisposable
     {
         game.Begin("p0g3");
         Assert.False(game.Running.IsHaException());
-        while (game.Running.CurrentExercice.Value?.Topic is not DictionaryEntry { Word.Word: "こんにちは" }) game.Answer();
+        Patience.While(() => game.Running.CurrentExercice.Value?.Topic is not DictionaryEntry { Word.Word: "こんにちは" }, () => game.Answer());
         Assert.True(game.Running.IsHaException());
         Assert.False(game.Running.IsHeException());
     }

@@ -1,10 +1,8 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Text;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;

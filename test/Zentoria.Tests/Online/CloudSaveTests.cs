@@ -206,6 +206,7 @@ public sealed class CloudSaveTests : IDisposable
         home.Upload();
         for (var changes = 0; ; changes += 3)
         {
+            Assert.True(changes < 3000, "However much may be written, the import never comes to its end.");
             var files = new DyingFiles(new MemoryFiles());
             using var mortal = new Device("mortal", server, files);
             mortal.Play(hour: 8, "はな");

@@ -36,7 +36,7 @@ public sealed class FeedbackPlayTests : IDisposable
         if (hands.Way == Way.Gamepad) OnScreenVirtualKeyboard.Instance!.VirtualKeyboard.SetValue(text, appendCarret: false, fromInputField: false);
         else game.Type(text);
         game.Seconds(.2);
-        hands.GoBack();
+        if (hands.Way != Way.Mouse) hands.GoBack();
         game.Seconds(.5);
     }
 

@@ -136,6 +136,8 @@ public sealed class ComingBackTests
     [Fact]
     public void MorningComesAlsoForWhoLeavesAtGoodNight()
     {
+        // Nobody really comes into the house where this player stands.
+        Faults.Allow("father is cut off by a bar");
         journey.Begin("takamatsuGuesthouse", static () => Journey.Do("planeToJapan", "lostLuggage", "firstRoom/theRoom", "firstRoom/swapSuitcases"));
         using (var game = journey.Continue())
         {

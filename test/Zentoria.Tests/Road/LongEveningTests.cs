@@ -6,7 +6,6 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
-using Zentoria.Minigames;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
@@ -40,11 +39,14 @@ public sealed class LongEveningTests
             for (var i = 0; i < times; i++) trips.Make(trip);
             return Census.Take(game.App, game, player);
         }).ToArray();
-        var more = Census.Growth(counts[0], counts[1], times).Join(Census.Growth(counts[1], counts[2], times), static x => x.Type, static x => x.Type, static (_, x) => x)
+        var more = Census.Growth(counts[0], counts[1], times).Join(Census.Growth(counts[1], counts[2], times), static x => (x.Type, FieldOf(x.Where)), static x => (x.Type, FieldOf(x.Where)), static (_, x) => x)
             // Lists have room for more than they hold, and people who stroll touch this and that.
             .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type != "Contact").Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
         Assert.True(more.Length == 0, $"After '{trip}' there are each time:\n{string.Join("\n", more)}");
     }
+
+    /// <summary>That of the most: tables read once and the last question shown may well be of the same type.</summary>
+    static string FieldOf(string where) => where.Split(" +")[0];
 
     /// <summary>Somebody else takes over while a place is being loaded.</summary>
     [Theory]

@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Storage;
+using Zentoria.Story.CutScenes;
 
 namespace Zentoria.Tests.Road;
 
@@ -21,11 +22,14 @@ public sealed class OneSittingTests : IDisposable
         ("firstLine", "window"), ("oneBowl", "device"), ("cityManners", "review"),
     ];
 
+    static readonly string[] credits = [.. Enumerable.Range(1, 15).Select(static x => $"credits{x}")];
+
     readonly Journey journey = new();
     readonly TestGame game;
     readonly Traveller player;
     readonly Trips trips;
     readonly List<string> troubles = [];
+    readonly List<string> pictures = [];
 
     public OneSittingTests()
     {
@@ -58,6 +62,7 @@ public sealed class OneSittingTests : IDisposable
         var hour = new FirstHour(game, player);
         hour.Begin();
         hour.PlayUntil("showPhoto");
+        game.App.Steps.Add(FramePhase.EndOfFrame, FollowPictures);
         var road = new LongRoad(game, player) { IsEarnest = true };
         var aims = LongRoad.Aims("showPhoto", "welcomeHome");
         for (var i = 0; i < aims.Length; i++)
@@ -66,7 +71,13 @@ public sealed class OneSittingTests : IDisposable
             if (i % stepsBetweenTrips == 1 && i < aims.Length - 1) await Make(Trips.All[i / stepsBetweenTrips % Trips.All.Length], aims[i]);
         }
         troubles.AddRange(road.Troubles);
+        if (!pictures.TakeLast(credits.Length).SequenceEqual(credits)) troubles.Add($"The credits do not end the story, but {string.Join(", ", pictures.TakeLast(credits.Length))}.");
         AssertNoTrouble();
+    }
+
+    void FollowPictures()
+    {
+        if (game.App.Scenes.FindComponent<CutSceneDataContainer>()?.CutScene.Value is { } picture && pictures.LastOrDefault() != picture.Tag) pictures.Add(picture.Tag);
     }
 
     void AssertNoTrouble() => Assert.True(troubles.Count == 0, string.Join("\n", troubles));

@@ -64,6 +64,7 @@ public sealed class KillTests : IDisposable
             // On a busy machine it takes more of them to hit a save.
             for (var (i, safe, cutOff) = (0, 0, 0); i < killsEach || cutOff < cutOffEach; i++)
             {
+                Assert.True(i < 10 * killsEach, $"{i} games were killed, and only {cutOff} saves were left unfinished: what is saved does not lie beside the old state first.");
                 safe = Math.Max(safe, PlayAndKill(place, TimeSpan.FromMilliseconds(i % 10)));
                 cutOff += Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length;
                 using var app = Start(place, out var diary, out var copy);

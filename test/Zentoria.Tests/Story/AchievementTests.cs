@@ -61,6 +61,16 @@ public sealed class AchievementTests : IDisposable
     }
 
     [Fact]
+    public void WithoutANumberItTakesAllThereAre()
+    {
+        var every = new QuestCompletedCountAchievementData().With("includingMainQuests", true).With("savedData", game.Save);
+        game.Save.CompleteQuest(first, save: false);
+        Assert.False(every.CanBeUnlocked());
+        game.Save.CompleteQuest(second, save: false);
+        Assert.True(every.CanBeUnlocked());
+    }
+
+    [Fact]
     public void AConditionOfTheStoryUnlocksOne()
     {
         var happened = false;

@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Localization;
-using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Texts;
 

@@ -93,6 +93,24 @@ public sealed class ClickTests
         game.Until(() => game.Get<TileMap>("Map").Room.Name == room, 10);
     }
 
+    /// <summary>All of them say where the train stops next.</summary>
+    [Theory]
+    [InlineData(21.5f)]
+    [InlineData(46.5f)]
+    [InlineData(74.5f)]
+    public void EveryDoorOfTheTrainLeadsOut(float door)
+    {
+        using var game = new TestGame("trainOkayama") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryConditions.Instance.AnswerFor("open", static _ => true);
+        StoryConditions.Instance.NotifyChange();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Find("Player").Transform.Position = new Vector3(door + 2.5f, -7.6f, 0);
+        game.Seconds(1);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(door, -2.7f)));
+        game.Until(() => game.App.Scenes.Active.Path == "okayama", 10);
+    }
+
     /// <summary>Clicks reach a little further than one's arm.</summary>
     [Theory]
     [InlineData("ritsurin", "stampTable")]
@@ -113,6 +131,22 @@ public sealed class ClickTests
         game.Seconds(1.5);
         game.Tap(Key.E);
         Assert.Equal(2, meetings);
+    }
+
+    /// <summary>The book beside somebody's head hangs over other ground than they stand on.</summary>
+    [Fact]
+    public void AClickOnAMarkMeansWhomItHangsBeside()
+    {
+        using var game = new TestGame("konpira") { IsDrawn = false };
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var met = "";
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Name);
+        var mark = game.Find("souta").GetAllInChildren<SpriteRenderer>().First(static x => x.Object.Name == "Sign");
+        game.Click(WorldCamera.Current!.WorldToScreen(mark.Transform.Position.ToVector2() + new Vector2(0, .4f)));
+        game.Until(() => met != "", 10);
+        Assert.Equal("souta", met);
     }
 
     /// <summary>Whoever has just come out of a house looks about first.</summary>

@@ -4,7 +4,6 @@ using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.World;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;

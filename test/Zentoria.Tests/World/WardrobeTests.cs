@@ -134,8 +134,16 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
-    public void AllClothesMeansEveryOne() =>
-        Assert.Equal(Asset<SkinCollectionDataHolder>("skins/unlockable").Value.Length, Asset<SkinUnlockAchievementData>("achievements/skinsAll").MaxValue);
+    public void AllClothesMeansEveryOne()
+    {
+        var (found, all) = (Asset<SkinsUnlockedSavedDataHolder>("saves/clothes"), Asset<SkinUnlockAchievementData>("achievements/skinsAll"));
+        foreach (var element in Asset<SkinCollectionDataHolder>("skins/unlockable").Value)
+        {
+            Assert.False(all.CanBeUnlocked());
+            found.UnlockSkinElement(element, save: false);
+        }
+        Assert.True(all.CanBeUnlocked());
+    }
 
     void Open()
     {

@@ -144,6 +144,28 @@ public class WorldPlayTests
         AssertNear(target, way!.Last(), .5f);
     }
 
+    /// <summary>Wherever it lies between the cells that are searched.</summary>
+    [Fact]
+    public void AWayRoundTheMatsLeadsToEveryPoint()
+    {
+        using var game = new TestGame("roadKurashiki2");
+        var finder = new AStarLocalPathfinder(.5f, 4, LayerMask.Of(0), game.Get<Collider>("Player"));
+        foreach (var x in new[] { 0, .1f, .2f, .3f, .4f })
+            foreach (var y in new[] { 0, .1f, .2f, .3f, .4f })
+            {
+                var target = new Vector2(35.6f + x, -14.6f - y);
+                AssertNear(target, finder.GetPath(new Vector2(46.9f, -20.9f), target)!.Last(), .36f);
+            }
+    }
+
+    [Fact]
+    public void AClickMeansWhatOneSeesInAWindowThatWasResizedUnseen()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.Resize(1600, 900);
+        AssertNear(new Vector2(800, 450), WorldCamera.Current!.WorldToScreen(WorldCamera.Current.Transform.Position.ToVector2()), 1);
+    }
+
     [Fact]
     public void WallsStopThePlayerAndThePictureStaysInTheMap()
     {

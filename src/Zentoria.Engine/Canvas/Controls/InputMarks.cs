@@ -23,6 +23,18 @@ public sealed class InputMarks : Graphic
 
     protected internal override float Margin => caretWidth;
 
+    protected internal override int Picture
+    {
+        get
+        {
+            var hash = new HashCode();
+            hash.Add(Caret);
+            foreach (var box in selection) hash.Add(box);
+            foreach (var box in composition) hash.Add(box);
+            return hash.ToHashCode();
+        }
+    }
+
     protected internal override void Paint(Painter painter)
     {
         foreach (var box in selection) Fill(painter, box.Left, box.Top, box.Right, box.Bottom, selectionColor);

@@ -9,7 +9,6 @@ public sealed class ContentSizeFitter : LayoutController
     [Authored] bool _height;
     [Authored] float _maxWidth;
 
-    public bool FitsWidth { get => _width; set => Set(ref _width, value); }
     public bool FitsHeight { get => _height; set => Set(ref _height, value); }
 
     /// <summary>A text broader than this takes several lines; 0 sets no limit.</summary>

@@ -14,14 +14,10 @@ public sealed class LayoutElement : Component
     [Authored] float _flexibleHeight;
     [Authored] bool _ignoreLayout;
 
-    public float MinWidth { get => _minWidth; set => Set(ref _minWidth, value); }
-    public float MinHeight { get => _minHeight; set => Set(ref _minHeight, value); }
     public float PreferredWidth { get => _preferredWidth; set => Set(ref _preferredWidth, value); }
     public float PreferredHeight { get => _preferredHeight; set => Set(ref _preferredHeight, value); }
 
     /// <summary>Its part of the room that is left over.</summary>
-    public float FlexibleWidth { get => _flexibleWidth; set => Set(ref _flexibleWidth, value); }
-
     public float FlexibleHeight { get => _flexibleHeight; set => Set(ref _flexibleHeight, value); }
 
     /// <summary>Stays where it is, as if it had no layout group around it.</summary>

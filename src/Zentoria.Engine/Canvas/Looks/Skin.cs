@@ -42,9 +42,13 @@ sealed class Skin : IDisposable
     {
         if (tiles is not null)
         {
-            paint.Shader = tiles;
-            canvas.DrawRect(0, 0, width, height, paint);
-            paint.Shader = null;
+            if (sampling == SKSamplingOptions.Default) CopyTiles(canvas, width, height, paint);
+            else
+            {
+                paint.Shader = tiles;
+                canvas.DrawRect(0, 0, width, height, paint);
+                paint.Shader = null;
+            }
             return;
         }
         var left = image.Offset.X - air.X;
@@ -57,6 +61,17 @@ sealed class Skin : IDisposable
         var target = SKRect.Create(left, top, image.Image.Width + width - box.Width, image.Image.Height + height - box.Height);
         if (plain is { } color && sampling == SKSamplingOptions.Default) DrawAroundPlain(canvas, target, color, paint);
         else canvas.DrawImageNinePatch(image.Image, middle, target, sampling.Filter, paint);
+    }
+
+    /// <summary>Copies are faster than a shader.</summary>
+    void CopyTiles(SKCanvas canvas, int width, int height, SKPaint paint)
+    {
+        canvas.Save();
+        canvas.ClipRect(new SKRect(0, 0, width, height));
+        for (var y = 0; y < height; y += image.Image.Height)
+            for (var x = 0; x < width; x += image.Image.Width)
+                canvas.DrawImage(image.Image, x, y, SKSamplingOptions.Default, paint);
+        canvas.Restore();
     }
 
     /// <summary>Filling the middle with its colour is six times faster than stretching pixels over it.</summary>

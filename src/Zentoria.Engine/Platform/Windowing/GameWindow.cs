@@ -141,8 +141,6 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
         SDL_SetWindowIcon(window, pixels.Surface);
     }
 
-    public void Minimize() => SDL_MinimizeWindow(window);
-
     public void Restore() => SDL_RestoreWindow(window);
 
     public SKCanvas? Canvas

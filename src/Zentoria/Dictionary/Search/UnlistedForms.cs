@@ -14,5 +14,5 @@ static class UnlistedForms
     ];
 
     public static HashSet<string> GetListed(string form) =>
-        [.. endings.Where(x => form.Length > x.Ending.Length - 1 && form.EndsWith(x.Ending, StringComparison.Ordinal)).Select(x => form[..^x.Ending.Length] + x.Listed)];
+        [.. endings.Where(x => form.EndsWith(x.Ending, StringComparison.Ordinal)).Select(x => form[..^x.Ending.Length] + x.Listed)];
 }

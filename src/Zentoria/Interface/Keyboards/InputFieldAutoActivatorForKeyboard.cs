@@ -1,6 +1,5 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input.Actions;
-using Zentoria.Input;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
@@ -10,41 +9,24 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Interface.Keyboards;
 
 /// <summary>
-/// Players who want it can type as soon as the field is in reach: when it appears, when an explanation or what lay over it is gone, and after an
-/// answer that was not right. An input method writes only into a chosen field and would lose the first letter.
+/// Players who want it can type as soon as the field is there, when an explanation is over, and after an answer that was not right. An
+/// input method writes only into a chosen field and would lose the first letter.
 /// </summary>
 [Requires(typeof(InputField))]
 public sealed class InputFieldAutoActivatorForKeyboard : Component
 {
-    const double secondsBetweenLooks = .1;
-
     [Authored] PlayerInputVariable _playerInput = null!;
 
-    InputField field = null!;
-    double nextLook;
-    bool isInReach;
-
-    protected override void OnCreated() => field = Get<InputField>()!;
-
-    protected override void OnEnabled()
+    protected override void OnEnabled() => TutorialStatusData.Instance.IsTutorialRunning.DelayFrame(1).Subscribe(isExplained =>
     {
-        Forget();
-        field.Submitted.Subscribe(_ => Forget()).AddToEnabled(this);
-    }
+        if (isExplained) Get<InputField>()!.Deactivate();
+        else Activate();
+    }).AddToEnabled(this);
 
-    protected override void OnFrame()
+    public void Activate()
     {
-        var now = App.Current.Time.UnscaledTime;
-        if (now < nextLook || !GameOptions.Instance.AutoSelectInputFieldForTests.Value) return;
-        nextLook = now + secondsBetweenLooks;
-        var wasInReach = isInReach;
-        isInReach = !TutorialStatusData.Instance.IsTutorialRunning.Value && field.IsClickableAndInteractable();
-        if (isInReach == wasInReach) return;
-        if (!isInReach) field.Deactivate();
-        else if (!InputUtils.IsInputFieldActive()) field.ActivateForKeyboard(_playerInput.Value);
+        if (GameOptions.Instance.AutoSelectInputFieldForTests.Value && Get<InputField>()!.IsClickableAndInteractable()) Get<InputField>()!.ActivateForKeyboard(_playerInput.Value);
     }
-
-    void Forget() => (isInReach, nextLook) = (false, 0);
 }
 
 public static class InputFieldActivation

@@ -25,7 +25,11 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x => inputField.SetWithoutNotify(x.Text)).AddTo(this);
         _inputData.CaretPosition.Where(_ => !inputField.IsFocused).Subscribe(x => inputField.CaretPosition = x).AddTo(this);
         // The next letter begins anew; nobody has to delete the old ones first.
-        _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ => inputField.SelectAll()).AddTo(this);
+        _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ =>
+        {
+            inputField.SelectAll();
+            Get<InputFieldAutoActivatorForKeyboard>()?.Activate();
+        }).AddTo(this);
         inputField.Changed.Merge(inputField.Submitted).Subscribe(_ => OnFieldChanged()).AddTo(this);
     }
 

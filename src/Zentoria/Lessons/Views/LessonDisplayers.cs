@@ -2,7 +2,6 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Animators;
-using Zentoria.Interface.Features;
 using Zentoria.Interface.Widgets;
 using Zentoria.Lessons.Running;
 

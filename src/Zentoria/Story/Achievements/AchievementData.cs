@@ -39,7 +39,8 @@ public abstract class AchievementWithProgressData : AchievementData, IAchievemen
 {
     [Authored] int _maxValue = 0;
 
-    public int MaxValue => _maxValue;
+    /// <summary>Without a number in its file, everything there is.</summary>
+    public int MaxValue => _maxValue > 0 ? _maxValue : GetTotal();
 
     public ReadOnlyValue<int> CurrentValueProperty => new ComputedValue<int>(GetCurrentValue, Changes.Prepend(Unit.Default));
 
@@ -48,7 +49,9 @@ public abstract class AchievementWithProgressData : AchievementData, IAchievemen
 
     public abstract int GetCurrentValue();
 
-    public bool CanBeUnlocked() => GetCurrentValue() >= _maxValue;
+    public bool CanBeUnlocked() => GetCurrentValue() >= MaxValue;
+
+    protected virtual int GetTotal() => throw new InvalidOperationException($"The achievement '{Key}' has no end to count to. Give it a 'maxValue' in content/assets/achievements.xml.");
 }
 
 /// <summary>Every achievement of the game.</summary>

@@ -24,6 +24,8 @@ public sealed class QuestCompletedCountAchievementData : AchievementWithProgress
         _savedData.OnQuestCompleted.Where(x => x.IsOptional ? _includingOptionals : _includingMainQuests).AsUnitObservable();
 
     public override int GetCurrentValue() => _savedData.GetCompletedQuestsCount(_includingMainQuests, _includingOptionals);
+
+    protected override int GetTotal() => _savedData.GetQuestsCount(_includingMainQuests, _includingOptionals);
 }
 
 public sealed class SmartTestPerformedAchievementData : AchievementWithProgressData

@@ -51,4 +51,6 @@ public sealed partial class QuestSaveDataHolder
 
     public int GetCompletedQuestsCount(bool includeMain, bool includeOptional) =>
         completedQuests.Select(GetQuestData).Count(x => x is not null && (x.IsOptional ? includeOptional : includeMain));
+
+    public int GetQuestsCount(bool includeMain, bool includeOptional) => _gameQuestList.Value.Count(x => x.IsOptional ? includeOptional : includeMain);
 }

@@ -24,6 +24,8 @@ public abstract class CSVDictionaryData : DataAsset
     public int Size => content.Length;
     public string[] Header => header;
     public string[] Keys => keys;
+    /// <summary>Where to add a row.</summary>
+    public string File => _table is [var first, ..] ? $"content/tables/{first}.tsv" : Name;
     public virtual char Separator => TextTable.Separator;
 
     protected override void OnLoaded()

@@ -47,12 +47,19 @@ public class DictionaryDataVariable : DataAsset
     protected virtual void OnMarkedAsDirty() { }
 }
 
-/// <summary>A dictionary of texts; a missing key shows itself.</summary>
+/// <summary>A dictionary of texts; a missing key shows itself, and is logged once.</summary>
 public class GameTextDictionaryVariable : DictionaryDataVariable
 {
+    readonly HashSet<string> missing = [];
+
     public virtual IGameText? GetText(string? key)
     {
         if (string.IsNullOrEmpty(key)) return null;
-        return Dictionary.TryGetValue(key, out var found) ? (IGameText)found : new SimpleText(key);
+        if (Dictionary.TryGetValue(key, out var found)) return (IGameText)found;
+        if (GetSource() is { } source && IsKey(key) && missing.Add(key)) Log.Error($"There is no text '{key}' in {source.File}.{ContentException.Suggest(key, Keys)}");
+        return new SimpleText(key);
     }
+
+    /// <summary>Some choices, such as 16:9, are the same in all languages and stand for themselves.</summary>
+    static bool IsKey(string text) => text.Contains('/') && text.AsSpan().IndexOfAny(' ', '<') < 0;
 }

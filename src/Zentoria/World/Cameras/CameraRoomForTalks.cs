@@ -9,6 +9,8 @@ namespace Zentoria.World.Cameras;
 public sealed class CameraRoomForTalks : Component
 {
     public const float BoxHeight = 5.7f;
+    /// <summary>The speaker's portrait stands at the left of the box.</summary>
+    public const float PortraitWidth = 9.4f, PortraitHeight = 9;
     const float duration = .35f;
 
     [Authored] UIScreen _talk = null!;

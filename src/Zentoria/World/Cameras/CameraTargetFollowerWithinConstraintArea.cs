@@ -76,15 +76,14 @@ public sealed class CameraTargetFollowerWithinConstraintArea : Component, ITarge
             .WithEase(ease).OnComplete(() => transition = null);
     }
 
-    /// <summary>Whether a point is in the picture once so much of its lower part is covered.</summary>
-    public bool Shows(Vector2 point, float coveredBelow)
+    /// <summary>What the picture will show once so much of its lower part is covered.</summary>
+    public Bounds ViewOnceCovered(float below)
     {
-        if (!_target.Exists()) return false;
         var (now, half) = (CoveredBelow, HalfView);
-        CoveredBelow = coveredBelow;
-        var away = Vector2.Abs(point - PlaceFor(_target));
+        CoveredBelow = below;
+        var place = _target.Exists() ? PlaceFor(_target) : Transform.Position.ToVector2();
         CoveredBelow = now;
-        return away.X <= half.X && away.Y <= half.Y;
+        return new Bounds(place - half, place + half);
     }
 
     Vector2 PlaceFor(SceneObject target)

@@ -142,19 +142,18 @@ public sealed class MapPeople : Component
         return visitor;
     }
 
-    /// <summary>Spot <c>station/midori</c> is hers alone, <c>station</c> anybody's whose talks name it.</summary>
     void AddSpeakers(TalkPlace place, MapSpot spot)
     {
-        var (name, owner) = spot.Name.Split('/') is [var shared, var one] ? (shared, one) : (spot.Name, null);
         foreach (var block in place.Blocks)
-        {
-            if (block.Kind != "person" || block.Options is not ["at", var at] || at != name) continue;
-            if (owner is null ? HasOwnSpot(block.Key, name) : block.Key != owner) continue;
-            AddSpeaker(place, block, spot);
-        }
+            if (block is { Kind: "person", Options: ["at", var at] } && IsFor(block.Key, at, spot, Get<TileMap>()!.Scene)) AddSpeaker(place, block, spot);
     }
 
-    bool HasOwnSpot(string person, string spot) => Get<TileMap>()!.Scene.AllSpots().Any(x => x.Spot.Name == $"{spot}/{person}");
+    /// <summary>Spot <c>station/midori</c> is hers alone, <c>station</c> anybody's whose talks name it and who has none of their own.</summary>
+    public static bool IsFor(string person, string at, MapSpot spot, MapScene map)
+    {
+        var own = $"{at}/{person}";
+        return spot.Name == own || spot.Name == at && !map.AllSpots().Any(x => x.Spot.Name == own);
+    }
 
     void AddSpeaker(TalkPlace place, TalkBlock block, MapSpot spot)
     {

@@ -18,14 +18,10 @@ public sealed class WorldMap : Component
     [Authored] CameraBoundsHolder _cameraBounds = null!;
     [Authored] SceneObject _player = null!;
 
-    readonly Subject<MapRoom> roomEntered = new();
     WeatherKind? weather;
 
     public MapScene Scene => Map.Scene;
     public MapRoom Room => Map.Room;
-
-    /// <summary>The room that is now shown.</summary>
-    public Observable<MapRoom> RoomEntered => roomEntered;
 
     TileMap Map => Get<TileMap>()!;
 
@@ -52,7 +48,6 @@ public sealed class WorldMap : Component
         else Refresh();
         _cameraBounds.Surround(room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? room.Bounds);
         ChangeWeather();
-        roomEntered.OnNext(room);
     }
 
     void Refresh()

@@ -34,16 +34,22 @@ public sealed class CameraForSpeakers : Component
     void Watch(NPCData speaker)
     {
         if (App.Current.Scenes.FindComponent<TileMap>() is not { } map || Find(speaker, map.Get<MapPeople>()!) is not { } who) return;
-        if (isAway)
+        if (isAway || IsScenePlaying && who.Tag != playerTag)
         {
             watching.Disposable = new WatchAction(follower, map, who, speaks: true).PerformAction(null).Subscribe();
             return;
         }
         var place = who.Transform.Position.ToVector2();
-        // Room for the box of the talk may push out of the picture whoever is still in it.
-        if (who.Tag == playerTag || !map.Room.Bounds.Contains(place) || follower.Shows(place + new Vector2(0, head), CameraRoomForTalks.BoxHeight)) return;
+        if (who.Tag == playerTag || !map.Room.Bounds.Contains(place) || WillBeSeen(place + new Vector2(0, head))) return;
         isAway = true;
         follower.SetTarget(who, duration, Ease.InOutSine);
+    }
+
+    /// <summary>Room for the box of the talk may push out of the picture whoever is still in it, and the portrait hide them.</summary>
+    bool WillBeSeen(Vector2 face)
+    {
+        var view = follower.ViewOnceCovered(CameraRoomForTalks.BoxHeight);
+        return view.Contains(face) && (face.X > view.Min.X + CameraRoomForTalks.PortraitWidth || face.Y > view.Min.Y + CameraRoomForTalks.PortraitHeight);
     }
 
     void Return()

@@ -84,13 +84,11 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
     const string playerTag = "Player";
     const float duration = .8f;
     const float side = 1.5f;
-    /// <summary>The bar of a scene, and a head.</summary>
-    const float above = 3.4f;
+    /// <summary>In a picture that has come nearer people are larger, but the bars are not.</summary>
+    const float crown = 2.05f;
+    const float upperBar = 1.35f;
     const float bar = 2;
     const float box = 6.2f;
-    /// <summary>The speaker's portrait stands at the left of the box.</summary>
-    const float portraitWidth = 9.4f;
-    const float portraitHeight = 9;
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
@@ -108,10 +106,11 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
     bool IsInSight(Vector2 place)
     {
         if (WorldCamera.Current is not { } view) return false;
-        var seen = view.Bounds;
+        // Room for the box of a talk pushes out of the picture whoever is high up in it.
+        var seen = speaks ? camera.ViewOnceCovered(CameraRoomForTalks.BoxHeight) : view.Bounds;
         var scale = view.Size / CameraView.UsualSize;
-        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - above * scale) return false;
-        return place.Y > seen.Min.Y + scale * (!speaks ? bar : place.X < seen.Min.X + portraitWidth * scale ? portraitHeight : box);
+        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - upperBar * scale - crown) return false;
+        return place.Y > seen.Min.Y + scale * (!speaks ? bar : place.X < seen.Min.X + CameraRoomForTalks.PortraitWidth * scale ? CameraRoomForTalks.PortraitHeight : box);
     }
 }
 

@@ -11,6 +11,8 @@ public sealed class AvailableSkinsRuntimeData : DataAsset
     readonly Dictionary<BodyElementsCategory, List<SkinElementData>> available = [];
     readonly Dictionary<BodyElementsCategory, List<SkinElementData>> all = [];
 
+    public int UnlockableCount => _unlockableSkins.Value.Length;
+
     public bool IsDefaultSkin(SkinElementData element) => _defaultSkins.Value.Contains(element);
 
     public bool IsDefaultSkin(string key) => _defaultSkins.GetSkinElement(key) is not null;

@@ -9,4 +9,6 @@ public sealed class SkinUnlockAchievementData : AchievementWithProgressData
     protected override Observable<Unit> Changes => _savedData.OnSkinElementUnlocked.AsUnitObservable().EndOfFrame();
 
     public override int GetCurrentValue() => _savedData.GetUnlockedSkinsCount();
+
+    protected override int GetTotal() => _savedData.GetUnlockableSkinsCount();
 }

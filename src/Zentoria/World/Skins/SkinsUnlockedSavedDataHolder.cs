@@ -38,6 +38,8 @@ public sealed class SkinsUnlockedSavedDataHolder : JsonBasedSaveData<Serializabl
 
     public int GetUnlockedSkinsCount() => unlockedSkins.Count;
 
+    public int GetUnlockableSkinsCount() => _availableSkins.UnlockableCount;
+
     protected override void ClearContent() => unlockedSkins.Clear();
 
     protected override void Load(SerializableSkinsUnlockedSavedData record)

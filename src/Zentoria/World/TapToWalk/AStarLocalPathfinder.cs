@@ -28,7 +28,7 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
 
         for (var taken = 0; taken < stepLimit && TryTakeBest(open, out var node); taken++)
         {
-            if (node.HCost <= cellSize / 2) return WayTo(node);
+            if (IsWithin(node.Position, target)) return WayTo(node);
             foreach (var (x, y) in neighbours)
             {
                 var cell = (node.Cell.X + x, node.Cell.Y + y);
@@ -47,6 +47,9 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
         }
         return null;
     }
+
+    /// <summary>Whether the target lies in the cell, be it in its corner.</summary>
+    bool IsWithin(Vector2 cell, Vector2 target) => Vector2.Abs(target - cell) is var away && MathF.Max(away.X, away.Y) <= cellSize / 2;
 
     static bool TryTakeBest(PriorityQueue<Node, (float, float, int)> open, out Node node)
     {
