@@ -133,6 +133,31 @@ public sealed class ClickTests
         Assert.Equal(2, meetings);
     }
 
+    /// <summary>The story goes on with the names on its back; the tin under the seat can wait.</summary>
+    [Theory]
+    [InlineData(-.6f)]
+    [InlineData(0)]
+    [InlineData(.6f)]
+    public void TheBenchOnTheIslandIsReadFirst(float aside)
+    {
+        using var game = new TestGame("ritsurin") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryConditions.Instance.AnswerFor("from", static x => x == "showPhoto");
+        StoryConditions.Instance.NotifyChange();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var bench = game.App.Scenes.FindComponents<IInteractable>().First(static x => x.Transform.Object.Name == "benchWithLetters").Transform.Position.ToVector2();
+        game.Find("Player").Transform.Position = new Vector3(bench + new Vector2(1, -2), 0);
+        // The boatman shouts something after whoever goes ashore.
+        game.Seconds(1.5);
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        string? met = null;
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met ??= x.Transform.Object.Name);
+        game.Click(WorldCamera.Current!.WorldToScreen(bench + new Vector2(aside, .4f)));
+        game.Until(() => met is not null);
+        Assert.Equal("benchWithLetters", met);
+    }
+
     /// <summary>The book beside somebody's head hangs over other ground than they stand on.</summary>
     [Fact]
     public void AClickOnAMarkMeansWhomItHangsBeside()
