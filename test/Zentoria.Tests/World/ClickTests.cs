@@ -75,6 +75,24 @@ public sealed class ClickTests
         Assert.Equal("dunes", game.App.Scenes.Active.Path);
     }
 
+    /// <summary>On their lowest step, in their middle and high up.</summary>
+    [Theory]
+    [InlineData("takamatsuGuesthouse", "upstairs", 27.6f, 4.6f)]
+    [InlineData("castleKeep", "upper", 21, 13.6f)]
+    [InlineData("castleKeep", "upper", 22.6f, 13)]
+    [InlineData("castleKeep", "upper", 24, 11.4f)]
+    [InlineData("misasaInn", "beds", 34.4f, 13.4f)]
+    public void AClickOnStairsLeadsUp(string map, string room, float x, float y)
+    {
+        using var game = new TestGame(map) { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Find("Player").Transform.Position = new Vector3(x - 5, -y - 1, 0);
+        game.Frames(5);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(x, -y)));
+        game.Until(() => game.Get<TileMap>("Map").Room.Name == room, 10);
+    }
+
     /// <summary>All of them say where the train stops next.</summary>
     [Theory]
     [InlineData(21.5f)]
