@@ -57,6 +57,20 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void WhatTheEndOfOneBeginsGoesOnToItsOwnEnd()
+    {
+        var data = manager.Get<DialogueDataContainer>()!;
+        Start(Choice(To("どうぞ。", null)));
+        using var _ = data.OnDialogueFinished.Take(1).Subscribe(_ => manager.DisplayTextInfo(Text("My bag is empty.")));
+        data.SetDialogue(null, false, false);
+        game.Seconds(1);
+        Assert.Equal((true, "My bag is empty."), (manager.IsDialogueRunning, data.CurrentDialogue.Value?.GetText(0).ToString()));
+        data.ContinueOrEndDialogue();
+        game.Frames(3);
+        Assert.False(manager.IsDialogueRunning);
+    }
+
+    [Fact]
     public void ClosingTheScreenFromOutsideCancels()
     {
         Start(Choice(To("はい。", null)));

@@ -75,6 +75,24 @@ public sealed class ClickTests
         Assert.Equal("dunes", game.App.Scenes.Active.Path);
     }
 
+    /// <summary>On their lowest step, in their middle and high up.</summary>
+    [Theory]
+    [InlineData("takamatsuGuesthouse", "upstairs", 27.6f, 4.6f)]
+    [InlineData("castleKeep", "upper", 21, 13.6f)]
+    [InlineData("castleKeep", "upper", 22.6f, 13)]
+    [InlineData("castleKeep", "upper", 24, 11.4f)]
+    [InlineData("misasaInn", "beds", 34.4f, 13.4f)]
+    public void AClickOnStairsLeadsUp(string map, string room, float x, float y)
+    {
+        using var game = new TestGame(map) { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Find("Player").Transform.Position = new Vector3(x - 5, -y - 1, 0);
+        game.Frames(5);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(new Vector2(x, -y)));
+        game.Until(() => game.Get<TileMap>("Map").Room.Name == room, 10);
+    }
+
     /// <summary>All of them say where the train stops next.</summary>
     [Theory]
     [InlineData(21.5f)]
@@ -113,6 +131,47 @@ public sealed class ClickTests
         game.Seconds(1.5);
         game.Tap(Key.E);
         Assert.Equal(2, meetings);
+    }
+
+    /// <summary>The story goes on with the names on its back; the tin under the seat can wait.</summary>
+    [Theory]
+    [InlineData(-.6f)]
+    [InlineData(0)]
+    [InlineData(.6f)]
+    public void TheBenchOnTheIslandIsReadFirst(float aside)
+    {
+        using var game = new TestGame("ritsurin") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryConditions.Instance.AnswerFor("from", static x => x == "showPhoto");
+        StoryConditions.Instance.NotifyChange();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var bench = game.App.Scenes.FindComponents<IInteractable>().First(static x => x.Transform.Object.Name == "benchWithLetters").Transform.Position.ToVector2();
+        game.Find("Player").Transform.Position = new Vector3(bench + new Vector2(1, -2), 0);
+        // The boatman shouts something after whoever goes ashore.
+        game.Seconds(1.5);
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        string? met = null;
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met ??= x.Transform.Object.Name);
+        game.Click(WorldCamera.Current!.WorldToScreen(bench + new Vector2(aside, .4f)));
+        game.Until(() => met is not null);
+        Assert.Equal("benchWithLetters", met);
+    }
+
+    /// <summary>The book beside somebody's head hangs over other ground than they stand on.</summary>
+    [Fact]
+    public void AClickOnAMarkMeansWhomItHangsBeside()
+    {
+        using var game = new TestGame("konpira") { IsDrawn = false };
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var met = "";
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Name);
+        var mark = game.Find("souta").GetAllInChildren<SpriteRenderer>().First(static x => x.Object.Name == "Sign");
+        game.Click(WorldCamera.Current!.WorldToScreen(mark.Transform.Position.ToVector2() + new Vector2(0, .4f)));
+        game.Until(() => met != "", 10);
+        Assert.Equal("souta", met);
     }
 
     /// <summary>Whoever has just come out of a house looks about first.</summary>

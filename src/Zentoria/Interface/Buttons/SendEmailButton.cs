@@ -1,5 +1,6 @@
 using Zentoria.Interface.Popups;
 using Zentoria.Toolkit.Platforms;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Buttons;
 
@@ -14,8 +15,9 @@ public sealed class SendEmailButton : BasicButton
     protected override void ClickAction() => OpenMailApp();
 }
 
-/// <summary>Hides what leads to somebody who reads mail, where nobody does.</summary>
-public sealed class SupportMailSwitcher : Component
+/// <summary>Removes its object where nobody reads mail.</summary>
+public sealed class SupportMailOnlyDisplayer : PlatformObject
 {
-    protected override void OnCreated() => Object.Active = OnlineSettings.Current.Email is not null;
+    protected override bool GoesAtOnce => true;
+    protected override bool IsWanted => OnlineSettings.Current.Email is not null;
 }

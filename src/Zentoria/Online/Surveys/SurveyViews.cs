@@ -3,6 +3,7 @@ using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Platforms;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Online.Surveys;
 
@@ -33,6 +34,13 @@ public sealed class SurveySendButton : BasicButton
 public sealed class SurveyOptions : AppWide<SurveyOptions>
 {
     public readonly BoolOption ShowSurveyButton = new("showSurveyButton", true);
+}
+
+/// <summary>Removes its object where no letter of a player reaches anybody.</summary>
+public sealed class LettersOnlyDisplayer : PlatformObject
+{
+    protected override bool GoesAtOnce => true;
+    protected override bool IsWanted => OnlineSettings.Current.TakesLetters;
 }
 
 public sealed class ShowSurveyButtonOptionToggle : ReactiveToggle

@@ -115,12 +115,15 @@ public sealed class DialogueDataContainer : Component
     public void EndDialogue(bool notify, bool canceled)
     {
         LastDialogueWasCanceled = canceled;
+        var (ended, own) = (Current, begun);
         if (screen is { IsInStack.Value: true }) screen.Close();
         if (notify)
         {
             onDialogueFinished.OnNext(Unit.Default);
-            _endDialogueData.SetValue(Current);
+            _endDialogueData.SetValue(ended);
         }
+        // Its end may have begun the next one.
+        if (own != begun) return;
         _currentDialogueData.SetValue(null);
         DisposeDialogues();
         IsCurrentDialogueExitable = true;

@@ -27,7 +27,9 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     public TalkBlock? TalkWith(GameText text) => text.Key.Split('/') is [_, "talk", var talk, _] ? Block("talk", talk) : null;
 
     /// <summary>What a talk, or anything its answers lead to, begins when it ends; the nearest first.</summary>
-    public IEnumerable<string[]> StartsBehind(DialogueNodeData talk) => BlockOf(talk) is { } block ? Following(block, []).SelectMany(static x => x.Starts) : [];
+    public IEnumerable<string[]> StartsBehind(DialogueNodeData talk) => BlockOf(talk) is { } block ? StartsBehind(block) : [];
+
+    public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk, []).SelectMany(static x => x.Starts);
 
     public GameText Text(string key) => book.Text(key);
 

@@ -27,7 +27,10 @@ public sealed class TaskMarkSpawner : Component
         mark = isAwaited ? SceneObject.Instantiate(_mark, Object) : null;
     }
 
-    IEnumerable<string[]> WithScene(string[] start) => start is ["scene", var key] && place!.Block("scene", key) is { } scene ? scene.Starts : [start];
+    /// <summary>A scene may hold a talk that ends the task.</summary>
+    IEnumerable<string[]> WithScene(string[] start) => start is ["scene", var key] && place!.Block("scene", key) is { } scene
+        ? scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && place.Block("talk", talk) is { } held ? place.StartsBehind(held) : []).Concat(scene.Starts)
+        : [start];
 
     static bool EndsTask(string[] start) => start is ["done", var task, ..] && StoryConditions.Instance.IsTrue(["begun", task]);
 }
