@@ -236,6 +236,9 @@ sealed class Watcher
             ?? (room.Shut.Any(x => x.Contains(feet)) && !things.Any(x => Holds(x, MapFeetKind.Walk)) ? "closed ground" : null);
     }
 
+    /// <summary>A field follows the caret when there is more in it than it shows.</summary>
+    static bool IsWhatOneTypes(Text text) => text.Object.GetInParents<InputField>() is { } field && field.DisplayedText == text.Value;
+
     /// <summary>Texts stay on the paper they are written on; the picture of a gamepad's button needs none.</summary>
     void ReadTexts()
     {
@@ -243,7 +246,7 @@ sealed class Watcher
         beyond.Clear();
         foreach (var text in game.App.Scenes.FindComponents<Text>())
         {
-            if (text.Value.Length == 0 || text.Value.StartsWith("<sprite") || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || Letters.PaperOf(text) is not { } paper) continue;
+            if (text.Value.Length == 0 || text.Value.StartsWith("<sprite") || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || IsWhatOneTypes(text) || Letters.PaperOf(text) is not { } paper) continue;
             if (!Letters.IsOn(Letters.PlaceOf(text), Letters.PlaceOf(paper), textTolerance))
             {
                 beyond.Add(text);
