@@ -28,7 +28,8 @@ sealed class SizeBench
 
     public static void Write()
     {
-        using (var game = new TestGame(ZentoriaGame.FirstScene, int.Parse(Environment.GetEnvironmentVariable("W") ?? "3840"), int.Parse(Environment.GetEnvironmentVariable("H") ?? "2160"))) new SizeBench(game).Play();
+        using (var game = new TestGame(ZentoriaGame.FirstScene)) WritePassingSizes(game);
+        using (var game = new TestGame(ZentoriaGame.FirstScene, 3840, 2160)) new SizeBench(game).Play();
     }
 
     static void WritePassingSizes(TestGame game)
@@ -44,17 +45,12 @@ sealed class SizeBench
     {
         var player = new Traveller(game, Way.Mouse);
         var hour = new FirstHour(game, player);
-        var sw = Stopwatch.StartNew();
-        _ = Task.Run(async () => { while (true) { await Task.Delay(10000); Console.WriteLine($"  .. {sw.Elapsed.TotalSeconds:0} s game {game.App.Time.UnscaledTime:0} drawn {drawn} {drawnMs / Math.Max(1, drawn):0.0} ms last {player.Diary.LastOrDefault()} art {Zentoria.Engine.Content.Art.ArtLibrary.Instance.ImageCount}"); } });
-        game.App.Steps.Add(FramePhase.Events, () => { if (game.App.Time.FrameCount == 12000) { Task.Run(() => { Console.WriteLine(string.Join("\n", player.Diary.TakeLast(30))); }); snap = true; } });
-        game.App.Steps.Add(FramePhase.DrawInterface, () => { if (snap && game.IsDrawn) { snap = false; using var i = game.Screen.Snapshot(); using var d = i.Encode(SkiaSharp.SKEncodedImageFormat.Png, 90); using var f = File.Create("/tmp/stuck.png"); d.SaveTo(f); } });
         hour.Begin();
         foreach (var station in FirstHour.Stations)
         {
             hour.PlayUntil(station);
-            Console.WriteLine($"{game.App.Time.UnscaledTime / 60,5:0.0} min  {station,-22} {Megabytes(),8:0} MB   1000 at most  managed {GC.GetTotalMemory(false) / 1e6:0} committed {GC.GetGCMemoryInfo().TotalCommittedBytes / 1e6:0} malloc {Mal()}");
+            Console.WriteLine($"{game.App.Time.UnscaledTime / 60,5:0.0} min  {station,-22} {Megabytes(),8:0} MB   1000 at most");
             if (game.App.Time.UnscaledTime > half) break;
-            foreach (var (where, times) in frames.Where(static x => x.Value.Count >= 20).OrderByDescending(static x => Median(x.Value)).Take(5)) Console.WriteLine($"      {where,-44} q1 {times.Order().ElementAt(times.Count / 4):0.0} med {Median(times):0.0} ms {times.Count}");
         }
         foreach (var (where, times) in frames.Where(static x => x.Value.Count >= 20).OrderByDescending(static x => Median(x.Value)).Take(12))
             Console.WriteLine($"{where,-44} {Median(times),8:0.0} ms   16 at most");
@@ -66,19 +62,13 @@ sealed class SizeBench
         frameStart = Stopwatch.GetTimestamp();
     }
 
-    bool snap; int drawn; double drawnMs;
     void End()
     {
-        if (game.IsDrawn) { drawn++; drawnMs += Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds; }
         if (!game.IsDrawn || !game.IsShown) return;
         var where = $"{game.App.Scenes.Active.Path} {stack.GetLast()?.Name}";
         if (!frames.TryGetValue(where, out var times)) frames[where] = times = [];
         times.Add(Stopwatch.GetElapsedTime(frameStart).TotalMilliseconds);
     }
-
-    [System.Runtime.InteropServices.DllImport("libc")] static extern Info mallinfo2();
-    struct Info { public nuint arena, ordblks, smblks, hblks, hblkhd, usmblks, fsmblks, uordblks, fordblks, keepcost; }
-    static string Mal() { var m = mallinfo2(); return $"mmapped {m.hblkhd / 1e6:0} arena {m.arena / 1e6:0} used {m.uordblks / 1e6:0} free {m.fordblks / 1e6:0}"; }
 
     static double Megabytes()
     {

@@ -401,7 +401,7 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 break;
             case "boatIsland":
                 helm.Board("boatRitsurin");
-                helm.GetOff("boatRitsurin", "underTheBench");
+                helm.GetOff("boatRitsurin", "benchWithLetters");
                 break;
             case "boatPier":
                 helm.Board("boatRitsurin");

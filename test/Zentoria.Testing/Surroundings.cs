@@ -77,14 +77,17 @@ public sealed class Surroundings
         var found = new List<Collider>();
         PhysicsSystem.Current.OverlapCircle(Vector2.Zero, everywhere, LayerMask.All, found);
         return found.Where(static x => x.Get<WorldCamera>() is null && x.GetInParents<NPCDataContainer>() is null && x.GetInParents<PassengerCarrier>() is null)
+            .Where(static x => !IsOfTarget(x.Object))
             .Select(static x => FormattableString.Invariant($"{(x.IsTrigger ? "area" : "wall")} {x.Object.HierarchyName} from {x.Bounds.Min.X:0.0} {x.Bounds.Min.Y:0.0} to {x.Bounds.Max.X:0.0} {x.Bounds.Max.Y:0.0}"));
     }
 
     /// <summary>Screens, managers and speech bubbles are made when they are first needed, and kept.</summary>
     static IEnumerable<string> Components(TestGame game) => game.App.Scenes.FindComponents<Component>()
         .Where(x => x.Object.Scene != game.App.Scenes.Persistent && x.Object.GetInParents<UIScreenDisplayer>() is null && x.Object.GetInParents<SpeechBubbleDisplayer>() is null)
-        .Where(static x => !x.Object.HierarchyName.Split(" > ").Intersect(ofTarget).Any() && x.Object.GetInParents<HullTurner>() is null && !IsAboutToLeave(x.Object))
+        .Where(static x => !IsOfTarget(x.Object) && x.Object.GetInParents<HullTurner>() is null && !IsAboutToLeave(x.Object))
         .Select(static x => $"{x.GetType().Name} on {x.Object.HierarchyName}");
+
+    static bool IsOfTarget(SceneObject one) => one.HierarchyName.Split(" > ").Intersect(ofTarget).Any();
 
     /// <summary>Whoever came for a scene only, has nothing more to say and lets everybody pass.</summary>
     static bool IsAboutToLeave(SceneObject one) =>

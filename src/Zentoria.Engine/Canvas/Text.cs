@@ -45,6 +45,9 @@ public sealed class Text : Graphic, ILayoutSize
         }
     }
 
+    /// <summary>A link that lets presses through, too: it has told what it leads to.</summary>
+    public string? OpenedLink { get; set; }
+
     /// <summary>A name of <c>text/looks.tsv</c>.</summary>
     public string Style { get => _style; set => Set(ref _style, value); }
 
@@ -125,7 +128,7 @@ public sealed class Text : Graphic, ILayoutSize
     }
 
     public override bool IsHit(Vector2 localPoint) =>
-        base.IsHit(localPoint) && (!_onlyLinksReceivePresses || !Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link.IsEmpty);
+        base.IsHit(localPoint) && (!_onlyLinksReceivePresses || Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link is { IsEmpty: false } link && link.Id != OpenedLink);
 
     protected override SKColor DefaultColor => Look.Color;
 

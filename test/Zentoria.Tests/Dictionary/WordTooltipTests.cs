@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex;
@@ -33,6 +34,8 @@ public sealed class WordTooltipTests : IDisposable
         Click(text);
         Assert.Equal(("I have not met this word yet.", false), (Shown("Words"), Tooltip.FindBelow("Picture").Active));
         discoveries.UnlockWord("K00006", save: false);
+        // The next click on the word would go through it.
+        stage.Click(new Vector2(5, 5));
         Click(text);
         Assert.Equal(("mountain", true), (Shown("Words"), Tooltip.FindBelow("Picture").Active));
         Assert.StartsWith("<nobr><link=山>山</link><space", Shown("Title"));
@@ -101,7 +104,7 @@ public sealed class WordTooltipTests : IDisposable
     void Click(SceneObject text)
     {
         stage.Frames();
-        stage.Click(text.Rect().ToScreen(text.Rect().Rect.Min with { Y = text.Rect().Rect.Max.Y } + new System.Numerics.Vector2(30, -50)));
+        stage.Click(text.Rect().ToScreen(text.Rect().Rect.Min with { Y = text.Rect().Rect.Max.Y } + new Vector2(30, -50)));
         stage.Frames(20);
     }
 }

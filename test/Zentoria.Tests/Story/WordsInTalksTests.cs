@@ -26,14 +26,8 @@ public sealed class WordsInTalksTests : IDisposable
     public void AreExplained(Way way)
     {
         var hands = new Hands(game, way);
-        var talk = DialogueNodeData.Create([GameText.FromText("<link=w:K00005>海</link>。それから、まだ長い話がつづきます。"), GameText.FromText("The end.")]);
-        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/razezu"), forceOpen: false);
         using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
-        game.Until(() => game.FindOrNone("Talk/Continue") is not null);
-        game.Seconds(.2);
-
-        var speech = game.Get<Text>("Talk/Speech");
+        var speech = Speak();
         if (way == Way.Mouse)
         {
             game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
@@ -48,5 +42,30 @@ public sealed class WordsInTalksTests : IDisposable
         else hands.Use("TalkBox/Next");
         game.Seconds(.3);
         Assert.Equal("The end.", speech.Value);
+    }
+
+    [Fact]
+    public void AnotherClickOnTheSameWordGoesOn()
+    {
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        var speech = Speak();
+        var word = speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center));
+        game.Click(word);
+        game.Seconds(1);
+        game.Click(word);
+        game.Seconds(.5);
+        Assert.Equal((1, "The end."), (explained, speech.Value));
+        Assert.Null(game.FindOrNone("WordTooltip"));
+    }
+
+    /// <summary>Until the first of two lines stands there.</summary>
+    Text Speak()
+    {
+        var talk = DialogueNodeData.Create([GameText.FromText("<link=w:K00005>海</link>。それから、まだ長い話がつづきます。"), GameText.FromText("The end.")]);
+        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/razezu"), forceOpen: false);
+        game.Until(() => game.FindOrNone("Talk/Continue") is not null);
+        game.Seconds(.2);
+        return game.Get<Text>("Talk/Speech");
     }
 }

@@ -11,6 +11,8 @@ sealed class Skin : IDisposable
     readonly SKSizeI box;
     readonly SKRectI middle;
     readonly SKColor? plain;
+    /// <summary>Its nine parts, of which the middle one has a single colour.</summary>
+    readonly SKLattice lattice;
     readonly SKShader? tiles;
 
     Skin(ArtImage image, SkinRule rule, SKSizeI box, SKPointI air, SKPointI border)
@@ -18,6 +20,14 @@ sealed class Skin : IDisposable
         (this.image, this.box, this.air) = (image, box, air);
         middle = Middle(border);
         plain = PlainColor();
+        if (plain is { } color)
+            lattice = new SKLattice
+            {
+                XDivs = [middle.Left, middle.Right],
+                YDivs = [middle.Top, middle.Bottom],
+                RectTypes = [default, default, default, default, SKLatticeRectType.FixedColor, default, default, default, default],
+                Colors = [default, default, default, default, color, default, default, default, default],
+            };
         if (rule.Fit == SkinFit.Repeat) tiles = image.Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
     }
 
@@ -60,6 +70,7 @@ sealed class Skin : IDisposable
         }
         var target = SKRect.Create(left, top, image.Image.Width + width - box.Width, image.Image.Height + height - box.Height);
         if (plain is { } color && sampling == SKSamplingOptions.Default) DrawAroundPlain(canvas, target, color, paint);
+        else if (plain is not null) canvas.DrawImageLattice(image.Image, lattice, target, sampling.Filter, paint);
         else canvas.DrawImageNinePatch(image.Image, middle, target, sampling.Filter, paint);
     }
 

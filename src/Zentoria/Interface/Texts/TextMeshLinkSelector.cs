@@ -17,6 +17,7 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
     readonly Subject<TextMeshLinkClickInfo> onLinkClicked = new();
     readonly Subject<string> onLinkUnselect = new();
     TextMeshLinkClickInfo currentSelection;
+    long clickedInFrame;
 
     public Observable<TextMeshLinkClickInfo> OnLinkClicked => onLinkClicked;
     public Observable<string> OnLinkUnselected => onLinkUnselect;
@@ -26,7 +27,9 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
 
     protected override void OnFrame()
     {
-        if (_unselectOnClick && InputSystem.Instance.Pointer.WasReleasedThisFrame) UnSelect();
+        if (!InputSystem.Instance.Pointer.WasReleasedThisFrame) return;
+        if (_unselectOnClick) UnSelect();
+        if (clickedInFrame != App.Current.Time.FrameCount) Text.OpenedLink = null;
     }
 
     public void OnPointerClick(PointerEvent e)
@@ -37,6 +40,8 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
         var lower = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Left, hit.Bounds.Bottom)));
         var upper = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Right, hit.Bounds.Top)));
         currentSelection = new TextMeshLinkClickInfo(hit.Link, new Vector2(lower.X, (lower.Y + upper.Y) / 2), upper.Y - lower.Y, upper.X - lower.X);
+        // Whoever clicks the same word again wants to go on.
+        (Text.OpenedLink, clickedInFrame) = (hit.Link.Id, App.Current.Time.FrameCount);
         onLinkClicked.OnNext(currentSelection);
     }
 
