@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using SkiaSharp;
 using Zentoria;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Platform;
@@ -31,6 +32,7 @@ app.Services.Add<IScreen>(window);
 try
 {
     ZentoriaGame.Start(app, args.FirstOrDefault(static x => !x.StartsWith('-')) ?? ZentoriaGame.FirstScene);
+    window.SetIcon(ArtLibrary.Instance.Image("title/icon", 3, SKColors.White).Image);
 }
 catch (ContentException e)
 {

@@ -70,6 +70,29 @@ public sealed class MapDrawingTests : IDisposable
         }), 0, 100);
     }
 
+    /// <summary>One pixel of the crown, with the hero behind it and beside it.</summary>
+    [Fact]
+    public void ATreeBeforeTheHeroIsSeenThrough()
+    {
+        var tree = Open("takamatsu").Things.SelectMany(thing => thing.Places).First(place => place.File == "props/cherry_tree").At;
+        var people = new PersonCatalog(art.PathOf("people"));
+        var hero = new PersonItem(new PersonSprites(new PersonPainter(art, people)), people.Look("player")!) { Position = tree + new Vector2(0, 1) };
+        view.Add(hero);
+        var leaves = (screen.Height / 2 - 45) * screen.Width + screen.Width / 2;
+        var hidden = Draw(tree)[leaves];
+        view.Hero = hero;
+        Assert.NotEqual(hidden, Draw(tree, 1)[leaves]);
+        for (var frame = 0; frame < 400; frame++) DrawSteadily(frame);
+        Assert.InRange(Allocations.Of(() =>
+        {
+            for (var frame = 0; frame < 100; frame++) DrawSteadily(frame);
+        }), 0, 100);
+        hero.Position += new Vector2(3, 0);
+        Assert.Equal(hidden, Draw(tree, 20)[leaves]);
+
+        void DrawSteadily(int frame) => view.Draw(surface.Canvas, new CameraView(tree, 21, screen), 1 + frame / 60.0);
+    }
+
     [Fact]
     public void AtNightOnlyWhatStandsNearALampKeepsItsColours()
     {

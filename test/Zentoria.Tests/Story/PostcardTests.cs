@@ -1,3 +1,4 @@
+using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
@@ -11,6 +12,7 @@ using Zentoria.Story.Postcard;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.World;
 using Zentoria.Toolkit.Texts;
+using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.Story;
 
@@ -59,6 +61,35 @@ public sealed class PostcardTests : IDisposable
         game.Click("Turn");
         game.Seconds(1);
         game.Screenshot("postcard-front");
+    }
+
+    /// <summary>From the first line to the one at the lower edge.</summary>
+    [Fact]
+    public void WhatIsSaidOverTheCardLeavesTheLineToReadInSight()
+    {
+        game.SeeSceneOut();
+        PostcardView.Open();
+        string[] read = ["", "firstLine", "secondLine", "thirdLine"];
+        foreach (var line in read)
+        {
+            if (line != "") StoryStarts.Instance.Start(["done", line]);
+            IsSeen();
+        }
+        foreach (var talk in new[] { "longBath", "readItWhole" })
+        {
+            Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("castle/" + talk);
+            IsSeen();
+        }
+
+        void IsSeen()
+        {
+            NPCDialogueManager.Instance!.StartNPCDialogueObservable(DialogueNodeData.FromGameTexts(GameText.FromText("What does it say?")), Asset<NPCData>("people/fumi"), isExitable: true).Subscribe();
+            game.Seconds(1);
+            var (next, plate) = (PostcardView.Instance!.NextLine!.Object.Rect(), game.Find("Plate").Rect());
+            Assert.True(next.ToWorld(next.Rect.Min).Y >= plate.ToWorld(plate.Rect.Max).Y, next.Object.Name);
+            DialogueManager.Instance!.CancelDialogue();
+            game.Seconds(.5);
+        }
     }
 
     /// <summary>From the first line, read by the harbour, to the corner that somebody kept for forty years.</summary>

@@ -8,14 +8,18 @@ public sealed class TaskMarkTests
 {
     /// <summary>What Igusa asks for ends in a talk within the scene that hers begins.</summary>
     [Theory]
-    [InlineData("firstMat", true)]
-    [InlineData("houseWords", false)]
-    public void WhoeverTheTaskWaitsForIsMarked(string next, bool isMarked)
+    [InlineData("roadKurashiki2", "firstMat", "igusa", true)]
+    [InlineData("roadKurashiki2", "houseWords", "igusa", false)]
+    [InlineData("roadKibitsu", "callAudience", "clappers", true)]
+    [InlineData("roadKibitsu", "kingsHill", "clappers", false)]
+    // Three pictures are to be searched for.
+    [InlineData("roadKibitsu", "threePictures", "cardInFlowers", false)]
+    public void WhatTheTaskWaitsForIsMarked(string map, string next, string name, bool isMarked)
     {
         var journey = new Journey();
-        journey.Begin("roadKurashiki2", () => Journey.Do([.. Journey.StepsUntil(next)]));
+        journey.Begin(map, () => Journey.Do([.. Journey.StepsUntil(next)]));
         using var game = journey.Continue();
         game.Seconds(1);
-        Assert.Equal(isMarked, game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(static x => x.Object.Name == "igusa" && x.Object.Children.Any(static y => y.Name == "TaskMark")));
+        Assert.Equal(isMarked, game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
     }
 }

@@ -12,6 +12,7 @@ public sealed class PersonRenderer : WorldRenderer
     [Authored] string _person = "";
     [Authored] MapFacing _facing = MapFacing.Down;
     [Authored] bool _hasShadow = true;
+    [Authored] bool _isHero = false;
 
     PersonItem? item;
     PersonLook? look;
@@ -68,6 +69,18 @@ public sealed class PersonRenderer : WorldRenderer
             Log.Warning($"{Object.HierarchyName}: nobody is called '{_person}'. Name somebody of cast.tsv or set the look.");
         item = new PersonItem(WorldSystem.Instance.Sprites, Look?.Feeling(expression) ?? new PersonLook([])) { Shadow = _hasShadow, Follow = this };
         return item;
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (_isHero) WorldSystem.Instance.View.Hero = item;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        if (WorldSystem.Instance.View.Hero == item) WorldSystem.Instance.View.Hero = null;
     }
 
     void ShowLook()

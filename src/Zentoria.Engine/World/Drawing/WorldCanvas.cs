@@ -1,6 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.World.People;
 
 namespace Zentoria.Engine.World.Drawing;
 
@@ -18,9 +19,12 @@ public sealed class WorldCanvas
     /// <summary>Whether lamps and windows shine.</summary>
     public bool IsNight { get; private set; }
 
-    internal void Begin(SKCanvas canvas, CameraView view, double time, bool isNight)
+    /// <summary>Whom nothing may hide from the player's eyes.</summary>
+    public PersonItem? Hero { get; private set; }
+
+    internal void Begin(SKCanvas canvas, CameraView view, double time, bool isNight, PersonItem? hero)
     {
-        (Canvas, View, Time, IsNight) = (canvas, view, time, isNight);
+        (Canvas, View, Time, IsNight, Hero) = (canvas, view, time, isNight, hero);
         (left, top) = (view.Left, view.Top);
     }
 

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zentoria.Engine.World.People;
 
 namespace Zentoria.Engine.World.Drawing;
 
@@ -18,6 +19,9 @@ public sealed class WorldView : IDisposable
 
     /// <summary>Whether windows and lamps shine; the shade alone may also be a dim hall.</summary>
     public bool IsNight { get; set; }
+
+    /// <summary>What stands before them becomes see-through.</summary>
+    public PersonItem? Hero { get; set; }
 
     public IReadOnlyList<WorldItem> Items => items;
     public List<WorldLight> Lights { get; } = [];
@@ -41,7 +45,7 @@ public sealed class WorldView : IDisposable
 
     public void Draw(SKCanvas target, CameraView view, double time)
     {
-        canvas.Begin(target, view, time, IsNight);
+        canvas.Begin(target, view, time, IsNight, Hero);
         if (tile != view.Tile) Prepare(items.Where(x => x.Visible && x.IsSeen(canvas)), tile = view.Tile);
         target.Clear(Background);
         for (var i = 0; i < items.Count; i++)

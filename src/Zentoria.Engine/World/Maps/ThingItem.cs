@@ -15,6 +15,7 @@ sealed class ThingItem : WorldItem
     readonly Vector2 home;
     readonly string drawing;
     readonly Wanderer? wanderer;
+    readonly Veil? veil;
     readonly bool turnsRound, glows;
     ArtImage? image, mirrored, lights, letters;
     Glow? glow;
@@ -31,6 +32,7 @@ sealed class ThingItem : WorldItem
         Order = order;
         Depth = home.Y - thing.Nearer;
         if (thing.Motion is { Kind: MapMotionKind.Wanders } motion) wanderer = new Wanderer(home, motion.By.X, floor, order);
+        if (Layer == WorldLayer.Standing) veil = new Veil();
         turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
     }
 
@@ -90,10 +92,12 @@ sealed class ThingItem : WorldItem
             return;
         }
         var corner = canvas.Corner(at, image!.Size);
-        canvas.Draw(back ? mirrored! : image, corner);
-        if (canvas.IsNight && lights is not null) canvas.Draw(lights, corner);
+        var shown = back ? mirrored! : image;
+        var paint = veil?.Over(canvas, shown, corner, Depth);
+        canvas.Draw(shown, corner, paint);
+        if (canvas.IsNight && lights is not null) canvas.Draw(lights, corner, paint);
         if (letters is not null)
-            canvas.Draw(letters, canvas.Corner(at + new Vector2(0, image.Size.Height / tile / 2 - .39f), letters.Size));
+            canvas.Draw(letters, canvas.Corner(at + new Vector2(0, image.Size.Height / tile / 2 - .39f), letters.Size), paint);
     }
 
     public override void Shine(LightMap map) => glow?.Draw(map, at);

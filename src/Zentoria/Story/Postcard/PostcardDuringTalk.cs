@@ -3,7 +3,10 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.Story.Postcard;
 
-/// <summary>Whoever is asked what stands on the postcard has it before their eyes until the talk is over.</summary>
+/// <summary>
+/// Whoever is asked what stands on the postcard has it before their eyes until the talk is over. What is said over the card never
+/// covers the line to read.
+/// </summary>
 [Requires(typeof(DialogueDataContainer))]
 public sealed class PostcardDuringTalk : Component
 {
@@ -21,11 +24,12 @@ public sealed class PostcardDuringTalk : Component
         data.OnDialogueFinished.Subscribe(_ => Close()).AddTo(this);
     }
 
-    /// <summary>Once open it stays until the end. What one writes must not cover it.</summary>
+    /// <summary>Once open it stays until the end.</summary>
     void Show(DialogueNodeData node, bool isAbout)
     {
         isShown |= isAbout;
-        if (isShown) PostcardView.Open().Raise(node.NAnswers > 0);
+        if (isShown) PostcardView.Open();
+        if (PostcardView.Instance is { Object.ActiveInHierarchy: true } card) card.MakeRoom(node.NAnswers > 0);
     }
 
     void Close()

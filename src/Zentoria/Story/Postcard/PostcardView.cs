@@ -22,7 +22,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     const float halfTurn = .16f;
     const float secondsToFit = 1.4f;
     const float secondsToRaise = .4f;
-    const float raisedBy = 124;
+    const float aboveBox = 380, aboveAnswers = 930;
 
     static readonly Vector2 beforeItFits = new(-32, -40);
 
@@ -64,11 +64,14 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     public PostcardLine Line(int number) => _lines[number];
 
-    /// <summary>Lifts the card so high that the line to read stands above what is written below it.</summary>
-    public void Raise(bool isRaised)
+    /// <summary>Lifts the card so high that the line to read stands above the box of a talk, or above what one answers with.</summary>
+    public void MakeRoom(bool isAnswering)
     {
         var rect = Object.Rect();
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, isRaised ? home.Y + raisedBy : home.Y, secondsToRaise);
+        var line = (NextLine ?? _lines[^1]).Object.Rect();
+        var foot = rect.Parent!.Height / 2 + home.Y + rect.ToLocal(line.ToWorld(line.Rect.Min)).Y;
+        var height = home.Y + MathF.Max(0, (isAnswering ? aboveAnswers : aboveBox) - foot);
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, height, secondsToRaise);
     }
 
     public void Turn()
@@ -117,8 +120,7 @@ public sealed class PostcardView : Singleton<PostcardView>
         _stamp.Active = !_underStamp.Active;
         ShowCorner(StoryConditions.Instance.IsTrue(_wholeWhen));
         // Whoever speaks over the card stands at its left.
-        var rect = Object.Rect();
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = IsOnlyLookedAt ? home.X : 0 };
+        Object.Rect().AnchoredPosition = home with { X = IsOnlyLookedAt ? home.X : 0 };
     }
 
     protected override void OnDisabled() => GameMusicPlayer.Instance?.Stop(_music);

@@ -1,13 +1,18 @@
+using Zentoria.Engine.Physics;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Characters;
 
-/// <summary>Marks somebody who has only to be spoken to for the task at hand. For lessons and battles there are marks of their own.</summary>
+/// <summary>Marks somebody who has only to be spoken to for the task at hand, or the thing it is about. For lessons and battles there are marks of their own.</summary>
 public sealed class TaskMarkSpawner : Component
 {
+    // At the upper left of a thing, as it is of a person; of a house, near its door.
+    static readonly Vector2 largest = new(2.4f, 2.6f), besidePerson = new(-.6f, 2);
+
     [Authored] Template _mark = null!;
     [Authored] TalkBook _talks = null!;
+    [Authored] BoxCollider? _thing;
 
     TalkPlace? place;
     SceneObject? mark;
@@ -25,6 +30,7 @@ public sealed class TaskMarkSpawner : Component
         if (isAwaited == mark is not null) return;
         mark?.Destroy();
         mark = isAwaited ? SceneObject.Instantiate(_mark, Object) : null;
+        if (mark is not null && _thing is not null) mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
     }
 
     /// <summary>A scene may hold a talk that ends the task.</summary>
@@ -32,5 +38,6 @@ public sealed class TaskMarkSpawner : Component
         ? scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && place.Block("talk", talk) is { } held ? place.StartsBehind(held) : []).Concat(scene.Starts)
         : [start];
 
-    static bool EndsTask(string[] start) => start is ["done", var task, ..] && StoryConditions.Instance.IsTrue(["begun", task]);
+    /// <summary>Things of which the task needs several are there to be searched for.</summary>
+    bool EndsTask(string[] start) => start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);
 }

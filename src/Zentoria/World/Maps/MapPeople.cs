@@ -8,6 +8,7 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
+using Zentoria.World.Plays;
 using Zentoria.World.Skins;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
@@ -28,6 +29,8 @@ public sealed class MapPeople : Component
     [Authored] Template _speaker = null!;
     [Authored] Template _passerBy = null!;
     [Authored] Template _visitor = null!;
+    [Authored] StraysSavedDataHolder _strays = null!;
+    [Authored] SceneObject _player = null!;
 
     readonly List<SceneObject> settled = [];
     readonly Dictionary<string, SceneObject> visitors = [];
@@ -35,6 +38,7 @@ public sealed class MapPeople : Component
     readonly Dictionary<SceneObject, MapSpot> homes = [];
     StoryPresence presence = null!;
     bool isAnybodyAstray;
+    bool haveStraysChanged;
     bool isAlone;
 
     protected override void OnCreated()
@@ -48,9 +52,16 @@ public sealed class MapPeople : Component
             foreach (var where in thing.Places) Guard.Run(where, x => AddPasserBy(place, thing, x));
     }
 
+    /// <summary>Whoever continues the journey finds everybody where they left them.</summary>
+    protected override void OnStart()
+    {
+        foreach (var stray in _strays.On(Get<TileMap>()!.Scene.Name)) Guard.Run(stray, PutBack);
+        EndScene();
+    }
+
     protected override void OnFrame()
     {
-        if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning) SendHome();
+        if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && IsSeen(_player.Transform.Position.ToVector2())) SendHome();
     }
 
     /// <summary>Somebody who lives here, or else could come for a while.</summary>
@@ -93,7 +104,7 @@ public sealed class MapPeople : Component
     /// <summary>After a scene everybody goes back to where the story has them, as soon as the player does not see it. Until then they are in nobody's way.</summary>
     public void EndScene()
     {
-        isAnybodyAstray = true;
+        isAnybodyAstray = haveStraysChanged = true;
         foreach (var person in visitors.Values) person.Get<Collider>()!.IsTrigger = true;
         foreach (var (person, home) in homes)
             if (person.Transform.Position.ToVector2() != home.At) person.Get<Collider>()!.IsTrigger = true;
@@ -110,6 +121,7 @@ public sealed class MapPeople : Component
                 isAnybodyAstray = true;
                 continue;
             }
+            haveStraysChanged = true;
             away.Remove(person);
             person.Transform.Position = new Vector3(home.At, 0);
             person.Get<Collider>()!.IsTrigger = false;
@@ -120,9 +132,46 @@ public sealed class MapPeople : Component
         {
             if (!visitor.Active || IsCompanion(visitor)) continue;
             if (IsSeen(visitor.Transform.Position.ToVector2())) isAnybodyAstray = true;
-            else away.Add(visitor);
+            else haveStraysChanged |= away.Add(visitor);
         }
         presence.Refresh();
+        if (haveStraysChanged) _strays.Set(Get<TileMap>()!.Scene.Name, [.. FindStrays()]);
+        haveStraysChanged = false;
+    }
+
+    IEnumerable<Stray> FindStrays()
+    {
+        foreach (var (person, home) in homes)
+            if (away.Contains(person)) yield return new Stray { N = person.Name, A = true };
+            else if (IsLeftStanding(person) && person.Transform.Position.ToVector2() != home.At) yield return Describe(person);
+        foreach (var visitor in visitors.Values)
+            if (IsLeftStanding(visitor)) yield return Describe(visitor);
+    }
+
+    bool IsLeftStanding(SceneObject person) => person.Active && person.Parent == Object && !IsCompanion(person);
+
+    static Stray Describe(SceneObject person) => new()
+    {
+        N = person.Name,
+        X = person.Transform.Position.X,
+        Y = person.Transform.Position.Y,
+        D = person.Get<DirectionDataContainer>()!.CurrentDirection,
+        L = person.Get<NPCDataContainer>()!.GetData()?.Key,
+        S = person.Get<PersonRenderer>()!.Nearer,
+    };
+
+    void PutBack(Stray stray)
+    {
+        if (stray.A)
+        {
+            if (IsHere(stray.N)) Leave(stray.N);
+            return;
+        }
+        Appear(stray.N, new Vector2(stray.X, stray.Y));
+        var person = Find(stray.N);
+        if (stray.L is { } look && look != DataOf(stray.N).Key) ChangeLookAction.Dress(person, look);
+        person.Get<PersonRenderer>()!.Nearer = stray.S;
+        person.Get<DirectionDataContainer>()!.SetDirection(stray.D);
     }
 
     static bool IsCompanion(SceneObject person) => person.Get<TargetFollowWalkerAI>() is { HasTarget: true };

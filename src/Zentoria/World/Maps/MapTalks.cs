@@ -72,7 +72,7 @@ public sealed class MapTalks : Component
     void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
     {
         var it = _thing.Build();
-        if (where.File != "" && !where.IsPerson) Depict(it, new Sprite("world/" + where.File), thing.Tint);
+        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where)) Depict(it, new Sprite("world/" + where.File), thing.Tint);
         if (block.Texts.Length > 0)
         {
             it.AddComponent(new ObjectInteractable()).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
@@ -88,6 +88,9 @@ public sealed class MapTalks : Component
         var limits = block.When.Where(static x => x.Talk == "").SelectMany(static x => x.All).ToArray();
         Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && StoryConditions.Instance.AreTrue(limits));
     }
+
+    /// <summary>What is painted on the road is no picture of the road.</summary>
+    static bool IsWriting(MapThing thing, MapPlace where) => thing.Writes is not null && where.File.StartsWith("tiles/", StringComparison.Ordinal);
 
     float HeightAboveFeet(Vector2 at)
     {

@@ -27,13 +27,17 @@ public sealed class MapWays : Component
 
     readonly Dictionary<string, (SceneObject Place, Direction2D Facing)> spots = [];
 
+    readonly List<(string Scene, SceneObject Way)> exits = [];
+
     StoryPresence presence = null!;
+    StoryWays ways = null!;
 
     MapScene Map => Get<TileMap>()!.Scene;
 
     protected override void OnCreated()
     {
         presence = new StoryPresence(this);
+        ways = new StoryWays(_talks);
         foreach (var (_, spot) in Map.AllSpots()) AddSpawnPoint(spot);
         foreach (var exit in Map.Rooms.SelectMany(static x => x.Areas).Where(static x => x.Kind == MapAreaKind.Exit))
         {
@@ -42,6 +46,8 @@ public sealed class MapWays : Component
             else Log.Error($"maps/{Map.Name}.map: an exit leads to '{exit.Scene}', which is not in the list 'all' of assets/gameScenes.xml.");
         }
     }
+
+    public IEnumerable<SceneObject> WaysTo(string scene) => exits.Where(x => x.Scene == scene).Select(static x => x.Way);
 
     void AddSpawnPoint(MapSpot spot)
     {
@@ -55,13 +61,12 @@ public sealed class MapWays : Component
     /// <summary>Leads out once the story does; until then it says so.</summary>
     void AddExit(MapArea exit)
     {
-        var place = _talks.PlaceOfScene(exit.Scene!)?.Key;
-        var isHere = place == _talks.PlaceOfScene(Map.Name)?.Key;
         var way = Make(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit, IsOpen);
         way.Get<SceneTeleporter>()!.OverrideScene(_scenes.GetScene(exit.Scene!)!, MapSpots.SpawnPointOf(exit.Spot!));
         KeepInSight(Make(_closed, exit, () => !IsOpen()), exit);
+        exits.Add((exit.Scene!, way));
 
-        bool IsOpen() => StoryConditions.Instance.IsNow(exit.Limits) && (isHere || place is null || StoryConditions.Instance.IsTrue(["open", place]));
+        bool IsOpen() => ways.IsOpen(Map.Name, exit);
     }
 
     /// <summary>Whoever went on to the upper border would be cut off by it.</summary>

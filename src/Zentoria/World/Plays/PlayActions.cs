@@ -103,7 +103,9 @@ public sealed class PlayMusicAction(PlayStage stage, AssetReferenceAudio? music,
 /// <summary>Puts other clothes on somebody until the map is left.</summary>
 public sealed class ChangeLookAction(SceneObject who, string look) : InstantAction
 {
-    public override void SkipAction()
+    public override void SkipAction() => Dress(who, look);
+
+    public static void Dress(SceneObject who, string look)
     {
         who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
         who.Get<NPCDataContainer>()?.SetData(ContentLibrary.Current.Get<NPCData>("people/" + look));

@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Story.Quests.Views;
 
-/// <summary>Lists the quests under way, the followed one first, without those that the game no longer has.</summary>
+/// <summary>Lists the quests under way, the followed one first, then the main story, without those that the game no longer has.</summary>
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class NotCompletedQuestsDataSetter : Component
 {
@@ -17,7 +17,7 @@ public sealed class NotCompletedQuestsDataSetter : Component
     protected override void OnEnabled()
     {
         HideAll();
-        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Reverse().ToList();
+        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Reverse().OrderBy(static x => x.IsOptional).ToList();
         if (_saveData.GetCurrentQuest() is { } followed && quests.Remove(followed)) quests.Insert(0, followed);
         _noQuestContent.Active = quests.Count == 0;
         for (var i = 0; i < quests.Count; i++)
