@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
@@ -11,14 +12,36 @@ using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Skins;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
 public class PeoplePlayTests
 {
     static string Said => DialogueManager.Instance!.Get<GameTextDataContainer>()!.Value?.ToString() ?? "";
+
+    /// <summary>Two guests over their tea, who have nothing to do with the story.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverHasNothingToTellSaysGoodDayWhenSpokenTo(bool byClick)
+    {
+        using var game = new TestGame("ritsurinTeaHouse") { IsDrawn = false };
+        game.SeeSceneOut();
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g4"), save: false);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var guest = game.Find("granny").Transform.Position;
+        game.Find("Player").Transform.Position = guest + Vector3.UnitY;
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Balloon"));
+        if (byClick) game.Devices.Click(WorldCamera.Current!.WorldToScreen(guest.ToVector2() + Vector2.UnitY));
+        else game.Tap(Key.E);
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("Balloon"));
+    }
 
     [Fact]
     public void WhoIsSpokenToTurnsRoundAndItsTalkIsRemembered()

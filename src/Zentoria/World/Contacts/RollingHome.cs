@@ -1,9 +1,10 @@
 using Zentoria.Engine.Physics;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Contacts;
 
-/// <summary>A ball that gives way to whoever pushes it, and by itself rolls slowly where it belongs; so it is never stuck.</summary>
+/// <summary>A ball that gives way to whoever pushes it, and by itself rolls slowly where it belongs; so it is never stuck. Once somebody has turned to it, it hurries.</summary>
 [Requires(typeof(Body))]
 public sealed class RollingHome : Component
 {
@@ -11,12 +12,15 @@ public sealed class RollingHome : Component
 
     [Authored] SceneObject _home = null!;
     [Authored] float _speed = .15f;
+    [Authored] float _hurry = 2;
+    [Authored] string[] _hurriesWhen = [];
 
     protected override void OnPhysicsStep()
     {
+        var speed = _hurriesWhen.Length > 0 && StoryConditions.Instance.IsTrue(_hurriesWhen) ? _hurry : _speed;
         var way = (_home.Transform.Position - Transform.Position).ToVector2();
-        Get<Body>()!.Velocity = MathF.Abs(way.X) > near ? new Vector2(MathF.Sign(way.X) * _speed, 0)
-            : MathF.Abs(way.Y) > near ? new Vector2(0, MathF.Sign(way.Y) * _speed)
+        Get<Body>()!.Velocity = MathF.Abs(way.X) > near ? new Vector2(MathF.Sign(way.X) * speed, 0)
+            : MathF.Abs(way.Y) > near ? new Vector2(0, MathF.Sign(way.Y) * speed)
             : Vector2.Zero;
     }
 }

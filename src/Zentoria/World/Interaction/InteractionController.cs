@@ -5,6 +5,7 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Things;
@@ -55,6 +56,7 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsWorldTapped())
         {
             goal = FindTapped();
+            if (goal is null) tapped.Select(static x => x.Object.Layer == pictures ? x.GetInParents<Greeter>() : null).FirstOrDefault(static x => x is not null)?.Greet();
             if (goal.Exists() && !IsWithinReach(goal))
             {
                 if (walk is { IsMoving: true }) GoTo(goal, walk);
@@ -71,7 +73,9 @@ public sealed class InteractionController : Component, IControlMapper
 
     public void Interact()
     {
-        if (CanInteract()) interactor.Interact();
+        if (!CanInteract()) return;
+        if (interactor.Target.Value.Exists()) interactor.Interact();
+        else Greeter.Near(Transform.Position.ToVector2())?.Greet();
     }
 
     public void Interact(IInteractable interactable)
