@@ -196,7 +196,7 @@ public sealed class Text : Graphic, ILayoutSize
     SizeRange? SizesFor(float scale)
     {
         if (_minFontSize.Enabled) return new SizeRange(_minFontSize.Value * Math.Min(scale, 1), FontSize * scale);
-        return scale > 1 && _overflow != TextOverflow.Page ? new SizeRange(FontSize, FontSize * scale) : null;
+        return scale > 1 ? new SizeRange(FontSize, FontSize * scale) : null;
     }
 
     void Measure()

@@ -9,6 +9,9 @@ readonly record struct BrokenLine(int First, int End, float Width, float Above, 
     /// <summary>The piece that stands for what was cut off, or 0.</summary>
     public int Ellipsis { get; init; }
 
+    /// <summary>The part of <see cref="Above"/> that it gives up where a page would not hold it otherwise.</summary>
+    public float Spare { get; init; }
+
     public float Height => Above + Below;
 }
 
@@ -75,7 +78,7 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
         var height = 0f;
         foreach (var line in Lines)
         {
-            height += line.Height;
+            height += line.Height - line.Spare;
             if (height > maxSize.Y + tolerance || line.Width > maxSize.X + tolerance) return false;
             if (line.EndsPage) height = 0;
         }
@@ -107,6 +110,9 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
         var above = tallest * (EmBox.Ascent + leading + style.RoomAbove);
         // Readings may reach out of the box, but not into the line above.
         if (Lines.Count > 0) above = MathF.Max(above, readings + tallest * (airAboveReadings - leading));
-        return new BrokenLine(first, end, width, above, tallest * (EmBox.Descent + leading), wrapped, endsPage);
+        return new BrokenLine(first, end, width, above, tallest * (EmBox.Descent + leading), wrapped, endsPage)
+        {
+            Spare = style.Overflow == TextOverflow.Page && readings == 0 ? tallest * style.RoomAbove : 0,
+        };
     }
 }

@@ -30,16 +30,20 @@ sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breake
 
         for (var first = 0; first < breaker.Lines.Count;)
         {
-            var end = divider.EndOfPage(first, out var height);
-            PlacePage(first, end, height);
-            Size = Size with { Y = MathF.Max(Size.Y, height) };
+            var end = divider.EndOfPage(first);
+            PlacePage(first, end);
             first = end;
         }
     }
 
-    void PlacePage(int first, int end, float height)
+    void PlacePage(int first, int end)
     {
         var firstCharacter = Characters.Count;
+        var (height, spare) = (0f, 0f);
+        for (var i = first; i < end; i++) (height, spare) = (height + breaker.Lines[i].Height, spare + breaker.Lines[i].Spare);
+        var closer = spare > 0 ? Math.Clamp((height - box.Y) / spare, 0, 1) : 0;
+        height -= spare * closer;
+        Size = Size with { Y = MathF.Max(Size.Y, height) };
         var y = !float.IsFinite(box.Y) ? 0 : style.VerticalAlignment switch
         {
             VerticalAlignment.Middle => (height - box.Y) / 2,
@@ -48,8 +52,10 @@ sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breake
         };
         for (var i = first; i < end; i++)
         {
-            PlaceLine(breaker.Lines[i], y);
-            y -= breaker.Lines[i].Height;
+            var line = breaker.Lines[i];
+            line = line with { Above = line.Above - line.Spare * closer };
+            PlaceLine(line, y);
+            y -= line.Height;
         }
         Pages.Add(new TextPage(firstCharacter, Characters.Count - 1));
     }

@@ -14,6 +14,8 @@ static class LineRules
 
     static readonly SearchValues<char> neverLast = SearchValues.Create("（〔［｛〈《「『【〘〖〝‘“«‹([{￥＄￡¥$£");
 
+    const string opening = "「『（〔［｛〈《【〘〖〝", closing = "」』）〕］｝〉》】〙〗〟、。，．";
+
     /// <summary>Stands for a picture: as a Japanese character it may begin and end a line.</summary>
     public const int Picture = '国';
 
@@ -27,6 +29,12 @@ static class LineRules
         return afterSpace || IsWide(last) || IsWide(next) || (last == '-' && char.IsLetter((char)next));
     }
 
+    /// <summary>Of two brackets, commas or full stops in a row one gives up its empty half.</summary>
+    public static bool SharesRoom(int last, int next) => IsIn(closing, last) && (IsIn(closing, next) || IsIn(opening, next)) || IsIn(opening, last) && IsIn(opening, next);
+
+    /// <summary>Nothing stands above it, so that the reading of its neighbour may.</summary>
+    public static bool IsLow(int rune) => IsIn(opening, rune) || IsIn(closing, rune) || IsIn(",.;:)", rune);
+
     public static bool IsSpace(int rune) =>
         rune is ' ' or '\t' or '\r' or '\n' or 0x3000 or emptySpace or (>= 0x2000 and <= 0x200A and not 0x2007);
 
@@ -34,6 +42,8 @@ static class LineRules
     public static bool IsEmpty(int rune) => rune is < ' ' and not '\t' or (>= emptySpace and <= 0x200F) or joiner or 0xFEFF or (>= 0xFE00 and <= 0xFE0F);
 
     public static bool IsBlank(int rune) => IsSpace(rune) || IsFixed(rune) || IsEmpty(rune);
+
+    static bool IsIn(string signs, int rune) => rune <= char.MaxValue && signs.Contains((char)rune);
 
     static bool IsFixed(int rune) => rune is fixedSpace or narrowSpace or joiner or 0x2007;
 

@@ -20,7 +20,7 @@ sealed class PageDivider(ParsedText text, TextMeasure measure, LineBreaker break
         isPaged = style.Overflow == TextOverflow.Page;
         if (!isPaged) return;
         var pages = Count();
-        for (var (first, end) = (0, EndOfPage(0, out _)); end < breaker.Lines.Count; (first, end) = (end, EndOfPage(end, out _)))
+        for (var (first, end) = (0, EndOfPage(0)); end < breaker.Lines.Count; (first, end) = (end, EndOfPage(end)))
         {
             if (breaker.Lines[end - 1].EndsPage || LastSentence(breaker.Lines[first].First, breaker.Lines[end].First) is not { } sentence) continue;
             breaker.Turns.Add(sentence);
@@ -30,25 +30,21 @@ sealed class PageDivider(ParsedText text, TextMeasure measure, LineBreaker break
                 breaker.Turns.Remove(sentence);
                 breaker.Run(style, size, maxSize.X);
             }
-            end = EndOfPage(first, out _);
+            end = EndOfPage(first);
         }
     }
 
     /// <summary>The line behind the page that begins with <paramref name="first"/>.</summary>
-    public int EndOfPage(int first, out float height)
+    public int EndOfPage(int first)
     {
-        height = 0;
         var lines = breaker.Lines;
+        if (!isPaged) return lines.Count;
+        var height = 0f;
         for (var i = first; i < lines.Count; i++)
         {
-            if (isPaged && i > first && height + lines[i].Height > box.Y + 1)
-            {
-                if (i < first + 2 || !IsLoneWord(i)) return i;
-                height -= lines[i - 1].Height;
-                return i - 1;
-            }
-            height += lines[i].Height;
-            if (isPaged && lines[i].EndsPage) return i + 1;
+            height += lines[i].Height - lines[i].Spare;
+            if (i > first && height > box.Y + 1) return i >= first + 2 && IsLoneWord(i) ? i - 1 : i;
+            if (lines[i].EndsPage) return i + 1;
         }
         return lines.Count;
     }
@@ -56,7 +52,7 @@ sealed class PageDivider(ParsedText text, TextMeasure measure, LineBreaker break
     int Count()
     {
         var count = 0;
-        for (var first = 0; first < breaker.Lines.Count; first = EndOfPage(first, out _)) count++;
+        for (var first = 0; first < breaker.Lines.Count; first = EndOfPage(first)) count++;
         return count;
     }
 

@@ -166,6 +166,7 @@ public sealed class TextLayout : IDisposable
     {
         if (style.AutoSize is { } range) FindSize(range);
         else Break(style.Size);
+        if (style is { Alignment: HorizontalAlignment.Center, Wrap: true, Overflow: not TextOverflow.Page }) Balance();
         if (style.Overflow == TextOverflow.Ellipsis) shortener.Run(maxSize);
         divider.Run(style, fontSize, maxSize);
         placer.Run(style, maxSize);
@@ -184,6 +185,16 @@ public sealed class TextLayout : IDisposable
     void FindSize(SizeRange range)
     {
         const float step = .5f;
+        if (style.Overflow == TextOverflow.Page)
+        {
+            // What needs several pages anyway has room for every size.
+            Break(range.Min);
+            if (!breaker.Fits(maxSize))
+            {
+                Break(range.Max);
+                return;
+            }
+        }
         Break(range.Max);
         if (breaker.Fits(maxSize)) return;
         var (small, large) = (range.Min, range.Max);
@@ -195,6 +206,22 @@ public sealed class TextLayout : IDisposable
             else large = middle;
         }
         Break(small);
+    }
+
+    /// <summary>Centred lines are about equally long: none holds a last word alone.</summary>
+    void Balance()
+    {
+        var lines = breaker.Lines.Count;
+        if (lines < 2 || breaker.HasTornWord || !float.IsFinite(maxSize.X)) return;
+        var (narrow, wide) = (0f, maxSize.X);
+        while (wide - narrow > fontSize / 4)
+        {
+            var middle = (narrow + wide) / 2;
+            breaker.Run(style, fontSize, middle);
+            if (breaker.Lines.Count > lines || breaker.HasTornWord) narrow = middle;
+            else wide = middle;
+        }
+        breaker.Run(style, fontSize, wide);
     }
 
     void FindWords()

@@ -13,6 +13,7 @@ sealed class TextMeasure(ParsedText text)
     // What the line holds so far.
     float flow;
     float lastReadingEnd;
+    float roomForReading;
     int lastRune;
     int lastPiece;
     bool afterSpace;
@@ -60,6 +61,7 @@ sealed class TextMeasure(ParsedText text)
     {
         flow = 0;
         lastReadingEnd = float.NegativeInfinity;
+        roomForReading = 0;
         lastRune = '\n';
         lastPiece = -1;
         afterSpace = false;
@@ -111,6 +113,13 @@ sealed class TextMeasure(ParsedText text)
             if (lastPiece >= 0) Widen(lastPiece, 0, last.Mark.Room);
             place.Before += format.Mark.Room;
         }
+        // Words may be parted by spaces without width.
+        if (lastPiece >= 0 && (!afterSpace || Placements[lastPiece].Advance == 0))
+        {
+            if (LineRules.SharesRoom(lastRune, rune)) Widen(lastPiece, 0, -place.Size / 2);
+            if (LineRules.IsLow(rune)) Widen(lastPiece, 0, -roomForReading);
+        }
+        if (!LineRules.IsSpace(rune)) roomForReading = 0;
         var isUnbroken = format.Unbroken != 0 && format.Unbroken == last.Unbroken;
         place.MayBeginLine = lastPiece >= 0 && !isUnbroken && LineRules.AllowBreak(lastRune, afterSpace, rune);
         afterSpace = LineRules.IsSpace(rune);
@@ -200,10 +209,13 @@ sealed class TextMeasure(ParsedText text)
         var baseWidth = 0f;
         for (var i = firstBase; i <= lastBase; i++) baseWidth += Placements[i].Flow;
         var push = MathF.Max(0, width - baseWidth - style.Reading.Overhang * size) / 2;
+        if (firstBase > 0 && text.Pieces[firstBase - 1] is { Kind: PieceKind.Character } before && LineRules.IsLow(before.Value))
+            Widen(firstBase - 1, 0, -MathF.Min(push, size / 2));
         var start = flow - baseWidth + push + (baseWidth - width) / 2;
         var collision = MathF.Max(0, lastReadingEnd - start);
         Widen(firstBase, push + collision, 0);
         Widen(lastBase, 0, push);
+        roomForReading = push;
         lastReadingEnd = start + collision + width;
     }
 }

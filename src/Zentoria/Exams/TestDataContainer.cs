@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
+using Zentoria.Interface.Navigation;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Exams;
@@ -13,6 +14,11 @@ public interface ITestGoToNextQuestionAutoSkipper
 /// <summary>The running test of a screen: leads through its questions and tells what happens. The rules are those of the test.</summary>
 public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
 {
+    /// <summary>Nobody has read a question before: a press that comes sooner was meant for what stood there.</summary>
+    const double secondsToRead = .3;
+    /// <summary>In a review Enter leads on after an answer; where the game goes on by itself it is pressed out of habit.</summary>
+    const double secondsToConfirm = 1;
+
     [Authored] float _delayBetweenQuestionsSec = 0.5f;
 
     readonly ObservableValue<LanguageTest?> currentTest = new();
@@ -24,6 +30,8 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     readonly Subject<LanguageTest> onTestStarted = new();
     readonly SerialDisposable advance = new();
     ITestGoToNextQuestionAutoSkipper? goToNextQuestionAutoSkipper;
+    double askedAt;
+    bool cameByItself;
 
     public ReadOnlyValue<LanguageTest?> CurrentTest => currentTest;
     public ReadOnlyValue<TestQuestion?> CurrentQuestion => currentQuestion;
@@ -34,8 +42,8 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     /// <summary>In the order of subscription; the test is disposed behind the last.</summary>
     public Observable<LanguageTest> OnTestFinished => onTestFinished;
     public DictionaryEntry? CurrentTestedWord { get; private set; }
-    /// <summary>Nobody asked for this question: the game went on after a right answer.</summary>
-    public bool QuestionCameByItself { get; private set; }
+    /// <summary>Whether a click or key of this frame can be meant for the question.</summary>
+    public bool IsQuestionRead => App.Current.Time.UnscaledTime - askedAt >= (cameByItself && UINavigator.Instance?.IsConfirming == true ? secondsToConfirm : secondsToRead);
     public bool IsTestRunning => currentTest.Value is { IsFinished: false };
 
     protected override void OnCreated()
@@ -54,7 +62,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public void StartTest()
     {
         if (currentTest.Value is not { IsFinished: false } test) return;
-        QuestionCameByItself = false;
+        cameByItself = false;
         test.StartTest();
         onTestStarted.OnNext(test);
         if (test.NextQuestion() is { } question) SetQuestion(question);
@@ -71,6 +79,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public void SetQuestion(TestQuestion question)
     {
         CurrentTestedWord = question.Topic as DictionaryEntry;
+        askedAt = App.Current.Time.UnscaledTime;
         currentQuestion.SetValue(question, forceNotify: true);
         isDuringAQuestion.SetValue(true);
     }
@@ -84,18 +93,15 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
         var goesOn = !waitBeforeGoingToNextQuestion && (goToNextQuestionAutoSkipper?.ShouldGoToNextQuestionAuto(isCorrect) ?? false);
         lastAnswer.SetValue(new TestAnswer(isCorrect, answer, !goesOn, !goesOn && question.Answer is not ISentenceAnswer, question.Topic), forceNotify: true);
         isDuringAQuestion.SetValue(false);
-        if (goesOn) advance.Disposable = Later.Seconds(_delayBetweenQuestionsSec, () =>
-        {
-            GoToNextQuestion();
-            QuestionCameByItself = true;
-        });
+        if (goesOn) advance.Disposable = Later.Seconds(_delayBetweenQuestionsSec, () => GoToNextQuestion(byItself: true));
     }
 
     public void DontKnowAnswerOfQuestion() => AnswerCurrentQuestion("", waitBeforeGoingToNextQuestion: false);
 
-    public void GoToNextQuestion()
+    /// <param name="byItself">Nobody asked for the next question: the game goes on after a right answer.</param>
+    public void GoToNextQuestion(bool byItself = false)
     {
-        QuestionCameByItself = false;
+        cameByItself = byItself;
         advance.Disposable = null;
         if (!IsTestRunning) return;
         var test = currentTest.Value!;

@@ -30,6 +30,30 @@ public class FuriganaTests
         Assert.True(firstEnd <= characters[7].Origin.X + .01f, "the readings overlap");
     }
 
+    /// <summary>Nothing stands above a comma or a bracket: the reading may reach over it.</summary>
+    [Theory]
+    [InlineData("「承[うけたま]、")]
+    [InlineData("い、承[うけたま]」と")]
+    [InlineData("「<nobr>承[うけたま]</nobr><size=0%> </size>、")]
+    public void WideReadingsLeaveNoGapBesideMarks(string markup)
+    {
+        using var text = new TextLayout(Sample.Furigana(markup), Sample.Style(40));
+        using var plain = new TextLayout(markup.Replace("[うけたま]", ""), Sample.Style(40));
+        Assert.Equal(plain.Size.X, text.Size.X, .01f);
+    }
+
+    [Theory]
+    [InlineData("「『あ』」", 4)]
+    [InlineData("あ。」い", 3.5f)]
+    [InlineData("あ、「い", 3.5f)]
+    [InlineData("あ」「い」", 4.5f)]
+    [InlineData("あ、い", 3)]
+    public void TwoMarksInARowStandAsOne(string markup, float width)
+    {
+        using var text = new TextLayout(markup, Sample.Style(40));
+        Assert.Equal(width * 40, text.Size.X, .01f);
+    }
+
     [Fact]
     public void AWordStaysWithItsReadingOnOneLine()
     {

@@ -23,6 +23,16 @@ public class LineTests
     }
 
     [Theory]
+    [InlineData("これはなんですか。", 7, "これはなん|ですか。")]
+    [InlineData("one two three four", 8, "one two |three four")]
+    [InlineData("あ<br>いう", float.PositiveInfinity, "あ\n|いう")]
+    public void CentredLinesAreAboutEquallyLong(string markup, float widthInCharacters, string lines)
+    {
+        using var text = new TextLayout(markup, Sample.Style(40) with { Alignment = HorizontalAlignment.Center }, widthInCharacters * 40 + 1);
+        Assert.Equal(lines, Lines(text));
+    }
+
+    [Theory]
     [InlineData(HorizontalAlignment.Left, 0)]
     [InlineData(HorizontalAlignment.Center, 80)]
     [InlineData(HorizontalAlignment.Right, 160)]

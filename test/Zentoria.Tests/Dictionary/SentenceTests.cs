@@ -27,6 +27,15 @@ public sealed class SentenceTests : IDisposable
         Assert.Equal((isPunctuation, isFixed, isMovable), (block.IsPunctuation(), block.IsFixed(), block.IsMovable()));
     }
 
+    [Theory]
+    [InlineData("9", "海")]
+    [InlineData("16", "家")]
+    [InlineData("41", "魚")]
+    [InlineData("95", "猫")]
+    [InlineData("149", "お湯")]
+    public void APictureShowsWhatIsTrue(string sentence, string word) =>
+        Assert.Equal(word, ExempleSentenceImageView.FindWord(game.Sentences.Get(sentence)!, game.Words)!.Word.Word);
+
     [Fact]
     public void MarksAreReadAndNeverShown()
     {

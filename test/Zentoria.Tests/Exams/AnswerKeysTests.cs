@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Exams.Battles.Views;
 using Zentoria.Exams.Views.Typing;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Tests.Exams;
 
@@ -12,16 +13,17 @@ public sealed class AnswerKeysTests : IDisposable
     public void Dispose() => exam.Dispose();
 
     [Fact]
-    public void KanaThatLookAlikeLeadAstrayFirstAndTwinsNever()
+    public void KanaThatLookAlikeLeadAstrayFirstAndThoseOfTheOtherScriptNever()
     {
-        HashSet<char> known = [.. "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわをんがぎっゃヘ"];
+        HashSet<char> known = [.. "あいうえおかきくけこさしすせそたちつてとなにぬねのはひふへほまみむめもやゆよらりるれろわをんがぎっゃヘアカコメモヤラリー"];
         for (var i = 0; i < 20; i++)
         {
             var few = VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("れお", known, 2);
             Assert.All(few, static x => Assert.Contains(x, "わねはあむ"));
             var all = VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("へや", known, 99);
             Assert.Equal(all.Length, all.Distinct().Count());
-            Assert.DoesNotContain(all, x => "へやヘっゃ".Contains(x));
+            Assert.DoesNotContain(all, x => "へやっゃ".Contains(x) || x.IsKatakana());
+            Assert.All(VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("ヤモリ", known, 99), static x => Assert.Contains(x, "ヘアカコメラー"));
         }
     }
 

@@ -17,6 +17,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Questions;
 using Zentoria.Exams.Views;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Save.Player;
@@ -134,6 +135,7 @@ public sealed class BattleScreenTests : IDisposable
         foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
         Begin(battle);
         game.Click("Start");
+        game.Seconds(.4);
         var seen = new HashSet<Type>();
         Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () =>
         {
@@ -143,7 +145,7 @@ public sealed class BattleScreenTests : IDisposable
             else if (question.Answer is OpenQuestionAnswer) Write(question.Answer.GetFirstAnswer());
             else Choose(right: true);
             Assert.Equal((1, 0), (question.CorrectAnswerCount, question.WrongAnswerCount));
-            game.Seconds(.6);
+            ConfirmOutOfHabit(question);
         });
         Assert.True(Battle.HasWon);
     }
@@ -186,6 +188,20 @@ public sealed class BattleScreenTests : IDisposable
         game.Hold(Key.S, .1);
         Assert.NotEqual(place, player.Transform.Position);
         Assert.False(Battle.IsRunning);
+    }
+
+    /// <summary>Enter once more is no answer to what comes next, and no part of one.</summary>
+    void ConfirmOutOfHabit(TestQuestion answered)
+    {
+        game.Until(() => Test.CurrentQuestion.Value != answered || Battle.BattleStateProp.Value != BattleState.Test);
+        if (Battle.BattleStateProp.Value != BattleState.Test) return;
+        game.Seconds(.4);
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        Assert.Equal(0, Test.CurrentQuestion.Value!.TotalAnswerCount);
+        if (Test.CurrentQuestion.Value.Answer is QuestionAnswerByBlocks)
+            Assert.All(game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>().Where(static x => !x.IsResult && x.IsActive.Value), static x => Assert.False(x.IsBlockInResult.Value));
+        if (Test.CurrentQuestion.Value.Answer is OpenQuestionAnswer) Assert.Equal("", game.Get<VirtualKeyboardInputData>("Typing").Value);
     }
 
     void Write(string kana)

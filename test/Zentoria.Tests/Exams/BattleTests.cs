@@ -125,6 +125,17 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsDueComesFromManyLessons()
+    {
+        foreach (var word in exam.Game.Words.GetValues()) exam.Game.Reviews.AddNewWord(word.Key, save: false);
+        foreach (var battle in Asset<BattleDataList>("battles/all").Value.Where(static x => x.Prefecture > 1))
+        {
+            var due = BattleTestGenerationUtils.GetWordsForBattle(battle, exam.Game.Words, [], exam.Game.Reviews).Where(x => x.Prefecture != battle.Prefecture).ToArray();
+            Assert.All(due.CountBy(static x => (x.Prefecture, x.Group)), static x => Assert.InRange(x.Value, 1, 2));
+        }
+    }
+
+    [Fact]
     public void EveryBattleCanAskAllItsQuestions()
     {
         foreach (var word in exam.Game.Words.GetValues())

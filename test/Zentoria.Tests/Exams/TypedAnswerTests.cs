@@ -52,7 +52,8 @@ public sealed class TypedAnswerTests : IDisposable
     [Theory]
     [InlineData("食べます", "Test/Almost/Kanji")]
     [InlineData("タベマス", "Test/Almost/Script")]
-    public void AnotherScriptCostsNothing(string typed, string reason)
+    [InlineData("tabmasu", "Test/Almost/Letters")]
+    public void WhatIsNoAnswerCostsNothing(string typed, string reason)
     {
         Ask("K00048");
         var test = Asset<LanguageTestVariable>("exams/current-test").Value!;
@@ -67,7 +68,7 @@ public sealed class TypedAnswerTests : IDisposable
         game.Frames(3);
         Assert.Equal("たべ", Places);
         game.Devices.Compose("");
-        game.Type("tabemasu");
+        game.Type("1 ta#be2masu.");
         game.Tap(Key.Enter);
         game.Seconds(.2);
         Assert.Equal(1, test.GetQuestions()[0].CorrectAnswerCount);

@@ -57,7 +57,10 @@ public sealed class LessonScreenTests : IDisposable
         Open("p1g1");
         game.Click("PageNext");
         var exercise = (TextAnswerBasedExercice)Running.CurrentExercice.Value!;
-        Write("あ");
+        // All of it stays to be seen, also what was too much.
+        var wrong = exercise.GetCorrectAnswer() + "な";
+        Write(wrong);
+        Assert.Equal(wrong, game.Get<InputField>("Field").Value);
         Assert.Equal(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
         // An input method writes only into a chosen field.
         Assert.True(game.Get<InputField>("Field").IsFocused);
@@ -108,12 +111,16 @@ public sealed class LessonScreenTests : IDisposable
         game.Screenshot("lesson-wrong-sentence");
         Assert.False(exercise.IsFinished());
 
-        game.Seconds(1.2);
+        game.Seconds(3);
+        Assert.True(blocks.OnAllBlocksInResult.Value);
+        blocks.MoveBlock(blocks.BlocksPending.Value[0], autoComfirmIfNeeded: true);
+        game.Frames(3);
         Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
         Assert.Null(game.FindOrNone("Solution"));
 
         Place(MovableBlocks(exercise).Reverse());
-        game.Seconds(1.2);
+        game.Seconds(4.2);
+        Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
         game.Screenshot("lesson-solution");
         Assert.NotNull(game.FindOrNone("Solution"));
         Order(exercise);

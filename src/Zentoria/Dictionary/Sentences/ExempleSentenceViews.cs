@@ -39,18 +39,28 @@ public sealed class ExempleSentenceMeaningTextView : BasicText
     public void RefreshView(ExempleSentence? sentence) => SetText(sentence?.Meaning);
 }
 
-/// <summary>Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points.</summary>
+/// <summary>Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points; “It’s not a dog. It’s a cat” the cat.</summary>
 public sealed class ExempleSentenceImageView : BasicImage
 {
+    const string no = "K00004", isNot = "K00002";
+
     [Authored] JapaneseWordDictionary _dictionary = null!;
 
     protected override void OnStart() => GetInParents<ExempleSentenceDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
 
     public void RefreshView(ExempleSentence? sentence)
     {
-        var image = sentence?.AllDictionaryEntryKeys.Select(_dictionary.Get).Where(static x => x?.Image is not null).OrderBy(static x => !x!.IsNoun).FirstOrDefault()?.Image;
+        var image = sentence is null ? null : FindWord(sentence, _dictionary)?.Image;
         SetSprite(image);
         Object.Active = image is not null;
+    }
+
+    public static DictionaryEntry? FindWord(ExempleSentence sentence, JapaneseWordDictionary dictionary)
+    {
+        string[] keys = [.. sentence.AllDictionaryEntryKeys];
+        var answer = Array.IndexOf(keys, no);
+        return keys.Select((x, i) => (Word: dictionary.Get(x), IsDenied: i < answer || keys.ElementAtOrDefault(i + 1) == isNot))
+            .Where(static x => x.Word?.Image is not null).OrderBy(static x => !x.Word!.IsNoun).ThenBy(static x => x.IsDenied).FirstOrDefault().Word;
     }
 }
 

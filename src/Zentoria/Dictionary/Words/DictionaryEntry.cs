@@ -8,6 +8,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
@@ -131,7 +132,7 @@ public sealed record DictionaryEntry
     {
         var meaning = withKeyWords ? Definition : Definition.WithoutHashTags();
         meaning = withNotes
-            ? (meaning + string.Concat(GetAdditionalNotes().Select(x => (skipOneLineBefore ? "<br>" : "") + $"<br>{x}".BetweenBrakets(NoteBraket)))).WithoutBrakets(NoteBraket)
+            ? FuriganaUtils.FormatAllFurigana((meaning + string.Concat(GetAdditionalNotes().Select(x => (skipOneLineBefore ? "<br>" : "") + $"<br>{x}".BetweenBrakets(NoteBraket)))).WithoutBrakets(NoteBraket), show: true)
             : meaning.Contains('[') ? meaning.WithoutTextInBrakets(NoteBraket) : meaning;
         return MeaningFormatter is null ? meaning : MeaningFormatter.ProcessString(meaning);
     }

@@ -23,8 +23,12 @@ public static class BattleTestGenerationUtils
         if (wordsDueDate is not null)
         {
             var chosen = words.Select(static x => x.Key).ToHashSet();
-            words.AddRange(wordsDueDate.GetWordsByReviewDeadline().Where(x => !chosen.Contains(x.Key)).Select(x => wordDictionary.Get(x.Key))
-                .OfType<DictionaryEntry>().Where(IsElligible).Take(Math.Max(0, config.WordMaxTestedNumber - words.Count)).ToArray());
+            var waiting = wordsDueDate.GetWordsByReviewDeadline().Where(x => !chosen.Contains(x.Key))
+                .Select(x => (x.IsElligibleToReviewToday, Entry: wordDictionary.Get(x.Key))).Where(x => x.Entry is not null && IsElligible(x.Entry))
+                .ToLookup(static x => x.IsElligibleToReviewToday, static x => x.Entry!);
+            // The words of a lesson are due together; alone they would be all there is.
+            var due = waiting[true].GroupBy(static x => (x.Prefecture, x.Group)).SelectMany(static x => x.Index()).OrderBy(static x => x.Index).Select(static x => x.Item);
+            words.AddRange(due.Concat(waiting[false]).Take(config.WordMaxTestedNumber - words.Count));
         }
         words.Shuffle();
         return [.. words];

@@ -31,12 +31,12 @@ public sealed class TestAnswerByBlocksResultChecker : Component
     void OnCompleted(bool isCorrect)
     {
         var delay = TimeSpan.FromSeconds(isCorrect ? _goToNextQuestionDelayAfterSuccess : _goToNextQuestionDelayAfterFail);
-        advance.Disposable = Observable.Timer(delay).Subscribe(_ => GoToNextQuestion());
+        advance.Disposable = Observable.Timer(delay).Subscribe(_ => GoToNextQuestion(isCorrect));
     }
 
     /// <summary>Unless somebody else went on already.</summary>
-    void GoToNextQuestion()
+    void GoToNextQuestion(bool isCorrect)
     {
-        if (!testData.IsDuringAQuestion.Value) testData.GoToNextQuestion();
+        if (!testData.IsDuringAQuestion.Value) testData.GoToNextQuestion(answerByBlockData.FireCompleteAuto && isCorrect);
     }
 }

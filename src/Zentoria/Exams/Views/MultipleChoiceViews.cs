@@ -3,7 +3,6 @@ using Zentoria.Dictionary.Tooltips;
 using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Texts;
@@ -38,15 +37,9 @@ public sealed class MultipleChoiceAnswerView : TestAnswerView<MultipleChoiceAnsw
 
 public sealed class QuestionMultipleAnswerButton : BasicButton
 {
-    /// <summary>Nobody has read a question before: a press that comes sooner was the second one on the way on.</summary>
-    const double secondsToRead = .3;
-    /// <summary>In a review Enter leads on after an answer; where the game goes on by itself it is pressed out of habit.</summary>
-    const double secondsToConfirm = 1;
-
     [Authored] Text _text = null!;
 
     TestDataContainer dataHolder = null!;
-    double shownAt;
 
     public string Answer { get; private set; } = "";
     public bool HasCorrectAnswer { get; private set; }
@@ -64,13 +57,12 @@ public sealed class QuestionMultipleAnswerButton : BasicButton
         _text.Value = Answer = answer.GetChoice(index);
         HasCorrectAnswer = answer.IsCorrect(index);
         JapaneseWord = (answer as MultipleChoiceAnswerWithJapaneseWords)?.GetWord(index);
-        shownAt = App.Current.Time.UnscaledTime;
         Enable();
     }
 
     protected override void ClickAction()
     {
-        if (App.Current.Time.UnscaledTime - shownAt >= (dataHolder.QuestionCameByItself && UINavigator.Instance?.IsConfirming == true ? secondsToConfirm : secondsToRead)) dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
+        if (dataHolder.IsQuestionRead) dataHolder.AnswerCurrentQuestion(Answer, waitBeforeGoingToNextQuestion: false);
     }
 }
 

@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Questions;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Screens;
@@ -54,9 +55,13 @@ public sealed class TestMeaningHintDisplayer : WidgetWithContent
     protected override void OnStart()
     {
         var test = GetInParents<TestDataContainer>()!;
-        test.IsDuringAQuestion.CombineLatest(test.CurrentQuestion, static (isAsked, question) => isAsked && question is { Statement: var asked, Topic: DictionaryEntry word }
-            && (asked as IText)?.Text?.Contains(word.Meaning) != true && (asked as IHint)?.Hint?.Contains(word.Meaning) != true).Subscribe(Show).AddTo(this);
+        test.IsDuringAQuestion.CombineLatest(test.CurrentQuestion, static (isAsked, question) => isAsked && question is { Statement: var asked } && FindMeaning(question) is { } meaning
+            && (asked as IText)?.Text?.Contains(meaning) != true && (asked as IHint)?.Hint?.Contains(meaning) != true).Subscribe(Show).AddTo(this);
     }
+
+    /// <summary>Of the whole sentence where that is the answer; its one word would say little.</summary>
+    public static string? FindMeaning(TestQuestion? question) =>
+        question is SentenceOrderQuestion order ? order.ExempleSentence.Meaning : (question?.Topic as DictionaryEntry)?.Meaning;
 }
 
 public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
@@ -71,7 +76,7 @@ public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
     }
 
     protected override void ClickAction() =>
-        TooltipManager.Instance?.Create(_tooltip).SetText(GetInParents<TestDataContainer>()!.CurrentTestedWord?.Meaning).Show();
+        TooltipManager.Instance?.Create(_tooltip).SetText(TestMeaningHintDisplayer.FindMeaning(GetInParents<TestDataContainer>()!.CurrentQuestion.Value)).Show();
 }
 
 /// <summary>All there is to know about the word that was asked.</summary>

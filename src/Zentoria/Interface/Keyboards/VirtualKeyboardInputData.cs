@@ -65,7 +65,6 @@ public sealed class VirtualKeyboardInputData : Component
     {
         (IsRefused, IsTyped) = (false, fromInputField);
         if (_alwaysTrimInput) value = value.Trim();
-        if (charLimit.Value > 0 && value.Length > charLimit.Value) value = value[..charLimit.Value];
         this.value.SetValue(value);
         onValueChanged.OnNext((value, fromInputField));
         if (appendCarret) caretPosition.SetValue(value.Length);
@@ -82,12 +81,14 @@ public sealed class VirtualKeyboardInputData : Component
 
     public void SetCaretPosition(int position) => caretPosition.SetValue(position);
 
-    /// <summary>Types a character; the same one twice within an instant counts once when it came from a player's press.</summary>
+    /// <summary>Types a character while there is room; the same one twice within an instant counts once when it came from a player's press.</summary>
     public void ProcessCharInput(char c, bool isPhysical)
     {
         if (c == '\0' || (isPhysical && ShouldIgnoreCharInput(c))) return;
         CleanMarkup();
-        SetValue((IsRefused ? "" : Value) + Replace(c), true, false);
+        var before = IsRefused ? "" : Value;
+        if (charLimit.Value > 0 && before.Length >= charLimit.Value) return;
+        SetValue(before + Replace(c), true, false);
     }
 
     public void AppendSpace() => ProcessCharInput(' ', true);

@@ -48,8 +48,13 @@ public sealed class OpenScreenButton : BasicButton, IScreenOpener
     [Authored] UIScreen _screen = null!;
     [Authored] bool _replace = false;
     [Authored] bool _delayFrame = false;
+    /// <summary>What stands in the world may be seen while somebody speaks, but leads nowhere then.</summary>
+    [Authored] UIScreenStack? _onlyWhileEmpty = null;
 
-    public void OpenScreen() => _screen.Open(_replace);
+    public void OpenScreen()
+    {
+        if (_onlyWhileEmpty is null or { IsEmpty: true }) _screen.Open(_replace);
+    }
 
     protected override void ClickAction() => Later.Frames(_delayFrame ? 1 : 0, OpenScreen).AddTo(this);
 }

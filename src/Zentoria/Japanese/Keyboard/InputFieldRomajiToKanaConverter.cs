@@ -23,7 +23,15 @@ public sealed class InputFieldRomajiToKanaConverter : Component
 
     public void ResetInput() => inputField.Value = "";
 
-    public string ConvertInput(string text) => _mode == Mode.None || text.IsKana() ? text : writer.Write(text, _mode == Mode.Katakana);
+    public string ConvertInput(string text)
+    {
+        if (_mode == Mode.None) return text;
+        if (!text.All(CanBeKana)) text = string.Concat(text.Where(CanBeKana));
+        return text.IsKana() ? text : writer.Write(text, _mode == Mode.Katakana);
+    }
+
+    /// <summary>Letters, and the signs that help to spell. Digits choose an answer elsewhere and are easily typed here, too.</summary>
+    static bool CanBeKana(char c) => char.IsLetter(c) || "-'’´^".Contains(c);
 
     void Convert(string text)
     {

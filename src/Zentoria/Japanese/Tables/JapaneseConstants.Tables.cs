@@ -84,8 +84,6 @@ public static partial class JapaneseConstants
         """);
 
     /// <summary>Kana that look the same in both scripts.</summary>
-    public static readonly IReadOnlyDictionary<char, char> ExtremelyRessemblingKanaDictionary = Bases("ヘへべベペぺ", "へヘベべぺペ");
-
     public static readonly IReadOnlyDictionary<char, IReadOnlySet<char>> RessemblingKanaDictionary = PairText.Parse("""
         ア マ  あ お  ウ ワうつフ  う ウつワフ  お むあ  カ か  か カ  き さそ  ク ケ  ケ ク  コ ユこ  こ てコと  さ そき  シ ツソン  し レ
         セ せ  せ セ  ソ ンツシ  そ きさ  た な  ツ シソン  つ フうワウ  て こ  な た  ぬ め  ね れわ  フ つうワウ  マ ア  む お  め ぬ

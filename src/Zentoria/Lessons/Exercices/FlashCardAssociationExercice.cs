@@ -13,10 +13,11 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
 
     public override string DescriptionKey => "Exercice/AssociateFlashCard/Description";
 
-    /// <summary>Shuffles the cards, unless some of them are matched already.</summary>
+    /// <summary>Shuffles the cards, unless some of them are matched already. Beside their words there would be nothing to read.</summary>
     public override void Prepare()
     {
-        if (!IsStarted()) flashCards.Shuffle();
+        if (IsStarted()) return;
+        do flashCards.Shuffle(); while (Entries.Length > 1 && flashCards.Select(static x => x.Entry).SequenceEqual(Entries));
     }
 
     public bool IsStarted() => Array.Exists(flashCards, static x => x.IsAssociationDone);

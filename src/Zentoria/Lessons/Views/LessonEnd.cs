@@ -59,7 +59,7 @@ public sealed class LessonGainsView : Component
     IEnumerable<IJapaneseWordWithMeaning> GetGains(LessonData? lesson) => lesson switch
     {
         WordLessonData words => _dictionary.GetWordsFromLesson(words).OrderBy(static x => x.IndexInGroup),
-        ConjugationLessonData forms => forms.Forms.Select(x => GetExample(forms, x)).OfType<IJapaneseWordWithMeaning>(),
+        ConjugationLessonData forms => forms.Forms.Select(x => GetExample(forms, x)).OfType<IJapaneseWordWithMeaning>().DistinctBy(static x => x.Word),
         _ => [],
     };
 

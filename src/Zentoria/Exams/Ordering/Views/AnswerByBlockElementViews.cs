@@ -14,7 +14,10 @@ namespace Zentoria.Exams.Ordering.Views;
 
 public sealed class AnswerByBlockElementMoveButton : BasicButton
 {
-    protected override void ClickAction() => GetInParents<AnswerByBlockElementDataContainer>()!.MoveBlock();
+    protected override void ClickAction()
+    {
+        if (GetInParents<TestDataContainer>() is not { IsQuestionRead: false }) GetInParents<AnswerByBlockElementDataContainer>()!.MoveBlock();
+    }
 }
 
 /// <summary>A line break takes a place, but shows nothing.</summary>

@@ -26,7 +26,7 @@ public sealed class AlmostRightTextView : BasicText
 public static partial class AlmostRight
 {
     const string smallTsu = "っ";
-    const string inOtherScript = "Test/Almost/Script", inKanji = "Test/Almost/Kanji";
+    const string inOtherScript = "Test/Almost/Script", inKanji = "Test/Almost/Kanji", unfinished = "Test/Almost/Letters";
 
     static readonly KanaTools tools = new();
 
@@ -38,8 +38,8 @@ public static partial class AlmostRight
         return new LocalizedString(key).WithParameters([("#TYPED", answer.ElementAtOrDefault(place).ToString()), ("#RIGHT", correctAnswer.ElementAtOrDefault(place).ToString())]);
     }
 
-    /// <summary>Only the script is not the one that was asked for.</summary>
-    public static bool CostsNothing(string? reason) => reason is inOtherScript or inKanji;
+    /// <summary>Only the script is not the one that was asked for, or a letter has not become kana.</summary>
+    public static bool CostsNothing(string? reason) => reason is inOtherScript or inKanji or unfinished;
 
     /// <summary>The key of a text.</summary>
     public static string? FindReason(string answer, string correctAnswer)
@@ -47,6 +47,7 @@ public static partial class AlmostRight
         var (typed, right) = (answer.ConvertKatakanaToHiragana(), correctAnswer.ConvertKatakanaToHiragana());
         if (typed == "") return null;
         if (typed.Any(static x => x.IsKanji())) return inKanji;
+        if (typed.Any(char.IsAsciiLetter)) return unfinished;
         if (typed == right) return inOtherScript;
         if (typed.Replace(smallTsu, "") == right.Replace(smallTsu, "")) return "Test/Almost/SmallTsu";
         if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";

@@ -11,7 +11,7 @@ public static class TypedAnswer
     /// <summary>None for the right sounds in the other script and for kanji, of which nobody asked: the player may write it again, and nothing is lost.</summary>
     public static string? Take(this VirtualKeyboardInputData keyboard, string input, params string[] rightAnswers)
     {
-        var answer = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), keyboard.CharLimit.Value);
+        var answer = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), charLimit: 0);
         if (keyboard.IsTyped) answer = TestInputValidationUtils.AsMeant(answer, rightAnswers);
         keyboard.SetValue(answer, appendCarret: false, fromInputField: false);
         if (rightAnswers.Contains(answer) || Array.Find(Array.ConvertAll(rightAnswers, x => AlmostRight.FindReason(answer, x)), AlmostRight.CostsNothing) is not { } reason) return answer;

@@ -55,20 +55,14 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
         return keys;
     }
 
-    /// <summary>Kana that look like those of the answer, then any others; never its twins, such as へ and ヘ.</summary>
+    /// <summary>Kana that look like those of the answer, then any others, all in its script.</summary>
     public static char[] GetOptionalKeys(string answer, HashSet<char> unlockedKana, int n)
     {
-        var own = answer.Distinct().ToList();
-        own.Shuffle();
-        var twins = own.Where(JapaneseConstants.ExtremelyRessemblingKanaDictionary.ContainsKey).Select(static x => JapaneseConstants.ExtremelyRessemblingKanaDictionary[x]).ToHashSet();
-        var similar = own.Where(x => !twins.Contains(x)).SelectMany(static x => JapaneseConstants.GetRessemblingKana(x, includeDakuten: true, includeSmallKana: false))
-            .Where(x => unlockedKana.Contains(x) && !own.Contains(x)).Distinct().ToList();
-        if (similar.Count > n)
-        {
-            similar.Shuffle();
-            return [.. similar.Take(n)];
-        }
-        var others = unlockedKana.Where(x => !x.IsSmallKana() && !own.Contains(x) && !similar.Contains(x) && !twins.Contains(x)).ToList();
+        var isKatakana = answer.FirstOrDefault().IsKatakana();
+        var known = unlockedKana.Where(x => x.IsKatakana() == isKatakana && !answer.Contains(x)).ToHashSet();
+        var similar = answer.SelectMany(static x => JapaneseConstants.GetRessemblingKana(x, includeDakuten: true, includeSmallKana: false)).Where(known.Contains).Distinct().ToList();
+        var others = known.Where(x => !x.IsSmallKana() && !similar.Contains(x)).ToList();
+        similar.Shuffle();
         others.Shuffle();
         return [.. similar.Concat(others).Take(n)];
     }

@@ -80,6 +80,7 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
     public void DisplayAnswerFeedback(string answer, string correctAnswer)
     {
         ToggleTextAreaInsteadOfBlocks(false);
+        PrepareElements(answer.Length);
         for (var i = 0; i < Math.Max(answer.Length, correctAnswer.Length); i++)
         {
             var isRight = i < answer.Length && i < correctAnswer.Length && answer[i] == correctAnswer[i];

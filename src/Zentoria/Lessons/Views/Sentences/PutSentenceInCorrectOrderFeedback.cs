@@ -113,7 +113,7 @@ public sealed class PutSentenceInCorrectOrderSolutionView : Component
     }
 }
 
-/// <summary>A wrong sentence can be looked at for a moment, then its blocks go back.</summary>
+/// <summary>A wrong sentence can be looked at for a while, or until its first block is touched; then its blocks go back.</summary>
 [Requires(typeof(AnswerByBlocksDataContainer))]
 public sealed class AnswerByBlockReseterAfterWrongAnswer : Component
 {
@@ -122,9 +122,12 @@ public sealed class AnswerByBlockReseterAfterWrongAnswer : Component
     protected override void OnCreated()
     {
         var data = Get<AnswerByBlocksDataContainer>()!;
-        data.OnAnswerConfirmed.Where(static x => !x.IsCorrect).DelaySeconds(_delaySec).Subscribe(_ =>
-        {
-            if (!data.IsResultCorrect()) data.ResetBlocks(isInit: true);
-        }).AddTo(this);
+        // The last block is judged before its move is told.
+        data.OnAnswerConfirmed.Where(static x => !x.IsCorrect).DelayFrame(1)
+            .Select(_ => data.OnBlockMoved.AsUnitObservable().Merge(Observable.Return(Unit.Default).DelaySeconds(_delaySec)).Take(1)).Switch().DelayFrame(1)
+            .Subscribe(_ =>
+            {
+                if (!data.IsResultCorrect()) data.ResetBlocks(isInit: true);
+            }).AddTo(this);
     }
 }
