@@ -3,6 +3,7 @@ using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Dialogues;
@@ -68,6 +69,16 @@ public sealed class MoneyToPayInDialogueTextView : BasicText
         var data = GetInParents<MoneyToPayInDialogueDataContainer>()!;
         data.CurrentAmount.Subscribe(x => SetText(MoneyText.Of(x, data.Currency))).AddToEnabled(this);
     }
+}
+
+/// <summary>Says what was wrong with the last sum.</summary>
+public sealed class MoneyMistakeTextView : BasicText
+{
+    [Authored] GameText _tooLittle = new();
+    [Authored] GameText _tooMuch = new();
+
+    protected override void OnEnabled() =>
+        GetInParents<MoneyToPayInDialogueDataContainer>()!.LastMistake.Subscribe(x => SetText(x == 0 ? "" : (x < 0 ? _tooLittle : _tooMuch).ToString())).AddToEnabled(this);
 }
 
 static class MoneyText

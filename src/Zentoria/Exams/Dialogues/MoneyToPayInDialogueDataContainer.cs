@@ -9,13 +9,19 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
     [Authored] Currency _currency = null!;
 
     readonly ObservableValue<int> currentAmount = new();
+    readonly ObservableValue<int> lastMistake = new();
     readonly Subject<Unit> onInitDone = new();
     int totalAmountToPay;
+    int mistake;
     DialogueAnswer currentAnswer = null!;
 
     public Currency Currency => _currency;
     public ReadOnlyValue<int> CurrentAmount => currentAmount;
+    /// <summary>By how much the last sum was wrong for whoever asks again; below 0 it was too little.</summary>
+    public ReadOnlyValue<int> LastMistake => lastMistake;
     public Observable<Unit> OnInitDone => onInitDone;
+
+    protected override void OnStart() => GetInParents<DialogueDataContainer>()!.OnDialogueFinished.Subscribe(_ => mistake = 0).AddTo(this);
 
     /// <param name="dialogueAnswer">Its text is the price in digits.</param>
     public void Init(DialogueAnswer dialogueAnswer)
@@ -25,6 +31,8 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
         if (!int.TryParse(price, NumberStyles.None, CultureInfo.InvariantCulture, out totalAmountToPay))
             throw new FormatException($"The answer '{dialogueAnswer.GetGameText().Key}' is to be paid, but '{price}' is no price.");
         SetValue(0);
+        lastMistake.SetValue(mistake);
+        mistake = 0;
         onInitDone.OnNext(Unit.Default);
     }
 
@@ -34,8 +42,11 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
 
     public bool IsAmountCorrect() => currentAmount.Value == totalAmountToPay;
 
-    public void ValidateAnswer() => GetInParents<DialogueDataContainer>()!
-        .AnswerDialogue(currentAnswer, IsAmountCorrect() ? DialogueAnswerStatus.Correct : DialogueAnswerStatus.Wrong, goToNextDialogue: true);
+    public void ValidateAnswer()
+    {
+        mistake = currentAmount.Value - totalAmountToPay;
+        GetInParents<DialogueDataContainer>()!.AnswerDialogue(currentAnswer, IsAmountCorrect() ? DialogueAnswerStatus.Correct : DialogueAnswerStatus.Wrong, goToNextDialogue: true);
+    }
 }
 
 /// <summary>One kind of coin or note, and how many of it are counted out.</summary>

@@ -22,6 +22,8 @@ public sealed class MapTalks : Component
     const float aboveFeet = .5f;
     const float step = .2f;
 
+    const float passage = 2.2f;
+
     [Authored] TalkBook _talks = null!;
     [Authored] Template _thing = null!;
     [Authored] Template _creature = null!;
@@ -72,7 +74,7 @@ public sealed class MapTalks : Component
     void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
     {
         var it = _thing.Build();
-        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where)) Depict(it, new Sprite("world/" + where.File), thing.Tint);
+        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where)) Depict(it, new Sprite("world/" + where.File), thing.Tint, IsGate(thing, where.At) ? passage : 0);
         if (block.Texts.Length > 0)
         {
             it.AddComponent(new ObjectInteractable()).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
@@ -100,15 +102,21 @@ public sealed class MapTalks : Component
     }
 
     /// <summary>The map draws it already; here it only says what the marker hangs above and where a tap means it.</summary>
-    static void Depict(SceneObject thing, Sprite drawing, SKColor? tint)
+    /// <param name="from">How high above the ground a tap begins to mean it.</param>
+    static void Depict(SceneObject thing, Sprite drawing, SKColor? tint, float from)
     {
         var picture = thing.Get<SpriteRenderer>()!;
         picture.Sprite = drawing;
         if (tint is { } colour) picture.Color = colour;
         var touch = thing.GetInChildren<BoxCollider>(includeInactive: true)!;
-        touch.Size = new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
-        touch.Offset = new Vector2(0, touch.Size.Y / 2);
+        touch.Size = new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit - new Vector2(0, from);
+        touch.Offset = new Vector2(0, from + touch.Size.Y / 2);
     }
+
+    /// <summary>Through which one walks: a tap between its posts means the way.</summary>
+    static bool IsGate(MapThing thing, Vector2 at) =>
+        thing.Feet.Any(x => x.Kind == MapFeetKind.Solid && x.Box.Max.X < at.X) && thing.Feet.Any(x => x.Kind == MapFeetKind.Solid && x.Box.Min.X > at.X)
+        && !thing.Feet.Any(x => x.Kind == MapFeetKind.Solid && x.Box.Min.X <= at.X && x.Box.Max.X >= at.X);
 
     void Place(SceneObject thing, string name, Vector2 at, Func<bool> isThere)
     {
