@@ -12,6 +12,9 @@ readonly record struct BrokenLine(int First, int End, float Width, float Above, 
     /// <summary>The part of <see cref="Above"/> that it gives up where a page would not hold it otherwise.</summary>
     public float Spare { get; init; }
 
+    /// <summary>How far characters and the lines under them go down from the base line.</summary>
+    public float Reach { get; init; }
+
     public float Height => Above + Below;
 }
 
@@ -97,11 +100,12 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
     BrokenLine Measure(int first, int end, TextStyle style, float size, bool wrapped, bool endsPage)
     {
         var places = measure.Placements;
-        float width = 0, reach = 0, tallest = 0, readings = 0;
+        float width = 0, flow = 0, tallest = 0, readings = 0, underline = 0;
         for (var i = first; i < end; i++)
         {
-            reach += places[i].Flow;
-            if (!IsSpace(i)) width = reach;
+            flow += places[i].Flow;
+            if (!IsSpace(i)) width = flow;
+            if (text.Formats[text.Pieces[i].Format].Line is { Number: not 0 } line) underline = MathF.Max(underline, LineLook.Gap * places[i].Size + line.WidthAt(places[i].Size));
             if (places[i].Reading > 0) readings = MathF.Max(readings, places[i].Rise + EmBox.Ascent * places[i].Size);
             else if (text.Pieces[i].Kind is PieceKind.Character or PieceKind.Sprite) tallest = MathF.Max(tallest, places[i].Size);
         }
@@ -109,9 +113,10 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
         var leading = (style.LineHeight - 1) / 2;
         var above = tallest * (EmBox.Ascent + leading + style.RoomAbove);
         // Readings may reach out of the box, but not into the line above.
-        if (Lines.Count > 0) above = MathF.Max(above, readings + tallest * (airAboveReadings - leading));
+        if (Lines.Count > 0 && readings > 0) above = MathF.Max(above, readings + tallest * airAboveReadings + Lines[^1].Reach - Lines[^1].Below);
         return new BrokenLine(first, end, width, above, tallest * (EmBox.Descent + leading), wrapped, endsPage)
         {
+            Reach = MathF.Max(tallest * EmBox.Descent, underline),
             Spare = style.Overflow == TextOverflow.Page && readings == 0 ? tallest * style.RoomAbove : 0,
         };
     }

@@ -12,7 +12,13 @@ readonly record struct Length(float Fixed, float Em)
 
 /// <summary>A line below words. Without a colour it has that of its words; without a width it grows with them.</summary>
 /// <param name="Number">Not 0; tells neighbours apart.</param>
-readonly record struct LineLook(int Number, SKColor? Color, float? Width, bool Dots);
+readonly record struct LineLook(int Number, SKColor? Color, float? Width, bool Dots)
+{
+    /// <summary>Below the base line, in em.</summary>
+    public const float Gap = .26f;
+
+    public float WidthAt(float size) => Width ?? .07f * size;
+}
 
 /// <summary>A rounded box behind words, and the room it takes at both sides.</summary>
 /// <param name="Number">Not 0; tells neighbours apart.</param>

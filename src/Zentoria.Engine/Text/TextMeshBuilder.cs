@@ -11,8 +11,6 @@ readonly record struct Decoration(DecorationKind Kind, int First, int Last, SKCo
 /// <summary>Makes the mesh of the shown characters, all at rest.</summary>
 sealed class TextMeshBuilder(ParsedText text, LinePlacer placer, TextMesh mesh)
 {
-    const float lineGap = .26f, lineWidth = .07f;
-
     TextStyle style = null!;
 
     public List<Decoration> Decorations { get; } = [];
@@ -92,8 +90,8 @@ sealed class TextMeshBuilder(ParsedText text, LinePlacer placer, TextMesh mesh)
         }
         var look = format.Line;
         var color = look.Color is { } own ? own.WithAlpha((byte)(own.Alpha * style.Color.Alpha / 255)) : mesh.Colors[start.VertexIndex];
-        var top = start.Origin.Y - lineGap * start.PointSize;
-        var vertex = mesh.AddLine(start.Origin.X, top - (look.Width ?? lineWidth * start.PointSize), characters[last].Origin.X + characters[last].Advance, top, color);
+        var top = start.Origin.Y - LineLook.Gap * start.PointSize;
+        var vertex = mesh.AddLine(start.Origin.X, top - look.WidthAt(start.PointSize), characters[last].Origin.X + characters[last].Advance, top, color);
         for (var i = first; i <= last; i++)
             if (!placer.IsReading(characters[i])) characters[i].UnderlineVertexIndex = vertex;
         Decorations.Add(new Decoration(look.Dots ? DecorationKind.Dots : kind, first, last, color, vertex));

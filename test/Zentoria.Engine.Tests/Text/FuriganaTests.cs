@@ -55,6 +55,15 @@ public class FuriganaTests
     }
 
     [Fact]
+    public void ReadingsKeepClearOfALineAboveThem()
+    {
+        using var text = new TextLayout(Sample.Furigana("<u width=5>ゆめ</u><br>上[うえ]"), Sample.Style(40));
+        var (underlined, reading) = (text.Characters[0], text.Characters[^2]);
+        Assert.Equal('う', reading.Character);
+        Assert.True(reading.Origin.Y + .88f * reading.PointSize < underlined.Origin.Y - .26f * 40 - 5, $"{reading} below {underlined}");
+    }
+
+    [Fact]
     public void AWordStaysWithItsReadingOnOneLine()
     {
         var markup = Sample.Furigana("あの図書館[としょかん]へ行[い]く");

@@ -57,6 +57,9 @@ public sealed class SentenceTests : IDisposable
         Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size><nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
         Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
             new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
+        // です behind an adjective is not part of it.
+        Assert.Equal("<nobr><style=WordElement>青い</style>です</nobr><size=0%> </size>",
+            new JapaneseSentence("青[あお]いです~a:K00035ba~*K00035*").ToDisplayString(game.All, false, game.Words.Get("K00035"), withLinks: false, withColor: true));
         Assert.Contains("<link=w:K00005,w:K00006>", new JapaneseSentence("海~w:K00005~{1}*K00005**K00006*").ToDisplayString(game.All, false, null, true, true));
         // Only what can be explained can be touched.
         Assert.Equal("<nobr>海</nobr><size=0%> </size>", new JapaneseSentence("海~w:K99999~").ToDisplayString(game.All, false, null, true, true));

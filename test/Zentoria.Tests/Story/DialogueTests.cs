@@ -56,6 +56,22 @@ public sealed class DialogueTests : IDisposable
         Assert.Equal((1, false, false), (ended, manager.IsDialogueRunning, manager.LastDialogueCanceled));
     }
 
+    /// <summary>Nothing is to be chosen then, so what leads on everywhere else does it here, too.</summary>
+    [Fact]
+    public void AnyPressGivesAnOnlyAnswer()
+    {
+        var answers = new List<string>();
+        using var _ = manager.Get<DialogueDataContainer>()!.OnDialogueAnswer.Subscribe(x => answers.Add(x.Answer.GetGameText().ToString()));
+        Start(Choice(To("はい。", DialogueNodeData.Create([Text("どうぞ。")]))));
+        game.Seconds(2);
+        game.Click("Talk/Continue");
+        game.Until(() => game.FindOrNone("Answer1") is not null);
+        game.Seconds(1);
+        game.Click("Talk/Continue");
+        Assert.Equal(["はい。"], answers);
+        Assert.Equal("どうぞ。", manager.Get<GameTextDataContainer>()!.Value!.ToString());
+    }
+
     [Fact]
     public void WhatTheEndOfOneBeginsGoesOnToItsOwnEnd()
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Interface.RichText;
@@ -9,7 +10,7 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Dictionary.Sentences;
 
 /// <summary>What a learner picks up and puts down: a word, a particle, one form, a punctuation mark.</summary>
-public sealed class JapaneseSentenceBlock
+public sealed partial class JapaneseSentenceBlock
 {
     public const char FixedPositionIndicator = '$';
     public const char ParasiteIndicator = '*';
@@ -119,6 +120,10 @@ public sealed class JapaneseSentenceBlock
         var text = word.ToDisplayString(withFurigana, withColor && highlightedWord is null);
         if (IsPartOfMultipleEntry && correspondingElementsKeys is not null)
             text = text.ReplaceLinkId(FurtherWords);
-        return IsRelatedToWord(highlightedWord) ? text.WithStyle(TextStyle.WordElement) : text;
+        return IsRelatedToWord(highlightedWord) ? PoliteEnding().Replace(text, static x => $"{x.Groups[1]}{x.Groups[2].Value.WithStyle(TextStyle.WordElement)}{x.Groups[3]}") : text;
     }
+
+    /// <summary>The word itself in what a link may enclose: 短い in 短いです.</summary>
+    [GeneratedRegex("^(<link=[^>]*>)?(.+?)((?:です|でした)?(?:</link>)?)$")]
+    private static partial Regex PoliteEnding();
 }

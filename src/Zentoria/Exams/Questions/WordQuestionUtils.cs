@@ -12,7 +12,7 @@ namespace Zentoria.Exams.Questions;
 /// <summary>Shows a sentence with one word standing out, missing or written otherwise.</summary>
 public static class WordQuestionUtils
 {
-    public static string GetPlaceHolder() => PutInEvidence("...");
+    public static string GetPlaceHolder() => PutInEvidence("……");
 
     /// <summary>The form in which the sentence uses the word; the word itself where the sentence has it in other clothes.</summary>
     public static IJapaneseWordWithMeaning GetUsedWord(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
@@ -44,5 +44,5 @@ public static class WordQuestionUtils
 
     public static string Highlight(this string text) => text.WithStyle(TextStyle.TestElementHighlight);
 
-    static string PutInEvidence(string word) => word.WithJapaneseBrakets().Highlight().Bold();
+    static string PutInEvidence(string word) => word.Highlight().Bold();
 }

@@ -41,8 +41,6 @@ public static class JapaneseRelatedExtensions
 
     public static string GetRomanji(this string text) => tools.HiraganaToRomaji(text);
 
-    public static string WithJapaneseBrakets(this string text) => $"『{text}』";
-
     /// <summary>Each kana once, a small one also together with the kana before it: き, ょ, きょ, う for きょう.</summary>
     public static List<string> GetUniqueKanaInsideString(this string word)
     {

@@ -39,7 +39,8 @@ public sealed class LessonTrailView : Component
     void Place(LessonStepView step, int index, float size, Exercice[] exercices)
     {
         var rect = step.Object.Rect();
-        rect.AnchorMin = rect.AnchorMax = new Vector2((float)index / exercices.Length, .5f);
+        var roomBeforeGoal = Math.Max(1f / exercices.Length, LessonStepView.LeastCurrent / Object.Rect().Width);
+        rect.AnchorMin = rect.AnchorMax = new Vector2(index * (1 - roomBeforeGoal) / Math.Max(1, exercices.Length - 1), .5f);
         var isCurrent = exercices[index] == data.CurrentExercice.Value;
         step.Show(index + 1, size, exercices[index].IsFinished(), isCurrent);
         if (isCurrent) step.Object.SiblingIndex = Object.Children.Count - 1;
@@ -49,7 +50,8 @@ public sealed class LessonTrailView : Component
 /// <summary>One exercise on the way: done, before the player now, or still to come.</summary>
 public sealed class LessonStepView : Component
 {
-    const float smallestWithSign = 30, leastCurrent = 52, currentIsLargerBy = 20;
+    public const float LeastCurrent = 52;
+    const float smallestWithSign = 30, currentIsLargerBy = 20;
 
     [Authored] SceneObject _done = null!;
     [Authored] SceneObject _doneSign = null!;
@@ -61,7 +63,7 @@ public sealed class LessonStepView : Component
     public void Show(int number, float size, bool isDone, bool isCurrent)
     {
         var isBeforePlayer = isCurrent && !isDone;
-        var side = isBeforePlayer ? Math.Max(leastCurrent, size + currentIsLargerBy) : size;
+        var side = isBeforePlayer ? Math.Max(LeastCurrent, size + currentIsLargerBy) : size;
         Object.Rect().SizeDelta = new Vector2(side, side);
         _done.Active = isDone;
         _doneSign.Active = size >= smallestWithSign;

@@ -59,18 +59,33 @@ public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
     }
 }
 
-/// <summary>The way on where no answer is asked for.</summary>
+/// <summary>The way on where there is nothing to choose: no answer, or only one.</summary>
 public sealed class DialogueExiterView : WidgetWithContent
 {
     public const float SecondsBeforeExit = .3f;
+    const float secondsToReadAnswer = .8f;
+
+    [Authored] AnswerType _multipleChoiceType = null!;
+
+    readonly SerialDisposable showing = new();
 
     protected override void OnCreated()
     {
         var typer = GetInChildren<TextTyper>(includeInactive: true)!;
         var data = GetInParents<DialogueDataContainer>()!;
-        typer.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
-        typer.OnFullTextTyped.DelaySeconds(SecondsBeforeExit).Subscribe(_ =>
-            Show(data.CurrentDialogue.Value is { NAnswers: 0 } || !data.IsCurrentTextLastForThisDialogue)).AddTo(this);
+        showing.AddTo(this);
+        typer.OnStartTyping.Subscribe(_ =>
+        {
+            showing.Disposable = null;
+            Hide();
+        }).AddTo(this);
+        typer.OnFullTextTyped.Subscribe(_ =>
+        {
+            if (data.CurrentDialogue.Value is not { } node) return;
+            var isBeforeAnswers = node.NAnswers > 0 && data.IsCurrentTextLastForThisDialogue;
+            if (isBeforeAnswers && (node.NAnswers > 1 || node.AnswerType != _multipleChoiceType)) return;
+            showing.Disposable = Later.Seconds(isBeforeAnswers ? secondsToReadAnswer : SecondsBeforeExit, () => Show(true));
+        }).AddTo(this);
     }
 }
 

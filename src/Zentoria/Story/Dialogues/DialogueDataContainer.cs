@@ -87,9 +87,11 @@ public sealed class DialogueDataContainer : Component
         textIndex++;
         if (Current is not { } node) return;
         if (textIndex < node.NText) ShowText(node);
-        else if (node.NAnswers > 0) SetDialogue(node.GetAnswers()[0].GetNextDialogue(DialogueAnswerStatus.Default), false, false);
+        else if (node.NAnswers > 0) AnswerDialogue(node.GetAnswers()[0]);
         else EndDialogue(notify: true, canceled: false);
     }
+
+    public void AnswerDialogue(DialogueAnswer answer) => AnswerDialogue(answer, answer.Status, !answer.DontGoToNextDialogueNode);
 
     public void AnswerDialogue(DialogueAnswer answer, DialogueAnswerStatus status, bool goToNextDialogue)
     {

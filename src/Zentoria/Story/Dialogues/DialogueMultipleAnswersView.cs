@@ -64,8 +64,7 @@ public sealed class DialogueAnswerButton : BasicButton
 {
     protected override void ClickAction()
     {
-        if (GetInParents<DialogueAnswerDataContainer>()!.Value is { } answer)
-            GetInParents<DialogueDataContainer>()!.AnswerDialogue(answer, answer.Status, !answer.DontGoToNextDialogueNode);
+        if (GetInParents<DialogueAnswerDataContainer>()!.Value is { } answer) GetInParents<DialogueDataContainer>()!.AnswerDialogue(answer);
     }
 }
 
