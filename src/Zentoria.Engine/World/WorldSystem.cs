@@ -39,6 +39,9 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
     /// <summary>Of the room that is shown.</summary>
     internal MapFloor? Floor { get; set; }
 
+    /// <summary>Whether shoes stand at the door of the house that is shown.</summary>
+    internal bool IsShoeless { get; set; }
+
     /// <summary>In pixels.</summary>
     public SKSizeI ScreenSize { get; private set; } = new(1920, 1080);
 

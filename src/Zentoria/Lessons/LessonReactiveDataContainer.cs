@@ -1,6 +1,10 @@
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Interface.Localization;
 
 namespace Zentoria.Lessons;
 
-/// <summary>The lesson that the views beneath it show.</summary>
-public sealed class LessonReactiveDataContainer : ReactivePropertyDataContainer<LessonData?>;
+/// <summary>The lesson that the views beneath it show. Its words and sentences are others in another language.</summary>
+public sealed class LessonReactiveDataContainer : ReactivePropertyDataContainer<LessonData?>
+{
+    protected override void OnCreated() => LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => SetValue(Value, forceNotify: true)).AddTo(this);
+}

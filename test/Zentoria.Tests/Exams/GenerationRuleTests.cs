@@ -116,6 +116,18 @@ public sealed class GenerationRuleTests : IDisposable
         Assert.Equal(isRight, question.Answer.IsCorrect(answer));
     }
 
+    /// <summary>古かった in its polite form could be 古いです as well as 古かったです.</summary>
+    [Fact]
+    public void NoFormIsAskedForFromAPastOrANegative()
+    {
+        foreach (var word in all.Words.Where(static x => x.ConjugableEntry is not null))
+        {
+            if (JapaneseTestGenerationUtils.GenerateConjugationOnlyTest([word], 3, null, null, all.ConjugationForms) is not { } questions) continue;
+            var clear = all.ConjugationForms.Where(x => !x.Form.HasSenseOfItsOwn && word.HasConjugationForm(x)).Select(x => word.InForm(x.Form).Word).ToArray();
+            Assert.All(questions, x => Assert.Contains(clear, shown => x.Statement.ToString()!.Contains($"Hint = {shown} →")));
+        }
+    }
+
     [Fact]
     public void LongKatakanaWordsAndFewKanaDoNotStopTheGame()
     {

@@ -89,7 +89,7 @@ public sealed class RightAnswerTests : IDisposable
     }
 
     static string Type(string keys, string right) =>
-        TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(Write(keys, right), right.Length), right);
+        TestInputValidationUtils.AsMeant(Write(keys, right), right);
 
     static string Write(string keys, string right)
     {

@@ -7,6 +7,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Exercices;
@@ -49,6 +50,20 @@ public sealed class LessonScreenTests : IDisposable
 
         Assert.True(Saved.IsLessonFinished("kudasai"));
         Assert.Null(game.FindOrNone("Book"));
+    }
+
+    [Fact]
+    public void ALessonLeftAndTakenUpAgainSpeaksTheNewLanguage()
+    {
+        Open("kudasai");
+        var before = game.Get<ExempleSentenceDataContainer>("Page").Value!.Meaning;
+        Running.FinishLesson();
+        LanguageOptions.Instance.Language.Value = "fr";
+        game.Seconds(1);
+        Open("kudasai");
+        var sentence = game.Get<ExempleSentenceDataContainer>("Page").Value!;
+        Assert.NotEqual(before, sentence.Meaning);
+        Assert.Equal(Asset<ExempleSentencesDictionary>("dictionary/sentences").Get(sentence.Key)!.Meaning, sentence.Meaning);
     }
 
     [Fact]

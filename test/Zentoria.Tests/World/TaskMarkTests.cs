@@ -12,6 +12,8 @@ public sealed class TaskMarkTests
     [InlineData("roadKurashiki2", "houseWords", "igusa", false)]
     [InlineData("roadKibitsu", "callAudience", "clappers", true)]
     [InlineData("roadKibitsu", "kingsHill", "clappers", false)]
+    // He lets one ride to where it ends.
+    [InlineData("dunes", "camelTaxi", "rakuta", true)]
     // Three pictures are to be searched for.
     [InlineData("roadKibitsu", "threePictures", "cardInFlowers", false)]
     public void WhatTheTaskWaitsForIsMarked(string map, string next, string name, bool isMarked)

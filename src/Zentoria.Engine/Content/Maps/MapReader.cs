@@ -8,6 +8,7 @@ sealed class MapReader(string scene, string file, MapTables tables)
     readonly List<RoomDraft> rooms = [];
     readonly List<MapHour> hours = [];
     int month = 4;
+    bool isShoeless;
     MapWeather? weather;
 
     public MapScene Read(IEnumerable<string> lines)
@@ -27,7 +28,7 @@ sealed class MapReader(string scene, string file, MapTables tables)
             else
                 Row(line, rooms[^1]);
         }
-        return new MapScene(scene, month, weather, hours, [.. rooms.Select(room => room.Finish())]);
+        return new MapScene(scene, month, weather, hours, [.. rooms.Select(room => room.Finish())]) { IsShoeless = isShoeless };
     }
 
     RoomDraft Room(MapLine line)
@@ -45,12 +46,14 @@ sealed class MapReader(string scene, string file, MapTables tables)
             month = (int)line.Number("the month");
         else if (line.Take("weather"))
             weather = new MapWeather(line.Word("the weather"), Limits(line));
+        else if (line.Take("shoeless"))
+            isShoeless = true;
         else if (line.Take("hour"))
         {
             hours.Add(new MapHour(line.Number("the hour"), Limits(line)));
         }
         else
-            throw line.Fault($"before the first room stand only month, hour and weather, not '{line.Text}'");
+            throw line.Fault($"before the first room stand only month, hour, weather and shoeless, not '{line.Text}'");
     }
 
     void Row(MapLine line, RoomDraft room)

@@ -7,6 +7,9 @@ namespace Zentoria.Engine.Content.Maps;
 /// <summary>One scene as its map file describes it. All places are in the world's units: one is a tile, y goes up.</summary>
 public sealed record MapScene(string Name, int Month, MapWeather? Weather, IReadOnlyList<MapHour> Hours, IReadOnlyList<MapRoom> Rooms)
 {
+    /// <summary>In houses with mats nobody wears shoes.</summary>
+    public bool IsShoeless { get; init; }
+
     public MapRoom? RoomAt(Vector2 point) => Rooms.FirstOrDefault(room => room.Bounds.Contains(point));
 }
 

@@ -67,7 +67,7 @@ public sealed class PersonRenderer : WorldRenderer
     {
         if (Look is null)
             Log.Warning($"{Object.HierarchyName}: nobody is called '{_person}'. Name somebody of cast.tsv or set the look.");
-        item = new PersonItem(WorldSystem.Instance.Sprites, Look?.Feeling(expression) ?? new PersonLook([])) { Shadow = _hasShadow, Follow = this };
+        item = new PersonItem(WorldSystem.Instance.Sprites, Look is { } own ? Shown(own) : new PersonLook([])) { Shadow = _hasShadow, Follow = this };
         return item;
     }
 
@@ -85,6 +85,8 @@ public sealed class PersonRenderer : WorldRenderer
 
     void ShowLook()
     {
-        if (item is not null && Look is { } own) item.Look = own.Feeling(expression);
+        if (item is not null && Look is { } own) item.Look = Shown(own);
     }
+
+    PersonLook Shown(PersonLook own) => WorldSystem.Instance.IsShoeless ? own.Feeling(expression).InSocks() : own.Feeling(expression);
 }

@@ -74,6 +74,9 @@ public sealed class TileMap : Component
         BuildWalls();
     }
 
+    /// <summary>Before anybody is dressed.</summary>
+    protected override void OnCreated() => WorldSystem.Instance.IsShoeless = _map != "" && Scene.IsShoeless;
+
     protected override void OnEnabled() => Open();
 
     protected override void OnDisabled() => Close();

@@ -8,6 +8,8 @@ public readonly record struct PersonLayer(string Category, string Element, SKCol
 /// <summary>How somebody looks: a stack of layers in any order, and how tall. Equal looks share their pictures.</summary>
 public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) : IEquatable<PersonLook>
 {
+    const string shoes = "shoes";
+
     readonly PersonLayer[] layers = [.. layers];
 
     public IReadOnlyList<PersonLayer> Layers => layers;
@@ -33,6 +35,9 @@ public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) 
         PersonExpression.Surprised => WithFace("round", "surprised"),
         _ => this,
     };
+
+    /// <summary>Whoever wears shoes leaves them at the door; a lone sock stays on.</summary>
+    public PersonLook InSocks() => layers.Any(static x => x is { Category: shoes, Element: not "one_sock" }) ? With(new PersonLayer(shoes, "tabi")) : this;
 
     PersonLook WithFace(string eyes, string mouth) => new(layers.Select(x => x.Category switch
     {

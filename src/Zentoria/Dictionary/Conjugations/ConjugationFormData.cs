@@ -32,6 +32,9 @@ public sealed class ConjugationFormData : DataAsset
     public string FullText => _otherName.TryGet(out var other) ? $"{_fullName} | {other}" : _fullName;
     public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
+    /// <summary>A past or a negative. Put into the polite form, it could stay one or not.</summary>
+    public bool HasSenseOfItsOwn => Array.Exists(_categories, static x => x.ChangesSense);
+
     /// <summary>Whoever is asked for a polite negative may say 寒くないです as well as 寒くありません. Such a form is named by its politeness alone.</summary>
     public bool Covers(ConjugationFormData other) =>
         _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
@@ -66,12 +69,14 @@ public sealed class ConjugationFormCategory : DataAsset
     [Authored] Optional<GameText> _additionalInfo = default;
     [Authored] int _displayOrder = 0;
     [Authored] bool _isVisible = true;
+    [Authored] bool _changesSense = false;
 
     public string Title => _title;
     public string? AdditionalInfo => _additionalInfo.TryGet(out var info) ? info.ToString() : null;
     public bool HasTooltip => AdditionalInfo is not null;
     public int DisplayOrder => _displayOrder;
     public bool IsVisible => _isVisible;
+    public bool ChangesSense => _changesSense;
 }
 
 /// <summary>Tags of forms and of their voice clips that the game knows by name.</summary>

@@ -28,8 +28,9 @@ static class ConjugationForms
         if (origin is not null && destination is not null) return (origin, destination);
 
         var forms = GetFormsOf(entry, conjugationForms);
-        if (origin is null && destination is null) origin = forms.FirstOrDefault();
-        return origin is null ? (GetOtherForm(destination, forms, entry), destination) : (origin, destination ?? GetOtherForm(origin, forms, entry));
+        var clearOrigins = forms.Where(static x => !x.Form.HasSenseOfItsOwn);
+        if (origin is null && destination is null) origin = clearOrigins.FirstOrDefault();
+        return origin is null ? (GetOtherForm(destination, clearOrigins, entry), destination) : (origin, destination ?? GetOtherForm(origin, forms, entry));
     }
 
     /// <summary>Rather one that sounds unlike the first.</summary>

@@ -20,13 +20,12 @@ public static class TestInputValidationUtils
     public static string AsMeant(string input, params string[] rightAnswers) =>
         input == "" || rightAnswers.Contains(input) ? input : Array.Find(rightAnswers, x => GetLooksWhenTyped(x).Contains(input)) ?? input;
 
-    /// <summary>There was only room for as much as the answer has.</summary>
     static IEnumerable<string> GetLooksWhenTyped(string answer)
     {
         var keys = answer.GetRomanji().Replace('ー', '-');
         var bySound = keys.Replace("du", "zu").Replace("di", "ji").Replace("thi", "ti").Replace("wo", "o");
         return from spelling in new[] { keys, bySound }
                from n in new[] { "n'", "n", "nn" }
-               select InputSafePostProcess(new KanaWriter().Write(spelling.Replace("n'", n), answer[0].IsKatakana()), answer.Length);
+               select InputSafePostProcess(new KanaWriter().Write(spelling.Replace("n'", n), answer[0].IsKatakana()), charLimit: 0);
     }
 }

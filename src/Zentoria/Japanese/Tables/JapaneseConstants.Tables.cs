@@ -92,7 +92,7 @@ public static partial class JapaneseConstants
 
     /// <summary>Particles and link words that learners mix up.</summary>
     public static readonly IReadOnlyDictionary<string, IReadOnlySet<string>> VerySimilarWords = PairText.Parse("""
-        が は,ので,けど  は が  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと  こと の  よ ね  ね よ,か  か ね  と や  や と
+        が は,ので,けど  は が,の  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと,は  こと の  よ ね  ね よ,か  か ね  と や  や と
         """).ToDictionary(static x => x.Key, static x => Texts(x.Value.Split(',')));
 
     static IReadOnlySet<char> Characters(IEnumerable<char> characters) => characters.ToHashSet();

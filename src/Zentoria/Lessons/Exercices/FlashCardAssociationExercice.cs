@@ -29,6 +29,7 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
     /// <summary>Puts a word on a card, and tells whether they belong together.</summary>
     public bool AssociateElementWithFlashCard(DictionaryEntry element, AssociationExerciceFlashCardElement flashCard)
     {
+        if (Array.Find(flashCards, x => !x.IsAssociationDone && x.Entry == element) is { } own) flashCard.ExchangeWordWith(own);
         if (!flashCard.AssociateWithWord(element)) return false;
         if (!IsFinished() && Array.TrueForAll(flashCards, static x => x.IsAssociationDone)) Finish(notify: true);
         return true;
@@ -36,22 +37,31 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
 
     public override void AutoFinish()
     {
-        foreach (var card in flashCards)
-            if (!card.IsAssociationDone) AssociateElementWithFlashCard(card.Entry, card);
+        foreach (var card in flashCards) card.IsAssociationDone = true;
+        if (!IsFinished()) Finish(notify: true);
     }
 }
 
 public sealed class AssociationExerciceFlashCardElement(DictionaryEntry entry)
 {
-    readonly DictionaryEntry entry = entry;
+    DictionaryEntry word = entry;
 
-    public DictionaryEntry Entry => this.entry;
+    /// <summary>What the card shows.</summary>
+    public DictionaryEntry Entry { get; } = entry;
     public bool IsAssociationDone { get; set; }
 
     public bool AssociateWithWord(DictionaryEntry entry)
     {
-        if (entry != this.entry) return false;
+        if (entry != word) return false;
         IsAssociationDone = true;
         return true;
     }
+
+    /// <summary>Where each of two pictures shows both words, either may lie on either.</summary>
+    public void ExchangeWordWith(AssociationExerciceFlashCardElement other)
+    {
+        if (Shows(other) && other.Shows(this)) (word, other.word) = (other.word, word);
+    }
+
+    bool Shows(AssociationExerciceFlashCardElement other) => Entry.AlsoPicturedKeys.Contains(other.Entry.Key);
 }
