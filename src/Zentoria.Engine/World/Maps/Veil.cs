@@ -11,10 +11,10 @@ sealed class Veil
     const float faintest = .45f;
     const float secondsToFade = .25f;
     const byte thick = 128;
-    const int enough = 3;
+    const int enough = 2;
 
-    /// <summary>From the hair to the knees, in tiles above the feet.</summary>
-    static readonly Vector2[] body = [new(0, 1.7f), new(-.3f, 1.3f), new(.3f, 1.3f), new(0, .9f), new(0, .4f)];
+    /// <summary>Hair, cheeks, chin and chest, in tiles above the feet.</summary>
+    static readonly Vector2[] body = [new(0, 1.7f), new(-.3f, 1.35f), new(.3f, 1.35f), new(0, 1.1f), new(0, .7f)];
 
     SKPaint? paint;
     (ArtImage Image, SKPixmap? Pixels)? known;

@@ -36,8 +36,8 @@ public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) 
         _ => this,
     };
 
-    /// <summary>Whoever wears shoes leaves them at the door.</summary>
-    public PersonLook InSocks() => layers.Any(static x => x.Category == shoes) ? With(new PersonLayer(shoes, "tabi")) : this;
+    /// <summary>Whoever wears shoes leaves them at the door; a lone sock stays on.</summary>
+    public PersonLook InSocks() => layers.Any(static x => x is { Category: shoes, Element: not "one_sock" }) ? With(new PersonLayer(shoes, "tabi")) : this;
 
     PersonLook WithFace(string eyes, string mouth) => new(layers.Select(x => x.Category switch
     {

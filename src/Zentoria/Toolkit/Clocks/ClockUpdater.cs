@@ -9,6 +9,8 @@ public sealed class ClockUpdater : Component
     [Authored] bool _startAutomatically = false;
     [Authored] bool _decrement = false;
     [Authored] Optional<float> _initValueSeconds = default;
+    /// <summary>Whoever comes back finds it where it has got, not where it began.</summary>
+    [Authored] bool _keepsTime = false;
 
     bool isPaused;
     double rate = 1;
@@ -47,6 +49,7 @@ public sealed class ClockUpdater : Component
     void Init()
     {
         notCounted = 0;
+        if (_keepsTime && _timerVariable.Value > TimeSpan.Zero) return;
         _timerVariable.Init(_initValueSeconds.Or(0));
     }
 }
