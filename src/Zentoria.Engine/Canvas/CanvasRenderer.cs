@@ -9,6 +9,26 @@ sealed class CanvasRenderer
 {
     readonly Painter painter = new();
     UICanvas drawn = null!;
+    Image? cover;
+
+    /// <summary>What lies behind the cover is not painted there.</summary>
+    public void Begin(SKCanvas target, (Image Image, UICanvas Canvas)? cover, float screenHeight)
+    {
+        if (cover is not var (image, canvas)) return;
+        painter.Begin(target, screenHeight);
+        painter.Enter(canvas);
+        if (!painter.Enter(image.Rect, 1, 0) || !painter.IsExact) return;
+        var border = image.HidesWithin!.Value;
+        target.Save();
+        target.ClipRect(new SKRect(border, border, Math.Max(border, painter.Width - border), Math.Max(border, painter.Height - border)), SKClipOperation.Difference);
+        this.cover = image;
+    }
+
+    public void End(SKCanvas target)
+    {
+        if (cover is not null) target.Restore();
+        cover = null;
+    }
 
     public void Draw(SKCanvas target, UICanvas canvas, float screenHeight)
     {
@@ -60,6 +80,7 @@ sealed class CanvasRenderer
     /// <summary>A graphic that fails is reported and switched off: everything else is still drawn, and the log stays readable.</summary>
     void Paint(RectTransform rect, float opacity)
     {
+        if (cover is not null && ReferenceEquals(rect.Graphic, cover)) End(painter.Canvas);
         if (rect.Graphic is not { Color.Alpha: > 0 } graphic || !painter.Enter(rect, opacity, graphic.Margin)) return;
         var layers = painter.Canvas.SaveCount;
         try

@@ -60,7 +60,7 @@ public sealed class CanvasSystem : AppWide<CanvasSystem>
     void DrawFrame()
     {
         Survey();
-        if (!IsStill() && Screen?.Canvas is { } target) Draw(target);
+        if (!IsStill() && Screen?.Canvas is { } target) Draw(target, survey.Cover);
     }
 
     /// <summary>Once a frame, by whoever draws first.</summary>
@@ -92,11 +92,15 @@ public sealed class CanvasSystem : AppWide<CanvasSystem>
     }
 
     /// <summary>Brings the layout up to date and draws every canvas.</summary>
-    public void Draw(SKCanvas target)
+    public void Draw(SKCanvas target) => Draw(target, null);
+
+    void Draw(SKCanvas target, (Image, UICanvas)? cover)
     {
         CanvasLayout.UpdateNow();
+        renderer.Begin(target, cover, ScreenSize.Y);
         foreach (var canvas in Canvases)
             if (canvas.IsDrawnAlone) renderer.Draw(target, canvas, ScreenSize.Y);
+        renderer.End(target);
         target.ResetMatrix();
     }
 

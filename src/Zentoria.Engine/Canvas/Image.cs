@@ -23,6 +23,7 @@ public sealed class Image : Graphic, ILayoutSize
     SKColor paintedColor;
     float madeScale;
     string? before;
+    (string? Skin, int? HidesWithin) painted;
 
     /// <summary>A drawing of <c>ui/panels</c>, such as <c>panel_paper</c>.</summary>
     public string? Skin { get => _skin; set => _skin = value; }
@@ -85,6 +86,12 @@ public sealed class Image : Graphic, ILayoutSize
     /// <summary>One colour without any gap.</summary>
     internal bool IsPlain => _skin is null && _sprite is null && Material is null && _fillAmount == 1 && ShownColor.Alpha == 255;
 
+    /// <summary>So many pixels from its edges nothing behind it can be seen. None where something can, or where it was not painted yet.</summary>
+    internal int? HidesWithin => _sprite is not null || Material is not null || _fillAmount < 1 || ShownColor.Alpha < 255 || IsFading ? null
+        : _skin is null ? 0 : painted.Skin == _skin ? painted.HidesWithin : null;
+
+    bool IsFading => before is not null && FadeShare < 1;
+
     protected internal override int Picture =>
         HashCode.Combine(_skin, Mark, before, FadeShare, _sprite, HashCode.Combine(_fillAmount, _fillDirection, _keepAspect), ShownColor, Material?.Color);
 
@@ -125,22 +132,23 @@ public sealed class Image : Graphic, ILayoutSize
 
     void PaintSkins(Painter painter, SKPaint paint, SKColor tint)
     {
-        var isFading = before is not null && FadeShare < 1;
-        if (isFading) PaintSkin(before!);
-        if (isFading) paint.Color = paint.Color.WithAlpha((byte)(paint.Color.Alpha * FadeShare));
-        PaintSkin(_skin!);
+        if (IsFading) PaintSkin(before!);
+        if (IsFading) paint.Color = paint.Color.WithAlpha((byte)(paint.Color.Alpha * FadeShare));
+        painted = (_skin, PaintSkin(_skin!));
         if (Mark is not null) PaintSkin(Mark);
 
-        void PaintSkin(string name)
+        int? PaintSkin(string name)
         {
-            if (name.Length == 0) return;
+            if (name.Length == 0) return null;
             var (width, height) = (painter.Width, painter.Height);
             if (_fillAmount < 1 && IsPill) (width, height) = Filled(width, height);
             var top = _fillDirection == FillDirection.Up ? painter.Height - height : 0;
             var left = _fillDirection == FillDirection.Left ? painter.Width - width : 0;
             painter.Canvas.Translate(left, top);
-            SkinLibrary.Instance.Get(name, width, height, painter.Scale, tint).Draw(painter.Canvas, width, height, painter.Sampling, paint);
+            var skin = SkinLibrary.Instance.Get(name, width, height, painter.Scale, tint);
+            skin.Draw(painter.Canvas, width, height, painter.Sampling, paint);
             painter.Canvas.Translate(-left, -top);
+            return skin.HidesWithin;
         }
     }
 

@@ -47,5 +47,5 @@ static class LineRules
 
     static bool IsFixed(int rune) => rune is fixedSpace or narrowSpace or joiner or 0x2007;
 
-    static bool IsWide(int rune) => rune >= firstWide && rune is < 0xFF61 or > 0xFFDC;
+    public static bool IsWide(int rune) => rune >= firstWide && rune is < 0xFF61 or > 0xFFDC;
 }

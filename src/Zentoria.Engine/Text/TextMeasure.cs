@@ -42,7 +42,29 @@ sealed class TextMeasure(ParsedText text)
             }
             Measure(i);
         }
+        KeepWordsWhole();
     }
+
+    /// <summary>Japanese breaks anywhere, but a word of it between two spaces is a word like its neighbours: “てから and あとで are after”.</summary>
+    void KeepWordsWhole()
+    {
+        const int longestWord = 8;
+        var (first, length) = (0, 0);
+        for (var i = 0; i <= placements.Count; i++)
+        {
+            if (i < placements.Count && !EndsLine(i) && !IsGap(i))
+            {
+                if (Placements[i].Reading == 0) length++;
+                continue;
+            }
+            var isBesideSpace = first > 0 && IsGap(first - 1) || i < placements.Count && IsGap(i);
+            if (isBesideSpace && length <= longestWord)
+                for (var k = first + 1; k < i; k++) Placements[k].MayBeginLine &= !LineRules.IsWide(text.Pieces[k].Value) && !LineRules.IsWide(text.Pieces[k - 1].Value);
+            (first, length) = (i + 1, 0);
+        }
+    }
+
+    bool IsGap(int i) => text.Pieces[i] is { Kind: PieceKind.Character, Value: ' ' } && Placements[i].Advance > 0;
 
     /// <summary>Adds an ellipsis that looks like the given piece, and gives its number.</summary>
     public int AddEllipsis(int like)

@@ -14,6 +14,7 @@ public class LineTests
     [InlineData("これはbreakfastです", 4.5f, "これは|breakfast|です")]
     [InlineData("one two three", 4, "one two |three")]
     [InlineData("<nobr>朝ごはん</nobr><size=0%> </size><nobr>を食べる</nobr><size=0%> </size><nobr>。</nobr>", 8, "朝ごはん |を食べる 。")]
+    [InlineData("and あとで are", 4.5f, "and |あとで |are")]
     [InlineData("a\n\nb\n", 9, "a\n|\n|b\n|")]
     [InlineData("10\u202F000 yen", 3.2f, "10\u202F000 |yen")]
     public void LinesEndWhereJapaneseAllowsIt(string markup, float widthInCharacters, string lines)

@@ -23,6 +23,27 @@ public sealed class StillnessTests
         Assert.InRange(DrawnFrames(game, 60), 1, 60);
     }
 
+    /// <summary>What a sheet hides is left out, and nothing else.</summary>
+    [Theory]
+    [InlineData("options", 1280, 720)]
+    [InlineData("options", 1001, 777)]
+    [InlineData("dictionary", 1280, 720)]
+    [InlineData("kana", 1366, 768)]
+    [InlineData("menu", 1280, 720)]
+    public void WhatIsHiddenIsNotMissed(string screen, int width, int height)
+    {
+        using var game = new TestGame("tottoriCafe", width, height);
+        Asset<UIScreen>("screens/" + screen).Open();
+        game.Seconds(2);
+        var window = (OffscreenWindow)game.App.Services.Get<IScreen>();
+        window.Canvas!.Clear(SKColors.Magenta);
+        game.Seconds(.6);
+        using var shown = window.Snapshot();
+        CanvasSystem.Instance.Draw(window.Canvas!);
+        using var whole = window.Snapshot();
+        Assert.True(shown.PeekPixels().GetPixelSpan().SequenceEqual(whole.PeekPixels().GetPixelSpan()));
+    }
+
     /// <summary>A frame that is not drawn leaves a mark on the picture alone.</summary>
     static int DrawnFrames(TestGame game, int frames, Action? eachFrame = null)
     {

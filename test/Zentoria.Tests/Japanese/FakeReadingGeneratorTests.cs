@@ -48,6 +48,13 @@ public sealed class FakeReadingGeneratorTests : IDisposable
     }
 
     [Theory]
+    [InlineData("おおきい", "おきい おうきい")]
+    [InlineData("がっこう", "がこう がっこ がっこお")]
+    [InlineData("せんせい", "せんせ")]
+    [InlineData("うみ", "")]
+    public void SoundsAreMistakenInLength(string reading, string slips) => Assert.Equal(slips, string.Join(' ', FakeReadingGenerator.GetLengthSlips(reading)));
+
+    [Theory]
     [InlineData("食[た]べる", "たべる", "た")]
     [InlineData("", "さくら", "")]
     [InlineData("さくら/さく", "さくら/さく", "")]

@@ -100,6 +100,17 @@ public sealed class LessonExerciseTests : IDisposable
         Assert.True(cards.IsFinished());
     }
 
+    [Fact]
+    public void TwoPicturesThatShowBothWordsTakeEither()
+    {
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        var (sound, ring) = (words.Get("K00553")!, words.Get("K00554")!);
+        var cards = new FlashCardAssociationExercice([sound, ring], sound);
+        var (ofSound, ofRing) = (cards.GetFlashCard(0), cards.GetFlashCard(1));
+        Assert.True(cards.AssociateElementWithFlashCard(sound, ofRing) && !cards.IsFinished());
+        Assert.True(cards.AssociateElementWithFlashCard(ring, ofSound) && cards.IsFinished());
+    }
+
     string Kinds(string lesson) => string.Concat(game.Exercises(game.Lesson(lesson)).Select(static x => x switch
     {
         WriteEntryReadingExercice => 'R',

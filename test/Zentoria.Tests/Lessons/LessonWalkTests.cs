@@ -125,7 +125,9 @@ public sealed partial class LessonWalkTests : IDisposable
     {
         for (var word = 0; word < (isRight ? cards.Entries.Length : 1); word++)
         {
-            var card = Enumerable.Range(0, cards.Entries.Length).First(x => cards.GetFlashCard(x).Entry == cards.Entries[word] == isRight);
+            // A card that shows the word as well is no mistake.
+            var card = Enumerable.Range(0, cards.Entries.Length).First(x => cards.GetFlashCard(x).Entry is var shown
+                && (isRight ? shown == cards.Entries[word] : shown != cards.Entries[word] && !shown.AlsoPicturedKeys.Contains(cards.Entries[word].Key)));
             game.Get<ReactiveSelectableButton>($"Word{word + 1}").TriggerAction();
             game.Get<ReactiveSelectableButton>($"Card{card + 1}").TriggerAction();
             Pass();

@@ -63,7 +63,7 @@ public sealed class StoryQuestsTests : IDisposable
         Finish("p1g4", "smallKana");
         foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4]))
             Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        Assert.EndsWith("(1/2)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith(LessonsToTake.Icon, manners.GetDescription(), StringComparison.Ordinal);
         Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
     }
 

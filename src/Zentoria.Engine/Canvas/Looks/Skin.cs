@@ -6,6 +6,8 @@ namespace Zentoria.Engine.Canvas.Looks;
 /// <summary>One skin in pixels. Only its middle is ever stretched, so that corners stay crisp.</summary>
 sealed class Skin : IDisposable
 {
+    const float large = 400 * 400;
+
     readonly ArtImage image;
     readonly SKPointI air;
     readonly SKSizeI box;
@@ -28,8 +30,14 @@ sealed class Skin : IDisposable
                 RectTypes = [default, default, default, default, SKLatticeRectType.FixedColor, default, default, default, default],
                 Colors = [default, default, default, default, color, default, default, default, default],
             };
+        var start = new SKPointI(air.X - image.Offset.X, air.Y - image.Offset.Y);
+        if (plain is { Alpha: 255 } && rule.Fit != SkinFit.Repeat)
+            HidesWithin = Math.Max(Math.Max(middle.Left - start.X, start.X + box.Width - middle.Right), Math.Max(middle.Top - start.Y, start.Y + box.Height - middle.Bottom));
         if (rule.Fit == SkinFit.Repeat) tiles = image.Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
     }
+
+    /// <summary>So many pixels from its edges it hides all that lies behind; none for one that does so nowhere.</summary>
+    public int? HidesWithin { get; }
 
     public static Skin Make(SvgPicture picture, SkinRule rule, SKSize box, SKSizeI pixels, SKColor tint)
     {
@@ -69,7 +77,7 @@ sealed class Skin : IDisposable
             return;
         }
         var target = SKRect.Create(left, top, image.Image.Width + width - box.Width, image.Image.Height + height - box.Height);
-        if (plain is { } color && sampling == SKSamplingOptions.Default) DrawAroundPlain(canvas, target, color, paint);
+        if (plain is { } color && (sampling == SKSamplingOptions.Default || IsLargeAndUpright(canvas, target))) DrawAroundPlain(canvas, target, color, sampling, paint);
         else if (plain is not null) canvas.DrawImageLattice(image.Image, lattice, target, sampling.Filter, paint);
         else canvas.DrawImageNinePatch(image.Image, middle, target, sampling.Filter, paint);
     }
@@ -85,8 +93,12 @@ sealed class Skin : IDisposable
         canvas.Restore();
     }
 
-    /// <summary>Filling the middle with its colour is six times faster than stretching pixels over it.</summary>
-    void DrawAroundPlain(SKCanvas canvas, SKRect target, SKColor color, SKPaint paint)
+    /// <summary>Nobody sees that it begins at a whole pixel while it grows.</summary>
+    static bool IsLargeAndUpright(SKCanvas canvas, SKRect target) =>
+        target.Width * target.Height >= large && canvas.TotalMatrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
+
+    /// <summary>Filling the middle with its colour is six times faster than stretching pixels over it. All parts end at whole pixels of the screen, so that they meet.</summary>
+    void DrawAroundPlain(SKCanvas canvas, SKRect target, SKColor color, SKSamplingOptions sampling, SKPaint paint)
     {
         var inner = new SKRect(
             target.Left + middle.Left, target.Top + middle.Top,
@@ -96,18 +108,24 @@ sealed class Skin : IDisposable
             canvas.DrawImageNinePatch(image.Image, middle, target, SKFilterMode.Nearest, paint);
             return;
         }
-        Span<float> fromX = [0, middle.Left, middle.Right, image.Image.Width], toX = [target.Left, inner.Left, inner.Right, target.Right];
-        Span<float> fromY = [0, middle.Top, middle.Bottom, image.Image.Height], toY = [target.Top, inner.Top, inner.Bottom, target.Bottom];
+        var matrix = canvas.TotalMatrix;
+        Span<float> fromX = [0, middle.Left, middle.Right, image.Image.Width], toX = [OnScreenX(target.Left), OnScreenX(inner.Left), OnScreenX(inner.Right), OnScreenX(target.Right)];
+        Span<float> fromY = [0, middle.Top, middle.Bottom, image.Image.Height], toY = [OnScreenY(target.Top), OnScreenY(inner.Top), OnScreenY(inner.Bottom), OnScreenY(target.Bottom)];
+        canvas.ResetMatrix();
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
             {
                 var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if ((x, y) != (1, 1) && !to.IsEmpty) canvas.DrawImage(image.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, SKSamplingOptions.Default, paint);
+                if ((x, y) != (1, 1) && !to.IsEmpty) canvas.DrawImage(image.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, sampling, paint);
             }
         var before = paint.Color;
         paint.Color = color.WithAlpha((byte)(color.Alpha * before.Alpha / 255));
-        canvas.DrawRect(inner, paint);
+        canvas.DrawRect(new SKRect(toX[1], toY[1], toX[2], toY[2]), paint);
         paint.Color = before;
+        canvas.SetMatrix(matrix);
+
+        float OnScreenX(float x) => Painter.Round(matrix.TransX + matrix.ScaleX * x);
+        float OnScreenY(float y) => Painter.Round(matrix.TransY + matrix.ScaleY * y);
     }
 
     SKColor? PlainColor()

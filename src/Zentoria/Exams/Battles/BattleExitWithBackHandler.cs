@@ -7,7 +7,7 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Exams.Battles;
 
-/// <summary>Back leaves a battle; in the middle of its test the player is asked first, while the clock goes on.</summary>
+/// <summary>Back leaves a battle; in the middle of its test the player is asked first.</summary>
 [Requires(typeof(BattleDataContainer))]
 public sealed class BattleExitWithBackHandler : Component
 {
@@ -41,7 +41,6 @@ public sealed class BattleExitWithBackHandler : Component
         else battleData.FinishBattle();
     }
 
-    /// <summary>The question is gone when the time is up before it is answered.</summary>
     public void AskToLoseBattle()
     {
         var question = PopupManager.Instance!.Create(_confirmationPopup)
@@ -50,9 +49,6 @@ public sealed class BattleExitWithBackHandler : Component
             .SetConfirmationButtonText(_yes)
             .SetConfirmAction(battleData.FleeBattle)
             .Show().Get<UIScreenDisplayer>()!.Screen;
-        battleData.BattleStateProp.Changes.Take(1).Subscribe(_ =>
-        {
-            if (question.IsInStack.Value) question.Close();
-        }).AddTo(this);
+        Get<BattleTimer>()!.PauseWhile(question.IsInStack);
     }
 }

@@ -15,6 +15,7 @@ public sealed class BattleTimer : Component
     double lastRefreshTime;
     float duration;
     bool paused;
+    ReadOnlyValue<bool>? isPlayerAsked;
 
     /// <summary>1 when all of it is left.</summary>
     public ReadOnlyValue<float> TimeLeftPrc => timeLeftPrc;
@@ -47,6 +48,9 @@ public sealed class BattleTimer : Component
 
     public void Resume() => paused = false;
 
+    /// <summary>A slip of the finger costs no time.</summary>
+    public void PauseWhile(ReadOnlyValue<bool> isPlayerAsked) => this.isPlayerAsked = isPlayerAsked;
+
     void OnStateChanged(BattleState state)
     {
         if (state == BattleState.Introduction) IsOver = false;
@@ -73,7 +77,7 @@ public sealed class BattleTimer : Component
     void Tick()
     {
         var now = App.Current.Time.Time;
-        if (!paused) timeLeftPrc.SetValue(timeLeftPrc.Value - (float)(now - lastRefreshTime) / duration);
+        if (!paused && isPlayerAsked?.Value != true) timeLeftPrc.SetValue(timeLeftPrc.Value - (float)(now - lastRefreshTime) / duration);
         lastRefreshTime = now;
     }
 }

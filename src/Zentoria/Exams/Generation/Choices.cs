@@ -1,3 +1,5 @@
+using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Readings;
@@ -32,13 +34,29 @@ static class Orderings
         });
 }
 
-/// <summary>The reading of a word among wrong ones that resemble it.</summary>
+/// <summary>The reading of a word among those of others that end alike, such as はやい beside おそい and ひろい, and made-up ones that resemble it.</summary>
 static class ReadingChoices
 {
-    public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, IReadOnlySet<char> kanaPool)
+    public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, TestMaterial material)
     {
-        var wrong = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, kanaPool, includeWordReadingInResult: false);
-        wrong.RemoveAll(x => word.GetReadings().Contains(x));
-        return new MultipleChoiceAnswer(Choices.Complete(wrong, numberOfAnswers - 1, word.Reading), word.Reading);
+        var wanted = numberOfAnswers - 1;
+        // 行く and 言う are said ゆく and ゆう, too.
+        string[] readings = [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
+        var wrong = GetReadingsOfOthers(word, material.Words).Where(x => !readings.Contains(x)).ToList().PickNRandomElements(wanted - 1).ToList();
+        var slips = FakeReadingGenerator.GetLengthSlips(word.Reading).Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
+        slips.Shuffle();
+        var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, material.Kana, includeWordReadingInResult: false);
+        wrong.AddRange(slips.Concat(madeUp).Where(x => !readings.Contains(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
+        return new MultipleChoiceAnswer(Choices.Complete(wrong, wanted, word.Reading), word.Reading);
     }
+
+    static IEnumerable<string> GetReadingsOfOthers(IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words)
+    {
+        var (form, ending) = ((word as ConjugatedEntry)?.Form, GetKanaEnding(word.Word));
+        return words.Select(x => x.InForm(form))
+            .Where(x => x.HasKanji() && x.Word != word.Word && Math.Abs(x.Reading.Length - word.Reading.Length) <= 1 && GetKanaEnding(x.Word) == ending)
+            .Select(static x => x.Reading).Distinct();
+    }
+
+    static string GetKanaEnding(string word) => word[(word.AsSpan().LastIndexOfAnyInRange('\u3400', '\u9FFF') + 1)..];
 }

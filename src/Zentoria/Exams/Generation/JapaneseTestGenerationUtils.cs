@@ -125,7 +125,7 @@ public static class JapaneseTestGenerationUtils
         WordReadingFromMeaningOpenWithoutExempleSentence => new WordReadingFromMeaningWithoutExempleOpenQuestion(entry),
         WordFromMeaningMultipleWithoutExempleSentence => new WordFromMeaningWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         WordReadingOpenWithoutExempleSentence => new WordReadingWithoutExempleOpenQuestion(entry),
-        WordReadingMultipleWithoutExempleSentence => new WordReadingWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Kana),
+        WordReadingMultipleWithoutExempleSentence => new WordReadingWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material),
         _ => sentence is null ? null : CreateInSentence(kind, config, entry, sentence, material),
     };
 

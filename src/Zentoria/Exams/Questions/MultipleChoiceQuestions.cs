@@ -66,10 +66,10 @@ public sealed class WordReadingMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
         new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
-        ReadingChoices.For(numberOfAnswers, entry.GetUsedWord(exempleSentence, material.Dictionaries), material.Kana),
+        ReadingChoices.For(numberOfAnswers, entry.GetUsedWord(exempleSentence, material.Dictionaries), material),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
 
-public sealed class WordReadingWithoutExempleMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, IReadOnlySet<char> kanaPool)
+public sealed class WordReadingWithoutExempleMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, TestMaterial material)
     : WordQuestion(
         new TextQuestionStatement(entry.Word.Word.Highlight(), TestDescriptions.ChooseMissingWordReadingKey(entry)),
-        ReadingChoices.For(numberOfAnswers, entry, kanaPool), entry, entry);
+        ReadingChoices.For(numberOfAnswers, entry, material), entry, entry);

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Model;
@@ -12,13 +13,15 @@ using Part = (string Text, string Reading);
 /// Makes wrong but plausible readings of a word: a kana swapped for one that looks like it, the readings of its kanji
 /// in another order, or the kana of one reading rearranged.
 /// </summary>
-public static class FakeReadingGenerator
+public static partial class FakeReadingGenerator
 {
     /// <summary>From so many wrong readings on, two orderings are used instead of one.</summary>
     const int manyReadings = 5;
 
     /// <summary>No word begins with these, nor with a small kana.</summary>
     const string neverFirst = "んンー";
+
+    const string endsInO = "おこそとのほもよろごぞどぼぽょ";
 
     /// <summary>Shuffles after which a reading counts as having no further ordering.</summary>
     const int maxShuffles = 30;
@@ -84,6 +87,17 @@ public static class FakeReadingGenerator
                 if (ordering[i].Reading == impacted.Reading) AddNewFakeReadingChoice(choices, ordering, i, replacement, wordReading);
         }
         return choices;
+    }
+
+    /// <summary>What those write who do not mind how long a sound is: おうきい and おきい for おおきい, がこう for がっこう.</summary>
+    public static IEnumerable<string> GetLengthSlips(string reading)
+    {
+        foreach (Match sound in LongSound().Matches(reading))
+        {
+            yield return reading.Remove(sound.Index, 1);
+            if (sound.Value is "お" or "う" && sound.Index > 0 && endsInO.Contains(reading[sound.Index - 1]))
+                yield return reading[..sound.Index] + (sound.Value == "お" ? 'う' : 'お') + reading[(sound.Index + 1)..];
+        }
     }
 
     /// <summary>Kana that look like this one, and its voiced or plain forms, as far as the player knows them.</summary>
@@ -169,6 +183,9 @@ public static class FakeReadingGenerator
         let changed = reading.Replace(old, kana)
         where CanBeRead(changed)
         select changed;
+
+    [GeneratedRegex($"っ|(?<=[{endsInO}])[おう]|(?<=[うくすつぬふむゆるぐずぶぷゅ])う|(?<=[えけせてねへめれげぜでべぺ])[いえ]")]
+    private static partial Regex LongSound();
 
     static bool CanBeRead(string reading) => reading is [var first, ..] && !neverFirst.Contains(first) && !first.IsSmallKana();
 

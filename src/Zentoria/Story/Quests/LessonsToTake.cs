@@ -13,17 +13,13 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public bool IsGrammarLearnt => Array.TrueForAll(grammar, saves.IsLessonFinished);
 
-    public string Progress => ProgressOf(lessons);
-
-    public string GrammarProgress => ProgressOf(grammar);
+    public string Progress => lessons.Length > 1 ? $"{Icon} ({lessons.Count(saves.IsLessonFinished)}/{lessons.Length})" : Icon;
 
     public string WhomToAskForGrammar => GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#VALUE",
         string.Join(", ", grammar.Where(x => !saves.IsLessonFinished(x)).Select(TeacherOf).Distinct()));
 
     /// <summary>Words are taught in their order, and before the grammar that uses them.</summary>
     public string? NextTeacher => lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x)) is { } next ? TeacherOf(next) : null;
-
-    string ProgressOf(LessonData[] some) => some.Length > 1 ? $"{Icon} ({some.Count(saves.IsLessonFinished)}/{some.Length})" : Icon;
 
     string? TeacherOf(LessonData lesson) => nameOf(Path.GetFileName(lesson.TeacherPath));
 }

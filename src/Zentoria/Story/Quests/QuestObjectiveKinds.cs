@@ -75,5 +75,6 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.WhomToAskForGrammar : base.GetHint();
 
-    protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? lessons!.GrammarProgress : base.GetDescriptionSuffix();
+    /// <summary>A second number would count something else than the first.</summary>
+    protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? LessonsToTake.Icon : base.GetDescriptionSuffix();
 }

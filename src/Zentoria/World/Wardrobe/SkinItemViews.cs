@@ -15,6 +15,7 @@ public sealed class SkinElementItemsInstancier : Component
 {
     [Authored] AvailableSkinsRuntimeData _availableSkins = null!;
     [Authored] SkinsUnlockedSavedDataHolder _skinUnlocked = null!;
+    [Authored] SkinBadgesSavedDataHolder _badges = null!;
     /// <summary>Says what a lock means, where there is one.</summary>
     [Authored] SceneObject _legend = null!;
 
@@ -25,14 +26,19 @@ public sealed class SkinElementItemsInstancier : Component
         pool = Get<TemplateBasedPoolHandler>()!;
         GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab =>
         {
-            if (tab is not null) Fill(_availableSkins.GetAllSkins(tab.Category));
+            if (tab is not null) Fill([.. _availableSkins.GetAllSkins(tab.Category).OrderBy(Rank)]);
         }).AddTo(this);
     }
+
+    /// <summary>What is new comes first, what is locked last.</summary>
+    int Rank(SkinElementData element) => _badges.HasBadge(element) ? 0 : IsLocked(element) ? 2 : 1;
+
+    bool IsLocked(SkinElementData element) => !_skinUnlocked.IsUnlocked(element) && !_skinUnlocked.IsDefaultSkin(element);
 
     void Fill(List<SkinElementData> elements)
     {
         pool.ReleaseActiveElements();
-        _legend.Active = elements.Exists(x => !_skinUnlocked.IsUnlocked(x) && !_skinUnlocked.IsDefaultSkin(x));
+        _legend.Active = elements.Exists(IsLocked);
         for (var i = elements.Count - 1; i >= 0; i--)
         {
             var item = pool.Get();
