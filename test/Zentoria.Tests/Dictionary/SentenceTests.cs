@@ -36,6 +36,26 @@ public sealed class SentenceTests : IDisposable
     public void APictureShowsWhatIsTrue(string sentence, string word) =>
         Assert.Equal(word, ExempleSentenceImageView.FindWord(game.Sentences.Get(sentence)!, game.Words)!.Word.Word);
 
+    /// <summary>Whoever puts 意味が分かりません。音はきれいです in order is right, too. One of them must stand fixed.</summary>
+    [Fact]
+    public void NoTwoParticlesOfASentenceCanChangePlaces()
+    {
+        var faults = new List<string>();
+        foreach (var sentence in game.Sentences.GetValues<ExempleSentence>())
+        {
+            var clause = 0;
+            var placed = new List<(string Particle, int Clause)>();
+            foreach (var block in sentence.Sentence.GetBlocks())
+            {
+                var text = block.ToWordString();
+                if (text is "。" or "！" or "？") clause++;
+                if (text is "は" or "が" && block.IsMovable()) placed.Add((text, clause));
+            }
+            if (placed.Exists(x => placed.Exists(y => x.Particle != y.Particle && x.Clause != y.Clause))) faults.Add($"{sentence.Key} {sentence.Sentence}");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     [Fact]
     public void MarksAreReadAndNeverShown()
     {
