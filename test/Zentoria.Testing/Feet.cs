@@ -58,7 +58,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         {
             if (tries == 8) throw new InvalidOperationException($"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
             // Some things move on.
-            var target = thing.Transform.Position.ToVector2();
+            var target = Interactor.PositionOf(thing);
             Walk(target, reach, IsMeant);
             // Beside somebody else one steps closer.
             if (Find(target, reach - .15f).Way is not null) reach -= .15f;

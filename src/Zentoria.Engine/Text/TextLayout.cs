@@ -222,6 +222,8 @@ public sealed class TextLayout : IDisposable
             else wide = middle;
         }
         breaker.Run(style, fontSize, wide);
+        // Readings may have come together in a line that is now too high.
+        if (style.AutoSize is not null && !breaker.Fits(maxSize)) breaker.Run(style, fontSize, maxSize.X);
     }
 
     void FindWords()

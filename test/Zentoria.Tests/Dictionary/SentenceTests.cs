@@ -36,6 +36,26 @@ public sealed class SentenceTests : IDisposable
     public void APictureShowsWhatIsTrue(string sentence, string word) =>
         Assert.Equal(word, ExempleSentenceImageView.FindWord(game.Sentences.Get(sentence)!, game.Words)!.Word.Word);
 
+    /// <summary>Whoever puts 意味が分かりません。音はきれいです in order is right, too. One of them must stand fixed.</summary>
+    [Fact]
+    public void NoTwoParticlesOfASentenceCanChangePlaces()
+    {
+        var faults = new List<string>();
+        foreach (var sentence in game.Sentences.GetValues<ExempleSentence>())
+        {
+            var clause = 0;
+            var placed = new List<(string Particle, int Clause)>();
+            foreach (var block in sentence.Sentence.GetBlocks())
+            {
+                var text = block.ToWordString();
+                if (text is "。" or "！" or "？") clause++;
+                if (text is "は" or "が" && block.IsMovable()) placed.Add((text, clause));
+            }
+            if (placed.Exists(x => placed.Exists(y => x.Particle != y.Particle && x.Clause != y.Clause))) faults.Add($"{sentence.Key} {sentence.Sentence}");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     [Fact]
     public void MarksAreReadAndNeverShown()
     {
@@ -60,6 +80,8 @@ public sealed class SentenceTests : IDisposable
         // です behind an adjective is not part of it.
         Assert.Equal("<nobr><style=WordElement>青い</style>です</nobr><size=0%> </size>",
             new JapaneseSentence("青[あお]いです~a:K00035ba~*K00035*").ToDisplayString(game.All, false, game.Words.Get("K00035"), withLinks: false, withColor: true));
+        Assert.Equal("<nobr>安ければ</nobr><size=0%> </size>".Replace("ば", "<style=WordElement>ば</style>"),
+            new JapaneseSentence("安[やす]ければ*K01009*").ToDisplayString(game.All, false, game.Words.Get("K01009"), withLinks: false, withColor: true));
         Assert.Contains("<link=w:K00005,w:K00006>", new JapaneseSentence("海~w:K00005~{1}*K00005**K00006*").ToDisplayString(game.All, false, null, true, true));
         // Only what can be explained can be touched.
         Assert.Equal("<nobr>海</nobr><size=0%> </size>", new JapaneseSentence("海~w:K99999~").ToDisplayString(game.All, false, null, true, true));

@@ -9,6 +9,7 @@ using Zentoria.Save.Manager;
 using Zentoria.Save.Storage;
 using Zentoria.Tests.Game.Saves;
 using Zentoria.Toolkit.Containers;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
 
@@ -21,9 +22,12 @@ public sealed class JourneyTests : IDisposable
     [Fact]
     public void ANewPlayerTakesANameGoesBackToTheTitleAndGoesOn()
     {
+        // Somebody else on this device did not want any lessons.
+        GameOptions.Instance.SkipLessons.Value = true;
         game.Click("First");
         game.Seconds(.5);
         game.Click("Confirm");
+        Assert.False(GameOptions.Instance.SkipLessons.Value);
         ListenUntil("Names/Own");
         game.Click("Names/Own");
         game.Seconds(.5);

@@ -51,7 +51,7 @@ public sealed class HintTests : IDisposable
     {
         const string text = "#WALK to walk. #KANAPAD.";
         game.Tap(Key.Z);
-        Assert.Equal("Press [WASD] or click a place to walk. Hold a key, then slide.", Explain(text));
+        Assert.Equal("Press [WASD] or click a place to walk. Tap a key again, or slide from it.", Explain(text));
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         Assert.Equal("Press <sprite name=xbox_leftStick> to walk. Choose a key, then a letter.", Explain(text));
     }

@@ -87,6 +87,19 @@ public sealed class DialogueAnswerTests : IDisposable
     }
 
     [Fact]
+    public void TheAnswerIsToldAfterASecondMistake()
+    {
+        Ask("allLetters", "Kana");
+        foreach (var isTold in new[] { false, true })
+        {
+            game.Type("neko");
+            game.Tap(Key.Enter);
+            game.Seconds(.3);
+            Assert.Equal(isTold, game.FindOrNone("Correction") is not null);
+        }
+    }
+
+    [Fact]
     public void WhoDoesNotKnowTheWordGoesOn()
     {
         Ask("allLetters", "Kana");

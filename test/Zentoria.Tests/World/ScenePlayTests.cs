@@ -111,8 +111,7 @@ public class ScenePlayTests
         using var game = new TestGame("kurashiki");
         game.SeeSceneOut();
         StoryStarts.Instance.Start(["scene", "thirdCall"]);
-        game.Seconds(1);
-        Assert.Equal("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()?.Address);
+        game.Until(static () => GameMusicPlayer.Instance!.GetCurrentMusic()?.Address == "music/reader");
         game.SeeSceneOut();
         Assert.NotEqual("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()?.Address);
     }

@@ -17,7 +17,18 @@ public static class ArtRaster
         var seen = Seen(bitmap);
         using var part = new SKBitmap();
         bitmap.ExtractSubset(part, seen);
-        return new ArtImage(SKImage.FromBitmap(part), seen.Location, size);
+        return new ArtImage(IsOpaque(bitmap, seen) ? SKImage.FromPixelCopy(part.Info.WithAlphaType(SKAlphaType.Opaque), part.GetPixels(), part.RowBytes) : SKImage.FromBitmap(part), seen.Location, size);
+    }
+
+    /// <summary>Such a picture is copied without looking at what lies behind it.</summary>
+    static bool IsOpaque(SKBitmap bitmap, SKRectI seen)
+    {
+        const uint alpha = 0xFF000000;
+        var pixels = MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        for (var y = seen.Top; y < seen.Bottom; y++)
+            foreach (var pixel in pixels.Slice(y * bitmap.Width + seen.Left, seen.Width))
+                if (pixel < alpha) return false;
+        return true;
     }
 
     static SKRectI Seen(SKBitmap bitmap)

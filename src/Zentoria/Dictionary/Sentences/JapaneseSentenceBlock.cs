@@ -99,7 +99,7 @@ public sealed partial class JapaneseSentenceBlock
     {
         var word = GetJapaneseWord(dictionaries, useCache: true);
         var withFurigana = withFuriganaOverride ?? furiganaSaveData!.ShouldHaveFurigana(word);
-        var text = word is null ? GetOwnText(withFurigana) : GetWordText(word, withFurigana, highlightedWord, withColor);
+        var text = word is null ? GetOwnText(withFurigana, highlightedWord) : GetWordText(word, withFurigana, highlightedWord, withColor);
         if (!withLink) text = text.RemoveAllLinks();
         return IsPunctuation() ? text : text.NonBreaking();
     }
@@ -109,11 +109,16 @@ public sealed partial class JapaneseSentenceBlock
     public string GetOriginalStringWithoutFixedBlock() => OriginalString.Replace("$", "");
 
     /// <summary>It leads to the words it counts for, such as お名前 to 名前. Nothing else could be explained.</summary>
-    string GetOwnText(bool withFurigana)
+    string GetOwnText(bool withFurigana, IJapaneseWordWithMeaning? highlightedWord)
     {
         var text = FuriganaUtils.FormatAllFurigana(RemoveIndicators(OriginalString), withFurigana);
+        if (IsRelatedToWord(highlightedWord)) text = Highlight(text, highlightedWord!.Word);
         return correspondingElementsKeys is null ? text : text.Link(FurtherWords);
     }
+
+    /// <summary>The ending alone in 安ければ; all of お名前, whose kanji have their readings between them.</summary>
+    static string Highlight(string text, string part) =>
+        text.LastIndexOf(part, StringComparison.Ordinal) is >= 0 and var at ? text[..at] + part.WithStyle(TextStyle.WordElement) + text[(at + part.Length)..] : text.WithStyle(TextStyle.WordElement);
 
     string GetWordText(IJapaneseWordWithMeaning word, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withColor)
     {

@@ -2,12 +2,18 @@ using System.Globalization;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Popups;
 using Zentoria.Save.Manager;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Game.Start;
 
 public static class NewGamePopup
 {
-    static readonly Action confirm = static () => SaveManager.Instance!.StartNewGame();
+    /// <summary>Whoever begins has lessons to take, even if somebody else on this device skips them.</summary>
+    static readonly Action confirm = static () =>
+    {
+        GameOptions.Instance.SkipLessons.Value = false;
+        SaveManager.Instance!.StartNewGame();
+    };
 
     public static SceneObject Show(PopupBlueprint blueprint) => PopupManager.Instance!.Create(blueprint)
         .SetDescription(new LocalizedString("Popup/NewGameConfirmation"))

@@ -10,6 +10,8 @@ public sealed class TaskMarkSpawner : Component
     // At the upper left of a thing, as it is of a person; of a house, near its door.
     static readonly Vector2 largest = new(2.4f, 2.6f), besidePerson = new(-.6f, 2);
 
+    const float beside = 2;
+
     [Authored] Template _mark = null!;
     [Authored] TalkBook _talks = null!;
     [Authored] BoxCollider? _thing;
@@ -26,12 +28,16 @@ public sealed class TaskMarkSpawner : Component
 
     void Refresh()
     {
-        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } talk && place!.StartsBehind(talk).SelectMany(place.WithScene).Any(EndsTask);
+        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } talk && place!.StartsBehind(talk).SelectMany(place.WithScene).Any(EndsTask) && !IsMarkedBeside();
         if (isAwaited == mark is not null) return;
         mark?.Destroy();
         mark = isAwaited ? SceneObject.Instantiate(_mark, Object) : null;
         if (mark is not null && _thing is not null) mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
     }
+
+    /// <summary>A shop has a door and a sign; one mark is enough.</summary>
+    bool IsMarkedBeside() => _thing is not null && Object.Parent!.Children.TakeWhile(x => x != Object)
+        .Any(x => x.Get<TaskMarkSpawner>() is { mark: not null } && Vector3.Distance(x.Transform.Position, Transform.Position) < beside);
 
     /// <summary>Things of which the task needs several are there to be searched for.</summary>
     bool EndsTask(string[] start) => start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);

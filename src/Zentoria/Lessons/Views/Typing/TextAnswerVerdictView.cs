@@ -13,12 +13,20 @@ public sealed class TextAnswerVerdictView : Component
     [Authored] Text _correctAnswer = null!;
     [Authored] SceneObject _rightMark = null!;
     [Authored] SceneObject _wrongMark = null!;
+    /// <summary>Else a first mistake leaves something to find out, such as a password.</summary>
+    [Authored] bool _tellsAtOnce = true;
+
+    string? missed;
 
     protected override void OnEnabled()
     {
         _virtualKeyboard.OnValueChanged.Subscribe(_ => Show("input", "")).AddToEnabled(this);
         _virtualKeyboard.OnCorrectAnswer.Subscribe(_ => Show("input_right", "")).AddToEnabled(this);
-        _virtualKeyboard.OnWrongAnswer.Subscribe(x => Show("input_wrong", x.CorrectAnswer)).AddToEnabled(this);
+        _virtualKeyboard.OnWrongAnswer.Subscribe(x =>
+        {
+            Show("input_wrong", _tellsAtOnce || x.CorrectAnswer == missed ? x.CorrectAnswer : "");
+            missed = x.CorrectAnswer;
+        }).AddToEnabled(this);
     }
 
     void Show(string skin, string correctAnswer)
