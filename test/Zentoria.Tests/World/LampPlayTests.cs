@@ -24,8 +24,13 @@ public sealed class LampPlayTests
         StoryConditions.Instance.NotifyChange();
         game.Frames(5);
         Board();
+        StopAt("lampTree");
+        Assert.Equal(1, Burning());
+        game.Seconds(.6);
+        Assert.Equal(0, Burning());
         StopAt("lampMountain");
         StopAt("lampTree");
+        game.Seconds(.6);
         Assert.Equal(0, Burning());
         foreach (var lamp in new[] { "lampMountain", "lampWater", "lampTree" }) StopAt(lamp);
         ComeBack();

@@ -17,6 +17,7 @@ namespace Zentoria.World.Vehicles;
 public sealed class LampsInOrder : Component
 {
     const double stopSec = .5;
+    const double flickerSec = .6;
     const float reach = 5.2f;
     // Whoever only rests on the way past a lamp does not mean it.
     const float beside = 1.5f;
@@ -50,7 +51,7 @@ public sealed class LampsInOrder : Component
     {
         if (!carrier.ContainsPlayer() || StoryConditions.Instance.HasHappened(_objective) || FindLamp() is not { } lamp) return;
         if (lamp.Name == _lamps[lights.Count]) Light(lamp);
-        else if (IsBeside(lamp)) PutOut();
+        else if (IsBeside(lamp)) PutOut(lamp);
     }
 
     bool IsBeside(SceneObject lamp)
@@ -73,9 +74,11 @@ public sealed class LampsInOrder : Component
         if (lights.Count == _lamps.Length) StoryStarts.Instance.Start(["done", _objective]);
     }
 
-    void PutOut()
+    /// <summary>The wrong one flickers, also when none burns yet: one sees that it is a lamp for later.</summary>
+    void PutOut(SceneObject wrong)
     {
-        if (lights.Count == 0) return;
+        var flicker = SceneObject.Instantiate(_light, wrong);
+        Observable.Timer(TimeSpan.FromSeconds(flickerSec)).Subscribe(_ => flicker.Destroy()).AddTo(this);
         foreach (var light in lights) light.Destroy();
         lights.Clear();
         Remember();
