@@ -40,8 +40,8 @@ public sealed class LongEveningTests
             return Census.Take(game.App, game, player);
         }).ToArray();
         var more = Census.Growth(counts[0], counts[1], times).Join(Census.Growth(counts[1], counts[2], times), static x => (x.Type, FieldOf(x.Where)), static x => (x.Type, FieldOf(x.Where)), static (_, x) => x)
-            // Lists have room for more than they hold, and people who stroll touch this and that.
-            .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type != "Contact").Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
+            // Lists have room for more than they hold, people who stroll touch this and that, and each sentence asked for the first time is taken apart for good.
+            .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type is not ("Contact" or "JapaneseSentenceBlock")).Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
         Assert.True(more.Length == 0, $"After '{trip}' there are each time:\n{string.Join("\n", more)}");
     }
 

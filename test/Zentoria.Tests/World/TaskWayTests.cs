@@ -1,19 +1,27 @@
 using System.Numerics;
 using Xunit;
-using Zentoria.Engine.Scenes;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
-using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Maps;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
 public sealed class TaskWayTests
 {
+    static readonly string[] searchedFor =
+    [
+        "windowWords", "swapSuitcases", "breakfast", "pierWords", "teaAtTheGate", "lunchBox", "sameStep", "password", "shopBell",
+        "peachBoat", "fullStop", "threeClocks", "drySock", "oldNegative", "halfACake", "lightTheCanal", "longCorridor", "riceBall",
+        "feedFire", "openTheKiln", "keyHome", "harmonica", "tribute", "underTheStamp", "hisTea", "footprints", "townWords", "twoKanji",
+        "dinnerForTwo", "borderFee", "upperGallery", "politeGiant", "stoppedClocks", "welcomeHome"
+    ];
+
     /// <summary>Wherever the story goes on in another place, a mark lies before the way there, and a click on it leads out.</summary>
     [Fact]
     public void AMarkLeadsFromEachPlaceToTheNext()
@@ -33,21 +41,42 @@ public sealed class TaskWayTests
             game.SeeSceneOut();
             WalkOptions.Instance.ClickToMoveEnabled.Value = true;
             game.Seconds(1);
-            if (game.App.Scenes.FindComponents<SpriteRenderer>().FirstOrDefault(static x => x.Sprite?.Path == "world/marks/way") is not { } mark)
+            if (game.App.Scenes.FindComponents<SpriteRenderer>().FirstOrDefault(static x => x.Sprite?.Path == "world/marks/way" && x.Object.Parent!.Parent!.Name.StartsWith("To ")) is not { } mark)
             {
                 troubles.Add($"{from}: no mark leads to {step} in {place}.");
                 continue;
             }
             var at = mark.Object.Transform.Position.ToVector2();
             var player = game.Find("Player");
-            var into = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(mark.Object.Transform.Rotation));
+            var into = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(float.DegreesToRadians(mark.Object.Transform.Rotation)));
             player.Transform.Position = new Vector3(at - into * 3, 0);
             game.Frames(10);
-            game.Devices.Click(WorldCamera.Current!.WorldToScreen(at));
-            var seconds = 0;
-            while (game.App.Scenes.Active.Path == from && seconds++ < 8) game.Seconds(1);
+            // Somebody who strolls past may stand before it.
+            for (var i = 0; i < 3 && game.App.Scenes.Active.Path == from; i++)
+            {
+                game.Devices.Click(WorldCamera.Current!.WorldToScreen(at));
+                for (var seconds = 0; seconds < 8 && game.App.Scenes.Active.Path == from; seconds++) game.Seconds(1);
+            }
             if (game.App.Scenes.Active.Path == from) troubles.Add($"{from}: a click on the mark to {step} in {place} does not lead there.");
         }
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
+    }
+
+    /// <summary>Whoever has the next part of a task, in whatever house of the place, can be pointed to. The rest is searched for, carried or done on the spot.</summary>
+    [Fact]
+    public void EveryTaskKnowsWhereItGoesOn()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<LessonsSavedDataHolder>("saves/lessons"));
+        var (goals, unknown) = (new TaskGoals(Asset<TalkBook>("talks")), new List<string>());
+        foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
+            foreach (var task in quest.GetObjectives())
+            {
+                if (!WorldSystem.Instance.Maps.Names.Any(x => goals.Find(x, book.NextStepOf(task, saved)!).Length > 0)) unknown.Add(task.Key);
+                foreach (var end in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson")) lessons.CompleteLesson(Asset<LessonData>("lessons/" + end[1]), save: false);
+                saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
+                StoryConditions.Instance.NotifyChange();
+            }
+        Assert.Equal(searchedFor, unknown);
     }
 }

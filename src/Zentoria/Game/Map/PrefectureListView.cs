@@ -7,7 +7,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Map;
 
-/// <summary>Lists all prefectures by number, with a lock on those where the player has never been.</summary>
+/// <summary>Lists the prefectures by number, with a lock on those where the player has never been.</summary>
 [Requires(typeof(RecyclingList))]
 public sealed class PrefectureListView : Component
 {
@@ -30,14 +30,17 @@ public sealed class PrefectureListView : Component
     {
         RecyclingList = Get<RecyclingList>()!;
         RecyclingList.ItemCallback = PopulateItems;
-        prefectureListSorted = [.. _gamePrefectures.Value.Where(static x => x.IsVisibleInThePrefectureList()).OrderBy(static x => x.Index)];
     }
 
     protected override void OnEnabled()
     {
+        prefectureListSorted = [.. _gamePrefectures.Value.Where(IsListed).OrderBy(static x => x.Index)];
         RecyclingList.RowCount = prefectureListSorted.Length;
         _selectedPrefecture.Property.Subscribe(_ => RefreshList()).AddToEnabled(this);
     }
+
+    /// <summary>What is no part of the country is a secret until one has been there.</summary>
+    bool IsListed(PrefectureData prefecture) => prefecture.IsVisibleInThePrefectureList() && (!prefecture.IsFakePrefecture || _locationsSavedData.IsPrefectureFound(prefecture));
 
     /// <summary>Fills the rows anew and leaves the list at the row just chosen.</summary>
     public void RefreshList() => RecyclingList.Refresh();
@@ -57,7 +60,7 @@ public sealed class PrefectureListView : Component
         return new PrefectureMapListElementViewModel(
             isUnlocked
                 ? prefecture.GetPrefectureNameText(withIndex: true, withoutStyle: true, withKanji: true)
-                : (prefecture.IsFakePrefecture ? "" : $"{prefecture.Index} - ") + SpriteUtils.GetSprite("lock", SKColors.Black),
+                : $"{prefecture.Index} - " + SpriteUtils.GetSprite("lock", SKColors.Black),
             GetPrefectureButtonAction(prefecture, !isUnlocked),
             _selectedPrefecture.Value == prefecture,
             _currentPrefecture.Value == prefecture,

@@ -34,6 +34,15 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
+    /// <summary>What is to be done for it now: some end with a side quest, which has steps of its own or has still to be begun.</summary>
+    public PlannedObjective? NextStepOf(QuestObjective objective, QuestSaveDataHolder saved)
+    {
+        if (PlanOf(objective) is not { } plan) return null;
+        if (plan.EndsWhen is not [["done", var last]] || Array.Find(Quests, x => x.GetObjective(last) is not null) is not { } side) return plan;
+        if (saved.IsStarted(side)) return saved.GetCurrentObjectiveFromQuest(side) is { } current ? PlanOf(current) : plan;
+        return plan with { EndsWhen = [["quest", side.Key]] };
+    }
+
     /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around.</summary>
     public string? WhomToAsk(QuestObjective objective) => objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
 

@@ -28,7 +28,7 @@ public sealed class TaskMarkSpawner : Component
 
     void Refresh()
     {
-        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } talk && place!.StartsBehind(talk).SelectMany(x => Following(x, [])).Any(EndsTask) && !IsMarkedBeside();
+        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } talk && place!.StartsBehind(talk).SelectMany(place.WithScene).Any(EndsTask) && !IsMarkedBeside();
         if (isAwaited == mark is not null) return;
         mark?.Destroy();
         mark = isAwaited ? SceneObject.Instantiate(_mark, Object) : null;
@@ -38,16 +38,6 @@ public sealed class TaskMarkSpawner : Component
     /// <summary>A shop has a door and a sign; one mark is enough.</summary>
     bool IsMarkedBeside() => _thing is not null && Object.Parent!.Children.TakeWhile(x => x != Object)
         .Any(x => x.Get<TaskMarkSpawner>() is { mark: not null } && Vector3.Distance(x.Transform.Position, Transform.Position) < beside);
-
-    /// <summary>A scene may hold a talk that ends the task or lead to the next scene, and a ride to such a scene.</summary>
-    IEnumerable<string[]> Following(string[] start, HashSet<string> seen) => start switch
-    {
-        ["scene", var key] when seen.Add(key) && place!.Block("scene", key) is { } scene =>
-            scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && place.Block("talk", talk) is { } held ? place.StartsBehind(held) : []).Concat(scene.Starts)
-                .SelectMany(x => Following(x, seen)),
-        ["ride", var vehicle] => place!.Blocks.Where(x => x.Kind == "scene" && x.When.SelectMany(static y => y.All).Any(y => y is ["on", var one] && one == vehicle)).SelectMany(static x => x.Starts),
-        _ => [start],
-    };
 
     /// <summary>Things of which the task needs several are there to be searched for.</summary>
     bool EndsTask(string[] start) => start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);
