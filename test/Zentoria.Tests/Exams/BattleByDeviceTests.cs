@@ -66,8 +66,6 @@ public sealed class BattleByDeviceTests : IDisposable
         game.Play.Seconds(.3);
         hands.Use("Flee");
         game.Play.Seconds(1);
-        Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
-        hands.Use("Leave");
         Assert.False(Battle.IsRunning);
     }
 

@@ -100,7 +100,9 @@ public sealed class BattleScreenTests : IDisposable
 
         Begin("father");
         game.Click("Flee");
-        Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
+        game.Frames(2);
+        Assert.False(Battle.IsRunning);
+        Assert.Null(game.FindOrNone("Seats"));
     }
 
     /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>

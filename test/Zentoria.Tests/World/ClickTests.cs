@@ -1,6 +1,7 @@
 using System.Numerics;
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
@@ -196,6 +197,33 @@ public sealed class ClickTests
         // Above one's own head.
         game.Click(WorldCamera.Current!.WorldToScreen(door + new Vector2(0, 1.5f)));
         game.Until(() => game.App.Scenes.Active.Path == "takamatsuGuesthouse", 20);
+    }
+
+    /// <summary>A tree on the way must not stop anybody; whoever stands before a thing means it.</summary>
+    [Fact]
+    public void WhatOnlyHasANameIsNamedByTheSecondClick()
+    {
+        const string luggage = "K00029";
+        using var game = new TestGame("castleKeep") { IsDrawn = false };
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(luggage, save: false);
+        game.SeeSceneOut();
+        game.Seconds(1.5);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var named = new List<string>();
+        game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => named.Add(x.Transform.Object.Name));
+        var suitcase = game.Find(luggage).Transform.Position.ToVector2();
+        game.Find("Player").Transform.Position = new Vector3(suitcase + new Vector2(3, -1), 0);
+        game.Seconds(1);
+        Click();
+        Assert.Empty(named);
+        Click();
+        Assert.Equal([luggage], named);
+
+        void Click()
+        {
+            game.Click(WorldCamera.Current!.WorldToScreen(suitcase + new Vector2(0, .5f)));
+            game.Seconds(2);
+        }
     }
 
     /// <summary>Clicks on everything in a map from somewhere from where it is seen. Nothing of it begins.</summary>

@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Characters;
 
@@ -10,17 +11,22 @@ public sealed class TaskMarkTests
     [Theory]
     [InlineData("roadKurashiki2", "firstMat", "igusa", true)]
     [InlineData("roadKurashiki2", "houseWords", "igusa", false)]
+    // She opens a scene that leads to another, and only a talk in that one ends it.
+    [InlineData("bizenKiln", "openTheKiln", "homura", true, "bizen")]
     [InlineData("roadKibitsu", "callAudience", "clappers", true)]
     [InlineData("roadKibitsu", "kingsHill", "clappers", false)]
     // He lets one ride to where it ends.
     [InlineData("dunes", "camelTaxi", "rakuta", true)]
     // Three pictures are to be searched for.
     [InlineData("roadKibitsu", "threePictures", "cardInFlowers", false)]
-    public void WhatTheTaskWaitsForIsMarked(string map, string next, string name, bool isMarked)
+    public void WhatTheTaskWaitsForIsMarked(string map, string next, string name, bool isMarked, string? won = null)
     {
         var journey = new Journey();
         journey.Begin(map, () => Journey.Do([.. Journey.StepsUntil(next)]));
         using var game = journey.Continue();
+        // The journey does tasks without their battles.
+        StoryConditions.Instance.AnswerFor("won", key => key == won);
+        StoryConditions.Instance.NotifyChange();
         game.Seconds(1);
         Assert.Equal(isMarked, game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
     }

@@ -32,7 +32,7 @@ public sealed class ConjugationFormData : DataAsset
     public string FullText => _otherName.TryGet(out var other) ? $"{_fullName} | {other}" : _fullName;
     public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
-    /// <summary>A past or a negative. Put into the polite form, it could stay one or not.</summary>
+    /// <summary>A past or a negative, which put into the polite form could stay one or not; or half a word, such as 進み. None of them is shown to ask for another form.</summary>
     public bool HasSenseOfItsOwn => Array.Exists(_categories, static x => x.ChangesSense);
 
     /// <summary>Whoever is asked for a polite negative may say 寒くないです as well as 寒くありません. Such a form is named by its politeness alone.</summary>

@@ -16,7 +16,7 @@ public sealed class BattleRetryButton : BasicButton
     protected override void ClickAction() => GetInParents<BattleDataContainer>()!.RetryCurrrentBattle();
 }
 
-/// <summary>Near the answers a press on it may be a slip, so it asks as Back does.</summary>
+/// <summary>Near the answers a press on it may be a slip, so it asks as Back does. Who bows before the first question has lost nothing.</summary>
 public sealed class FleeBattleButton : BasicButton
 {
     BattleDataContainer testData = null!;
@@ -26,7 +26,7 @@ public sealed class FleeBattleButton : BasicButton
     protected override void ClickAction()
     {
         if (testData.BattleStateProp.Value == BattleState.Test) GetInParents<BattleExitWithBackHandler>()!.AskToLoseBattle();
-        else testData.FleeBattle();
+        else testData.FinishBattle();
     }
 }
 

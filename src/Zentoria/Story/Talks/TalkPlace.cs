@@ -31,11 +31,14 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
 
     public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk, []).SelectMany(static x => x.Starts);
 
-    /// <summary>What begins with it: a scene may hold a talk that ends a task, and a ride lead to such a scene.</summary>
-    public IEnumerable<string[]> WithScene(string[] start) => start switch
+    /// <summary>What begins with it: a scene may hold a talk that ends a task or lead to the next scene, and a ride to such a scene.</summary>
+    public IEnumerable<string[]> WithScene(string[] start) => WithScenes(start, []);
+
+    IEnumerable<string[]> WithScenes(string[] start, HashSet<string> seen) => start switch
     {
-        ["scene", var key] when Block("scene", key) is { } scene =>
-            scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && Block("talk", talk) is { } held ? StartsBehind(held) : []).Concat(scene.Starts),
+        ["scene", var key] when seen.Add(key) && Block("scene", key) is { } scene =>
+            scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && Block("talk", talk) is { } held ? StartsBehind(held) : []).Concat(scene.Starts)
+                .SelectMany(x => WithScenes(x, seen)),
         ["ride", var vehicle] => blocks.Where(x => x.Kind == "scene" && x.When.SelectMany(static y => y.All).Any(y => y is ["on", var one] && one == vehicle)).SelectMany(static x => x.Starts),
         _ => [start],
     };

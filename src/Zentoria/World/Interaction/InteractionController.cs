@@ -24,6 +24,8 @@ public sealed class InteractionController : Component, IControlMapper
     const float earshot = 2.4f;
     const float armsLength = 1.2f;
     const float threshold = 0.2f;
+    // Above it a tree's crown hides the ground one walks to.
+    const float withinSight = 1.6f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
 
@@ -145,7 +147,15 @@ public sealed class InteractionController : Component, IControlMapper
             if (collider.Get<GroundMark>() is not null) return null;
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        return best is not { Thing.Priority: > 0 } && WaysOut.FindDoor(point) is not null ? null : best?.Thing;
+        return best is not { Thing.Priority: > 0 } && WaysOut.FindDoor(point) is not null ? null : best?.Thing ?? FindNamed(point);
+    }
+
+    /// <summary>What only has a name, such as every tree, is in nobody's way: a tap means it when one stands still before it.</summary>
+    IInteractable? FindNamed(Vector2 point)
+    {
+        if (interactor.Target.Value is not { Priority: < 0, Image: { } image } named || Get<DirectionDataContainer>()!.IsMoving.Value) return null;
+        var away = point - named.Transform.Position.ToVector2();
+        return Math.Abs(away.X) < image.Size.Width / Sprite.PixelsPerUnit / 2 && away.Y > 0 && away.Y < Math.Min(image.Size.Height / Sprite.PixelsPerUnit, withinSight) ? named : null;
     }
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();

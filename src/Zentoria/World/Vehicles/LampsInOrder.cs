@@ -16,7 +16,7 @@ namespace Zentoria.World.Vehicles;
 [Requires(typeof(PassengerCarrier)), Requires(typeof(DirectionDataContainer)), Requires(typeof(AudioSource))]
 public sealed class LampsInOrder : Component
 {
-    const double stopSec = .5;
+    const double stopSec = .25;
     const double flickerSec = .6;
     const float reach = 5.2f;
     // Whoever only rests on the way past a lamp does not mean it.
