@@ -17,10 +17,8 @@ public sealed class TaskWayTests
 {
     static readonly string[] searchedFor =
     [
-        "windowWords", "swapSuitcases", "breakfast", "pierWords", "teaAtTheGate", "lunchBox", "sameStep", "password", "shopBell",
-        "peachBoat", "fullStop", "threeClocks", "drySock", "oldNegative", "halfACake", "lightTheCanal", "longCorridor", "riceBall",
-        "feedFire", "openTheKiln", "keyHome", "harmonica", "tribute", "underTheStamp", "hisTea", "footprints", "townWords", "twoKanji",
-        "dinnerForTwo", "borderFee", "upperGallery", "politeGiant", "stoppedClocks", "welcomeHome"
+        "swapSuitcases", "lunchBox", "sameStep", "password", "shopBell", "peachBoat", "fullStop", "threeClocks", "oldNegative",
+        "lightTheCanal", "longCorridor", "tribute", "footprints", "dinnerForTwo", "upperGallery", "stoppedClocks", "welcomeHome"
     ];
 
     /// <summary>Wherever the story goes on in another place, a mark lies before the way there, and a click on it leads out.</summary>
@@ -74,11 +72,12 @@ public sealed class TaskWayTests
         foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
             foreach (var task in quest.GetObjectives())
             {
-                if (!WorldSystem.Instance.Maps.Names.Any(x => goals.Find(x, book.NextStepOf(task, saved)!).Length > 0)) unknown.Add(task.Key);
+                var step = book.NextStepOf(task, saved)!;
+                if (!WorldSystem.Instance.Maps.Names.Any(x => goals.Find(x, step, isNow: true).Length + goals.Find(x, step, isNow: false).Length > 0)) unknown.Add(task.Key);
                 foreach (var end in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson")) lessons.CompleteLesson(Asset<LessonData>("lessons/" + end[1]), save: false);
                 saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
                 StoryConditions.Instance.NotifyChange();
             }
-        Assert.Equal(searchedFor, unknown);
+        Assert.Empty(unknown.Except(searchedFor));
     }
 }

@@ -71,10 +71,17 @@ public sealed class TaskGuide : Component
     {
         var task = _quests.CurrentObjective.Value is { } objective ? _book.NextStepOf(objective, _quests) : null;
         var here = Object.Scene!.Path;
-        places = task is null ? [] : goals.Find(here, task);
-        MarkWay(task is null || places.Length > 0 ? null : ways.NextTowards(x => goals.Find(x, task).Length > 0, here) ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here));
+        places = [];
+        MarkWay(task is null ? null : FindGoals(task, here, isNow: true) ?? FindGoals(task, here, isNow: false) ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here));
         if (places.Length == 0) places = [.. marks.Select(static x => x.Transform.Position.ToVector2())];
         FollowStairs();
+    }
+
+    /// <summary>The next scene on the way to them, if none is in this one.</summary>
+    string? FindGoals(PlannedObjective task, string here, bool isNow)
+    {
+        if (places.Length == 0) places = goals.Find(here, task, isNow);
+        return places.Length > 0 ? null : ways.NextTowards(x => goals.Find(x, task, isNow).Length > 0, here);
     }
 
     void FollowStairs()
