@@ -3,6 +3,7 @@ using R3;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
@@ -260,20 +261,24 @@ public sealed class ClickTests
             player.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => met ??= x.Transform.Object.Name);
             foreach (var way in game.Find("Map").Children.Where(static x => x.Get<ITeleporter>() is not null)) Shut(way);
             game.Frames(2);
-            floor = [.. Explore()];
+            floor = [.. FloorsOf(game.Get<TileMap>("Map").Scene)];
         }
 
+        /// <summary>Of a long rope one piece is enough: somebody may stand before another.</summary>
         public IEnumerable<string> FindMissed()
         {
             var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
+            var (misses, reached) = (new List<(string Name, string Missed)>(), new HashSet<string>());
             foreach (var thing in things)
             {
                 var place = Interactor.PositionOf(thing);
                 if (!floor.Any(x => x.DistanceTo(place) < (thing.Priority > 0 ? tellingReach : reach))) continue;
                 var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
-                if (Click(thing, seen[dice.Next(seen.Length)]) is { } missed) yield return missed;
+                if (Click(thing, seen[dice.Next(seen.Length)]) is { } missed) misses.Add((thing.Transform.Object.Name, missed));
+                else reached.Add(thing.Transform.Object.Name);
             }
+            return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
         }
 
         /// <summary>In the middle, or where else nothing lies before it.</summary>
@@ -331,10 +336,22 @@ public sealed class ClickTests
         static Bounds PictureOf(IInteractable thing) =>
             (thing.Transform.Object.GetAllInChildren<BoxCollider>().Find(static x => x.Object.Layer == 3) ?? thing.Transform.Object.Get<Collider>()!).Bounds;
 
-        HashSet<Vector2> Explore()
+        IEnumerable<Vector2> FloorsOf(MapScene house)
+        {
+            var start = player.Transform.Position.ToVector2();
+            foreach (var room in house.Rooms.OrderByDescending(x => x.Bounds.Contains(start)))
+            {
+                if (!room.Bounds.Contains(start) && room.Spots.Count == 0) continue;
+                player.Transform.Position = new Vector3(room.Bounds.Contains(start) ? start : room.Spots[0].At, 0);
+                game.Frames(2);
+                foreach (var place in Explore(player.Transform.Position.ToVector2())) yield return place;
+            }
+        }
+
+        HashSet<Vector2> Explore(Vector2 start)
         {
             var ground = new HashSet<Vector2>();
-            var next = new Stack<Vector2>([Snap(player.Transform.Position.ToVector2())]);
+            var next = new Stack<Vector2>([Snap(start)]);
             while (next.TryPop(out var feet))
                 if (IsFree(feet) && ground.Add(feet))
                     foreach (var way in new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY }) next.Push(Snap(feet + way * step));

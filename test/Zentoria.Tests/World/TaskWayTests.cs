@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
@@ -52,12 +53,13 @@ public sealed class TaskWayTests
             player.Transform.Position = new Vector3(at - into * 3, 0);
             game.Frames(10);
             // Somebody who strolls past may stand before it.
-            for (var i = 0; i < 3 && game.App.Scenes.Active.Path == from; i++)
+            bool IsLeaving() => SceneLoader.Instance is { IsBusy: true } || game.App.Scenes.Active.Path != from;
+            for (var i = 0; i < 3 && !IsLeaving(); i++)
             {
                 game.Devices.Click(WorldCamera.Current!.WorldToScreen(at));
-                for (var seconds = 0; seconds < 8 && game.App.Scenes.Active.Path == from; seconds++) game.Seconds(1);
+                for (var seconds = 0; seconds < 8 && !IsLeaving(); seconds++) game.Seconds(1);
             }
-            if (game.App.Scenes.Active.Path == from) troubles.Add($"{from}: a click on the mark to {step} in {place} does not lead there.");
+            if (!IsLeaving()) troubles.Add($"{from}: a click on the mark to {step} in {place} does not lead there.");
         }
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }

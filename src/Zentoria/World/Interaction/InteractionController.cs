@@ -136,8 +136,9 @@ public sealed class InteractionController : Component, IControlMapper
         Tapped? best = null;
         foreach (var collider in tapped)
         {
-            // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone.
-            if (FindAround<IInteractable>(collider) is { Priority: >= 0 } interactable && (collider.Object.Layer == pictures || interactable is not CarrierInteractable))
+            // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone. What has only its name to tell is in nobody's way until one stands before it.
+            if (FindAround<IInteractable>(collider) is { } interactable && (interactable.Priority >= 0 || interactable == interactor.Target.Value)
+                && (collider.Object.Layer == pictures || interactable is not CarrierInteractable))
             {
                 var one = new Tapped(interactable, collider.Bounds, point);
                 if (best is not { } other || one.IsMeantRatherThan(other)) best = one;

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Quests;
@@ -15,7 +16,7 @@ namespace Zentoria.World.Maps;
 [Requires(typeof(MapWays))]
 public sealed class TaskGuide : Component
 {
-    const float stepBefore = 1, edge = 1.2f, upperEdge = 3.2f;
+    const float stepBefore = 1, edge = 1.2f, upperEdge = 3.2f, aboveStairs = 1.6f;
 
     [Authored] QuestSaveDataHolder _quests = null!;
     [Authored] QuestBook _book = null!;
@@ -43,12 +44,19 @@ public sealed class TaskGuide : Component
     {
         if (WorldCamera.Current is not { } camera) return;
         if (Get<TileMap>()!.Room != room) FollowStairs();
-        var goal = FindNearest(_player.Transform.Position.ToVector2());
-        pointer.Active = goal is { } place && !camera.Bounds.Contains(place);
-        if (!pointer.Active) return;
-        var view = camera.Bounds.Grown(-edge);
-        var at = Vector2.Clamp(goal!.Value, view.Min, view.Max with { Y = view.Max.Y - (upperEdge - edge) });
-        Point(pointer, at, goal.Value - at);
+        pointer.Active = false;
+        if (FindNearest(_player.Transform.Position.ToVector2()) is not { } goal) return;
+        if (!camera.Bounds.Contains(goal)) PointFromEdge(camera.Bounds.Grown(-edge), goal);
+        // Whoever waits has a mark, and so has a way out; stairs have none.
+        else if (Array.IndexOf(places, goal) < 0) Point(pointer, goal + new Vector2(0, aboveStairs), -Vector2.UnitY);
+        else return;
+        pointer.Active = true;
+    }
+
+    void PointFromEdge(Bounds view, Vector2 goal)
+    {
+        var at = Vector2.Clamp(goal, view.Min, view.Max with { Y = view.Max.Y - (upperEdge - edge) });
+        Point(pointer, at, goal - at);
     }
 
     Vector2? FindNearest(Vector2 here)
