@@ -128,8 +128,10 @@ public sealed class MapPeople : Component
             person.Get<PersonRenderer>()!.Nearer = home.Nearer;
             person.Get<DirectionDataContainer>()!.SetDirection(home.Facing.ToDirection());
         }
-        foreach (var visitor in visitors.Values)
+        foreach (var (who, visitor) in visitors)
         {
+            // Whoever lives here since must not stand there again on moving out.
+            if (Settled(who) is not null) away.Add(visitor);
             if (!visitor.Active || IsCompanion(visitor)) continue;
             if (IsSeen(visitor.Transform.Position.ToVector2())) isAnybodyAstray = true;
             else haveStraysChanged |= away.Add(visitor);
