@@ -42,7 +42,7 @@ public sealed class TaskGoals(TalkBook talks)
 
     static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool isThing) =>
         task.EndsWhen.Any(x => x is ["heard", var heard] && heard == $"{place.Key}/{talk}")
-        || place.Block("talk", talk) is { } said && place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, isThing));
+        || place.Block("talk", talk) is { } said && (place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, isThing)) || place.IsAwaited(said, x => Ends(x, task, isThing: false)));
 
     static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));
 
