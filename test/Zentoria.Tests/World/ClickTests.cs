@@ -113,6 +113,29 @@ public sealed class ClickTests
         game.Until(() => game.App.Scenes.Active.Path == "okayama", 10);
     }
 
+    /// <summary>One clicks the train, not the line on the platform; whoever stands on the platform already means it, too.</summary>
+    [Theory]
+    [InlineData("kibitsu", "bizen", 96)]
+    [InlineData("bizen", "kibitsu", 7)]
+    [InlineData("hinase", "castle", 13)]
+    [InlineData("castle", "hinase", 15)]
+    public void AClickOnATrainBoardsIt(string map, string next, float train)
+    {
+        foreach (var (aside, below) in new[] { (-3.5f, 0f), (0f, .6f), (2.5f, 1.2f), (3.5f, 1.9f) })
+        {
+            using var game = new TestGame(map) { IsDrawn = false };
+            game.SeeSceneOut();
+            StoryConditions.Instance.AnswerFor("open", static _ => true);
+            StoryConditions.Instance.NotifyChange();
+            WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+            var edge = game.Find("Map").Children.First(x => x.Name.StartsWith($"To {next}/", StringComparison.Ordinal)).Get<BoxCollider>()!.Bounds;
+            game.Find("Player").Transform.Position = new Vector3(train - 4, edge.Max.Y + .5f, 0);
+            game.Seconds(1);
+            game.Click(WorldCamera.Current!.WorldToScreen(new Vector2(train + aside, edge.Min.Y - below)));
+            game.Until(() => game.App.Scenes.Active.Path == next, 15);
+        }
+    }
+
     /// <summary>Clicks reach a little further than one's arm.</summary>
     [Theory]
     [InlineData("ritsurin", "stampTable")]

@@ -120,11 +120,26 @@ public class PeoplePlayTests
     {
         using var game = new TestGame("takamatsu");
         NPCDialogueManager.Instance!.StartDialogueWithNPC(
-            Asset<DialogueNodeData>("talks/takamatsu/whatWillItBe"), Asset<NPCData>("people/tamako"), forceOpen: false);
+            Asset<DialogueNodeData>("talks/takamatsu/allLetters"), Asset<NPCData>("people/tamako"), forceOpen: false);
         game.Until(() => game.FindOrNone("OpenHint") is not null);
         game.Frames(2);
-        game.Tap(Key.H);
-        game.Until(() => TooltipManager.Instance!.GetInChildren<TooltipTextView>()?.Get<Text>()!.Value.Contains("magic word") == true);
+        game.Click("OpenHint");
+        game.Until(() => TooltipManager.Instance!.GetInChildren<TooltipTextView>()?.Get<Text>()!.Value.Contains("Letter by letter") == true);
+    }
+
+    [Fact]
+    public void WhatASentenceIsToSayStandsBelowItsBlocks()
+    {
+        using var game = new TestGame("kurashikiCafe");
+        game.SeeSceneOut();
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/heldBreath"), Asset<NPCData>("people/azuki"), forceOpen: false);
+        for (var text = 0; text < 3 && game.FindOrNone("Ordering/Sentence") is null; text++)
+        {
+            game.Tap(Key.Enter);
+            game.Seconds(1.5);
+        }
+        Assert.StartsWith("Ask whether", game.Get<Text>("Ordering/Sentence/Task").Value);
+        Assert.Null(game.FindOrNone("OpenHint"));
     }
 
     [Fact]

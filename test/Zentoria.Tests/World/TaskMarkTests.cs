@@ -17,6 +17,10 @@ public sealed class TaskMarkTests
     [InlineData("roadKibitsu", "kingsHill", "clappers", false)]
     // He lets one ride to where it ends.
     [InlineData("dunes", "camelTaxi", "rakuta", true)]
+    // The bride has what the groom needs, the shop what the rival asks for.
+    [InlineData("kibitsu", "riceBall", "bride", true)]
+    [InlineData("kibitsu", "riceBall", "groom", false)]
+    [InlineData("dunes", "borderFee", "shopLady", true)]
     // Three pictures are to be searched for.
     [InlineData("roadKibitsu", "threePictures", "cardInFlowers", false)]
     public void WhatTheTaskWaitsForIsMarked(string map, string next, string name, bool isMarked, string? won = null)

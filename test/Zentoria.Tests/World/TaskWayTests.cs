@@ -15,11 +15,7 @@ namespace Zentoria.Tests.World;
 
 public sealed class TaskWayTests
 {
-    static readonly string[] searchedFor =
-    [
-        "swapSuitcases", "sameStep", "peachBoat", "fullStop", "threeClocks", "lightTheCanal", "longCorridor", "tribute", "footprints", "dinnerForTwo",
-        "upperGallery", "stoppedClocks", "welcomeHome",
-    ];
+    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "tribute", "upperGallery", "stoppedClocks", "welcomeHome"];
 
     /// <summary>Wherever the story goes on in another place, a mark lies before the way there, and a click on it leads out.</summary>
     [Fact]

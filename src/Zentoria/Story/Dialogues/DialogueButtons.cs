@@ -92,6 +92,8 @@ public sealed class DialogueExiterView : WidgetWithContent
 public sealed class DialogueHintDisplayer : WidgetWithContent
 {
     [Authored] TextTyper _dialogueTyper = null!;
+    /// <summary>Its view shows the hint by itself.</summary>
+    [Authored] AnswerType? _openType = null;
 
     protected override void OnStart()
     {
@@ -99,7 +101,7 @@ public sealed class DialogueHintDisplayer : WidgetWithContent
         _dialogueTyper.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
         _dialogueTyper.OnFullTextTyped.DelayFrame(1).Subscribe(_ => Show(
             data.IsCurrentTextLastForThisDialogue && DialogueOptions.Instance.DisplayDialogueHintButton.Value
-            && data.CurrentDialogue.Value?.HasHint() == true)).AddTo(this);
+            && data.CurrentDialogue.Value is { } node && node.HasHint() && (_openType is null || node.AnswerType != _openType))).AddTo(this);
         Hide();
     }
 }

@@ -45,6 +45,16 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
         _ => [start],
     };
 
+    /// <summary>Whether somebody waits until one has heard this before they go on to such an end: the bride gives what the groom is to get.</summary>
+    public bool IsAwaited(TalkBlock talk, Func<string[], bool> isEnd)
+    {
+        var heard = Following(talk, []).SelectMany(static x => x.Unfolded.Append(x.Key)).Select(static x => new[] { "heard", x }).Where(static x => !StoryConditions.Instance.IsTrue(x)).ToArray();
+        return heard.Length > 0 && blocks.SelectMany(static x => x.When).Any(line => line.All.Any(IsHeardNow) && line.All.All(x => IsHeardNow(x) || StoryConditions.Instance.IsTrue(x))
+            && Block("talk", line.Talk) is { } next && StartsBehind(next).SelectMany(WithScene).Any(isEnd));
+
+        bool IsHeardNow(string[] condition) => heard.Any(condition.SequenceEqual);
+    }
+
     public GameText Text(string key) => book.Text(key);
 
     List<TalkBlock> Following(TalkBlock talk, List<TalkBlock> found)

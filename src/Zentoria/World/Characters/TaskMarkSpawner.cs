@@ -4,7 +4,7 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Characters;
 
-/// <summary>Marks somebody who has only to be spoken to for the task at hand, or the thing it is about. For lessons and battles there are marks of their own.</summary>
+/// <summary>Marks somebody who has only to be spoken to for the task at hand, or for its next step, or the thing it is about. For lessons and battles there are marks of their own.</summary>
 public sealed class TaskMarkSpawner : Component
 {
     // At the upper left of a thing, as it is of a person; of a house, near its door.
@@ -28,7 +28,8 @@ public sealed class TaskMarkSpawner : Component
 
     void Refresh()
     {
-        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } talk && place!.StartsBehind(talk).SelectMany(place.WithScene).Any(EndsTask) && !IsMarkedBeside();
+        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } node && place!.BlockOf(node) is { } talk
+            && (place.StartsBehind(talk).SelectMany(place.WithScene).Any(EndsTask) || place.IsAwaited(talk, EndsTask)) && !IsMarkedBeside();
         if (isAwaited == mark is not null) return;
         mark?.Destroy();
         mark = isAwaited ? SceneObject.Instantiate(_mark, Object) : null;

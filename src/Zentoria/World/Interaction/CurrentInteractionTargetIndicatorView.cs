@@ -1,5 +1,6 @@
 using Zentoria.Engine.Animation;
 using Zentoria.Engine.World.Components;
+using Zentoria.World.Following;
 
 namespace Zentoria.World.Interaction;
 
@@ -38,9 +39,12 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
 
     void Refresh(IInteractable? interactable)
     {
-        if (interactable.Exists()) Show(interactable);
+        if (interactable.Exists() && !IsCompanion(interactable)) Show(interactable);
         else Hide();
     }
+
+    /// <summary>Always a step behind: its marker would hang on the player's back all the way.</summary>
+    static bool IsCompanion(IInteractable interactable) => interactable.Transform.Object.Get<TargetFollowWalkerAI>() is { IsFollowing: true };
 
     void Show(IInteractable interactable)
     {

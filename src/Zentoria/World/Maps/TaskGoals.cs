@@ -25,7 +25,8 @@ public sealed class TaskGoals(TalkBook talks)
     {
         if (talks.PlaceOfScene(scene) is not { } place || place.Key != task.Place) return [];
         var map = WorldSystem.Instance.Maps.Load(scene);
-        return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind), .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind)];
+        return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind), .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind),
+            .. kind == TaskGoalKind.Now ? FindScenes(place, map, task) : []];
     }
 
     static IEnumerable<TaskGoal> FindPeople(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
@@ -42,6 +43,16 @@ public sealed class TaskGoals(TalkBook talks)
         from it in thing.Places
         select new TaskGoal(it.At);
 
+    /// <summary>Where one has only to go.</summary>
+    static IEnumerable<TaskGoal> FindScenes(TalkPlace place, MapScene map, PlannedObjective task) =>
+        from block in place.Blocks
+        where block.Kind == "scene"
+        let conditions = block.When.SelectMany(static x => x.All).ToLookup(static x => x is ["spot", _])
+        where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false]) && place.WithScene(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
+        let spot = map.SpotCalled(conditions[true].First()[1])
+        where spot is not null
+        select new TaskGoal(spot.At);
+
     static bool GetsPresent(TalkBlock person, PlannedObjective task) =>
         task.EndsWhen is [["gave", var who, var present], ..] && who == person.Key && IsHere(person) && StoryConditions.Instance.IsTrue(["item", present]);
 
@@ -55,7 +66,7 @@ public sealed class TaskGoals(TalkBook talks)
 
     static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) => place.Block("talk", talk) is { } said
         && (task.EndsWhen.Any(x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal) && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
-            || place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, inPieces)));
+            || place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
 
     static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));
 

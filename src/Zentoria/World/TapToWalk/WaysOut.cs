@@ -13,6 +13,7 @@ public static class WaysOut
     const float around = 1;
     const float closer = .2f;
     const float step = .2f;
+    const float markSize = .6f;
 
     /// <summary>They lie on the ground; the many things to look at do not have to be asked.</summary>
     public static bool Is(Collider collider) => collider.IsTrigger && collider.Object.Layer == 0 && collider.Get<ITeleporter>() is not null;
@@ -21,8 +22,8 @@ public static class WaysOut
     public static void FindMeant(Vector2 from, Vector2 click, LayerMask layers, List<Collider> found)
     {
         PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
-        found.RemoveAll(x => !Is(x) || DistanceTo(x, click) > Math.Max(0, DistanceTo(x, from) - closer));
-        if (layers.Contains(0) && FindDoor(click) is { } door && !found.Contains(door)) found.Add(door);
+        found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Max(0, DistanceTo(x, from) - closer));
+        if (layers.Contains(0) && (FindDoor(click) ?? FindTrain(click)) is { } door && !found.Contains(door)) found.Add(door);
     }
 
     /// <summary>A door is part of the drawing of its house; one goes in at its foot.</summary>
@@ -37,8 +38,27 @@ public static class WaysOut
         return null;
     }
 
-    static bool LeadsUp(SceneObject way) =>
-        (way.Get<TriggerOnWalkerWithTagEnter2D>()?.Direction ?? way.Get<DirectionalObjectTeleporterOnContact>()?.Direction) == Direction2D.Up;
+    /// <summary>A train stands on this side of the platform's edge, at which one gets on.</summary>
+    static Collider? FindTrain(Vector2 click)
+    {
+        var above = new List<Collider>();
+        PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(0), above);
+        if (above.TrueForAll(static x => x.IsTrigger)) return null;
+        for (var height = step; height <= doorHeight; height += step)
+        {
+            PhysicsSystem.Current.OverlapPoint(click + new Vector2(0, height), LayerMask.Of(0), above);
+            if (above.Find(static x => Is(x) && x.Get<SceneTeleporter>() is not null && DirectionOf(x.Object) is (null or Direction2D.Down)) is { } edge) return edge;
+        }
+        return null;
+    }
+
+    /// <summary>The arrow that shows the way to the task.</summary>
+    static bool IsMarkedAt(Collider way, Vector2 click) => way.Object.Children.Any(x => x.Transform.Position.ToVector2().DistanceTo(click) < markSize);
+
+    static bool LeadsUp(SceneObject way) => DirectionOf(way) == Direction2D.Up;
+
+    static Direction2D? DirectionOf(SceneObject way) =>
+        way.Get<TriggerOnWalkerWithTagEnter2D>()?.Direction ?? way.Get<DirectionalObjectTeleporterOnContact>()?.Direction;
 
     static float DistanceTo(Collider way, Vector2 place) => way.ClosestPoint(place).DistanceTo(place);
 }
