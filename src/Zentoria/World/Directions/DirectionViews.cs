@@ -17,13 +17,22 @@ public sealed class DirectionalObjectActivator : Component
 [Requires(typeof(ParticleSystem))]
 public sealed class ParticleStarterIfMoving : Component
 {
+    PersonRenderer? person;
+
     protected override void OnStart()
     {
+        person = GetInParents<PersonRenderer>();
         var particles = Get<ParticleSystem>()!;
         GetInParents<DirectionDataContainer>()!.IsMoving.Subscribe(isMoving =>
         {
             if (isMoving) particles.Play();
             else particles.Stop();
         }).AddTo(this);
+    }
+
+    /// <summary>An arched bridge carries the dust, too.</summary>
+    protected override void OnLateFrame()
+    {
+        if (person is not null) Transform.LocalPosition = new Vector3(0, person.Lift, 0);
     }
 }

@@ -24,6 +24,7 @@ namespace Zentoria.World.Plays;
 public sealed class MapPlays : Component
 {
     const float aroundSpot = 1.5f;
+    const float secondsUntilBattle = 2.5f;
 
     [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
@@ -122,7 +123,7 @@ public sealed class MapPlays : Component
         Get<MapPeople>()!.EndScene();
         _player.Get<PersonRenderer>()!.Nearer = 0;
         GameMusicPlayer.Instance?.UnMute();
-        stage.Close();
+        stage.Close(scene.Starts.Any(static x => x is ["battle", ..]) ? secondsUntilBattle : 0);
         Get<TileMap>()!.Hour = null;
         _player.Get<PlayerPositionSaver>()!.Hold(false);
         if (stage.IsGivenUp)

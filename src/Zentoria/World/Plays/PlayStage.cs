@@ -113,7 +113,8 @@ public sealed class PlayStage : Component
     public void Take(string drawing) => Grow(Thing(drawing), Thing(drawing).Transform.LocalScale.X, 0);
 
     /// <summary>Clears away what is left. A scene that ends in the dark lets its end be seen first.</summary>
-    public void Close()
+    /// <param name="secondsInTheDark">Until something else hides the place.</param>
+    public void Close(float secondsInTheDark = 0)
     {
         foreach (var thing in things.Values)
         {
@@ -122,9 +123,9 @@ public sealed class PlayStage : Component
         }
         foreach (var ending in Enumerable.Reverse(endings)) ending();
         Hold(null);
-        Darken(false);
+        Later.Seconds(secondsInTheDark, () => Darken(false));
         if (hasOpenedCard) PostcardView.Close();
-        Later.Seconds(_dark.HideDuration, Object.Destroy);
+        Later.Seconds(secondsInTheDark + _dark.HideDuration, Object.Destroy);
     }
 
     static void Fade(FadeAnimator animator, bool show)
