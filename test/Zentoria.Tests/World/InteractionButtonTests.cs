@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
-using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Options;
 
@@ -30,25 +29,6 @@ public sealed class InteractionButtonTests : IDisposable
         game.Seconds(.5);
         Assert.True(DialogueManager.Instance!.IsDialogueRunning);
         Assert.Null(game.FindOrNone("Interact"));
-    }
-
-    /// <summary>Pages are turned in the same corner.</summary>
-    [Fact]
-    public void OneClickTooManyDoesNotBeginTheTalkAgain()
-    {
-        game.SeeSceneOut();
-        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
-        game.Seconds(1);
-        game.Click("Interact");
-        game.Seconds(.5);
-        Asset<UIScreenStack>("screens/stack").CloseAll();
-        game.Until(() => game.FindOrNone("Interact") is not null);
-        game.Click("Interact");
-        game.Seconds(.8);
-        Assert.False(DialogueManager.Instance!.IsDialogueRunning);
-        game.Click("Interact");
-        game.Seconds(.5);
-        Assert.True(DialogueManager.Instance.IsDialogueRunning);
     }
 
     float Corner()

@@ -26,9 +26,6 @@ public sealed class Interactor : Component
     Vector2 metFrom;
 
     public ReadOnlyValue<IInteractable?> Target => target;
-
-    /// <summary>Who was turned to last, until one walks on.</summary>
-    public IInteractable? Met => met;
     public Observable<IInteractable> OnInteractionStarted => onInteractionStarted;
 
     /// <summary>Whether the player may interact at all at present.</summary>

@@ -14,8 +14,6 @@ namespace Zentoria.World.Things;
 public sealed class InteractionButton : BasicButton
 {
     const float paleLight = 88;
-    // The last click through a talk must not begin it again.
-    const double pause = .7;
 
     [Authored] Image _interactibleImage = null!;
     [Authored] Image _backgroundImage = null!;
@@ -31,19 +29,13 @@ public sealed class InteractionButton : BasicButton
     [Authored] GameText _getOn = new();
     [Authored] Interactor? _interactor;
 
-    IInteractable? target;
-    double shownSince;
-
-    protected override void ClickAction()
-    {
-        if (target != _interactor?.Met || App.Current.Time.Time - shownSince > pause) Interact();
-    }
+    protected override void ClickAction() => Interact();
 
     public void Interact() => _interactor?.Interact();
 
     public void Init(IInteractable interactable, Interactor? interactor)
     {
-        (_interactor, target, shownSince) = (interactor, interactable, App.Current.Time.Time);
+        _interactor = interactor;
         var isUnseen = interactable.Transform.Object.Get<PersonRenderer>() is { Enabled: false };
         var person = interactable.Image is null && !isUnseen ? interactable as NPCInteractable : null;
         _interactibleImage.Sprite = interactable.Image ?? (isUnseen ? _unseenImage : _unpicturedImage);
