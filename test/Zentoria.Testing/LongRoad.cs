@@ -448,8 +448,9 @@ public sealed class LongRoad(TestGame game, Traveller player)
                 break;
             case "plates":
                 foreach (var plate in new[] { "Red", "Blue", "Yellow", "Green" }) player.Feet.GoTo(PlaceOf(plate));
-                // The ball rolls home by itself.
-                game.Until(() => IsDone("upperGallery"), 180);
+                player.TurnTo("sandBall");
+                player.Attend();
+                game.Until(() => IsDone("upperGallery"), 60);
                 break;
             case "fish" or "egg" or "windBell" or "patch" or "comic" or "sandBottle" or "bowl":
                 StoryStarts.Instance.Start(["item", vehicle]);

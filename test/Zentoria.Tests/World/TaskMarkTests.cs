@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Characters;
@@ -33,5 +34,19 @@ public sealed class TaskMarkTests
         StoryConditions.Instance.NotifyChange();
         game.Seconds(1);
         Assert.Equal(isMarked, game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
+    }
+
+    /// <summary>Twins with a stall in every town must not be taken for the story.</summary>
+    [Fact]
+    public void WhatIsBesideTheStoryIsMarkedInBlue()
+    {
+        var journey = new Journey();
+        journey.Begin("tottori", () => Journey.Do([.. Journey.StepsUntil("nightTrainGuest"), "twinShops/konpiraStall", "twinShops/bizenStall"]));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        game.Seconds(1);
+        var signs = game.App.Scenes.FindComponents<TaskMarkSpawner>().SelectMany(static x => x.Object.Children).Where(static x => x.Name == "TaskMark")
+            .Select(static x => x.GetInChildren<SpriteRenderer>()!.Sprite!.Name).ToArray();
+        Assert.Contains(signs, static x => x.EndsWith("task_aside", StringComparison.Ordinal));
     }
 }

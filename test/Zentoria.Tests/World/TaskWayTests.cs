@@ -15,11 +15,7 @@ namespace Zentoria.Tests.World;
 
 public sealed class TaskWayTests
 {
-    static readonly string[] searchedFor =
-    [
-        "swapSuitcases", "lunchBox", "sameStep", "password", "shopBell", "peachBoat", "fullStop", "threeClocks", "oldNegative",
-        "lightTheCanal", "longCorridor", "tribute", "footprints", "dinnerForTwo", "upperGallery", "stoppedClocks", "welcomeHome"
-    ];
+    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "tribute", "upperGallery", "stoppedClocks", "welcomeHome"];
 
     /// <summary>Wherever the story goes on in another place, a mark lies before the way there, and a click on it leads out.</summary>
     [Fact]
@@ -73,7 +69,7 @@ public sealed class TaskWayTests
             foreach (var task in quest.GetObjectives())
             {
                 var step = book.NextStepOf(task, saved)!;
-                if (!WorldSystem.Instance.Maps.Names.Any(x => goals.Find(x, step, isNow: true).Length + goals.Find(x, step, isNow: false).Length > 0)) unknown.Add(task.Key);
+                if (!WorldSystem.Instance.Maps.Names.Any(x => Enum.GetValues<TaskGoalKind>().Any(kind => goals.Find(kind, step, x).Length > 0))) unknown.Add(task.Key);
                 foreach (var end in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson")) lessons.CompleteLesson(Asset<LessonData>("lessons/" + end[1]), save: false);
                 saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
                 StoryConditions.Instance.NotifyChange();

@@ -31,6 +31,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
 
     public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk, []).SelectMany(static x => x.Starts);
 
+    public bool CanLeadTo(TalkBlock talk, string other) => Following(talk, []).Exists(x => x.Key == other);
+
     /// <summary>What begins with it: a scene may hold a talk that ends a task or lead to the next scene, and a ride to such a scene.</summary>
     public IEnumerable<string[]> WithScene(string[] start) => WithScenes(start, []);
 

@@ -13,11 +13,13 @@ public sealed class TaskMarkSpawner : Component
     const float beside = 2;
 
     [Authored] Template _mark = null!;
+    [Authored] Template _aside = null!;
     [Authored] TalkBook _talks = null!;
     [Authored] BoxCollider? _thing;
 
     TalkPlace? place;
     SceneObject? mark;
+    string? marked;
 
     protected override void OnStart()
     {
@@ -28,12 +30,26 @@ public sealed class TaskMarkSpawner : Component
 
     void Refresh()
     {
-        var isAwaited = Get<IDialogueSelector>()?.GetDialogue() is { } node && place!.BlockOf(node) is { } talk
-            && (place.StartsBehind(talk).SelectMany(place.WithScene).Any(EndsTask) || place.IsAwaited(talk, EndsTask)) && !IsMarkedBeside();
-        if (isAwaited == mark is not null) return;
+        var task = Get<IDialogueSelector>()?.GetDialogue() is { } node && place!.BlockOf(node) is { } talk && !IsMarkedBeside() ? TaskBehind(talk) : null;
+        if (task == marked) return;
+        marked = task;
         mark?.Destroy();
-        mark = isAwaited ? SceneObject.Instantiate(_mark, Object) : null;
+        mark = task is null ? null : SceneObject.Instantiate(_talks.IsAside(task) ? _aside : _mark, Object);
         if (mark is not null && _thing is not null) mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
+    }
+
+    /// <summary>The task that a talk ends or leads on with.</summary>
+    string? TaskBehind(TalkBlock talk)
+    {
+        string? task = null;
+        return place!.StartsBehind(talk).SelectMany(place.WithScene).Any(Ends) || place.IsAwaited(talk, Ends) ? task : null;
+
+        bool Ends(string[] start)
+        {
+            if (!EndsTask(start)) return false;
+            task = start[1];
+            return true;
+        }
     }
 
     /// <summary>A shop has a door and a sign; one mark is enough.</summary>

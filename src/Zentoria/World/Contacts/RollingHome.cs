@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Contacts;
 
-/// <summary>A ball that gives way to whoever pushes it, and by itself rolls slowly where it belongs; so it is never stuck. Once somebody has turned to it, it hurries.</summary>
+/// <summary>A ball that gives way to whoever pushes it, and from then on rolls slowly where it belongs; so it is never stuck. Once somebody has turned to it, it hurries.</summary>
 [Requires(typeof(Body))]
 public sealed class RollingHome : Component
 {
@@ -15,9 +15,15 @@ public sealed class RollingHome : Component
     [Authored] float _hurry = 2;
     [Authored] string[] _hurriesWhen = [];
 
+    Vector3 start;
+    bool isPushed;
+
+    protected override void OnStart() => start = Transform.Position;
+
     protected override void OnPhysicsStep()
     {
-        var speed = _hurriesWhen.Length > 0 && StoryConditions.Instance.IsTrue(_hurriesWhen) ? _hurry : _speed;
+        isPushed |= Vector3.Distance(Transform.Position, start) > near;
+        var speed = _hurriesWhen.Length > 0 && StoryConditions.Instance.IsTrue(_hurriesWhen) ? _hurry : isPushed ? _speed : 0;
         var way = (_home.Transform.Position - Transform.Position).ToVector2();
         Get<Body>()!.Velocity = MathF.Abs(way.X) > near ? new Vector2(MathF.Sign(way.X) * speed, 0)
             : MathF.Abs(way.Y) > near ? new Vector2(0, MathF.Sign(way.Y) * speed)

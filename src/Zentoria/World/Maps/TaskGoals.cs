@@ -5,50 +5,75 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Maps;
 
-/// <summary>Finds where a task goes on: whom to talk to and what to look at. What has to be searched for is not among it.</summary>
+/// <param name="Person">Who may have moved on from there.</param>
+public sealed record TaskGoal(Vector2 At, string? Person = null);
+
+public enum TaskGoalKind
+{
+    /// <summary>Whom to talk to and what to look at, as the story stands.</summary>
+    Now,
+    /// <summary>Whoever still waits for something else first, such as ice cream.</summary>
+    Later,
+    /// <summary>What has to be searched for. Nobody is told more than the house.</summary>
+    Hidden,
+}
+
+/// <summary>Finds where a task goes on.</summary>
 public sealed class TaskGoals(TalkBook talks)
 {
-    /// <param name="isNow">Only what leads on as the story stands; else also whoever still waits for something else, such as ice cream.</param>
-    public Vector2[] Find(string scene, PlannedObjective task, bool isNow)
+    public TaskGoal[] Find(TaskGoalKind kind, PlannedObjective task, string scene)
     {
         if (talks.PlaceOfScene(scene) is not { } place || place.Key != task.Place) return [];
         var map = WorldSystem.Instance.Maps.Load(scene);
-        return [.. FindPeople(place, map, task, isNow), .. isNow ? FindThings(place, map, task) : []];
+        return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind), .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind),
+            .. kind == TaskGoalKind.Now ? FindScenes(place, map, task) : []];
     }
 
-    static IEnumerable<Vector2> FindPeople(TalkPlace place, MapScene map, PlannedObjective task, bool isNow) =>
+    static IEnumerable<TaskGoal> FindPeople(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from block in place.Blocks
-        where block is { Kind: "person", Options: ["at", _] } && (GetsPresent(block, task) || LeadsOn(place, block, task, isThing: false, isNow))
+        where block is { Kind: "person", Options: ["at", _] } && (GetsPresent(block, task) || LeadsOn(place, block, task, kind, inPieces: true))
         from it in map.AllSpots()
         where MapPeople.IsFor(block.Key, block.Options[1], it.Spot, map) && StoryConditions.Instance.IsNow(it.Spot.Limits)
-        select it.Spot.At;
+        select new TaskGoal(it.Spot.At, block.Key);
 
-    static IEnumerable<Vector2> FindThings(TalkPlace place, MapScene map, PlannedObjective task) =>
+    static IEnumerable<TaskGoal> FindThings(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from thing in map.Rooms.SelectMany(static x => x.Things)
         where StoryConditions.Instance.IsNow(thing.Limits)
-            && thing.Talks.Any(x => place.Block(x.Kind, x.Key) is { Texts.Length: 0 } block && LeadsOn(place, block, task, isThing: true, isNow: true))
+            && thing.Talks.Any(x => place.Block(x.Kind, x.Key) is { Texts.Length: 0 } block && LeadsOn(place, block, task, kind, inPieces: kind == TaskGoalKind.Hidden))
         from it in thing.Places
-        select it.At;
+        select new TaskGoal(it.At);
+
+    /// <summary>Where one has only to go.</summary>
+    static IEnumerable<TaskGoal> FindScenes(TalkPlace place, MapScene map, PlannedObjective task) =>
+        from block in place.Blocks
+        where block.Kind == "scene"
+        let conditions = block.When.SelectMany(static x => x.All).ToLookup(static x => x is ["spot", _])
+        where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false]) && place.WithScene(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
+        let spot = map.SpotCalled(conditions[true].First()[1])
+        where spot is not null
+        select new TaskGoal(spot.At);
 
     static bool GetsPresent(TalkBlock person, PlannedObjective task) =>
         task.EndsWhen is [["gave", var who, var present], ..] && who == person.Key && IsHere(person) && StoryConditions.Instance.IsTrue(["item", present]);
 
-    static bool LeadsOn(TalkPlace place, TalkBlock block, PlannedObjective task, bool isThing, bool isNow)
+    static bool LeadsOn(TalkPlace place, TalkBlock block, PlannedObjective task, TaskGoalKind kind, bool inPieces)
     {
         if (!IsHere(block)) return false;
         var lines = block.When.Where(static x => x.Talk != "");
-        return (isNow ? lines.Where(static x => StoryConditions.Instance.AreTrue(x.All)).TakeLast(1) : lines).Any(x => LeadsOn(place, x.Talk, task, isThing));
+        if (kind != TaskGoalKind.Later) lines = lines.Where(static x => StoryConditions.Instance.AreTrue(x.All)).TakeLast(1);
+        return lines.Any(x => LeadsOn(place, x.Talk, task, inPieces));
     }
 
-    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool isThing) =>
-        task.EndsWhen.Any(x => x is ["heard", var heard] && heard == $"{place.Key}/{talk}")
-        || place.Block("talk", talk) is { } said && (place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, isThing)) || place.IsAwaited(said, x => Ends(x, task, isThing: false)));
+    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) => place.Block("talk", talk) is { } said
+        && (task.EndsWhen.Any(x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal) && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
+            || place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
 
     static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));
 
-    static bool Ends(string[] start, PlannedObjective task, bool isThing)
+    /// <param name="inPieces">Several such talks may be needed.</param>
+    static bool Ends(string[] start, PlannedObjective task, bool inPieces)
     {
-        if (start is ["done", var done, .. var part]) return done == task.Key && (!isThing || part.Length == 0) || IsWaitedFor(task, "done", done);
+        if (start is ["done", var done, .. var part]) return done == task.Key && (inPieces || part.Length == 0) || IsWaitedFor(task, "done", done);
         if (start is ["battle", var battle]) return IsWaitedFor(task, "won", battle);
         return start is [var kind, var key, ..] && IsWaitedFor(task, kind, key);
     }

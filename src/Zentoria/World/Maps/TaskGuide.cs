@@ -1,95 +1,123 @@
 using Zentoria.Engine.Physics;
-using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
+using Zentoria.Input;
+using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
+using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Maps;
 
 /// <summary>
 /// Shows the way to the task at hand. Where it leads into another scene, the way out is marked; what is out of sight is pointed to from the
-/// edge of the picture.
+/// edge of the picture, along the way that one can walk. A tap on the arrow walks it.
 /// </summary>
-[Requires(typeof(MapWays))]
+[Requires(typeof(MapWays)), Requires(typeof(MapPeople))]
 public sealed class TaskGuide : Component
 {
-    const float stepBefore = 1, edge = 1.2f, upperEdge = 3.2f, aboveStairs = 1.6f;
+    const float stepBefore = .4f, aboveStairs = 1.6f;
+    const float edge = 1.2f, upperEdge = 3.2f;
+    const float secondsToLook = 1, arm = 1.5f, earshot = 2.4f, finger = .7f;
+
+    // There one sees whom one can talk to.
+    static readonly Vector2 corner = new(3.4f, 4);
 
     [Authored] QuestSaveDataHolder _quests = null!;
     [Authored] QuestBook _book = null!;
     [Authored] TalkBook _talks = null!;
     [Authored] Template _mark = null!;
+    [Authored] Template _arrow = null!;
     [Authored] SceneObject _player = null!;
+    [Authored] UIScreenStack _stack = null!;
 
     readonly List<SceneObject> marks = [];
 
     StoryWays ways = null!;
     TaskGoals goals = null!;
+    WayFinder wayFinder = null!;
     SceneObject pointer = null!;
-    MapRoom? room;
-    Vector2[] places = [], inRoom = [];
+    TaskGoal[] found = [];
     string? next;
+    Vector2? goal;
+    bool isStairs;
+    Vector2[] way = [];
+    double lastLook;
 
     protected override void OnStart()
     {
         (ways, goals) = (new StoryWays(_talks), new TaskGoals(_talks));
-        pointer = SceneObject.Instantiate(_mark, Object);
+        wayFinder = new WayFinder(_player.Get<Collider>()!, LayerMask.Of(0, 2), moveableTag: "", round: 0);
+        pointer = SceneObject.Instantiate(_arrow, Object);
         StoryConditions.Instance.Changed.Merge(_quests.CurrentObjective.AsUnitObservable()).Quiet(1).Prepend(Unit.Default).Subscribe(_ => Refresh()).AddTo(this);
     }
 
     protected override void OnLateFrame()
     {
         if (WorldCamera.Current is not { } camera) return;
-        if (Get<TileMap>()!.Room != room) FollowStairs();
-        pointer.Active = false;
-        if (FindNearest(_player.Transform.Position.ToVector2()) is not { } goal) return;
-        if (!camera.Bounds.Contains(goal)) PointFromEdge(camera.Bounds.Grown(-edge), goal);
-        // Whoever waits has a mark, and so has a way out; stairs have none.
-        else if (Array.IndexOf(places, goal) < 0) Point(pointer, goal + new Vector2(0, aboveStairs), -Vector2.UnitY);
-        else return;
-        pointer.Active = true;
+        if (App.Current.Time.Time - lastLook > secondsToLook) LookForWay();
+        pointer.Active = goal is { } place && _stack.IsEmpty && (isStairs || !camera.Bounds.Contains(place));
+        if (!pointer.Active) return;
+        if (camera.Bounds.Contains(goal!.Value)) Point(pointer, goal.Value + new Vector2(0, aboveStairs), -Vector2.UnitY);
+        else PointFromEdge(camera.Bounds);
+        if (InputUtils.IsWorldTapped() && camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) < finger)
+            _player.Get<ClickToMoveController>()?.Meet(goal.Value, arm, earshot);
     }
 
-    void PointFromEdge(Bounds view, Vector2 goal)
+    void PointFromEdge(Bounds picture)
     {
-        var at = Vector2.Clamp(goal, view.Min, view.Max with { Y = view.Max.Y - (upperEdge - edge) });
-        Point(pointer, at, goal - at);
-    }
-
-    Vector2? FindNearest(Vector2 here)
-    {
-        Vector2? nearest = null;
-        foreach (var place in inRoom)
-            if (nearest is not { } other || place.DistanceTo(here) < other.DistanceTo(here)) nearest = place;
-        return nearest;
+        var towards = goal!.Value;
+        foreach (var turn in way)
+        {
+            if (picture.Contains(turn)) continue;
+            towards = turn;
+            break;
+        }
+        var view = picture.Grown(-edge);
+        var at = Vector2.Clamp(towards, view.Min, view.Max with { Y = view.Max.Y - (upperEdge - edge) });
+        if (at.X > picture.Max.X - corner.X && at.Y < picture.Min.Y + corner.Y) at.X = picture.Max.X - corner.X;
+        Point(pointer, at, towards - at);
     }
 
     void Refresh()
     {
         var task = _quests.CurrentObjective.Value is { } objective ? _book.NextStepOf(objective, _quests) : null;
         var here = Object.Scene!.Path;
-        places = [];
-        MarkWay(task is null ? null : FindGoals(task, here, isNow: true) ?? FindGoals(task, here, isNow: false) ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here));
-        if (places.Length == 0) places = [.. marks.Select(static x => x.Transform.Position.ToVector2())];
-        FollowStairs();
+        found = [];
+        MarkWay(task is null ? null : FindGoals(TaskGoalKind.Now, task, here) ?? FindGoals(TaskGoalKind.Later, task, here) ?? FindPlace(task, here));
+        if (found.Length == 0) found = [.. marks.Select(static x => new TaskGoal(x.Transform.Position.ToVector2()))];
+        LookForWay();
     }
 
     /// <summary>The next scene on the way to them, if none is in this one.</summary>
-    string? FindGoals(PlannedObjective task, string here, bool isNow)
+    string? FindGoals(TaskGoalKind kind, PlannedObjective task, string here)
     {
-        if (places.Length == 0) places = goals.Find(here, task, isNow);
-        return places.Length > 0 ? null : ways.NextTowards(x => goals.Find(x, task, isNow).Length > 0, here);
+        if (found.Length == 0) found = goals.Find(kind, task, here);
+        return found.Length > 0 ? null : ways.NextTowards(x => goals.Find(kind, task, x).Length > 0, here);
     }
 
-    void FollowStairs()
+    /// <summary>Where to begin to search.</summary>
+    string? FindPlace(PlannedObjective task, string here) => found.Length > 0 || goals.Find(TaskGoalKind.Hidden, task, here).Length > 0 ? null
+        : ways.NextTowards(x => goals.Find(TaskGoalKind.Hidden, task, x).Length > 0, here) ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here);
+
+    /// <summary>To the nearest goal, as everybody stands now; to one on another floor by the stairs.</summary>
+    void LookForWay()
     {
-        var map = Get<TileMap>()!;
-        room = map.Room;
-        inRoom = [.. places.Select(x => StoryWays.WithinRoom(map.Scene, map.Room, x)).OfType<Vector2>()];
+        lastLook = App.Current.Time.Time;
+        var here = _player.Transform.Position.ToVector2();
+        (goal, isStairs) = (null, false);
+        foreach (var one in found)
+        {
+            var at = PlaceOf(one);
+            if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
+            (goal, isStairs) = (place, place != at);
+        }
+        way = goal is { } wanted && WorldCamera.Current is { } camera && !camera.Bounds.Contains(wanted) ? [.. wayFinder.FindNear(here, wanted, arm, float.PositiveInfinity) ?? []] : [];
     }
+
+    Vector2 PlaceOf(TaskGoal one) => one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;
 
     void MarkWay(string? scene)
     {
@@ -100,7 +128,6 @@ public sealed class TaskGuide : Component
         if (scene is not null) marks.AddRange(Get<MapWays>()!.WaysTo(scene).Select(Mark));
     }
 
-    /// <summary>A step before the way out, where one sees it.</summary>
     SceneObject Mark(SceneObject way)
     {
         var mark = SceneObject.Instantiate(_mark, way);
