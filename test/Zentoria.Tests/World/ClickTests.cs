@@ -48,6 +48,21 @@ public sealed class ClickTests
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }
 
+    /// <summary>The nearest bridge is out of sight.</summary>
+    [Fact]
+    public void AClickOnTheOtherBankLeadsOverABridge()
+    {
+        using var game = new TestGame("kurashiki") { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var player = game.Find("Player");
+        player.Transform.Position = new Vector3(42, -18, 0);
+        game.Seconds(1);
+        var bank = new Vector2(43, -12.4f);
+        game.Click(WorldCamera.Current!.WorldToScreen(bank));
+        game.Until(() => player.Transform.Position.ToVector2().DistanceTo(bank) < .6f, 60);
+    }
+
     [Fact]
     public void AClickInTheMomentInWhichASceneBeginsDoesNotStopIt()
     {

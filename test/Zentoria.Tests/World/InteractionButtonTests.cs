@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Options;
+using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.World;
 
@@ -29,6 +30,15 @@ public sealed class InteractionButtonTests : IDisposable
         game.Seconds(.5);
         Assert.True(DialogueManager.Instance!.IsDialogueRunning);
         Assert.Null(game.FindOrNone("Interact"));
+
+        NPCDialogueManager.Instance!.StopDialogue();
+        game.Until(() => game.FindOrNone("Interact") is not null);
+        game.Click("Interact");
+        game.Seconds(.8);
+        Assert.False(DialogueManager.Instance.IsDialogueRunning);
+        game.Click("Interact");
+        game.Seconds(.5);
+        Assert.True(DialogueManager.Instance.IsDialogueRunning);
     }
 
     float Corner()

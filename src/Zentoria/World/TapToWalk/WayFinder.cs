@@ -17,7 +17,7 @@ public sealed class WayFinder
     // About what the player sees, and a little more. So fine a plan finds every gap.
     const float sight = 15;
     const float fine = 0.25f;
-    // Somebody on the other bank is met over the bridge, wherever that is.
+    // The other bank is reached over the bridge, wherever that is.
     const float farAway = 120;
     const float coarse = 0.5f;
 
@@ -69,7 +69,10 @@ public sealed class WayFinder
             Log.Info("Found path with pathfinding");
             return Straighten(origin, path);
         }
-        return longWays.Find(origin, destination, fine, sight, fine, float.PositiveInfinity, mayGoOut: true) is { Count: > 0 } detour ? Straighten(origin, detour) : null;
+        var detour = longWays.Find(origin, destination, fine, sight, fine, fine, mayGoOut: true)
+            ?? (obstacles.IsFree(destination, halfWidth) ? longWays.Find(origin, destination, coarse, farAway, coarse, coarse, mayGoOut: true) : null)
+            ?? longWays.Find(origin, destination, fine, sight, fine, float.PositiveInfinity, mayGoOut: true);
+        return detour is { Count: > 0 } ? Straighten(origin, detour) : null;
     }
 
     /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
