@@ -13,7 +13,7 @@ namespace Zentoria.Engine.Content.Art;
 /// </summary>
 public sealed class ArtLibrary : IDisposable
 {
-    const long mostBytes = 200_000_000;
+    const long mostBytes = 170_000_000;
 
     static readonly AppLocal<ArtLibrary> instance = new(() => App.Current.Services.Find<ArtLibrary>()
         ?? new ArtLibrary(Path.Combine(ContentFolder.Find(), "art"), Log.Warning, GameTypeface()));
