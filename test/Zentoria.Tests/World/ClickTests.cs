@@ -214,6 +214,24 @@ public sealed class ClickTests
         Assert.Equal("souta", met);
     }
 
+    [Fact]
+    public void AClickOnThePavementPassesTheDoor()
+    {
+        using var game = new TestGame("tottori") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryConditions.Instance.AnswerFor("open", static _ => true);
+        StoryConditions.Instance.NotifyChange();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var door = game.Find("Map").Children.First(static x => x.Name.StartsWith("To tottoriStore", StringComparison.Ordinal)).Get<BoxCollider>()!.Bounds;
+        var pavement = new Vector2(door.Center.X, door.Min.Y - .8f);
+        var player = game.Find("Player");
+        player.Transform.Position = new Vector3(pavement - new Vector2(9, 0), 0);
+        game.Seconds(1);
+        game.Click(WorldCamera.Current!.WorldToScreen(pavement));
+        game.Seconds(4);
+        Assert.True(game.App.Scenes.Active.Path == "tottori" && player.Transform.Position.ToVector2().DistanceTo(pavement) < .5f);
+    }
+
     /// <summary>Whoever has just come out of a house looks about first.</summary>
     [Fact]
     public void OnlyAClickOnTheDoorLeadsBackIn()

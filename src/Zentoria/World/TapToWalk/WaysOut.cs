@@ -11,6 +11,7 @@ public static class WaysOut
 {
     const float doorHeight = 2.5f;
     const float around = 1;
+    const float doorstep = .3f;
     const float closer = .2f;
     const float step = .2f;
     const float markSize = .6f;
@@ -18,11 +19,11 @@ public static class WaysOut
     /// <summary>They lie on the ground; the many things to look at do not have to be asked.</summary>
     public static bool Is(Collider collider) => collider.IsTrigger && collider.Object.Layer == 0 && collider.Get<ITeleporter>() is not null;
 
-    /// <summary>Those that somebody at one place means by a click on another: beside them one means them only on the way there.</summary>
+    /// <summary>Those that somebody at one place means by a click on another: beside them one means them only on the way there, and the pavement before a door is no door.</summary>
     public static void FindMeant(Vector2 from, Vector2 click, LayerMask layers, List<Collider> found)
     {
         PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
-        found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Max(0, DistanceTo(x, from) - closer));
+        found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Min(LeadsUp(x.Object) ? doorstep : around, Math.Max(0, DistanceTo(x, from) - closer)));
         if (layers.Contains(0) && (FindDoor(click) ?? FindTrain(click)) is { } door && !found.Contains(door)) found.Add(door);
     }
 
