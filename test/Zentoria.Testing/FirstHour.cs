@@ -39,7 +39,6 @@ public sealed class FirstHour(TestGame game, Traveller player)
         ("cardPlease", "takamatsuGuesthouse", ["phone"]),
         ("cardHome", "takamatsu", ["postBox"]),
         ("squareLetters", "takamatsuStage", ["father"]),
-        ("eggsPlease", "takamatsuNoodles", ["shopFridge"]),
         ("findEgg", "takamatsu", ["henHouse"]),
         ("eggForTamako", "takamatsuNoodles", ["tamako"]),
         ("gaSuki", "takamatsuNoodles", ["tamako"]),

@@ -66,7 +66,7 @@ public sealed class Helm(TestGame game, Traveller player)
         var to = PlaceOf(game.Find(near));
         var shore = game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().Select(static x => x.Transform.Position.ToVector2()).OrderBy(x => x.DistanceTo(to))
             .First(x => FindWay(boat, x, fromShore * .9f) is not null);
-        SailTo(vehicle, shore, 0, () => sensor.DetectedSpot.Value is { } spot && spot.Transform.Position.ToVector2().DistanceTo(shore) < fromShore);
+        SailTo(vehicle, shore, 0, () => sensor.NearestSpot is { } spot && spot.Transform.Position.ToVector2().DistanceTo(shore) < fromShore);
         if (player.Hands.Way != Way.Mouse) PushTowards(boat, shore, .6);
         game.Seconds(.3);
         if (player.Hands.Way == Way.Mouse) player.Hands.Use("GetOff");

@@ -216,7 +216,6 @@ public sealed class LongRoad(TestGame game, Traveller player)
         ("tamakoComes", "takamatsuNoodles", ["tamako"]),
         ("invite", "takamatsu", ["oonishi", "midori"]),
         ("applause", "takamatsuStage", ["father"]),
-        ("eggsPlease", "takamatsuNoodles", ["shopFridge"]),
         ("findEgg", "takamatsu", ["henHouse"]),
         ("giveEgg", "takamatsuNoodles", ["tamako"]),
         ("cardPlease", "takamatsuGuesthouse", ["phone"]),

@@ -4,12 +4,36 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Vehicles;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
 public sealed class LampPlayTests
 {
+    /// <summary>The click is meant for the lamp; the boat pushes against its bank until it gives up.</summary>
+    [Fact]
+    public void ALampThatWasClickedLightsAsSoonAsTheBoatLiesThere()
+    {
+        using var game = new TestGame("kurashiki");
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        StoryConditions.Instance.AnswerFor("done", static key => key == "thirdLine");
+        Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("kurashiki/thirdCall");
+        StoryConditions.Instance.NotifyChange();
+        game.Frames(5);
+        var boat = game.Find("boatCanal");
+        boat.GetInChildren<CarrierInteractable>()!.Boarding();
+        game.Seconds(1.2);
+        var lamp = game.Find("lampMountain").Transform.Position.ToVector2();
+        boat.Transform.Position = new Vector3(lamp.X + 6, -14.6f, 0);
+        game.Seconds(.5);
+        game.Click(WorldCamera.Current!.WorldToScreen(lamp + new Vector2(0, .5f)));
+        game.Until(() => Math.Abs(boat.Transform.Position.X - lamp.X) < 1, 10);
+        game.Until(() => game.App.Scenes.FindComponents<Light2D>().Exists(static x => x.Object.Parent!.Name == "Light"), 1.5);
+    }
+
     [Fact]
     public void LampsLightInTheOrderOfThePoemAWrongOnePutsThemOut()
     {

@@ -118,6 +118,26 @@ public sealed class VehiclePlayTests : IDisposable
         Assert.Equal(Direction2D.Down, hull.CurrentDirection);
     }
 
+    [Theory]
+    [InlineData(Key.S, Key.W, 1)]
+    [InlineData(Key.W, Key.S, -1)]
+    public void OnNarrowWaterOneGetsOffOnTheNearerBank(Key first, Key then, int side)
+    {
+        game.App.Scenes.LoadNow("kurashiki", SceneLoadMode.Single);
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["ride", "boatCanal"]);
+        game.Seconds(1.5);
+        game.SeeSceneOut();
+        game.Hold(Key.A, 2);
+        game.Hold(first, 1.5);
+        game.Hold(then, 1.5);
+        game.Hold(Key.A, 1.3);
+        game.Tap(Key.E);
+        game.Seconds(.5);
+        Assert.False(game.Find("boatCanal").Get<PassengerCarrier>()!.ContainsPlayer());
+        Assert.Equal(side, Math.Sign(Player.Transform.Position.Y - game.Find("boatCanal").Transform.Position.Y));
+    }
+
     [Fact]
     public void ThePeachHasMusicOfItsOwn()
     {

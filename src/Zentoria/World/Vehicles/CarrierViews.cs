@@ -48,5 +48,5 @@ public sealed class PassengerDisembarkButton : BasicButton
 
     public void Show(bool show) => Object.Active = show;
 
-    protected override void ClickAction() => sensor.DetectedSpot.Value?.DisembarkAll(sensor.Carrier);
+    protected override void ClickAction() => sensor.NearestSpot?.DisembarkAll(sensor.Carrier);
 }

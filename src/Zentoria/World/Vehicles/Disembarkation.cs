@@ -42,6 +42,10 @@ public sealed class DisembarkationSpotSensor : Component
     /// <summary>The landing that was reached last.</summary>
     public ReadOnlyValue<PassengerDisembarkationSpot?> DetectedSpot => detectedSpot;
 
+    /// <summary>On narrow water both banks are in reach.</summary>
+    public PassengerDisembarkationSpot? NearestSpot =>
+        detectedSpots.MinBy(x => Vector3.DistanceSquared(x.Transform.Position, Transform.Position));
+
     protected override void OnTriggerEnter(Collider other)
     {
         if (other.Object.Get<PassengerDisembarkationSpot>() is { } spot) AddSpot(spot);

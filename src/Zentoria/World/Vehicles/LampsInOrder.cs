@@ -4,7 +4,6 @@ using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
-using Zentoria.World.Directions;
 using Zentoria.World.Things;
 
 namespace Zentoria.World.Vehicles;
@@ -13,10 +12,11 @@ namespace Zentoria.World.Vehicles;
 /// Lights the lamp beside which the player stops with the vehicle. All of them in the right order end an objective; a wrong one
 /// puts them out. Those that burn still do so when the player comes back.
 /// </summary>
-[Requires(typeof(PassengerCarrier)), Requires(typeof(DirectionDataContainer)), Requires(typeof(AudioSource))]
+[Requires(typeof(PassengerCarrier)), Requires(typeof(AudioSource))]
 public sealed class LampsInOrder : Component
 {
-    const double stopSec = .25;
+    const float stopSec = .25f;
+    const float sway = .1f;
     const double flickerSec = .6;
     const float reach = 5.2f;
     // Whoever only rests on the way past a lamp does not mean it.
@@ -31,20 +31,31 @@ public sealed class LampsInOrder : Component
 
     readonly List<SceneObject> lights = [];
     PassengerCarrier carrier = null!;
+    Vector2 place;
+    float lainSec;
+    bool hasStopped;
 
-    protected override void OnCreated()
-    {
-        carrier = Get<PassengerCarrier>()!;
-        Get<DirectionDataContainer>()!.IsMoving.Changes.Debounce(TimeSpan.FromSeconds(stopSec)).Where(static isMoving => !isMoving).Subscribe(_ => Stop()).AddTo(this);
-    }
+    protected override void OnCreated() => carrier = Get<PassengerCarrier>()!;
 
     protected override void OnStart()
     {
+        (place, hasStopped) = (Transform.Position.ToVector2(), true);
         var burning = StoryConditions.Instance.HasHappened(_objective) ? _lamps.Length
             : int.TryParse(_savedTexts.Get(_objective), NumberStyles.None, CultureInfo.InvariantCulture, out var count) && count < _lamps.Length ? count : 0;
         var things = App.Current.Scenes.FindComponents<ObjectInteractable>();
         foreach (var lamp in _lamps.Take(burning))
             if (things.Find(x => x.Object.Name == lamp) is { } found) lights.Add(SceneObject.Instantiate(_light, found.Object));
+    }
+
+    /// <summary>Whoever clicked on a lamp still pushes against the bank while the vehicle lies there.</summary>
+    protected override void OnFrame()
+    {
+        if (Transform.Position.ToVector2().DistanceTo(place) > sway) (place, lainSec, hasStopped) = (Transform.Position.ToVector2(), 0, false);
+        else if (!hasStopped && (lainSec += App.Current.Time.DeltaTime) >= stopSec)
+        {
+            hasStopped = true;
+            Stop();
+        }
     }
 
     void Stop()
