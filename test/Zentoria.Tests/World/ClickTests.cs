@@ -151,6 +151,23 @@ public sealed class ClickTests
         }
     }
 
+    [Theory]
+    [InlineData(-1.5f)]
+    [InlineData(0)]
+    [InlineData(1.6f)]
+    public void AClickOnTheBusBoardsIt(float aside)
+    {
+        using var game = new TestGame("tottori") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryConditions.Instance.AnswerFor("open", static _ => true);
+        StoryConditions.Instance.NotifyChange();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Find("Player").Transform.Position = new Vector3(48, -35, 0);
+        game.Seconds(1);
+        game.Click(WorldCamera.Current!.WorldToScreen(new Vector2(52 + aside, -32)));
+        game.Until(() => game.App.Scenes.Active.Path == "dunes", 15);
+    }
+
     /// <summary>Clicks reach a little further than one's arm.</summary>
     [Theory]
     [InlineData("ritsurin", "stampTable")]

@@ -79,7 +79,7 @@ public sealed class RideAction(WayAction way, PlayStage stage, SceneObject who, 
 
 /// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide them.</summary>
 /// <param name="goal">Where they go now.</param>
-public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, Func<Vector2>? goal = null) : BaseAction
+public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, bool hasBubble = false, Func<Vector2>? goal = null) : BaseAction
 {
     const string playerTag = "Player";
     const float duration = .8f;
@@ -87,6 +87,7 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
     /// <summary>In a picture that has come nearer people are larger, but the bars are not.</summary>
     const float crown = 2.05f;
     const float upperBar = 1.35f;
+    const float bubble = 2.9f;
     const float bar = 2;
     const float box = 6.2f;
 
@@ -109,7 +110,7 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
         // Room for the box of a talk pushes out of the picture whoever is high up in it.
         var seen = speaks ? camera.ViewOnceCovered(CameraRoomForTalks.BoxHeight) : view.Bounds;
         var scale = view.Size / CameraView.UsualSize;
-        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - upperBar * scale - crown) return false;
+        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - (hasBubble ? upperBar + bubble : upperBar) * scale - crown) return false;
         return place.Y > seen.Min.Y + scale * (!speaks ? bar : place.X < seen.Min.X + CameraRoomForTalks.PortraitWidth * scale ? CameraRoomForTalks.PortraitHeight : box);
     }
 }

@@ -89,7 +89,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
         void Watch(SceneObject who, TalkStep step)
         {
-            actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true, GoalOf(step)));
+            actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true, hasBubble: step.Bubble, GoalOf(step)));
             isLookingAway = false;
         }
     }
