@@ -431,6 +431,8 @@ class Check:
             say("!", line, f"nobody can carry {keys[0]}: assets/items.xml does not have it")
         elif kind == "word" and keys[0] not in words.rows:
             say("!", line, f"no word {keys[0]}")
+        elif kind == "go" and (CONTENT / "maps" / f"{keys[0]}.map").exists():
+            return
         elif kind not in ("scene", "gift", "word", "review") and keys and keys[0] not in PLANNED and not tables.lesson(keys[0]) and keys[0] not in self.own:
             say("!", line, f"the plan has no {kind} {keys[0]}")
 
