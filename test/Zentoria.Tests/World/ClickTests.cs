@@ -134,9 +134,10 @@ public sealed class ClickTests
     [InlineData("bizen", "kibitsu", 7)]
     [InlineData("hinase", "castle", 13)]
     [InlineData("castle", "hinase", 15)]
+    [InlineData("dunes", "tottori", 27)]
     public void AClickOnATrainBoardsIt(string map, string next, float train)
     {
-        foreach (var (aside, below) in new[] { (-3.5f, 0f), (0f, .6f), (2.5f, 1.2f), (3.5f, 1.9f) })
+        foreach (var (aside, below) in new[] { (-2f, 0f), (0f, .6f), (1.2f, 1.2f), (2f, 1.9f) })
         {
             using var game = new TestGame(map) { IsDrawn = false };
             game.SeeSceneOut();
@@ -152,20 +153,22 @@ public sealed class ClickTests
     }
 
     [Theory]
-    [InlineData(-1.5f)]
-    [InlineData(0)]
-    [InlineData(1.6f)]
-    public void AClickOnTheBusBoardsIt(float aside)
+    [InlineData("tottori", "dunes", 52 - 1.5f, 32)]
+    [InlineData("tottori", "dunes", 52, 32)]
+    [InlineData("tottori", "dunes", 52 + 1.6f, 32)]
+    [InlineData("dunes", "tottori", 27, 58)]
+    [InlineData("dunes", "tottori", 28, 57.4f)]
+    public void AClickOnTheBusBoardsIt(string map, string next, float x, float y)
     {
-        using var game = new TestGame("tottori") { IsDrawn = false };
+        using var game = new TestGame(map) { IsDrawn = false };
         game.SeeSceneOut();
         StoryConditions.Instance.AnswerFor("open", static _ => true);
         StoryConditions.Instance.NotifyChange();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        game.Find("Player").Transform.Position = new Vector3(48, -35, 0);
+        game.Find("Player").Transform.Position = new Vector3(x - 4, -y - 3, 0);
         game.Seconds(1);
-        game.Click(WorldCamera.Current!.WorldToScreen(new Vector2(52 + aside, -32)));
-        game.Until(() => game.App.Scenes.Active.Path == "dunes", 15);
+        game.Click(WorldCamera.Current!.WorldToScreen(new Vector2(x, -y)));
+        game.Until(() => game.App.Scenes.Active.Path == next, 15);
     }
 
     /// <summary>Clicks reach a little further than one's arm.</summary>

@@ -47,7 +47,13 @@ public sealed class MapWays : Component
         }
     }
 
-    public IEnumerable<SceneObject> WaysTo(string scene) => exits.Where(x => x.Scene == scene).Select(static x => x.Way);
+    /// <summary>The usual ones, if there are any: a ferry has a second door, to the island.</summary>
+    public IEnumerable<SceneObject> WaysTo(string scene)
+    {
+        var ways = exits.Where(x => x.Scene == scene).Select(static x => x.Way).ToArray();
+        var usual = Array.FindAll(ways, static x => x.Name.Contains("/from", StringComparison.Ordinal));
+        return usual.Length > 0 ? usual : ways;
+    }
 
     void AddSpawnPoint(MapSpot spot)
     {

@@ -24,7 +24,9 @@ public static class WaysOut
     {
         PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
         found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Min(LeadsUp(x.Object) ? doorstep : around, Math.Max(0, DistanceTo(x, from) - closer)));
-        if (layers.Contains(0) && (FindDoor(click) ?? FindTrain(click)) is { } door && !found.Contains(door)) found.Add(door);
+        if (!layers.Contains(0)) return;
+        if (FindDoor(click) is { } door && !found.Contains(door)) found.Add(door);
+        if (FindTrain(click) is { } train && !found.Contains(train)) found.Add(train);
     }
 
     /// <summary>A door is part of the drawing of its house; one goes in at its foot.</summary>
