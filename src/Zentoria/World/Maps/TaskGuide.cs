@@ -62,8 +62,9 @@ public sealed class TaskGuide : Component
         if (!pointer.Active) return;
         if (camera.Bounds.Contains(goal!.Value)) Point(pointer, goal.Value + new Vector2(0, aboveStairs), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
-        if (InputUtils.IsWorldTapped() && camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) < finger)
-            _player.Get<ClickToMoveController>()?.Meet(goal.Value, arm, earshot);
+        if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
+        if (isStairs) _player.Get<ClickToMoveController>()?.WalkTo(goal.Value);
+        else _player.Get<ClickToMoveController>()?.Meet(goal.Value, arm, earshot);
     }
 
     void PointFromEdge(Bounds picture)

@@ -83,7 +83,7 @@ public sealed class ClickToMoveController : Component
 
     protected override void OnLateFrame()
     {
-        if (tapped is { } place) WalkTo(place);
+        if (tapped is { } place) WalkTo(_layersForRaycast.Contains(0) && WaysOut.FindDrawn(place) is { } way ? way.Bounds.Center : place);
         if (!IsMoving || Now - lastMovingTimeCheck < positionCheckSec) return;
         var isBlocked = walkManager.GetPosition().DistanceTo(lastPositionCheck) < blockedDistanceCheck;
         TakeSample();
@@ -123,8 +123,10 @@ public sealed class ClickToMoveController : Component
         Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest);
     }
 
-    void WalkTo(Vector2 place)
+    public void WalkTo(Vector2 place)
     {
+        IsMoving = true;
+        TakeSample();
         Start(wayFinder.Find(walkManager.GetPosition(), place, _usePathfinding ? pathFinder : null),
             _usePathfinding ? () => wayFinder.FindRound(walkManager.GetPosition(), place, pathFinder) : null, place);
     }

@@ -24,10 +24,11 @@ public static class WaysOut
     {
         PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
         found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Min(LeadsUp(x.Object) ? doorstep : around, Math.Max(0, DistanceTo(x, from) - closer)));
-        if (!layers.Contains(0)) return;
-        if (FindDoor(click) is { } door && !found.Contains(door)) found.Add(door);
-        if (FindTrain(click) is { } train && !found.Contains(train)) found.Add(train);
+        if (layers.Contains(0) && FindDrawn(click) is { } drawn && !found.Contains(drawn)) found.Add(drawn);
     }
+
+    /// <summary>The door or the train whose picture is clicked; there may be ground behind it.</summary>
+    public static Collider? FindDrawn(Vector2 click) => FindDoor(click) ?? FindTrain(click);
 
     /// <summary>A door is part of the drawing of its house; one goes in at its foot.</summary>
     public static Collider? FindDoor(Vector2 click)
