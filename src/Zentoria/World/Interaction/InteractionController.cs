@@ -147,7 +147,7 @@ public sealed class InteractionController : Component, IControlMapper
             if (collider.Get<GroundMark>() is not null) return null;
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        return best is not { Thing.Priority: > 0 } && WaysOut.FindDoor(point) is not null ? null : best?.Thing ?? FindNamed(point);
+        return best is not { Thing.Priority: > 0 } && WaysOut.FindDrawn(point) is not null ? null : best?.Thing ?? FindNamed(point);
     }
 
     /// <summary>What only has a name, such as every tree, is in nobody's way: a tap means it when one stands still before it.</summary>

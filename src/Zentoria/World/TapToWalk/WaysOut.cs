@@ -27,8 +27,15 @@ public static class WaysOut
         if (layers.Contains(0) && FindDrawn(click) is { } drawn && !found.Contains(drawn)) found.Add(drawn);
     }
 
-    /// <summary>The door or the train whose picture is clicked; there may be ground behind it.</summary>
-    public static Collider? FindDrawn(Vector2 click) => FindDoor(click) ?? FindTrain(click);
+    /// <summary>The stairs, the door or the train whose picture is clicked; there may be ground behind it.</summary>
+    public static Collider? FindDrawn(Vector2 click) => FindStairs(click) ?? FindDoor(click) ?? FindTrain(click);
+
+    static Collider? FindStairs(Vector2 click)
+    {
+        var below = new List<Collider>();
+        PhysicsSystem.Current.OverlapPoint(click, LayerMask.Of(0), below);
+        return below.Find(static x => Is(x) && x.Get<DirectionalObjectTeleporterOnContact>() is not null);
+    }
 
     /// <summary>A door is part of the drawing of its house; one goes in at its foot.</summary>
     public static Collider? FindDoor(Vector2 click)
