@@ -6,6 +6,12 @@ namespace Zentoria.Story.Talks;
 /// <summary>What is said in one place. Its talks lead to each other, so all of them are made together.</summary>
 public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) : DataAsset, IAssetFolder
 {
+    readonly Dictionary<(string Kind, string Key), TalkBlock> byKey = blocks.DistinctBy(static x => (x.Kind, x.Key)).ToDictionary(static x => (x.Kind, x.Key));
+    // What can follow a talk never changes, and all marks ask for it whenever the story does.
+    readonly Dictionary<string, TalkBlock[]> following = [];
+    readonly Dictionary<string, string[][]> ends = [];
+    readonly ILookup<string, TalkLine> awaiting = blocks.SelectMany(static x => x.When)
+        .SelectMany(static line => line.All.Where(static x => x is ["heard", _]).Select(x => (Heard: x[1], Line: line))).ToLookup(static x => x.Heard, static x => x.Line);
     Dictionary<string, (DialogueNodeData Node, TalkBlock Block)>? talks;
 
     public string Key => place;
@@ -18,7 +24,7 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     public DialogueNodeData? Talk(string key) => Talks.TryGetValue(key, out var talk) ? talk.Node : null;
 
     /// <summary>The block of that kind and key.</summary>
-    public TalkBlock? Block(string kind, string key) => Array.Find(blocks, x => x.Kind == kind && x.Key == key);
+    public TalkBlock? Block(string kind, string key) => byKey.GetValueOrDefault((kind, key));
 
     /// <summary>The block a node was made of; nothing for nodes of elsewhere.</summary>
     public TalkBlock? BlockOf(DialogueNodeData node) => Talks.Values.FirstOrDefault(x => x.Node == node).Block;
@@ -29,9 +35,12 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     /// <summary>What a talk, or anything its answers lead to, begins when it ends; the nearest first.</summary>
     public IEnumerable<string[]> StartsBehind(DialogueNodeData talk) => BlockOf(talk) is { } block ? StartsBehind(block) : [];
 
-    public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk, []).SelectMany(static x => x.Starts);
+    public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk).SelectMany(static x => x.Starts);
 
-    public bool CanLeadTo(TalkBlock talk, string other) => Following(talk, []).Exists(x => x.Key == other);
+    /// <summary>The same, with what the scenes among them begin.</summary>
+    public string[][] EndsBehind(TalkBlock talk) => ends.TryGetValue(talk.Key, out var known) ? known : ends[talk.Key] = [.. StartsBehind(talk).SelectMany(WithScene)];
+
+    public bool CanLeadTo(TalkBlock talk, string other) => Array.Exists(Following(talk), x => x.Key == other);
 
     /// <summary>What begins with it: a scene may hold a talk that ends a task or lead to the next scene, and a ride to such a scene.</summary>
     public IEnumerable<string[]> WithScene(string[] start) => WithScenes(start, []);
@@ -48,14 +57,15 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     /// <summary>Whether somebody waits until one has heard this before they go on to such an end: the bride gives what the groom is to get.</summary>
     public bool IsAwaited(TalkBlock talk, Func<string[], bool> isEnd)
     {
-        var heard = Following(talk, []).SelectMany(static x => x.Unfolded.Append(x.Key)).Select(static x => new[] { "heard", x }).Where(static x => !StoryConditions.Instance.IsTrue(x)).ToArray();
-        return heard.Length > 0 && blocks.SelectMany(static x => x.When).Any(line => line.All.Any(IsHeardNow) && line.All.All(x => IsHeardNow(x) || StoryConditions.Instance.IsTrue(x))
-            && Block("talk", line.Talk) is { } next && StartsBehind(next).SelectMany(WithScene).Any(isEnd));
+        var heard = Following(talk).SelectMany(static x => x.Unfolded.Append(x.Key)).Where(static x => !StoryConditions.Instance.IsTrue(["heard", x])).ToArray();
+        return heard.SelectMany(x => awaiting[x]).Any(line => line.All.All(IsTrueThen) && Block("talk", line.Talk) is { } next && EndsBehind(next).Any(isEnd));
 
-        bool IsHeardNow(string[] condition) => heard.Any(condition.SequenceEqual);
+        bool IsTrueThen(string[] condition) => condition is ["heard", var key] && heard.Contains(key) || StoryConditions.Instance.IsTrue(condition);
     }
 
     public GameText Text(string key) => book.Text(key);
+
+    TalkBlock[] Following(TalkBlock talk) => following.TryGetValue(talk.Key, out var known) ? known : following[talk.Key] = [.. Following(talk, [])];
 
     List<TalkBlock> Following(TalkBlock talk, List<TalkBlock> found)
     {

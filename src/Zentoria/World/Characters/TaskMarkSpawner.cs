@@ -42,7 +42,7 @@ public sealed class TaskMarkSpawner : Component
     string? TaskBehind(TalkBlock talk)
     {
         string? task = null;
-        return place!.StartsBehind(talk).SelectMany(place.WithScene).Any(Ends) || place.IsAwaited(talk, Ends) ? task : null;
+        return place!.EndsBehind(talk).Any(Ends) || place.IsAwaited(talk, Ends) ? task : null;
 
         bool Ends(string[] start)
         {

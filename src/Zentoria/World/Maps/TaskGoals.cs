@@ -66,7 +66,7 @@ public sealed class TaskGoals(TalkBook talks)
 
     static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) => place.Block("talk", talk) is { } said
         && (task.EndsWhen.Any(x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal) && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
-            || place.StartsBehind(said).SelectMany(place.WithScene).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
+            || place.EndsBehind(said).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
 
     static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));
 
