@@ -104,6 +104,7 @@ public sealed class Learner
             {
                 hasLetIn = true;
                 Review();
+                Learn(lessons.Dequeue());
             }
         }
         // The new ones, before the game is closed.

@@ -20,12 +20,12 @@ public sealed class ReviewStarter : Component
         back.AddTo(this);
     }
 
-    /// <param name="whenBack">Told, once all screens are closed again, whether a test was answered to its end.</param>
+    /// <param name="whenBack">Told, once all screens are closed again, whether anything was answered.</param>
     public void Begin(Action<bool> whenBack)
     {
         isAnswered = false;
         _currentTest.SetValue(Get<ILanguageTestGenerator>()!.GenerateTest());
-        finished.Disposable = TestEvents.Instance.OnTestFinished.Subscribe(x => isAnswered |= x.AreAllQuestionsAnswered());
+        finished.Disposable = TestEvents.Instance.OnTestFinished.Subscribe(x => isAnswered |= x.GetUniqueQuestionFinishedCount() > 0);
         _testScreen.Open();
         back.Disposable = Observable.EveryUpdate().Where(_ => _stack.IsEmpty).Take(1).Subscribe(_ =>
         {

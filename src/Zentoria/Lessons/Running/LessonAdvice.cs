@@ -42,7 +42,7 @@ public sealed class LessonAdvice : Component
     {
         var advice = IsNeeded(lesson) ? _pace.Advice : PaceAdvice.GoOn;
         if (advice == PaceAdvice.GoOn) begin();
-        else if (advice == PaceAdvice.OldWordsFirst) OfferReview(lesson, begin);
+        else if (advice == PaceAdvice.OldWordsFirst) OfferReview(begin);
         else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
 
@@ -51,12 +51,12 @@ public sealed class LessonAdvice : Component
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
-    void OfferReview(LessonData lesson, Action begin) => Advise(begin)
+    void OfferReview(Action begin) => Advise(begin)
         .SetDescription(_wordsWait.Replace("#VALUE", _pace.OldWaitingCount.ToCultureString()))
         .SetConfirmationButtonText(_review)
         .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(isAnswered =>
         {
-            if (isAnswered) Before(lesson, begin);
+            if (isAnswered) begin();
         }))
         .Show();
 
