@@ -296,6 +296,7 @@ class SecondAnswers:
         (("で", "から"), {"K00043"}, ()),                      # see
         (("に", "から"), {"K00133"}, ("前",)),                 # since long ago
     ]
+    POINTING = {"この", "その", "あの", "これ", "それ", "あれ", "私"}
     NO = re.compile("ません|ない|なかった")
     WISH = re.compile("た(い|く|かった)")
     ABLE = re.compile("[えけせてねべめれげ](ます|ません|ました|る|ない|た)$")
@@ -350,9 +351,9 @@ class SecondAnswers:
     def particles_of(self, sentence):
         return {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, *_) in enumerate(clause)
                 if i and text in self.particles and self.kind(key) == "particle"
-                for other in self.others(text, clause[i - 1], clause[i + 1:])}
+                for other in self.others(text, clause[i - 1], clause[i + 1:], [t for t, *_ in clause[:i]])}
 
-    def others(self, text, before, after):
+    def others(self, text, before, after, earlier):
         texts, keys = [t for t, *_ in after], {key for _, key, *_ in after}
         if text in "はに" and before[1] in self.with_ni:
             yield "に" if text == "は" else "は"
@@ -360,7 +361,7 @@ class SecondAnswers:
             yield "を"
         if text == "や" and "など" in texts[:3]:
             yield "か"
-        if text == "を" and self.NO.search("".join(texts)):
+        if text == "を" and (self.is_known_thing(earlier) or self.NO.search("".join(texts))):
             yield "は"
         if text in "がを" and (any(map(self.WISH.fullmatch, (re.sub("です$", "", t) for t in texts)))
                               or any(not key and self.ABLE.search(t) for t, key, *_ in after[:2])):
@@ -372,6 +373,10 @@ class SecondAnswers:
         for pair, verbs, places in self.EITHER:
             if text in pair and (not verbs or keys & verbs) and (not places or before[0] in places):
                 yield pair[1 - pair.index(text)]
+
+    def is_known_thing(self, phrase):
+        """この薬を飲みます, この薬は飲みます: what both know about may be the topic as well."""
+        return not set(phrase) & (self.particles - {"の"}) and bool(set(phrase) & self.POINTING)
 
     def is_doer(self, block):
         return (block[0] in self.particles or block[0] == "さん" or block[1] in self.with_ni
