@@ -196,6 +196,7 @@ public sealed class RunningTestTests : IDisposable
     [Theory]
     [InlineData("コーヒー", "こーひー", "Script")]
     [InlineData("がっこう", "がこう", "SmallTsu")]
+    [InlineData("びょういん", "びよういん", "SmallYa")]
     [InlineData("がっこう", "がっこ", "LongVowel")]
     [InlineData("コーヒー", "コヒー", "LongVowel")]
     [InlineData("コーヒー", "コオヒイ", "LongSign")]

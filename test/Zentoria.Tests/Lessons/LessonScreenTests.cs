@@ -115,6 +115,20 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void AClickBesideTheFieldSilencesNobody()
+    {
+        Open("p1g1");
+        game.Click("PageNext");
+        game.Seconds(1);
+        var field = game.Get<InputField>("Field");
+        game.Devices.Click(new Vector2(60, 320));
+        game.Frames(2);
+        game.Devices.Compose("あめ");
+        game.Frames(2);
+        Assert.Equal("あめ", field.DisplayedText);
+    }
+
+    [Fact]
     public void AWrongSentenceIsTakenApartAgain()
     {
         Open("kudasai");

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Buttons;
@@ -22,6 +23,12 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
         if (isExplained) Get<InputField>()!.Deactivate();
         else Activate();
     }).AddToEnabled(this);
+
+    /// <summary>A click beside the field means nothing.</summary>
+    protected override void OnFrame()
+    {
+        if (EventSystem.Instance.Selected is null && !TutorialStatusData.Instance.IsTutorialRunning.Value) Activate();
+    }
 
     public void Activate()
     {

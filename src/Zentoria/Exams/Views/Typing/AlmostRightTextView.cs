@@ -50,6 +50,7 @@ public static partial class AlmostRight
         if (typed.Any(char.IsAsciiLetter)) return unfinished;
         if (typed == right) return inOtherScript;
         if (typed.Replace(smallTsu, "") == right.Replace(smallTsu, "")) return "Test/Almost/SmallTsu";
+        if (WithLargeYa(typed) == WithLargeYa(right)) return "Test/Almost/SmallYa";
         if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";
         if (typed.Length == right.Length && KanaSound.Of(typed) == KanaSound.Of(right)) return "Test/Almost/Sound";
         if (WithShortVowels(typed) == WithShortVowels(right)) return "Test/Almost/LongVowel";
@@ -60,6 +61,8 @@ public static partial class AlmostRight
 
     /// <summary>コオヒイ sounds as long as コーヒー.</summary>
     static string WithDoubledVowels(string kana) => LongSign().Replace(tools.HiraganaToRomaji(kana), "$1$1");
+
+    static string WithLargeYa(string kana) => kana.Replace('ゃ', 'や').Replace('ゅ', 'ゆ').Replace('ょ', 'よ');
 
     static string WithoutMarks(string kana) => string.Concat(kana.Select(JapaneseConstants.GetBaseKana));
 
