@@ -8,7 +8,9 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 
 namespace Zentoria.Tests.World;
@@ -67,6 +69,21 @@ public class WayTests
         Put(game, new Vector2(56.5f, -22.35f));
         game.Hold(Key.D, 1);
         Assert.True(game.Find("Player").Transform.Position.X > 60);
+        Assert.False(SceneLoader.Instance!.IsBusy);
+    }
+
+    [Fact]
+    public void WhoWalksAlongATrainStaysOnThePlatform()
+    {
+        using var game = new TestGame("marugame");
+        Journey.Do(Journey.StepsUntil("seaTrain"));
+        game.SeeSceneOut();
+        var doors = game.App.Scenes.FindComponents<TriggerOnWalkerWithTagEnter2D>().Where(static x => x.Object.Name is "To takamatsu/fromMarugame" or "To trainOkayama/fromMarugame")
+            .Select(static x => x.Transform.Position.ToVector2()).OrderBy(static x => x.X).ToArray();
+        Put(game, doors[0] - new Vector2(2, 1));
+        game.Hold(Key.W, .5);
+        game.Hold(Key.D, 2);
+        Assert.True(game.Find("Player").Transform.Position.X > doors[0].X + 2);
         Assert.False(SceneLoader.Instance!.IsBusy);
     }
 

@@ -30,6 +30,9 @@ public sealed class TriggerOnWalkerWithTagEnter2D : BaseTrigger, IMutable
         set => _directionConstrain = value is { } direction ? new Optional<Direction2D>(direction) : default;
     }
 
+    /// <summary>Every way will do but the opposite one.</summary>
+    public bool IsOpenFromTheSide { get => _onlyBlockOppositeDirection; set => _onlyBlockOppositeDirection = value; }
+
     WalkerCondition Condition => new(_directionConstrain, _onlyIfPlayerIsMoving, _onlyBlockOppositeDirection);
 
     protected override void OnCreated()

@@ -68,6 +68,8 @@ public sealed class MapWays : Component
     void AddExit(MapArea exit)
     {
         var way = Make(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit, IsOpen);
+        // Only whoever means it boards a train; along the border a road is wide.
+        if (BorderBehind(exit) is null) way.Get<TriggerOnWalkerWithTagEnter2D>()!.IsOpenFromTheSide = false;
         way.Get<SceneTeleporter>()!.OverrideScene(_scenes.GetScene(exit.Scene!)!, MapSpots.SpawnPointOf(exit.Spot!));
         KeepInSight(Make(_closed, exit, () => !IsOpen()), exit);
         exits.Add((exit.Scene!, way));
@@ -78,7 +80,7 @@ public sealed class MapWays : Component
     /// <summary>Whoever went on to the upper border would be cut off by it.</summary>
     void KeepInSight(SceneObject closed, MapArea exit)
     {
-        var room = Map.Rooms.First(x => x.Areas.Contains(exit)).Bounds;
+        var room = RoomOf(exit).Bounds;
         if (!TileMap.IsAtTop(exit, room)) return;
         var wall = new Bounds(new(exit.Bounds.Min.X, room.Max.Y - TileMap.Head), new(exit.Bounds.Max.X, room.Max.Y));
         closed.AddComponent(new BoxCollider { Offset = wall.Center - exit.Bounds.Center, Size = wall.Size });
@@ -111,18 +113,21 @@ public sealed class MapWays : Component
     /// <summary>
     /// Whoever passes by does not go in: one walks towards the border of the room, or the other way from how one comes out.
     /// </summary>
-    Direction2D? DirectionInto(MapArea exit)
+    Direction2D? DirectionInto(MapArea exit) => BorderBehind(exit) ?? RoomOf(exit).Spots
+        .Where(spot => !spot.Hidden && spot.At.DistanceTo(exit.Bounds.Center) < nearby && (spot.At - exit.Bounds.Center).ToDirection() == spot.Facing.ToDirection())
+        .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(exit.Bounds.Center))
+        .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
+
+    Direction2D? BorderBehind(MapArea exit)
     {
-        var room = Map.Rooms.First(x => x.Areas.Contains(exit));
-        var (box, border) = (exit.Bounds, room.Bounds.Grown(-MapWays.border));
+        var (box, border) = (exit.Bounds, RoomOf(exit).Bounds.Grown(-MapWays.border));
         if (box.Min.X < border.Min.X) return Direction2D.Left;
         if (box.Max.X > border.Max.X) return Direction2D.Right;
         if (box.Min.Y < border.Min.Y) return Direction2D.Down;
-        if (box.Max.Y > border.Max.Y) return Direction2D.Up;
-        return room.Spots.Where(spot => !spot.Hidden && spot.At.DistanceTo(box.Center) < nearby && (spot.At - box.Center).ToDirection() == spot.Facing.ToDirection())
-            .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(box.Center))
-            .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
+        return box.Max.Y > border.Max.Y ? Direction2D.Up : null;
     }
+
+    MapRoom RoomOf(MapArea exit) => Map.Rooms.First(x => x.Areas.Contains(exit));
 
     /// <summary>A house is called like its town, with its own name behind.</summary>
     static bool AreNeighbours(string a, string b) => a.StartsWith(b, StringComparison.Ordinal) || b.StartsWith(a, StringComparison.Ordinal);
