@@ -100,11 +100,12 @@ public static partial class InputUtils
         return false;
     }
 
+    /// <summary>Of a real mouse: what scrolls for a gamepad does other things as well.</summary>
     public static bool IsWheelTurned()
     {
         var devices = Input.Devices;
         for (var i = 0; i < devices.Count; i++)
-            if (devices[i] is Mouse mouse && mouse.Scroll.Value != Vector2.Zero) return true;
+            if (devices[i] is Mouse { Native: true } mouse && mouse.Scroll.Value != Vector2.Zero) return true;
         return false;
     }
 

@@ -11,6 +11,7 @@ using Zentoria.Exams.Ordering.Views;
 using Zentoria.Exams.Questions;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tooltips;
 using Zentoria.Tests.Input;
 using Zentoria.Toolkit.Options;
 
@@ -42,9 +43,7 @@ public sealed class ReviewByDeviceTests : IDisposable
             new WordReadingWithoutExempleOpenQuestion(sea),
             new PutSentenceInCorrectOrderQuestion(sea, sentences.GetMainExempleSentence(sea.Key)!, 0, material)));
         var hands = new Hands(game, way);
-        game.Show("views/test");
-        Asset<UIScreen>("screens/test").Open();
-        game.Play.Seconds(1);
+        Open();
         var test = game.Play.Find("Panel").GetInParents<TestDataContainer>()!;
         Patience.While(() => test.IsTestRunning, () =>
         {
@@ -56,6 +55,27 @@ public sealed class ReviewByDeviceTests : IDisposable
             hands.Use(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
             game.Play.Seconds(1);
         });
+    }
+
+    [Fact]
+    public void AShoulderAsksForTheHint()
+    {
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!)));
+        _ = new Hands(game, Way.Gamepad);
+        Open();
+        var shoulder = InputSystem.Instance.Gamepad!.RightShoulder;
+        game.Play.Devices.Press(shoulder);
+        game.Play.Frames(5);
+        game.Play.Devices.Release(shoulder);
+        game.Play.Seconds(1);
+        Assert.True(game.Play.App.Scenes.FindComponent<TooltipAutoCloser>() is { IsActiveAndEnabled: true });
+    }
+
+    void Open()
+    {
+        game.Show("views/test");
+        Asset<UIScreen>("screens/test").Open();
+        game.Play.Seconds(1);
     }
 
     void Answer(Hands hands, Way way, QuestionAnswer answer)

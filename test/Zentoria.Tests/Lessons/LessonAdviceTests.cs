@@ -29,7 +29,7 @@ public sealed class LessonAdviceTests
         Assert.Equal((1, true), (reviews, StoryConditions.Instance.IsTrue(["lesson", lesson])));
     }
 
-    static void LearnAllBefore()
+    internal static void LearnAllBefore()
     {
         var (words, reviews) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
         foreach (var word in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().TakeWhile(static x => x.Key != lesson).SelectMany(words.GetWordsFromLesson)) reviews.AddNewWord(word.Key, save: false);

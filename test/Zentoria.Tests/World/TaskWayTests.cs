@@ -58,6 +58,41 @@ public sealed class TaskWayTests
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
+    [Theory]
+    [InlineData("ritsurin", "rowAcross", "boatRitsurin")]
+    [InlineData("kourakuen", "peachBoat", "boatPeach")]
+    public void OverTheWaterTheArrowLeadsToTheBoat(string scene, string step, string boat)
+    {
+        var journey = new Journey();
+        journey.Begin(scene, () => Journey.Do(Journey.StepsUntil(step)));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        // It may be out of sight at first.
+        for (var clicks = 0; clicks < 3 && DistanceToBoat() > 4; clicks++)
+        {
+            game.Seconds(2);
+            game.Devices.Click(WorldCamera.Current!.WorldToScreen(game.Find("TaskArrow").Transform.Position.ToVector2()));
+            game.Seconds(15);
+        }
+        Assert.True(DistanceToBoat() < 5, $"{DistanceToBoat()} away");
+
+        float DistanceToBoat() => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find(boat).Transform.Position.ToVector2());
+    }
+
+    /// <summary>Who has given a piece of what several have is not pointed to again.</summary>
+    [Fact]
+    public void TheArrowForgetsWhoHasGivenTheirPiece()
+    {
+        using var game = new TestGame("roadKibitsu") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("threePictures"));
+        var task = Asset<QuestBook>("quests/book").PlanOf(Asset<Quest>("quests/book/roadKibitsu").GetObjective("threePictures")!)!;
+        var goals = new TaskGoals(Asset<TalkBook>("talks"));
+        Assert.Contains(goals.Find(TaskGoalKind.Later, task, "roadKibitsu"), static x => x.Person == "kazama");
+        Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("roadKibitsu/theRedMan");
+        Assert.DoesNotContain(goals.Find(TaskGoalKind.Later, task, "roadKibitsu"), static x => x.Person == "kazama");
+    }
+
     /// <summary>Whoever has the next part of a task, in whatever house of the place, can be pointed to. The rest is searched for, carried or done on the spot.</summary>
     [Fact]
     public void EveryTaskKnowsWhereItGoesOn()

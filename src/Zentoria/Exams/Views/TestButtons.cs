@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
@@ -76,7 +77,7 @@ public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
     }
 
     protected override void ClickAction() =>
-        TooltipManager.Instance?.Create(_tooltip).SetText(TestMeaningHintDisplayer.FindMeaning(GetInParents<TestDataContainer>()!.CurrentQuestion.Value)).Show();
+        TooltipManager.Instance?.Create(_tooltip).SetClickPosition(((RectTransform)Transform).WorldCenter).SetText(TestMeaningHintDisplayer.FindMeaning(GetInParents<TestDataContainer>()!.CurrentQuestion.Value)).Show();
 }
 
 /// <summary>All there is to know about the word that was asked.</summary>

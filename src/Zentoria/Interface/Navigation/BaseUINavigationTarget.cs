@@ -35,6 +35,8 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     [Authored] BaseUINavigationTarget? _upNextTarget = null;
     [Authored] BaseUINavigationTarget? _downNextTarget = null;
     [Authored] Optional<PreviousLayerData> _previousLayer = default;
+    /// <summary>A text without controls of its own: moves up and down scroll it while this element is chosen.</summary>
+    [Authored] ScrollView? _scrolledText = null;
 
     readonly ObservableValue<bool> isSelected = new();
 
@@ -145,9 +147,9 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
         return _previousLayer.TryGet(out var previous) && previous.Layer == layer && previous.Direction.IsSame(direction);
     }
 
-    public virtual void ExecuteNavigationOverrideAction(Vector2 direction) { }
+    public virtual void ExecuteNavigationOverrideAction(Vector2 direction) => _scrolledText?.TurnPage(direction);
 
-    public virtual bool HasNavigationOverrideAction(Vector2 direction) => false;
+    public virtual bool HasNavigationOverrideAction(Vector2 direction) => _scrolledText is { IsActiveAndEnabled: true } text && text.GoesOn(direction);
 
     protected virtual void OnUnSelect() => InputUtils.UnSelect(Object);
 

@@ -7,11 +7,6 @@ namespace Zentoria.Interface.Navigation;
 [Requires(typeof(Button))]
 public sealed class ButtonUINavigationTarget : BaseUINavigationTarget
 {
-    const float shareOfViewPerMove = .6f, end = .001f;
-
-    /// <summary>A text without controls of its own: moves up and down scroll it while this button is chosen.</summary>
-    [Authored] ScrollView? _scrolledText = null;
-
     Button? button;
 
     Button Button => button ??= Get<Button>()!;
@@ -19,22 +14,6 @@ public sealed class ButtonUINavigationTarget : BaseUINavigationTarget
     protected override Selectable GetSelectable() => Button;
 
     protected override Observable<Unit> SelectableActionObservable() => Button.Chosen;
-
-    public override bool HasNavigationOverrideAction(Vector2 direction)
-    {
-        if (_scrolledText is not { } text || HiddenPartOf(text) <= 0) return false;
-        direction = direction.ToUnit();
-        return direction.IsSame(Directions.Up) ? text.VerticalNormalizedPosition < 1 - end : direction.IsSame(Directions.Down) && text.VerticalNormalizedPosition > end;
-    }
-
-    public override void ExecuteNavigationOverrideAction(Vector2 direction)
-    {
-        var text = _scrolledText!;
-        var step = shareOfViewPerMove * text.Viewport.Height / HiddenPartOf(text);
-        text.VerticalNormalizedPosition = Math.Clamp(text.VerticalNormalizedPosition + (direction.ToUnit().IsSame(Directions.Up) ? step : -step), 0, 1);
-    }
-
-    static float HiddenPartOf(ScrollView text) => text.Content.Height - text.Viewport.Height;
 }
 
 [Requires(typeof(DropDown))]

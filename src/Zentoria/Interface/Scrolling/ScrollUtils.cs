@@ -2,11 +2,14 @@ using Zentoria.Engine.Animation;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Layout;
+using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Scrolling;
 
 public static class ScrollUtils
 {
+    const float shareOfViewPerMove = .6f, end = .001f;
+
     /// <summary>Scrolls the element to the middle, as far as the ends of the list allow.</summary>
     public static void ScrollToElement(ScrollView scrollView, RectTransform element) =>
         scrollView.VerticalNormalizedPosition = GetElementScrollPosition(scrollView, element);
@@ -21,6 +24,22 @@ public static class ScrollUtils
         var offset = Math.Clamp(content.Rect.Max.Y - middle - scrollView.Viewport.Height / 2, 0, hidden);
         return 1 - offset / hidden;
     }
+
+    /// <summary>Whether there is more to read above or below.</summary>
+    internal static bool GoesOn(this ScrollView text, Vector2 direction)
+    {
+        if (text.HiddenPart() <= 0) return false;
+        direction = direction.ToUnit();
+        return direction.IsSame(Directions.Up) ? text.VerticalNormalizedPosition < 1 - end : direction.IsSame(Directions.Down) && text.VerticalNormalizedPosition > end;
+    }
+
+    internal static void TurnPage(this ScrollView text, Vector2 direction)
+    {
+        var step = shareOfViewPerMove * text.Viewport.Height / text.HiddenPart();
+        text.VerticalNormalizedPosition = Math.Clamp(text.VerticalNormalizedPosition + (direction.ToUnit().IsSame(Directions.Up) ? step : -step), 0, 1);
+    }
+
+    static float HiddenPart(this ScrollView text) => text.Content.Height - text.Viewport.Height;
 
     internal static float GetPosition(this ScrollView scroll, bool isVertical) =>
         isVertical ? scroll.VerticalNormalizedPosition : scroll.HorizontalNormalizedPosition;

@@ -42,6 +42,10 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
 
     public bool CanLeadTo(TalkBlock talk, string other) => Array.Exists(Following(talk), x => x.Key == other);
 
+    /// <summary>Whether this talk has already brought what it can towards a task that needs several.</summary>
+    public bool HasGivenPieceOf(string task, TalkBlock talk) =>
+        Array.Exists(Following(talk), x => Array.Exists(x.Starts, start => start is ["done", var one, _] && one == task) && StoryConditions.Instance.IsTrue(["heard", x.Key]));
+
     /// <summary>What begins with it: a scene may hold a talk that ends a task or lead to the next scene, and a ride to such a scene.</summary>
     public IEnumerable<string[]> WithScene(string[] start) => WithScenes(start, []);
 

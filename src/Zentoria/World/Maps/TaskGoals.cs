@@ -64,7 +64,7 @@ public sealed class TaskGoals(TalkBook talks)
         return lines.Any(x => LeadsOn(place, x.Talk, task, inPieces));
     }
 
-    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) => place.Block("talk", talk) is { } said
+    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) => place.Block("talk", talk) is { } said && !(inPieces && place.HasGivenPieceOf(task.Key, said))
         && (task.EndsWhen.Any(x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal) && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
             || place.EndsBehind(said).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
 

@@ -8,6 +8,7 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Maps;
 
@@ -18,12 +19,15 @@ namespace Zentoria.World.Maps;
 [Requires(typeof(MapWays)), Requires(typeof(MapPeople))]
 public sealed class TaskGuide : Component
 {
-    const float stepBefore = .4f, aboveStairs = 1.6f;
+    const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
-    const float secondsToLook = 1, arm = 1.5f, earshot = 2.4f, finger = .7f;
+    const float secondsToLook = 1, arm = 1.5f, earshot = 2.4f, acrossWater = 4, finger = .7f;
 
     // There one sees whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);
+
+    /// <summary>From all but the last one goes on to something else.</summary>
+    enum GoalKind { WayOut, Stairs, Boat, Itself }
 
     [Authored] QuestSaveDataHolder _quests = null!;
     [Authored] QuestBook _book = null!;
@@ -42,7 +46,7 @@ public sealed class TaskGuide : Component
     TaskGoal[] found = [];
     string? next;
     Vector2? goal;
-    bool isStairs;
+    GoalKind kind;
     Vector2[] way = [];
     double lastLook;
 
@@ -58,12 +62,12 @@ public sealed class TaskGuide : Component
     {
         if (WorldCamera.Current is not { } camera) return;
         if (App.Current.Time.Time - lastLook > secondsToLook) LookForWay();
-        pointer.Active = goal is { } place && _stack.IsEmpty && (isStairs || !camera.Bounds.Contains(place));
+        pointer.Active = goal is { } place && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !camera.Bounds.Contains(place));
         if (!pointer.Active) return;
-        if (camera.Bounds.Contains(goal!.Value)) Point(pointer, goal.Value + new Vector2(0, aboveStairs), -Vector2.UnitY);
+        if (camera.Bounds.Contains(goal!.Value)) Point(pointer, goal.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
         if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
-        if (isStairs) _player.Get<ClickToMoveController>()?.WalkTo(goal.Value);
+        if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(goal.Value);
         else _player.Get<ClickToMoveController>()?.Meet(goal.Value, arm, earshot);
     }
 
@@ -108,14 +112,23 @@ public sealed class TaskGuide : Component
     {
         lastLook = App.Current.Time.Time;
         var here = _player.Transform.Position.ToVector2();
-        (goal, isStairs) = (null, false);
+        goal = null;
         foreach (var one in found)
         {
             var at = PlaceOf(one);
             if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
-            (goal, isStairs) = (place, place != at);
+            (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : GoalKind.Itself);
         }
+        if (goal is { } across && FindBoatTo(across, here) is { } boat) (goal, kind) = (boat, GoalKind.Boat);
         way = goal is { } wanted && WorldCamera.Current is { } camera && !camera.Bounds.Contains(wanted) ? [.. wayFinder.FindNear(here, wanted, arm, float.PositiveInfinity) ?? []] : [];
+    }
+
+    /// <summary>The nearest one, if the goal lies beyond the water and nobody is on board yet.</summary>
+    Vector2? FindBoatTo(Vector2 place, Vector2 here)
+    {
+        var boats = App.Current.Scenes.FindComponents<PassengerCarrier>().FindAll(static x => x.Object.ActiveInHierarchy);
+        if (boats.Count == 0 || boats.Exists(static x => x.ContainsPlayer()) || wayFinder.FindNear(here, place, arm, acrossWater) is not null) return null;
+        return boats.Select(static x => x.Transform.Position.ToVector2()).MinBy(x => x.DistanceTo(here));
     }
 
     Vector2 PlaceOf(TaskGoal one) => one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;

@@ -13,6 +13,7 @@ namespace Zentoria.World.TapToWalk;
 public sealed class ClickToMoveController : Component
 {
     const float teleporterCheckRadius = 1;
+    const float doorstep = .6f;
     const float blockedDistanceCheck = 0.1f;
     const double positionCheckSec = 0.5;
     // Whoever strolls about stands in the way for a moment, and again further on.
@@ -112,12 +113,20 @@ public sealed class ClickToMoveController : Component
     /// <summary>Goes to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
     /// <param name="farthest">From so far they are met where one gets no nearer.</param>
     /// <returns>Whether a way leads so near.</returns>
-    public bool Meet(Vector2 place, float distance, float farthest)
+    public bool Meet(Vector2 place, float distance, float farthest) => GoNear(place, distance, farthest, destination: null);
+
+    /// <summary>Goes to a door, a road or stairs, however far, and through.</summary>
+    public void GoThrough(Vector2 wayOut)
+    {
+        if (!GoNear(wayOut, doorstep, doorstep, destination: wayOut)) WalkTo(wayOut);
+    }
+
+    bool GoNear(Vector2 place, float distance, float farthest, Vector2? destination)
     {
         if (!_isEnabled || !_usePathfinding || FindWay() is not { } way) return false;
         IsMoving = true;
         TakeSample();
-        Start(way, FindWay, destination: null);
+        Start(way, FindWay, destination);
         return true;
 
         Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest);
