@@ -191,7 +191,10 @@ public sealed class GenerationRuleTests : IDisposable
         {
             var blocks = ParasiteBlocks.AddParasiteBlocks(sentence, 2, all).GetBlocks();
             var words = blocks.Where(static x => !x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys() ?? []).ToHashSet();
-            Assert.DoesNotContain(blocks.Where(static x => x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys()!), words.Contains);
+            var decoys = blocks.Where(static x => x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys()!).ToArray();
+            Assert.DoesNotContain(decoys, words.Contains);
+            // もう is right in nearly all of them.
+            Assert.DoesNotContain(decoys, x => all.Dictionaries.GetDictionaryEntry(x) is { Category: "adverb" or "conjunction" });
         }
         var fixedOnly = new Zentoria.Dictionary.Sentences.JapaneseSentence("$海[うみ]~w:K00005~|。");
         Assert.Same(fixedOnly, ParasiteBlocks.AddParasiteBlocks(fixedOnly, 2, all));

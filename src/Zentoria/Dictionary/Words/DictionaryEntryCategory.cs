@@ -7,6 +7,8 @@ public static class DictionaryEntryCategory
     public const string Verb = "verb";
     public const string Adjective = "adjective";
     public const string Particle = "particle";
+    public const string Adverb = "adverb";
+    public const string Conjunction = "conjunction";
     public const string CharacterName = "JapaneseProperNouns";
     public const string PrefectureName = "PrefectureNames";
     public const string TownName = "TownNames";

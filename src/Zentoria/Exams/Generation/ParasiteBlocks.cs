@@ -27,7 +27,8 @@ public static class ParasiteBlocks
             Count = n,
             BasedOnReading = true,
             BasedOnMeaning = true,
-            KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey)).ToHashSet(),
+            KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
+                .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).ToHashSet(),
             WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>()).Concat(alsoRight ?? []).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);

@@ -62,9 +62,11 @@ public sealed class AssociationExerciceFlashCardElementView : Component
     public void RefreshView(AssociationExerciceFlashCardElement? card)
     {
         if (card is null) return;
-        _image.Object.Active = card.Entry.Image is not null;
-        _meaning.Object.Active = card.Entry.Image is null;
-        if (card.Entry.Image is { } image) _image.Sprite = image;
+        // Where the picture alone does not tell the word, it is written out.
+        var isPictured = card.Entry.IsImageElligibleForTest;
+        _image.Object.Active = isPictured;
+        _meaning.Object.Active = !isPictured;
+        if (isPictured) _image.Sprite = card.Entry.Image;
         else _meaning.Value = card.Entry.Meaning;
     }
 }
