@@ -33,6 +33,9 @@ public sealed class SentenceTests : IDisposable
     [InlineData("41", "魚")]
     [InlineData("95", "猫")]
     [InlineData("149", "お湯")]
+    [InlineData("375", "白い")]
+    [InlineData("1007", "本")]
+    [InlineData("1462", "聞きます")]
     public void APictureShowsWhatIsTrue(string sentence, string word) =>
         Assert.Equal(word, ExempleSentenceImageView.FindWord(game.Sentences.Get(sentence)!, game.Words)!.Word.Word);
 

@@ -42,7 +42,9 @@ public sealed class ExempleSentenceMeaningTextView : BasicText
 /// <summary>Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points; “It’s not a dog. It’s a cat” the cat.</summary>
 public sealed class ExempleSentenceImageView : BasicImage
 {
-    const string no = "K00004", isNot = "K00002";
+    const string no = "K00004", isNot = "K00002", position = "position", colour = "colour";
+
+    static readonly string[] negatives = ["cv", "ca", "nai", "naidesu"];
 
     [Authored] JapaneseWordDictionary _dictionary = null!;
 
@@ -59,9 +61,16 @@ public sealed class ExempleSentenceImageView : BasicImage
     {
         string[] keys = [.. sentence.AllDictionaryEntryKeys];
         var answer = Array.IndexOf(keys, no);
-        return keys.Select((x, i) => (Word: dictionary.Get(x), IsDenied: i < answer || keys.ElementAtOrDefault(i + 1) == isNot))
-            .Where(static x => x.Word?.Image is not null).OrderBy(static x => !x.Word!.IsNoun).ThenBy(static x => x.IsDenied).FirstOrDefault().Word;
+        return keys.Select((x, i) => (Word: dictionary.Get(x), IsMisleading: i < answer || keys.ElementAtOrDefault(i + 1) == isNot || IsNegative(x) || IsColoured(i)))
+            .Where(static x => x.Word?.Image is not null).OrderBy(static x => x.IsMisleading).ThenBy(static x => !x.Word!.IsNoun || Has(x.Word, position)).FirstOrDefault().Word;
+
+        bool IsNegative(string key) => Array.Exists(negatives, x => sentence.AnnotatedSentence.Contains($":{key}{x}~", StringComparison.Ordinal));
+
+        // The bird of the picture is brown.
+        bool IsColoured(int index) => index > 0 && dictionary.Get(keys[index]) is { IsNoun: true } && dictionary.Get(keys[index - 1]) is { } before && Has(before, colour);
     }
+
+    static bool Has(DictionaryEntry word, string tag) => Array.Exists(word.Tags, x => x.Key == tag);
 }
 
 public sealed class ExempleSentenceRelatedDisplayer : WidgetWithContent
