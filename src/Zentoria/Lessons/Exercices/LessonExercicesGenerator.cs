@@ -83,9 +83,8 @@ public sealed class LessonExercicesGenerator : Component
         }
     }
 
-    static bool IsWorthTyping(DictionaryEntry word) => word.IsGrammar
-        ? !word.IsMultiElement && word.Word.Word.Length >= shortestReadingWorthTyping
-        : word.Word.HasKanji || word.Reading.Length >= shortestReadingWorthTyping;
+    /// <summary>Only with an exercise of its own a word has a page that explains it. Grammar has its sentence.</summary>
+    static bool IsWorthTyping(DictionaryEntry word) => !word.IsGrammar || !word.IsMultiElement && word.Word.Word.Length >= shortestReadingWorthTyping;
 
     /// <summary>Players may leave out a few names that they have read often enough.</summary>
     bool ShouldSkipWord(DictionaryEntry word) =>

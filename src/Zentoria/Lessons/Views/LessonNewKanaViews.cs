@@ -66,8 +66,11 @@ public sealed class LessonNewKanaSoundView : KanaRelatedText
         "ー" => new LocalizedString(longVowel),
         "を" => "o (wo)",
         // There is no room for two spellings below two letters.
-        _ => (kana.IsComposedKana ? kana.GetRomanji() : kana.GetRomanjiText()) is not "" and var romaji ? romaji : kana.Value.GetRomanji(),
+        _ => (kana.IsComposedKana ? kana.GetRomanji() : kana.GetRomanjiText()) is not "" and var romaji ? romaji : AsSaid(kana.Value.GetRomanji()),
     };
+
+    /// <summary>ティ is typed thi.</summary>
+    static string AsSaid(string typed) => typed.Replace("th", "t").Replace("dh", "d");
 }
 
 /// <summary>Shows how the new kana are written, beginning with one of them.</summary>
