@@ -1,3 +1,5 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
@@ -31,7 +33,8 @@ public sealed class NPCInteractable : WorldInteractable
 
     public override void PreInteractionAction(Interactor interactor)
     {
-        if (_affectInteractableDirection) directionData?.SetDirection(interactor.Transform.Position.ToVector2() - Transform.Position.ToVector2());
+        // Whoever sits keeps sitting as they do.
+        if (_affectInteractableDirection && GetInParents<PersonRenderer>() is not { Posture: not MapPosture.Stands }) directionData?.SetDirection(interactor.Transform.Position.ToVector2() - Transform.Position.ToVector2());
     }
 
     protected override Observable<Unit> Interact() =>

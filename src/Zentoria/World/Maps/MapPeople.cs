@@ -125,7 +125,7 @@ public sealed class MapPeople : Component
             away.Remove(person);
             person.Transform.Position = new Vector3(home.At, 0);
             person.Get<Collider>()!.IsTrigger = false;
-            person.Get<PersonRenderer>()!.Nearer = home.Nearer;
+            SitDown(person, home);
             person.Get<DirectionDataContainer>()!.SetDirection(home.Facing.ToDirection());
         }
         foreach (var (who, visitor) in visitors)
@@ -160,6 +160,7 @@ public sealed class MapPeople : Component
         D = person.Get<DirectionDataContainer>()!.CurrentDirection,
         L = person.Get<NPCDataContainer>()!.GetData()?.Key,
         S = person.Get<PersonRenderer>()!.Nearer,
+        P = person.Get<PersonRenderer>()!.Posture,
     };
 
     void PutBack(Stray stray)
@@ -172,7 +173,7 @@ public sealed class MapPeople : Component
         Appear(stray.N, new Vector2(stray.X, stray.Y));
         var person = Find(stray.N);
         if (stray.L is { } look && look != DataOf(stray.N).Key) ChangeLookAction.Dress(person, look);
-        person.Get<PersonRenderer>()!.Nearer = stray.S;
+        SitDown(person, stray.S, stray.P);
         person.Get<DirectionDataContainer>()!.SetDirection(stray.D);
     }
 
@@ -215,10 +216,20 @@ public sealed class MapPeople : Component
         person.AddComponent(new TalkSelector(place, block));
         if (DrawingOf(block.Key) is { } animal) person.AddComponent(new CreatureRenderer(animal));
         var renderer = person.Get<PersonRenderer>()!;
-        (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow && !spot.Sits);
+        (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
         homes[person] = spot;
         Add(person, block.Key, spot.At, spot.Facing, () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
+        renderer.Posture = spot.Posture;
+    }
+
+    /// <summary>As one does on that spot, which may mean to stand.</summary>
+    public static void SitDown(SceneObject person, MapSpot spot) => SitDown(person, spot.Nearer, spot.Posture);
+
+    static void SitDown(SceneObject person, float nearer, MapPosture posture)
+    {
+        var renderer = person.Get<PersonRenderer>()!;
+        (renderer.Nearer, renderer.Posture) = (nearer, posture);
     }
 
     /// <summary>Animals with a talk are drawn as things are: <c>pilgrimDog</c> as <c>pilgrim_dog</c>.</summary>
@@ -240,6 +251,7 @@ public sealed class MapPeople : Component
         (renderer.Nearer, renderer.HasShadow) = (thing.Nearer, thing.Shadow);
         if (place is not null) MapTalks.AddBubbles(person, place, thing);
         Add(person, name, where.At, thing.Facing, () => !isAlone && StoryConditions.Instance.IsNow(thing.Limits));
+        renderer.Posture = thing.Posture;
     }
 
     void Add(SceneObject person, string name, Vector2 at, MapFacing facing, Func<bool> isThere)

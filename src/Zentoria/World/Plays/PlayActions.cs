@@ -40,7 +40,7 @@ public sealed class SettleInAction(SceneObject who, MapSpot spot) : InstantActio
     public override void SkipAction()
     {
         who.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
-        who.Get<PersonRenderer>()!.Nearer = spot.Nearer;
+        MapPeople.SitDown(who, spot);
     }
 }
 

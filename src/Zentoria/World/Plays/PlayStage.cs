@@ -89,6 +89,7 @@ public sealed class PlayStage : Component
         thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
         thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
+        if (holder is not null && thing.Get<InHands>() is null) thing.AddComponent<InHands>();
         Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 
