@@ -58,7 +58,7 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsWorldTapped())
         {
             goal = FindTapped();
-            if (goal is null) tapped.Select(static x => x.Object.Layer == pictures ? x.GetInParents<Greeter>() : null).FirstOrDefault(static x => x is not null)?.Greet();
+            if (goal is null) FindPasserBy()?.GetInParents<Greeter>()!.Greet();
             if (goal.Exists() && !IsWithinReach(goal))
             {
                 if (walk is { IsMoving: true }) GoTo(goal, walk);
@@ -137,7 +137,7 @@ public sealed class InteractionController : Component, IControlMapper
         foreach (var collider in tapped)
         {
             // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone. What has only its name to tell is in nobody's way until one stands before it.
-            if (FindAround<IInteractable>(collider) is { } interactable && (interactable.Priority >= 0 || interactable == interactor.Target.Value)
+            if (FindAround<IInteractable>(collider) is { IsReady: true } interactable && (interactable.Priority >= 0 || interactable == interactor.Target.Value)
                 && (collider.Object.Layer == pictures || interactable is not CarrierInteractable))
             {
                 var one = new Tapped(interactable, collider.Bounds, point);
@@ -147,8 +147,13 @@ public sealed class InteractionController : Component, IControlMapper
             if (collider.Get<GroundMark>() is not null) return null;
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
+        // A passer-by is meant rather than the table behind them, but for what they themselves look at.
+        if (best is { Thing.Priority: <= 0 } thing && FindPasserBy() is { } somebody && !thing.IsOfOrHides(new Tapped(thing.Thing, somebody.Bounds, point), somebody.Transform.Position.ToVector2())) return null;
         return best is not { Thing.Priority: > 0 } && WaysOut.FindDrawn(point) is not null ? null : best?.Thing ?? FindNamed(point);
     }
+
+    /// <summary>The picture of one whom a tap makes greet.</summary>
+    Collider? FindPasserBy() => tapped.Find(static x => x.Object.Layer == pictures && x.GetInParents<Greeter>() is { IsPasserBy: true });
 
     /// <summary>What only has a name, such as every tree, is in nobody's way: a tap means it when one stands still before it.</summary>
     IInteractable? FindNamed(Vector2 point)
@@ -175,6 +180,11 @@ public sealed class InteractionController : Component, IControlMapper
             return (-Size, -Beside).CompareTo((-other.Size, -other.Beside)) > 0;
         }
 
-        bool Hides(Tapped other) => Thing.Transform.Position.Y < other.Thing.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
+        /// <summary>What a passer-by looks at is told where they stand.</summary>
+        public bool IsOfOrHides(Tapped somebody, Vector2 feet) => Thing.Transform.Position.ToVector2().DistanceTo(feet) < threshold || Hides(somebody, feet.Y);
+
+        bool Hides(Tapped other) => Hides(other, other.Thing.Transform.Position.Y);
+
+        bool Hides(Tapped other, float feet) => Thing.Transform.Position.Y < feet && Size <= other.Size && Beside < other.Beside;
     }
 }

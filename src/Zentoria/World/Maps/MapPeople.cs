@@ -29,6 +29,7 @@ public sealed class MapPeople : Component
     [Authored] Template _speaker = null!;
     [Authored] Template _passerBy = null!;
     [Authored] Template _visitor = null!;
+    [Authored] Template _animal = null!;
     [Authored] StraysSavedDataHolder _strays = null!;
     [Authored] SceneObject _player = null!;
 
@@ -185,10 +186,12 @@ public sealed class MapPeople : Component
 
     SceneObject MakeVisitor(string who)
     {
-        var visitor = _visitor.Build();
+        var drawing = DrawingOf(who);
+        var visitor = (drawing is null ? _visitor : _animal).Build();
         visitor.Name = who;
+        if (drawing is null) visitor.AddComponent(new GuestTalks(_talks.PlaceOfScene(Get<TileMap>()!.Scene.Name), who));
         visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, GameText.FromText(""), who));
-        if (DrawingOf(who) is { } animal) visitor.AddComponent(new CreatureRenderer(animal));
+        if (drawing is not null) visitor.AddComponent(new CreatureRenderer(drawing));
         away.Add(visitor);
         presence.Add(visitor, Vector2.Zero, () => !away.Contains(visitor) && Settled(who) is null);
         return visitor;
