@@ -63,6 +63,8 @@ public sealed class PersonRenderer : WorldRenderer
     /// <summary>Drawn as if standing so much lower, for who sits on a seat.</summary>
     public float Nearer { get => posture == Posture ? nearer : 0; set => nearer = value; }
 
+    public float Opacity { get; set; } = 1;
+
     /// <summary>Whoever goes somewhere else gets up by themselves.</summary>
     public MapPosture Posture
     {

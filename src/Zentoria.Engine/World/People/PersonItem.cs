@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
@@ -93,7 +94,13 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     {
         if (!IsSeen(canvas)) return;
         SetTile(canvas.View.Tile);
-        canvas.Draw(Pose(), canvas.Pixel(Position));
+        if (Follow is not { Opacity: < 1 })
+        {
+            canvas.Draw(Pose(), canvas.Pixel(Position));
+            return;
+        }
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(Math.Max(0, Follow.Opacity) * 255)) };
+        canvas.Draw(Pose(), canvas.Pixel(Position), paint);
     }
 
     internal PersonItem Placed(MapThing thing, MapPlace place, MapFloor floor)

@@ -58,7 +58,7 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsWorldTapped())
         {
             goal = FindTapped();
-            if (goal is null) FindPasserBy()?.GetInParents<Greeter>()!.Greet();
+            if (goal is null && FindPasserBy()?.GetInParents<Greeter>() is { } passerBy) Greet(passerBy, walk);
             if (goal.Exists() && !IsWithinReach(goal))
             {
                 if (walk is { IsMoving: true }) GoTo(goal, walk);
@@ -105,6 +105,20 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
+    /// <summary>One goes up to them, not to the ground behind their head.</summary>
+    void Greet(Greeter passerBy, ClickToMoveController? walk)
+    {
+        passerBy.Greet();
+        var place = passerBy.Transform.Position.ToVector2();
+        if (walk is not { IsMoving: true } || WaysOut.FindDrawn(WorldCamera.Current!.ScreenToWorld(InputUtils.GetMouseUIPosition(false))) is not null) return;
+        if (Transform.Position.ToVector2().DistanceTo(place) > earshot) walk.Meet(place, armsLength + threshold, earshot);
+        else
+        {
+            walk.Cancel();
+            Get<DirectionDataContainer>()!.SetDirection(place - Transform.Position.ToVector2());
+        }
+    }
+
     void GoTo(IInteractable other, ClickToMoveController walk)
     {
         goalPlace = Interactor.PositionOf(other);
@@ -147,8 +161,8 @@ public sealed class InteractionController : Component, IControlMapper
             if (collider.Get<GroundMark>() is not null) return null;
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        // A passer-by is meant rather than the table behind them, but for what they themselves look at.
-        if (best is { Thing.Priority: <= 0 } thing && FindPasserBy() is { } somebody && !thing.IsOfOrHides(new Tapped(thing.Thing, somebody.Bounds, point), somebody.Transform.Position.ToVector2())) return null;
+        // A passer-by is meant rather than the edge of their table, but for what they themselves look at.
+        if (best is { Thing.Priority: <= 0 } thing && FindPasserBy() is { } somebody && !thing.IsMeantRatherThan(somebody)) return null;
         return best is not { Thing.Priority: > 0 } && WaysOut.FindDrawn(point) is not null ? null : best?.Thing ?? FindNamed(point);
     }
 
@@ -181,10 +195,9 @@ public sealed class InteractionController : Component, IControlMapper
         }
 
         /// <summary>What a passer-by looks at is told where they stand.</summary>
-        public bool IsOfOrHides(Tapped somebody, Vector2 feet) => Thing.Transform.Position.ToVector2().DistanceTo(feet) < threshold || Hides(somebody, feet.Y);
+        public bool IsMeantRatherThan(Collider passerBy) =>
+            Thing.Transform.Position.ToVector2().DistanceTo(passerBy.Transform.Position.ToVector2()) < threshold || Beside <= (this with { Picture = passerBy.Bounds }).Beside;
 
-        bool Hides(Tapped other) => Hides(other, other.Thing.Transform.Position.Y);
-
-        bool Hides(Tapped other, float feet) => Thing.Transform.Position.Y < feet && Size <= other.Size && Beside < other.Beside;
+        bool Hides(Tapped other) => Thing.Transform.Position.Y < other.Thing.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
     }
 }

@@ -148,6 +148,7 @@ public sealed class Interactor : Component
     /// <summary>Whoever one looks at hears one a few steps away, and over the hearth or counter before them.</summary>
     IInteractable? FindFaced()
     {
+        if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
         var ahead = directionData.CurrentDirection.ToVector2();
         foreach (var distance in (ReadOnlySpan<float>)[acrossTheRoom - besideLine, acrossTable - besideLine])
         {

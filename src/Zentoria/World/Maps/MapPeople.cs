@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
@@ -46,7 +47,7 @@ public sealed class MapPeople : Component
     {
         var map = Get<TileMap>()!.Scene;
         var place = _talks.PlaceOfScene(map.Name);
-        presence = new StoryPresence(this);
+        presence = new StoryPresence(this) { Leaving = SeeOff };
         foreach (var (_, spot) in map.AllSpots())
             if (place is not null) Guard.Run(spot, x => AddSpeakers(place, x));
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
@@ -181,6 +182,14 @@ public sealed class MapPeople : Component
     static bool IsCompanion(SceneObject person) => person.Get<TargetFollowWalkerAI>() is { HasTarget: true };
 
     static bool IsSeen(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(head).Contains(place);
+
+    /// <summary>Whoever has to go while one looks is seen going.</summary>
+    void SeeOff(SceneObject person)
+    {
+        var place = person.Transform.Position.ToVector2();
+        if (WorldCamera.Current?.Sees(place) != true || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
+        if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving").AddComponent(new Farewell(look, _player.Transform.Position.ToVector2()));
+    }
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
 

@@ -28,6 +28,8 @@ public sealed class PlayStage : Component
     /// <summary>The player left the scene before its end; it counts as not yet played.</summary>
     public bool IsGivenUp { get; set; }
 
+    public bool IsDark => isDark;
+
     public float DarkDuration => _dark.ShowDuration;
 
     public void Darken(bool dark)
