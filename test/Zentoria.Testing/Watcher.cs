@@ -174,7 +174,6 @@ sealed class Watcher
 
     void Report(StagingFault fault, string detail)
     {
-        if (fault.What.StartsWith("vanishes")) { if (seen.Add(fault)) File.AppendAllText("/tmp/sheet/vanish.txt", $"{fault}: {detail}\n"); return; }
         if (seen.Add(fault) && !StagingFault.Known.ContainsKey(fault)) Faults.Report($"{fault}: {detail}");
     }
 

@@ -5,7 +5,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
-using Zentoria.Toolkit.Options;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
@@ -67,5 +67,21 @@ public sealed class TalkingPlaceTests
         player.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Right);
         game.Seconds(1);
         Assert.Equal("father", player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
+    }
+
+    /// <summary>He looked away when the duel was over; what she holds is in front of her.</summary>
+    [Fact]
+    public void InASceneThePlayerTurnsToWhoeverSpeaks()
+    {
+        using var game = new TestGame("dunes") { IsDrawn = false };
+        game.SeeSceneOut();
+        var player = game.Find("Player");
+        game.Get<MapPeople>("Map").Appear("rival", player.Transform.Position.ToVector2() + new Vector2(1.6f, 0));
+        player.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Left);
+        StoryStarts.Instance.Start(["scene", "upThere"]);
+        game.Until(static () => NPCDialogueManager.Instance!.CurrentNPC?.Key.StartsWith("rival", StringComparison.Ordinal) == true);
+        game.Frames(3);
+        Assert.Equal(Direction2D.Right, player.Get<DirectionDataContainer>()!.CurrentDirection);
+        Assert.True(game.Find("biscuit_tin").Transform.Position.X < game.Find("rival").Transform.Position.X);
     }
 }
