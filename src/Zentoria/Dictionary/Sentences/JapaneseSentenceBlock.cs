@@ -16,7 +16,7 @@ public sealed partial class JapaneseSentenceBlock
     public const char ParasiteIndicator = '*';
     public const char MuteIndicator = '`';
 
-    const string lineBreak = "<br>";
+    const string lineBreak = "<br>", wordJoiner = "\u2060";
 
     readonly string? originalStr;
     readonly string[]? correspondingElementsKeys;
@@ -101,7 +101,9 @@ public sealed partial class JapaneseSentenceBlock
         var withFurigana = withFuriganaOverride ?? furiganaSaveData!.ShouldHaveFurigana(word);
         var text = word is null ? GetOwnText(withFurigana, highlightedWord) : GetWordText(word, withFurigana, highlightedWord, withColor);
         if (!withLink) text = text.RemoveAllLinks();
-        return IsPunctuation() ? text : text.NonBreaking();
+        if (IsPunctuation()) return text;
+        // They never begin a line, where they would often stand alone.
+        return ToWordString() is "か" or "よ" or "ね" ? wordJoiner + text.NonBreaking() : text.NonBreaking();
     }
 
     public static string RemoveIndicators(string blockStr) => BlockMarks.RemoveAll(blockStr);
