@@ -28,6 +28,7 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
     public float Nearer { get; init; }
 
     public MapFacing Facing { get; init; }
+    public MapPosture Posture { get; init; }
     public int Step { get; init; } = 1;
     public bool Shadow { get; init; } = true;
     public MapMotion? Motion { get; init; }

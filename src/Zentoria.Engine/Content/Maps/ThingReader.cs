@@ -47,6 +47,8 @@ static class ThingReader
                 case "tint": thing = thing with { Tint = line.Colour() }; break;
                 case "writes": thing = thing with { Writes = line.Word("what is written on it") }; break;
                 case "no" when line.Take("shadow"): thing = thing with { Shadow = false }; break;
+                case "sits": thing = thing with { Posture = MapPosture.Sits }; break;
+                case "kneels": thing = thing with { Posture = MapPosture.Kneels }; break;
                 case "solid": solid = line.Extent(); break;
                 case "every":
                     every.Across = every.Down = line.Number("the distance");
