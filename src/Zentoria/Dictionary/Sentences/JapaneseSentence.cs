@@ -56,8 +56,12 @@ public sealed class JapaneseSentence
             ? x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor)
             : x.ToWordString()));
 
-    /// <summary>The word stands there as itself or in one of its forms, so it can be asked. 何 as なん and 名前 within お名前 are others.</summary>
-    public bool Shows(DictionaryEntry entry) => entry.IsGrammar || Array.TrueForAll(blocks, x => !x.IsRelatedToWord(entry) || !x.IsNotRelatedToAnyWord());
+    /// <summary>
+    /// The word stands there as itself or in one of its forms, so it can be asked. 何 as なん and 名前 within お名前 are others,
+    /// and います in 歩いています is not there: it only helps.
+    /// </summary>
+    public bool Shows(DictionaryEntry entry) =>
+        entry.IsGrammar || !blocks.Where((x, i) => x.IsRelatedToWord(entry) && (x.IsNotRelatedToAnyWord() || (i > 0 && x.Helps(blocks[i - 1])))).Any();
 
     /// <summary>Wherever the word stands in this form: a second one would tell what is missing. The same sentence when it does not hold the word.</summary>
     public JapaneseSentence Replace(DictionaryEntry entry, string newStr)

@@ -16,7 +16,10 @@ public sealed partial class JapaneseSentenceBlock
     public const char ParasiteIndicator = '*';
     public const char MuteIndicator = '`';
 
-    const string lineBreak = "<br>";
+    const string lineBreak = "<br>", teForm = "te";
+
+    /// <summary>ある, いる and おく.</summary>
+    static readonly string[] helpingVerbs = ["K00132", "K00133", "K00415"];
 
     readonly string? originalStr;
     readonly string[]? correspondingElementsKeys;
@@ -64,6 +67,10 @@ public sealed partial class JapaneseSentenceBlock
     public bool IsNotRelatedToAnyWord() => string.IsNullOrEmpty(originalStr) || string.IsNullOrEmpty(entryKey);
 
     public bool IsRelatedToWord(IJapaneseWordWithMeaning? word) => word is not null && IsRelatedToWordKey(word.Key);
+
+    /// <summary>います behind 歩いて, おきます behind 開けて.</summary>
+    public bool Helps(JapaneseSentenceBlock before) =>
+        correspondingElementsKeys is [var verb] && helpingVerbs.Contains(verb) && before.entryKey?.EndsWith(teForm, StringComparison.Ordinal) == true;
 
     /// <summary>A piece of a word names it only among its further entries.</summary>
     public bool IsRelatedToWordKey(string? wordKey)
