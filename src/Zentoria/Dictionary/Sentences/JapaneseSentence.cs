@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Dictionary.Sentences;
@@ -52,9 +53,15 @@ public sealed class JapaneseSentence
     public string GenerateStringFromBlock(
         JapaneseWordsDictionaries? dictionaries, bool displayString, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
         IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
-        string.Concat(blocks.Where(static x => !x.IsParasite()).Select(x => displayString
-            ? x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor)
-            : x.ToWordString()));
+        displayString
+            ? Join(Array.FindAll(blocks, static x => !x.IsParasite()), x => x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor))
+            : string.Concat(blocks.Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
+
+    static string Join(JapaneseSentenceBlock[] blocks, Func<JapaneseSentenceBlock, string> show)
+    {
+        var texts = Array.ConvertAll(blocks, x => show(x));
+        return string.Concat(texts.Select((x, i) => i == 0 ? x : blocks[i].GetJoint(blocks[i - 1], FuriganaUtils.HasReading(texts[i - 1]) && FuriganaUtils.HasReading(x)) + x));
+    }
 
     /// <summary>
     /// The word stands there as itself or in one of its forms, so it can be asked. 何 as なん and 名前 within お名前 are others,
