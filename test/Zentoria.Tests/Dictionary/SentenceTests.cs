@@ -51,6 +51,14 @@ public sealed class SentenceTests : IDisposable
         Assert.Equal(isAsked, game.Sentences.Get(sentence)!.CanAsk(game.Words.Get(word)!));
 
     [Theory]
+    [InlineData("八|時", true)]
+    [InlineData("八|、|時", false)]
+    [InlineData("時|半", true)]
+    [InlineData("山|時", false)]
+    public void NoLineEndsBetweenANumberAndWhatItCounts(string sentence, bool isJoined) =>
+        Assert.Equal(isJoined, new JapaneseSentence(sentence).ToDisplayString(game.All, false, null, false, false).Contains('\u2060'));
+
+    [Theory]
     [InlineData("時[とき]々[どき]|正[ただ]しい", true)]
     [InlineData("正[ただ]しい|時[とき]々[どき]", false)]
     [InlineData("手[て]|木[き]", false)]
