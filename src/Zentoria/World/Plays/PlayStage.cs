@@ -13,6 +13,7 @@ public sealed class PlayStage : Component
     const float popDuration = .25f;
     const float sizeInHands = .6f;
     const float widest = 1720;
+    const float armsLength = 1.2f;
 
     [Authored] FadeAnimator _dark = null!;
     [Authored] FadeAnimator _held = null!;
@@ -27,6 +28,8 @@ public sealed class PlayStage : Component
 
     /// <summary>The player left the scene before its end; it counts as not yet played.</summary>
     public bool IsGivenUp { get; set; }
+
+    public bool IsDark => isDark;
 
     public float DarkDuration => _dark.ShowDuration;
 
@@ -89,6 +92,7 @@ public sealed class PlayStage : Component
         thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
         thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
+        if (holder is not null && thing.Get<InHands>() is null && Math.Abs(at.X - holder.Transform.Position.X) < armsLength) thing.AddComponent<InHands>();
         Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 
