@@ -53,6 +53,8 @@ public enum MapMotionKind
     Moves,
     /// <summary>There, then again from the beginning.</summary>
     Drifts,
+    /// <summary>Along a belt: there, round its end, back and round the other end. By is how long it is and how far back the other side.</summary>
+    Rounds,
     /// <summary>About its middle.</summary>
     Turns,
     /// <summary>Here and there, no farther than the length of <see cref="MapMotion.By"/>.</summary>

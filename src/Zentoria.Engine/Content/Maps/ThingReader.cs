@@ -56,6 +56,7 @@ static class ThingReader
                     break;
                 case "moves": thing = thing with { Motion = Way(line, MapMotionKind.Moves) }; break;
                 case "drifts": thing = thing with { Motion = Way(line, MapMotionKind.Drifts) }; break;
+                case "rounds": thing = thing with { Motion = Way(line, MapMotionKind.Rounds) }; break;
                 case "turns" when line.Take("in"): thing = thing with { Motion = new(MapMotionKind.Turns, default, line.Number("the seconds")) }; break;
                 case "wanders": thing = thing with { Motion = new(MapMotionKind.Wanders, new(line.Number("how far"), 0), 0) }; break;
                 case ("look" or "sign" or "says") and var kind: talks.Add(new MapTalk(kind, line.Word("what the talks call it"))); break;
