@@ -2,7 +2,6 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;

@@ -2,7 +2,6 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
-using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Dictionary.Discoveries;
 

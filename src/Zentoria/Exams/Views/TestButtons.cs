@@ -4,6 +4,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -76,8 +77,12 @@ public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
         GetInParents<TestDataContainer>()!.LastAnswer.Changes.Subscribe(static _ => TooltipManager.Instance?.GetDisplayer().CloseAll()).AddTo(this);
     }
 
-    protected override void ClickAction() =>
-        TooltipManager.Instance?.Create(_tooltip).SetClickPosition(((RectTransform)Transform).WorldCenter).SetText(TestMeaningHintDisplayer.FindMeaning(GetInParents<TestDataContainer>()!.CurrentQuestion.Value)).Show();
+    protected override void ClickAction()
+    {
+        TooltipManager.Instance?.Create(_tooltip).SetClickPosition(((RectTransform)Transform).WorldCenter)
+            .SetText(TestMeaningHintDisplayer.FindMeaning(GetInParents<TestDataContainer>()!.CurrentQuestion.Value)).Show();
+        InputFieldActivation.GiveKeyboardBack();
+    }
 }
 
 /// <summary>All there is to know about the word that was asked.</summary>

@@ -24,10 +24,10 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
         else Activate();
     }).AddToEnabled(this);
 
-    /// <summary>Whoever clicks beside the field, or on the hint, goes on typing.</summary>
+    /// <summary>Whoever clicks beside the field goes on typing.</summary>
     protected override void OnFrame()
     {
-        if (EventSystem.Instance.Selected != Object && UINavigator.Instance?.ElementInUse is null && !TutorialStatusData.Instance.IsTutorialRunning.Value) Activate();
+        if (EventSystem.Instance.Selected is null && UINavigator.Instance?.ElementInUse is null && !TutorialStatusData.Instance.IsTutorialRunning.Value) Activate();
     }
 
     public void Activate()
@@ -38,6 +38,12 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
 
 public static class InputFieldActivation
 {
+    /// <summary>Whoever clicked on a hint goes on typing where they were.</summary>
+    public static void GiveKeyboardBack()
+    {
+        if (UINavigator.Instance?.ElementInUse is null) EventSystem.Instance.Select(null);
+    }
+
     /// <summary>A gamepad writes on the keys beside the field.</summary>
     public static void ActivateForKeyboard(this InputField field, PlayerInput? player)
     {

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toggles;
 using Zentoria.Interface.Tooltips;
@@ -119,6 +120,7 @@ public sealed class DialogueHintTooltipButton : BasicButton
         TooltipManager.Instance?.Create(_tooltip)
             .SetClickPosition(((Zentoria.Engine.Canvas.RectTransform)Transform).WorldCenter)
             .SetVerticalOffset(_verticalOffset).SetTag(tooltipTag).SetText(node.GetHint()).Show();
+        InputFieldActivation.GiveKeyboardBack();
     }
 }
 

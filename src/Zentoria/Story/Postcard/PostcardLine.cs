@@ -5,7 +5,6 @@ using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
 using Zentoria.Japanese.Model;
-using Zentoria.Japanese.Tables;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;

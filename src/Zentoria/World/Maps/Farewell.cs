@@ -1,4 +1,3 @@
-using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Engine.World.People;
