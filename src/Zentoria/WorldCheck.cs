@@ -17,7 +17,8 @@ sealed class WorldCheck(ContentLibrary content)
     /// <summary>So near, somebody is on it.</summary>
     const float reachOfSeat = .5f;
 
-    static readonly string[] seatNames = ["bench", "chair", "stool", "sofa"];
+    /// <summary>What one sits on, how far from its middle, and where the two chairs are that belong to a table.</summary>
+    static readonly (string Name, float Wide, float Aside)[] seats = [("table_chairs", .4f, .97f), ("sofa", 1, 0), ("bench", 1, 0), ("clinic_bed", 1.5f, 0), ("chair", reachOfSeat, 0), ("stool", reachOfSeat, 0), ("cushion", reachOfSeat, 0)];
 
     readonly TalkBook talks = content.Get<TalkBook>("talks");
     readonly QuestBook quests = content.Get<QuestBook>("quests/book");
@@ -34,8 +35,8 @@ sealed class WorldCheck(ContentLibrary content)
             if (!scenes.Exists(name)) yield return $"content/maps/{name}.map: the scene is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
             foreach (var exit in map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && !scenes.Exists(x.Scene!)))
                 yield return $"content/maps/{name}.map: an exit leads to '{exit.Scene}', which is missing in {sceneList}: as a SceneReferenceHolder, and in the list 'all'.";
-            foreach (var (at, seat) in HiddenBySeats(map))
-                yield return $"content/maps/{name}.map: whoever is at {at.X:0.#} {-at.Y:0.#} stands in {seat} instead of sitting on it. Give one of them an 'order'.";
+            foreach (var (at, seat, remedy) in StandingInSeats(map))
+                yield return $"content/maps/{name}.map: whoever is at {at.X:0.##} {at.Y:0.##} stands in {seat} instead of sitting on it. {remedy}";
             if (map.Rooms.SelectMany(static x => x.Things).Any(static x => x.Layer != MapLayer.Flat && x.Places.Any(static y => y.File.Contains("cushion"))))
                 yield return $"content/maps/{name}.map: whoever walks over a cushion would stand in it. Lay it 'flat'.";
             if (talks.PlaceOfScene(name) is not { } place) continue;
@@ -48,14 +49,23 @@ sealed class WorldCheck(ContentLibrary content)
         }
     }
 
-    /// <summary>People whose legs a bench covers that they should be on.</summary>
-    static IEnumerable<(Vector2 At, string Seat)> HiddenBySeats(MapScene map) =>
+    /// <summary>People who are drawn upright where one sits, or whose legs the seat covers.</summary>
+    static IEnumerable<(Vector2 At, string Seat, string Remedy)> StandingInSeats(MapScene map) =>
         from room in map.Rooms
-        let seats = room.Things.Where(static x => x.Layer == MapLayer.Thing).SelectMany(static x => x.Places.Where(static y => seatNames.Any(y.File.Contains)), static (thing, place) => (place.File, place.At, Order: place.At.Y - thing.Nearer)).ToArray()
-        from person in room.Spots.Select(static x => (x.At, Order: x.At.Y - x.Nearer)).Concat(room.Things.Where(static x => x.IsPasserBy).SelectMany(static x => x.Places, static (thing, place) => (place.At, Order: place.At.Y - thing.Nearer)))
-        from seat in seats
-        where Math.Abs(seat.At.X - person.At.X) < reachOfSeat && Math.Abs(seat.At.Y - person.At.Y) < reachOfSeat && seat.Order < person.Order
-        select (person.At, seat.File);
+        let people = room.Spots.Select(static x => (x.At, x.Nearer, x.Posture, x.Facing, x.Limits))
+            .Concat(room.Things.Where(static x => x is { IsPasserBy: true, Motion: null }).SelectMany(static x => x.Places, static (thing, place) => (place.At, thing.Nearer, thing.Posture, thing.Facing, thing.Limits))).ToArray()
+        from thing in room.Things.Where(static x => x.Layer is MapLayer.Thing or MapLayer.Flat)
+        from place in thing.Places
+        let seat = Array.Find(seats, x => place.File.Contains(x.Name))
+        where seat.Name is not null
+        from person in people
+        let away = person.At - place.At
+        where Math.Abs(Math.Abs(away.X) - seat.Aside) < seat.Wide && Math.Abs(away.Y) < reachOfSeat && (thing.Limits == default || thing.Limits == person.Limits)
+        let posture = seat.Name == "cushion" ? MapPosture.Kneels : MapPosture.Sits
+        let remedy = person.Posture != posture ? $"Write '{posture.ToString().ToLowerInvariant()}'."
+            : thing.Layer == MapLayer.Thing && person.Facing != MapFacing.Up && place.At.Y - thing.Nearer < person.At.Y - person.Nearer ? "Give one of them an 'order'." : null
+        where remedy is not null
+        select (new Vector2(person.At.X - room.Bounds.Min.X, room.Bounds.Max.Y - person.At.Y), place.File, remedy);
 
     /// <summary>What has to be done before the story goes on.</summary>
     bool IsPartOfTheStory(TalkBlock block) => block.Kind == "scene" && block.Starts.Any(x => x is ["done", var key, ..] && quests.Quests.Any(quest => !quest.IsOptional && quest.GetObjective(key) is not null));

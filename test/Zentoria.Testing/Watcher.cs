@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Engine.World;
@@ -21,7 +22,9 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
+using Zentoria.World.Maps;
 using Zentoria.World.Plays;
+using Zentoria.World.Skins;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
@@ -45,6 +48,7 @@ sealed class Watcher
     const float crown = 2.05f;
     const float elbowRoom = .5f;
     const int stepsThroughWall = 3;
+    const float doorway = 1.8f;
 
     const string afterwards = "afterwards";
 
@@ -58,6 +62,7 @@ sealed class Watcher
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames, HashSet<string>? Left)? aftermath;
     (Vector3? Place, float? Covered) picture;
+    (string Map, Dictionary<SceneObject, Vector2> Seen) heads = ("", []);
 
     Watcher(TestGame game) => this.game = game;
 
@@ -86,6 +91,7 @@ sealed class Watcher
         if (IsPlayerFree) LookBack();
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
         if (game.App.Time.FrameCount % Pace == 0 && game.IsShown) FollowFeet();
+        if (game.App.Time.FrameCount % Pace == 0) CountHeads();
         if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
             EndLine();
@@ -226,6 +232,30 @@ sealed class Watcher
             walks[who] = (at, steps, isWalking && wall is not null ? began : wall);
             if (steps == stepsThroughWall) Report(new StagingFault($"{Talks.PlaceOfScene(game.App.Scenes.Active.Path)?.Key}/{play.Object.Name}", who.Name, $"walks through {wall}"), $"{at}");
         }
+    }
+
+    /// <summary>Whoever goes goes through a door, in the dark, or when nobody looks.</summary>
+    void CountHeads()
+    {
+        var map = game.App.Scenes.Active.Path;
+        var isDark = !game.IsShown || game.FindOrNone("Dark")?.Get<CanvasGroup>() is { Alpha: > .8f } || ScreenFader.Instance?.GetInChildren<CanvasGroup>() is { Alpha: > .8f };
+        if (isDark || map != heads.Map || WorldCamera.Current is not { } camera)
+        {
+            heads = (map, []);
+            if (isDark) return;
+        }
+        var now = People().Where(x => x.Get<PersonRenderer>()!.Enabled || x.Get<CreatureRenderer>() is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
+        foreach (var (who, at) in heads.Seen)
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < elbowRoom))
+                Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
+        heads.Seen = now;
+    }
+
+    static bool IsAtWayOut(Vector2 at)
+    {
+        var near = new List<Collider>();
+        PhysicsSystem.Current.OverlapCircle(at, doorway, LayerMask.Of(0), near);
+        return near.Exists(WaysOut.Is);
     }
 
     static string? InTheWay(MapRoom room, Vector2 feet)

@@ -715,8 +715,8 @@ class Checker:
             for kind, fault in sentence.looks:
                 if kind not in checked:
                     look("sentence", fault + f" ({kind})" * bool(kind))
-            if checked - {"plain", "reading", "form"}:
-                say("checked", "only plain, reading, form")
+            if wrong := checked - {"plain", "reading", "form"} - sentence.keys:
+                say("checked", f"only plain, reading, form, or a word of the sentence, not {' '.join(sorted(wrong))}")
             self.both("sentences", row, "meaning", False)
             asks = bool(re.search(r"か~w:K00012~\|[。！？]|？", row["sentence"]))
             for language in ("English", "French"):

@@ -481,6 +481,32 @@ class Check:
             if row > LESSONS_IN_A_ROW:
                 yield f"! quests.tsv:{objective['_n']} with {objective['Key']}, {row} lessons follow each other; put an errand, a battle or a scene between them after {LESSONS_IN_A_ROW}"
 
+    def hidden_tasks(self):
+        """Whoever can end the task at hand speaks of it first; a lesson that nobody needs for the story can wait."""
+        side = {b.key for f in self.files.values() for b in f.blocks if b.kind == "quest" and "optional" in b.rest}
+        objectives = tables.read(HERE / "quests.tsv")[1]
+        needed = {lesson for o in objectives if o["Quest"] not in side for part in o["EndsWhen"].split(" + ") for lesson in lessons_of(part)}
+        tasks = {o["Key"] for o in objectives}
+        for name, file in self.files.items():
+            talks = {b.key: b for b in file.blocks if b.kind == "talk"}
+            for block in (b for b in file.blocks if b.kind == "person"):
+                for at, (line, conditions, talk) in enumerate(block.when):
+                    if not any(c[0] == "begun" and c[1] in tasks for c in conditions) or not any(kind in ("done", "gift") for kind, *_ in self.begins(talks, talk, set())):
+                        continue
+                    for lower, others, offer in block.when[at + 1:]:
+                        waiting = {("lesson", c[1]) for c in others if c[0] == "until" and c[1] not in needed}
+                        for _, lesson in waiting & self.begins(talks, offer, set()):
+                            yield f"! {name}:{line} {talk} ends a task, but is not heard before the lesson {lesson}; it belongs below line {lower}"
+
+    def begins(self, talks, key, seen):
+        """All that starts somewhere behind a talk."""
+        if key in seen or key not in talks:
+            return set()
+        seen.add(key)
+        block = talks[key]
+        onward = [a[way] for a in block.answers for way in ("next", "else")] + [block.onward and block.onward[1]]
+        return {tuple(start) for _, start in block.starts}.union(*(self.begins(talks, k, seen) for k in onward))
+
     def all(self, names):
         self.own = {row["key"] for f in self.files.values() for b in f.blocks for row in b.rows}
         self.own |= {b.key for f in self.files.values() for b in f.blocks if b.kind in ("quest", "battle", "picture", "place")}
@@ -616,7 +642,7 @@ def main(arguments):
     for file, line, level, fault in sorted(found, key=lambda f: (f[0], f[1])):
         print(f"{level} {file}:{line} {fault}")
     counts = Counter(level for *_, level, _ in found)
-    for fault in [*check.maps(), *check.twice(), *check.rows_of_lessons()] if not names else ():
+    for fault in [*check.maps(), *check.twice(), *check.rows_of_lessons(), *check.hidden_tasks()] if not names else ():
         print(fault)
         counts["!"] += 1
     print(f"{counts['!']} to mend, {counts['?']} to look at")

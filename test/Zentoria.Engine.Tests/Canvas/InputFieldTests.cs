@@ -63,6 +63,21 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void AWrongAnswerStaysSelectedWhenItIsPressed()
+    {
+        Type("sushi");
+        field.SelectAll();
+        stage.Click(field);
+        Type("niku");
+        Assert.Equal("niku", field.Value);
+        field.SelectAll();
+        stage.Click(field);
+        stage.Click(field);
+        Type("x");
+        Assert.Equal(5, field.Value.Length);
+    }
+
+    [Fact]
     public void ClipboardCommandsUseTheSelection()
     {
         Type("sushi");

@@ -18,7 +18,7 @@ public class MapFloorTests
             from room in maps.Load(name).Rooms
             let floor = new MapFloor(room, limits => limits == default)
             from spot in room.Spots
-            where spot.Name.StartsWith("from") && !spot.Afloat && !spot.Sits
+            where spot.Name.StartsWith("from") && !spot.Afloat && spot.Posture == MapPosture.Stands
             where !new[] { -.2f, 0, .2f }.Any(x => new[] { -.2f, 0, .2f }.Any(y => floor.IsFree(spot.At + new Vector2(x, y))))
             select $"{name}: {spot.Name}";
         Assert.Empty(stuck);

@@ -53,6 +53,23 @@ public sealed class PersonTests : IDisposable
         Assert.Equal(-right.Offset.X, left.Offset.X + left.Extent.Width);
     }
 
+    /// <summary>Knees before the body, nothing below a chair that we see from behind, and everybody lower on the floor.</summary>
+    [Fact]
+    public void WhoeverSitsIsBent()
+    {
+        var look = catalog.Look("rival")!;
+        var stands = Figure(MapFacing.Right, MapPosture.Stands);
+        Assert.True(Figure(MapFacing.Right, MapPosture.Sits).Right > stands.Right + 4);
+        Assert.True(Figure(MapFacing.Up, MapPosture.Sits).Bottom < stands.Bottom - 20);
+        Assert.True(Figure(MapFacing.Down, MapPosture.Kneels).Top > stands.Top + 10);
+
+        SKRectI Figure(MapFacing facing, MapPosture posture)
+        {
+            var image = sprites.Figure(look, facing, 1, 64, shadow: false, posture);
+            return SKRectI.Create(image.Offset, image.Extent);
+        }
+    }
+
     [Fact]
     public void EqualLooksShareTheirPictures()
     {

@@ -30,9 +30,9 @@ public sealed class LearnerTests
         var reviewsOfHalfADay = evening / 2 / (played.Aggregate(TimeSpan.Zero, static (sum, x) => sum + x.Reviewing) / played.Sum(static x => x.Asked));
         Assert.All(played, day =>
         {
-            // Half of it, and a little more for whoever comes back after some days.
+            // Half of it, and a little more for whoever comes back after some days. More may be left over on that evening.
             Assert.InRange(day.Reviewing, TimeSpan.Zero, evening * .55);
-            Assert.InRange(day.Waiting, 0, reviewsOfHalfADay);
+            Assert.InRange(day.Waiting, 0, reviewsOfHalfADay * (day.Number == lastDayAway + 1 ? 1.5 : 1));
         });
         var early = played.Last(static x => x.Number < days - daysToMaster).Words;
         return (played[^1].Mastered, early, played[^1].Words);

@@ -31,6 +31,7 @@ public sealed class SentenceTests : IDisposable
     [InlineData("9", "海")]
     [InlineData("16", "家")]
     [InlineData("41", "魚")]
+    [InlineData("42", "はい")]
     [InlineData("95", "猫")]
     [InlineData("149", "お湯")]
     [InlineData("375", "白い")]
@@ -38,6 +39,31 @@ public sealed class SentenceTests : IDisposable
     [InlineData("1462", "聞きます")]
     public void APictureShowsWhatIsTrue(string sentence, string word) =>
         Assert.Equal(word, ExempleSentenceImageView.FindWord(game.Sentences.Get(sentence)!, game.Words)!.Word.Word);
+
+    [Theory]
+    [InlineData("348", "K00133", true)]
+    [InlineData("1143", "K00133", false)]
+    [InlineData("2936", "K00132", false)]
+    [InlineData("1850", "K00704", true)]
+    [InlineData("1849", "K00704", false)]
+    [InlineData("155", "K00179", false)]
+    public void AWordIsAskedWhereItMeansWhatIsTaught(string sentence, string word, bool isAsked) =>
+        Assert.Equal(isAsked, game.Sentences.Get(sentence)!.CanAsk(game.Words.Get(word)!));
+
+    [Theory]
+    [InlineData("八|時", true)]
+    [InlineData("八|、|時", false)]
+    [InlineData("時|半", true)]
+    [InlineData("山|時", false)]
+    public void NoLineEndsBetweenANumberAndWhatItCounts(string sentence, bool isJoined) =>
+        Assert.Equal(isJoined, new JapaneseSentence(sentence).ToDisplayString(game.All, false, null, false, false).Contains('\u2060'));
+
+    [Theory]
+    [InlineData("時[とき]々[どき]|正[ただ]しい", true)]
+    [InlineData("正[ただ]しい|時[とき]々[どき]", false)]
+    [InlineData("手[て]|木[き]", false)]
+    public void ReadingsOfNeighboursStandApart(string sentence, bool hasGap) =>
+        Assert.Equal(hasGap, new JapaneseSentence(sentence).ToDisplayString(game.All, true, null, false, false).Contains("</nobr><size=0%> </size><space=", StringComparison.Ordinal));
 
     /// <summary>Whoever puts 意味が分かりません。音はきれいです in order is right, too. One of them must stand fixed.</summary>
     [Fact]
@@ -78,6 +104,7 @@ public sealed class SentenceTests : IDisposable
     {
         var text = new JapaneseSentence("$うみ~w:K00005~|です~v:K00001bv~*K00001*|。").ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: true, withColor: true);
         Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size><nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
+        Assert.StartsWith("\u2060", new JapaneseSentenceBlock("か~w:K00012~").ToDisplayString(game.All, false, null, true, true));
         Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
             new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
         // です behind an adjective is not part of it.

@@ -105,6 +105,8 @@ public sealed class TableTests : IDisposable
         Assert.Equal(("sea", "sea, ocean", "It’s the sea."), (sea.Meaning, kanji.Meaning, game.Sentences.Get("12")!.Meaning));
         Assert.Equal("to eat<br><style=Conjugation>て form</style>", game.All.Get("K00048te", 'v')!.Meaning);
 
+        Assert.StartsWith("not to see, not to look at<br>", game.All.Get("K00043nai", 'v')!.Meaning);
+
         LanguageOptions.Instance.Language.SetValue("fr");
         Assert.Equal(("mer", "mer, océan", "C’est la mer."), (game.Words.Get("K00005")!.Meaning, game.Kanji.Get('海')!.Meaning, game.Sentences.Get("12")!.Meaning));
         Assert.StartsWith("manger<br>", game.All.Get("K00048te", 'v')!.Meaning);

@@ -94,7 +94,7 @@ public sealed class GeneratedQuestionTests : IDisposable
     }
 
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
-        [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.Sentence.Shows(entry)).Take(4), null];
+        [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.CanAsk(entry)).Take(4), null];
 
     sealed record OneKind(TestQuestionType Kind) : IJapaneseTestConfig
     {

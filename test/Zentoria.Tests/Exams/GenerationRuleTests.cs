@@ -105,7 +105,7 @@ public sealed class GenerationRuleTests : IDisposable
     /// <summary>Two polite negatives are as right; a form that is asked for by its own name is only itself.</summary>
     [Theory]
     [InlineData("K00034", "ca", "あかくないです", true)]
-    [InlineData("K00034", "naidesu", "あかくありません", false)]
+    [InlineData("K00144", "janaidesu", "きれいではありません", false)]
     [InlineData("K00034", "ca", "あかくない", false)]
     [InlineData("K00048", "cv", "たべないです", true)]
     [InlineData("K00048", "nai", "たべる", false)]

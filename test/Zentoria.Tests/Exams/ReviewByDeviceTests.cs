@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
@@ -58,17 +59,34 @@ public sealed class ReviewByDeviceTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverAskedForTheHintGoesOnTyping()
+    {
+        OpenWrittenQuestion();
+        game.Play.Click("Clue/Hint");
+        game.Play.Seconds(1);
+        Assert.True(game.Play.App.Scenes.FindComponent<TooltipAutoCloser>() is { IsActiveAndEnabled: true });
+        game.Play.Type("umi");
+        game.Play.Seconds(.5);
+        Assert.Equal("うみ", game.Play.Get<InputField>("Field").Value);
+    }
+
+    [Fact]
     public void AShoulderAsksForTheHint()
     {
-        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!)));
         _ = new Hands(game, Way.Gamepad);
-        Open();
+        OpenWrittenQuestion();
         var shoulder = InputSystem.Instance.Gamepad!.RightShoulder;
         game.Play.Devices.Press(shoulder);
         game.Play.Frames(5);
         game.Play.Devices.Release(shoulder);
         game.Play.Seconds(1);
         Assert.True(game.Play.App.Scenes.FindComponent<TooltipAutoCloser>() is { IsActiveAndEnabled: true });
+    }
+
+    void OpenWrittenQuestion()
+    {
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!)));
+        Open();
     }
 
     void Open()

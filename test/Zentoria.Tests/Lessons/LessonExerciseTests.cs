@@ -33,7 +33,7 @@ public sealed class LessonExerciseTests : IDisposable
     [Theory]
     [InlineData("p0g1", "RRRSRRCRRRC")] // です is grammar.
     [InlineData("p1g9", "RRRRCRRRRCRRRRC")] // ラゼズ is a name.
-    [InlineData("p2g37", "RRRRCRRRRCRRRSRRC")] // ち is too short to be typed.
+    [InlineData("p2g37", "RRRRCRRRRCRRRSRRC")]
     public void WordsAreTypedThenPutOnCards(string lesson, string expected) => Assert.Equal(expected, Kinds(lesson));
 
     /// <summary>四 has two readings, and both are right, as in a review.</summary>

@@ -44,11 +44,11 @@ public sealed class PostcardTests : IDisposable
         game.Screenshot("postcard");
         Assert.Equal("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
         Assert.True(card.Line(0).IsRead);
-        Assert.Equal("おんきすか", card.Line(1).KnownLetters);
+        Assert.Equal("おんきですか", card.Line(1).KnownLetters);
         Assert.Equal("", card.Line(2).KnownLetters);
 
         // Somebody thinks aloud over it: the key that goes on must not turn the card.
-        DialogueManager.Instance!.DisplayTextInfo(GameText.FromText("Five of them."));
+        DialogueManager.Instance!.DisplayTextInfo(GameText.FromText("Six of them."));
         game.Seconds(1);
         game.Screenshot("postcard-thought");
         game.Tap(Key.Enter);

@@ -15,6 +15,7 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Interaction;
@@ -463,5 +464,27 @@ public sealed class ClickTests
         public bool CanBeTeleported(SceneObject target) => true;
 
         public void Teleport(SceneObject target) => onEntered();
+    }
+
+    /// <summary>It lies where it was pushed to, and whoever has only a mouse must be able to push it.</summary>
+    [Theory]
+    [InlineData(-1.5, 0, 0, 0)]
+    [InlineData(1.5, 0, 0, .35)]
+    [InlineData(0, 1.3, .3, -.2)]
+    [InlineData(-6, 1, 0, 0, 1.5)]
+    public void AClickOnTheBallPushesIt(float x, float y, float clickX, float clickY, float pushed = 0)
+    {
+        var journey = new Journey();
+        journey.Begin("sandMuseum", () => Journey.Do(Journey.StepsUntil("upperGallery")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var ball = game.Find("Ball").Transform;
+        ball.Position -= new Vector3(pushed, 0, 0);
+        game.Find("Player").Transform.Position = ball.Position + new Vector3(x, y, 0);
+        game.Seconds(1);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(ball.Position.ToVector2() + new Vector2(clickX, clickY)));
+        game.Seconds(3);
+        Assert.Equal("dialogue", Asset<UIScreenStack>("screens/stack").GetLast()?.Name);
     }
 }

@@ -92,6 +92,17 @@ public sealed class MapPictureTests
         Assert.True(crashes.Count == 0, string.Join("\n", crashes));
     }
 
+    /// <summary>Whoever comes along behind a gate walks into it from there, as the gate becomes see-through.</summary>
+    [Fact]
+    public void AGateIsOnlyInTheWayWhereItsPostsStand()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var blocked = (from x in Rooms from thing in x.Room.Things
+                      where thing.Feet.Count(static x => x.Kind == MapFeetKind.Solid) == 2 * thing.Places.Count && thing.Feet.Any(static x => x.Kind == MapFeetKind.Hides)
+                      select $"{x.Map}: nobody gets behind {thing.Places[0].File} at {At(x.Room, thing.Places[0].At)}").ToArray();
+        Assert.True(blocked.Length == 0, string.Join("\n", blocked));
+    }
+
     static IEnumerable<string> Begins(TalkPlace place, MapTalk talk) => place.Block(talk.Kind, talk.Key) is { } block
         ? block.Starts.Concat(block.When.Select(x => place.Talk(x.Talk)).OfType<Zentoria.Story.Dialogues.DialogueNodeData>().SelectMany(place.StartsBehind)).Select(static x => x[0])
         : [];

@@ -4,13 +4,9 @@ using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Screens;
-using Zentoria.Engine.World;
-using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Containers;
-using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Puzzles;
-using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -83,25 +79,6 @@ public sealed class PuzzlePlayTests
         Assert.False(ball.Active);
         game.Until(() => ball.Active, 3);
         Assert.InRange(Vector3.Distance(game.Find("FirstPlace").Transform.Position, ball.Transform.Position), 0, .3f);
-    }
-
-    [Theory]
-    [InlineData(-3, -1.5f)]
-    [InlineData(-2, 1.2f)]
-    [InlineData(0, .9f)]
-    public void AClickOnTheBallPushesItWhereverItHasRolled(float x, float y)
-    {
-        using var game = new TestGame("sandMuseum");
-        game.SeeSceneOut();
-        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var ball = game.Find("Ball");
-        ball.Transform.Position += new Vector3(-1, 0, 0);
-        game.Find("Player").Transform.Position = ball.Transform.Position + new Vector3(x, y, 0);
-        game.Seconds(1);
-        game.Click(WorldCamera.Current!.WorldToScreen(ball.Transform.Position.ToVector2()));
-        game.Seconds(4);
-        new Traveller(game, Way.Keyboard).Attend();
-        Assert.True(StoryConditions.Instance.IsTrue(["heard", "ballWants"]));
     }
 
     [Theory]

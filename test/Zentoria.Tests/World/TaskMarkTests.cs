@@ -36,6 +36,20 @@ public sealed class TaskMarkTests
         Assert.Equal(isMarked, game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
     }
 
+    /// <summary>The map counts them, and they want to be found.</summary>
+    [Theory]
+    [InlineData("hinase", "harmonica", "hotPlate", true)]
+    [InlineData("hinase", "lowTide", "hotPlate", false)]
+    public void WhoHasANewTaskIsMarked(string map, string next, string name, bool isMarked)
+    {
+        var journey = new Journey();
+        journey.Begin(map, () => Journey.Do(Journey.StepsUntil(next)));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        game.Seconds(1);
+        Assert.Equal(isMarked, game.Find(name).GetAllInChildren<SpriteRenderer>().Any(static x => x.Sprite?.Name.EndsWith("task_aside", StringComparison.Ordinal) == true));
+    }
+
     /// <summary>Twins with a stall in every town must not be taken for the story.</summary>
     [Fact]
     public void WhatIsBesideTheStoryIsMarkedInBlue()

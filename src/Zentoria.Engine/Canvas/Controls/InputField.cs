@@ -37,6 +37,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     double caretShownAt;
     float shift;
     bool isStale = true;
+    bool isProposal;
 
     /// <summary>After every edit, by the player or through <see cref="Value"/>.</summary>
     public Observable<string> Changed => changed;
@@ -125,9 +126,11 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     /// <summary>What is typed next replaces everything.</summary>
     public bool IsAllSelected => editor.Text.Length > 0 && Math.Abs(editor.Caret - editor.Anchor) == editor.Text.Length;
 
+    /// <summary>The first press into the field leaves the selection as it is.</summary>
     public void SelectAll()
     {
         editor.SelectAll();
+        isProposal = true;
         Touch();
     }
 
@@ -165,9 +168,10 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     {
         base.OnPointerDown(e);
         if (e.Button != PointerButton.Left || !IsInteractable()) return;
-        var isBegun = !IsFocused;
+        var isKept = (isProposal && IsAllSelected) || (!IsFocused && _selectsAll);
+        isProposal = false;
         Activate();
-        if (!isBegun || !_selectsAll) PutCaret(e.Position, false);
+        if (!isKept) PutCaret(e.Position, false);
     }
 
     void IPointerClickHandler.OnPointerClick(PointerEvent e)

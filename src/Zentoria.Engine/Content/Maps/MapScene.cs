@@ -40,6 +40,9 @@ public sealed record MapNight(SKColor Colour, MapLimits Limits);
 
 public enum MapFacing { Down, Up, Left, Right }
 
+/// <summary>On the feet, on a seat, or on the floor.</summary>
+public enum MapPosture { Stands, Sits, Kneels }
+
 /// <summary>Where somebody stands or arrives.</summary>
 public sealed record MapSpot(string Name, Vector2 At, MapFacing Facing, MapLimits Limits)
 {
@@ -50,7 +53,7 @@ public sealed record MapSpot(string Name, Vector2 At, MapFacing Facing, MapLimit
     public float Nearer { get; init; }
 
     public float Size { get; init; } = 1;
-    public bool Sits { get; init; }
+    public MapPosture Posture { get; init; }
     public bool Afloat { get; init; }
     public bool Hidden { get; init; }
     public bool Shadow { get; init; } = true;

@@ -28,6 +28,7 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
     public float Nearer { get; init; }
 
     public MapFacing Facing { get; init; }
+    public MapPosture Posture { get; init; }
     public int Step { get; init; } = 1;
     public bool Shadow { get; init; } = true;
     public MapMotion? Motion { get; init; }
@@ -52,6 +53,8 @@ public enum MapMotionKind
     Moves,
     /// <summary>There, then again from the beginning.</summary>
     Drifts,
+    /// <summary>Along a belt: there, round its end, back and round the other end. By is how long it is and how far back the other side.</summary>
+    Rounds,
     /// <summary>About its middle.</summary>
     Turns,
     /// <summary>Here and there, no farther than the length of <see cref="MapMotion.By"/>.</summary>

@@ -47,6 +47,8 @@ static class ThingReader
                 case "tint": thing = thing with { Tint = line.Colour() }; break;
                 case "writes": thing = thing with { Writes = line.Word("what is written on it") }; break;
                 case "no" when line.Take("shadow"): thing = thing with { Shadow = false }; break;
+                case "sits": thing = thing with { Posture = MapPosture.Sits }; break;
+                case "kneels": thing = thing with { Posture = MapPosture.Kneels }; break;
                 case "solid": solid = line.Extent(); break;
                 case "every":
                     every.Across = every.Down = line.Number("the distance");
@@ -54,6 +56,7 @@ static class ThingReader
                     break;
                 case "moves": thing = thing with { Motion = Way(line, MapMotionKind.Moves) }; break;
                 case "drifts": thing = thing with { Motion = Way(line, MapMotionKind.Drifts) }; break;
+                case "rounds": thing = thing with { Motion = Way(line, MapMotionKind.Rounds) }; break;
                 case "turns" when line.Take("in"): thing = thing with { Motion = new(MapMotionKind.Turns, default, line.Number("the seconds")) }; break;
                 case "wanders": thing = thing with { Motion = new(MapMotionKind.Wanders, new(line.Number("how far"), 0), 0) }; break;
                 case ("look" or "sign" or "says") and var kind: talks.Add(new MapTalk(kind, line.Word("what the talks call it"))); break;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Physics;
@@ -14,7 +15,12 @@ public sealed class PersonRenderer : WorldRenderer
     [Authored] bool _hasShadow = true;
     [Authored] bool _isHero = false;
 
+    const float sameSeat = .05f;
+
     PersonItem? item;
+    float nearer;
+    MapPosture posture;
+    Vector2 seat;
     PersonLook? look;
     PersonExpression expression;
 
@@ -55,7 +61,16 @@ public sealed class PersonRenderer : WorldRenderer
     }
 
     /// <summary>Drawn as if standing so much lower, for who sits on a seat.</summary>
-    public float Nearer { get; set; }
+    public float Nearer { get => posture == Posture ? nearer : 0; set => nearer = value; }
+
+    public float Opacity { get; set; } = 1;
+
+    /// <summary>Whoever goes somewhere else gets up by themselves.</summary>
+    public MapPosture Posture
+    {
+        get => posture != MapPosture.Stands && Vector2.Distance(seat, Place) < sameSeat ? posture : MapPosture.Stands;
+        set => (posture, seat) = (value, Place);
+    }
 
     /// <summary>An arched bridge carries whoever crosses it; what hangs above them goes up with them.</summary>
     public float Lift => item?.Lift ?? 0;

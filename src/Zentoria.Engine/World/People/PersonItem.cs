@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
@@ -11,8 +12,9 @@ namespace Zentoria.Engine.World.People;
 public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldItem
 {
     const double stepSeconds = .15;
+    const int posesEach = 12;
 
-    readonly ArtImage?[] poses = new ArtImage?[12];
+    readonly ArtImage?[] poses = new ArtImage?[36];
     PersonLook look = look;
     bool shadow = true;
     int tile;
@@ -31,6 +33,8 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
 
     /// <summary>Drawn as if standing so much lower.</summary>
     public float Nearer { get; set; }
+
+    public MapPosture Posture { get; set; }
 
     public PersonLook Look
     {
@@ -64,7 +68,7 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         if (wanderer is null && motion is null)
             Pose();
         else
-            for (var pose = 0; pose < poses.Length; pose++)
+            for (var pose = 0; pose < posesEach; pose++)
                 Pose(pose);
     }
 
@@ -74,8 +78,9 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
             Wander(time);
         else if (motion is not null)
             GoAlong(time);
-        else if (Follow is not null) (Position, Facing, Step, Nearer) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer);
-        Depth = Position.Y - Nearer;
+        else if (Follow is not null) (Position, Facing, Step, Nearer, Posture) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer, Follow.Posture);
+        // Whoever turns their back to us has that of the chair in front of it.
+        Depth = Position.Y - (Posture == MapPosture.Sits && Facing == MapFacing.Up ? 0 : Nearer);
         Lift = 0;
         if (Follow is not { IsOnFoot: true } || WorldSystem.Instance.Floor?.Arch(Position) is not { Height: > 0 } arch) return;
         Depth = Position.Y - arch.Nearer;
@@ -89,13 +94,19 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     {
         if (!IsSeen(canvas)) return;
         SetTile(canvas.View.Tile);
-        canvas.Draw(Pose(), canvas.Pixel(Position));
+        if (Follow is not { Opacity: < 1 })
+        {
+            canvas.Draw(Pose(), canvas.Pixel(Position));
+            return;
+        }
+        using var paint = new SKPaint { Color = SKColors.White.WithAlpha((byte)(Math.Max(0, Follow.Opacity) * 255)) };
+        canvas.Draw(Pose(), canvas.Pixel(Position), paint);
     }
 
     internal PersonItem Placed(MapThing thing, MapPlace place, MapFloor floor)
     {
         home = Position = place.At;
-        (Facing, Step, Nearer, shadow) = (thing.Facing, thing.Step, thing.Nearer, thing.Shadow);
+        (Facing, Step, Nearer, Posture, shadow) = (thing.Facing, thing.Step, thing.Nearer, thing.Posture, thing.Shadow);
         Depth = home.Y - Nearer;
         if (thing.Size is { } size) look = new PersonLook(look.Layers, size);
         if (thing.Motion is { Kind: MapMotionKind.Wanders } wandering)
@@ -112,9 +123,14 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         Array.Clear(poses);
     }
 
-    ArtImage Pose() => Pose((int)Facing * 3 + Step - 1);
+    ArtImage Pose() => Pose((int)Posture * posesEach + (int)Facing * 3 + Step - 1);
 
-    ArtImage Pose(int pose) => poses[pose] ??= sprites.Figure(look, (MapFacing)(pose / 3), pose % 3 + 1, tile, shadow);
+    /// <summary>A seat throws the shadow of whoever is on it.</summary>
+    ArtImage Pose(int pose)
+    {
+        var posture = (MapPosture)(pose / posesEach);
+        return poses[pose] ??= sprites.Figure(look, (MapFacing)(pose % posesEach / 3), pose % 3 + 1, tile, shadow && posture == MapPosture.Stands, posture);
+    }
 
     void Wander(double time)
     {

@@ -15,19 +15,23 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         ("facial_hair", ""), ("glasses", ""), ("hair", ""), ("hats", ""), ("extras", ""),
     ];
 
+    /// <summary>What reaches below the hips.</summary>
+    static readonly HashSet<(string Category, string Place)> legs = [("body", "_back"), ("tops", "_back"), ("body", ""), ("shoes", ""), ("bottoms", ""), ("tops", ""), ("bottoms", "_over")];
+
     public static SKSize FigureSize { get; } = new(128, 160);
     public static SKPoint FigureFoot { get; } = new(64, 148);
     public static SKSize PortraitSize { get; } = new(512, 512);
 
     /// <summary>Steps: 1 stands, 2 and 3 have a foot in front.</summary>
-    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true)
+    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true, MapPosture posture = MapPosture.Stands)
     {
         canvas.Save();
         if (facing == MapFacing.Left) canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
         var direction = facing switch { MapFacing.Up => "up", MapFacing.Down => "down", _ => "right" };
         if (shadow) art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
+        canvas.Translate(0, PersonBend.DropOf(posture));
         var lower = step == 1 ? 0 : 1.5f;
-        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower);
+        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing));
         canvas.Restore();
     }
 
@@ -35,7 +39,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     public void DrawPortrait(SKCanvas canvas, PersonLook look, PersonExpression expression) =>
         Draw(canvas, look, "people/portraits", expression.ToString().ToLowerInvariant(), "any", 191, 107.7f);
 
-    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, float highBrim)
+    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, float highBrim, PersonBend[]? bends = null)
     {
         var hidden = Hidden(look);
         foreach (var (category, place) in stack)
@@ -44,10 +48,16 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
             canvas.Save();
             if (category == "hair" && hidden.Contains("cut"))
                 canvas.ClipRect(new SKRect(-1000, hidden.Contains("high") ? highBrim : brim, 1000, 1000), antialias: true);
-            foreach (var layer in look.Layers)
-                if (layer.Category == category)
-                    DrawPlace(canvas, layer, $"{folder}/{category}/{layer.Element}/", pose, usualPose, place);
+            if (bends is null || !legs.Contains((category, place))) DrawLayers();
+            else foreach (var bend in bends) bend.Draw(canvas, DrawLayers);
             canvas.Restore();
+
+            void DrawLayers()
+            {
+                foreach (var layer in look.Layers)
+                    if (layer.Category == category)
+                        DrawPlace(canvas, layer, $"{folder}/{category}/{layer.Element}/", pose, usualPose, place);
+            }
         }
     }
 

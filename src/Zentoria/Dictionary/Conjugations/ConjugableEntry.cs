@@ -33,7 +33,8 @@ public sealed record ConjugableEntry(
             Form = form,
             Type = dataEntry.Type,
             Category = dataEntry.Category,
-            Image = image,
+            // 食べない beside somebody who eats would say the opposite.
+            Image = form.IsNegative ? null : image,
         };
 
     public ConjugatedEntry? GetConjugatedWord(string formTag)

@@ -1,5 +1,8 @@
+using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
@@ -9,7 +12,7 @@ using Zentoria.Toolkit.Audio;
 namespace Zentoria.Dictionary.Conjugations;
 
 /// <summary>One form of a word, and a word in its own right. Its key is that of the word and the tag of the form.</summary>
-public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder furiganaSaveData)
+public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder furiganaSaveData)
     : JapaneseWord(form.Word, form.Furigana, null), IJapaneseWordWithMeaning, IImage, IAudioFromResource, IDisposable
 {
     LoadableAudioService? audioService;
@@ -25,7 +28,7 @@ public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder fu
     public ConjugableEntryCategory? Category { get; init; }
     public Sprite? Image { get; init; }
 
-    public string Meaning => $"{Definition}<br>{Form.FullText.WithStyle(TextStyle.Conjugation)}";
+    public string Meaning => $"{Sense}<br>{Form.FullText.WithStyle(TextStyle.Conjugation)}";
     public char DictionaryTag => Type.DictionaryTag;
     public bool IsSameAsDictionaryForm => Word == DictionaryForm?.Word;
     public string AudioFolder => Type.AudioFolder;
@@ -33,6 +36,11 @@ public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder fu
     public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{AudioKey}");
 
     string IJapaneseWordWithMeaning.Furigana => Furigana ?? "";
+
+    /// <summary>“not to see, not to look at” for 見ない. An adjective may be a verb elsewhere, and keeps its meaning.</summary>
+    string Sense => Form.IsNegative && Type.Key == DictionaryEntryCategory.Verb
+        ? string.Join(", ", BetweenSenses().Split(Definition).Select(static x => new LocalizedString("FormGroup/Negative/Meaning").WithParameters([("#MEANING", x)])))
+        : Definition;
 
     public static string GenerateEntryKey(string conjugationKey, ConjugationFormData form) => conjugationKey + form.Tag;
 
@@ -51,4 +59,8 @@ public sealed class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataHolder fu
     public bool IsAudioBeingPlayed() => audioService?.IsPlaying() ?? false;
 
     public void Dispose() => audioService?.Dispose();
+
+    /// <summary>A comma, but not within brackets.</summary>
+    [GeneratedRegex(@", (?![^(]*\))")]
+    private static partial Regex BetweenSenses();
 }

@@ -35,6 +35,8 @@ public sealed class ConjugationFormData : DataAsset
     /// <summary>A past or a negative, which put into the polite form could stay one or not; or half a word, such as 進み. None of them is shown to ask for another form.</summary>
     public bool HasSenseOfItsOwn => Array.Exists(_categories, static x => x.ChangesSense);
 
+    public bool IsNegative => Array.Exists(_categories, static x => x.Denies);
+
     /// <summary>Whoever is asked for a polite negative may say 寒くないです as well as 寒くありません. Such a form is named by its politeness alone.</summary>
     public bool Covers(ConjugationFormData other) =>
         _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
@@ -70,6 +72,7 @@ public sealed class ConjugationFormCategory : DataAsset
     [Authored] int _displayOrder = 0;
     [Authored] bool _isVisible = true;
     [Authored] bool _changesSense = false;
+    [Authored] bool _denies = false;
 
     public string Title => _title;
     public string? AdditionalInfo => _additionalInfo.TryGet(out var info) ? info.ToString() : null;
@@ -77,6 +80,8 @@ public sealed class ConjugationFormCategory : DataAsset
     public int DisplayOrder => _displayOrder;
     public bool IsVisible => _isVisible;
     public bool ChangesSense => _changesSense;
+    /// <summary>What its forms say is not so.</summary>
+    public bool Denies => _denies;
 }
 
 /// <summary>Tags of forms and of their voice clips that the game knows by name.</summary>

@@ -77,16 +77,8 @@ public sealed partial class WordsSavedDataHolder
 
     public IReadOnlySet<string> GetKanaUnlocked() => kanaUnlocked;
 
-    /// <summary>
-    /// What stood in the words of the player's lessons, written as their pages show them. Whoever has learnt about the two dots also
-    /// reads が where they know か.
-    /// </summary>
-    public HashSet<string> GetSignsRead()
-    {
-        var signs = Words.Where(static x => !x.IsNotInLesson).SelectMany(static x => x.Reading.GetKanaAsSpoken()).ToHashSet();
-        if (AreDakutenUnlocked()) signs.UnionWith(JapaneseConstants.GetVoicedKana().Where(x => signs.Contains(JapaneseConstants.GetBaseKana(x).ToString())).Select(static x => x.ToString()).ToArray());
-        return signs;
-    }
+    /// <summary>What stood in the words of the player's lessons, written as their pages show them.</summary>
+    public HashSet<string> GetSignsRead() => [.. Words.Where(static x => !x.IsNotInLesson).SelectMany(static x => x.Reading.GetKanaAsSpoken())];
 
     public bool IsKanaUnlocked(string kana) => kanaUnlocked.Contains(kana);
 

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Localization;
 using Zentoria.Toolkit.Audio;
@@ -28,6 +29,8 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     public required bool IsContracted { get; init; }
     /// <summary>Particles that others could replace: は/を where は stands and を would be right, too.</summary>
     public required IReadOnlySet<string> Replaceable { get; init; }
+    /// <summary>Words that mean something else here than what is taught: 送る in 駅まで送ります.</summary>
+    public required IReadOnlySet<string> WordsInOtherSense { get; init; }
     public required FuriganaSaveDataHolder FuriganaSaveData { get; init; }
 
     public JapaneseSentence Sentence => sentence ??= new JapaneseSentence(AnnotatedSentence);
@@ -52,6 +55,9 @@ public sealed class ExempleSentence : IGameText, IAudioFromResource, IDisposable
     public string AudioFileAddress => LoadableAssetUtils.GetShortKeyFromPath($"{AudioFolder}/{Key}");
 
     public bool IsMain(string wordKey) => wordKey == MainWordKey && IsUnlockedByDefault;
+
+    /// <summary>Whoever knows what the word means can tell that it is missing here.</summary>
+    public bool CanAsk(DictionaryEntry entry) => !WordsInOtherSense.Contains(entry.Key) && Sentence.Shows(entry);
 
     public bool CanReplace(string particle, string other) => Replaceable.Contains(particle + replaces + other);
 

@@ -42,7 +42,7 @@ public sealed class ExempleSentenceMeaningTextView : BasicText
 /// <summary>Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points; “It’s not a dog. It’s a cat” the cat.</summary>
 public sealed class ExempleSentenceImageView : BasicImage
 {
-    const string no = "K00004", isNot = "K00002", position = "position", colour = "colour";
+    const string no = "K00004", isNot = "K00002", position = "position", colour = "colour", pointing = "pointing";
 
     static readonly string[] negatives = ["cv", "ca", "nai", "naidesu"];
 
@@ -62,7 +62,8 @@ public sealed class ExempleSentenceImageView : BasicImage
         string[] keys = [.. sentence.AllDictionaryEntryKeys];
         var answer = Array.IndexOf(keys, no);
         return keys.Select((x, i) => (Word: dictionary.Get(x), IsMisleading: i < answer || keys.ElementAtOrDefault(i + 1) == isNot || IsNegative(x) || IsColoured(i)))
-            .Where(static x => x.Word?.Image is not null).OrderBy(static x => x.IsMisleading).ThenBy(static x => !x.Word!.IsNoun || Has(x.Word, position)).FirstOrDefault().Word;
+            .Where(static x => x.Word?.Image is not null).OrderBy(static x => x.IsMisleading).ThenBy(static x => !x.Word!.IsNoun || Has(x.Word, position))
+            .ThenBy(static x => Has(x.Word!, pointing)).FirstOrDefault().Word;
 
         bool IsNegative(string key) => Array.Exists(negatives, x => sentence.AnnotatedSentence.Contains($":{key}{x}~", StringComparison.Ordinal));
 

@@ -14,6 +14,7 @@ public sealed class ExempleSentencesData : CSVLocalizedDictionaryData
     public const string WordKey = "word";
     public const string PolitnessKey = "politness";
     public const string ContractedKey = "contracted";
+    public const string CheckedKey = "checked";
     public const string ReplaceableKey = "replaceable";
 
     const string noMeaning = "(N/A)";
@@ -35,10 +36,13 @@ public sealed class ExempleSentencesData : CSVLocalizedDictionaryData
             MainWordKey = GetStringContent(WordKey, cells),
             Politness = GetPolitness(cells),
             IsContracted = GetBoolContent(ContractedKey, cells),
-            Replaceable = GetStringContent(ReplaceableKey, cells).Split(',', StringSplitOptions.RemoveEmptyEntries).ToHashSet(),
+            Replaceable = GetSet(ReplaceableKey, cells),
+            WordsInOtherSense = GetSet(CheckedKey, cells),
             FuriganaSaveData = _furiganaSaveData,
         };
     }
+
+    HashSet<string> GetSet(string column, string[] cells) => [.. GetStringContent(column, cells).Split(',', StringSplitOptions.RemoveEmptyEntries)];
 
     public string GetMeaning(string[] splitContent)
     {

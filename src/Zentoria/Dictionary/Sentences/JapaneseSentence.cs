@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Dictionary.Sentences;
@@ -52,12 +53,22 @@ public sealed class JapaneseSentence
     public string GenerateStringFromBlock(
         JapaneseWordsDictionaries? dictionaries, bool displayString, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
         IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
-        string.Concat(blocks.Where(static x => !x.IsParasite()).Select(x => displayString
-            ? x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor)
-            : x.ToWordString()));
+        displayString
+            ? Join(Array.FindAll(blocks, static x => !x.IsParasite()), x => x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor))
+            : string.Concat(blocks.Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
 
-    /// <summary>The word stands there as itself or in one of its forms, so it can be asked. 何 as なん and 名前 within お名前 are others.</summary>
-    public bool Shows(DictionaryEntry entry) => entry.IsGrammar || Array.TrueForAll(blocks, x => !x.IsRelatedToWord(entry) || !x.IsNotRelatedToAnyWord());
+    static string Join(JapaneseSentenceBlock[] blocks, Func<JapaneseSentenceBlock, string> show)
+    {
+        var texts = Array.ConvertAll(blocks, x => show(x));
+        return string.Concat(texts.Select((x, i) => i == 0 ? x : blocks[i].GetJoint(blocks[i - 1], FuriganaUtils.HasReading(texts[i - 1]) && FuriganaUtils.HasReading(x)) + x));
+    }
+
+    /// <summary>
+    /// The word stands there as itself or in one of its forms, so it can be asked. 何 as なん and 名前 within お名前 are others,
+    /// and います in 歩いています is not there: it only helps.
+    /// </summary>
+    public bool Shows(DictionaryEntry entry) =>
+        entry.IsGrammar || !blocks.Where((x, i) => x.IsRelatedToWord(entry) && (x.IsNotRelatedToAnyWord() || (i > 0 && x.Helps(blocks[i - 1])))).Any();
 
     /// <summary>Wherever the word stands in this form: a second one would tell what is missing. The same sentence when it does not hold the word.</summary>
     public JapaneseSentence Replace(DictionaryEntry entry, string newStr)

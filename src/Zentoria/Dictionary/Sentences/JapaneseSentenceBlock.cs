@@ -16,7 +16,10 @@ public sealed partial class JapaneseSentenceBlock
     public const char ParasiteIndicator = '*';
     public const char MuteIndicator = '`';
 
-    const string lineBreak = "<br>";
+    const string lineBreak = "<br>", wordJoiner = "\u2060", teForm = "te", numbers = "一二三四五六七八九十百千万何";
+
+    /// <summary>ある, いる and おく.</summary>
+    static readonly string[] helpingVerbs = ["K00132", "K00133", "K00415"];
 
     readonly string? originalStr;
     readonly string[]? correspondingElementsKeys;
@@ -65,6 +68,10 @@ public sealed partial class JapaneseSentenceBlock
 
     public bool IsRelatedToWord(IJapaneseWordWithMeaning? word) => word is not null && IsRelatedToWordKey(word.Key);
 
+    /// <summary>います behind 歩いて, おきます behind 開けて.</summary>
+    public bool Helps(JapaneseSentenceBlock before) =>
+        correspondingElementsKeys is [var verb] && helpingVerbs.Contains(verb) && before.entryKey?.EndsWith(teForm, StringComparison.Ordinal) == true;
+
     /// <summary>A piece of a word names it only among its further entries.</summary>
     public bool IsRelatedToWordKey(string? wordKey)
     {
@@ -101,8 +108,19 @@ public sealed partial class JapaneseSentenceBlock
         var withFurigana = withFuriganaOverride ?? furiganaSaveData!.ShouldHaveFurigana(word);
         var text = word is null ? GetOwnText(withFurigana, highlightedWord) : GetWordText(word, withFurigana, highlightedWord, withColor);
         if (!withLink) text = text.RemoveAllLinks();
-        return IsPunctuation() ? text : text.NonBreaking();
+        if (IsPunctuation()) return text;
+        // They never begin a line, where they would often stand alone.
+        return ToWordString() is "か" or "よ" or "ね" or "半" ? wordJoiner + text.NonBreaking() : text.NonBreaking();
     }
+
+    /// <summary>What stands between it and the block before: room between two readings; no end of the line between 八 and 時.</summary>
+    public string GetJoint(JapaneseSentenceBlock before, bool areBothRead)
+    {
+        var gap = areBothRead ? FuriganaUtils.GetGap(RemoveIndicators(before.OriginalString), RemoveIndicators(OriginalString)) : 0;
+        return (gap > 0 ? "".Space(gap, before: true) : "") + (before.IsNumber() && !IsPunctuation() ? wordJoiner : "");
+    }
+
+    bool IsNumber() => !IsPunctuation() && ToWordString() is { Length: > 0 } text && !text.AsSpan().ContainsAnyExcept(numbers);
 
     public static string RemoveIndicators(string blockStr) => BlockMarks.RemoveAll(blockStr);
 

@@ -53,7 +53,7 @@ public static class JapaneseTestGenerationUtils
     /// <summary>Several questions about one word, each in another sentence.</summary>
     public static TestQuestion[] GenerateUniqueEntryQuestions(IJapaneseTestConfig config, DictionaryEntry entry, int questionCount, TestMaterial material)
     {
-        var sentences = material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.Sentence.Shows(entry)).ToArray();
+        var sentences = material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.CanAsk(entry)).ToArray();
         sentences.Shuffle();
         TestQuestion[] questions = [.. sentences.Take(questionCount).Select(x => GenerateQuestionFromEntry(config, entry, x, material)).OfType<TestQuestion>()];
         questions.Shuffle();
@@ -112,7 +112,7 @@ public static class JapaneseTestGenerationUtils
         {
             if (!sentence.AnnotatedSentence.AsSpan().ContainsAny(keys)) continue;
             foreach (var key in sentence.AllDictionaryEntryKeys)
-                if (words.TryGetValue(key, out var word) && sentence.Sentence.Shows(word)) found[key].Add(sentence);
+                if (words.TryGetValue(key, out var word) && sentence.CanAsk(word)) found[key].Add(sentence);
         }
         return found;
     }

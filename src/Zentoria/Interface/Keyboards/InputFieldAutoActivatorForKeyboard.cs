@@ -24,10 +24,10 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
         else Activate();
     }).AddToEnabled(this);
 
-    /// <summary>A click beside the field means nothing.</summary>
+    /// <summary>Whoever clicks beside the field, or on the hint, goes on typing.</summary>
     protected override void OnFrame()
     {
-        if (EventSystem.Instance.Selected is null && !TutorialStatusData.Instance.IsTutorialRunning.Value) Activate();
+        if (EventSystem.Instance.Selected != Object && UINavigator.Instance?.ElementInUse is null && !TutorialStatusData.Instance.IsTutorialRunning.Value) Activate();
     }
 
     public void Activate()

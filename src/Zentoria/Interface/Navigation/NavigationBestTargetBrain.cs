@@ -11,6 +11,9 @@ public static class NavigationBestTargetBrain
     /// <summary>For what lies above or below and only sticks out: it is chosen when nothing else lies that way.</summary>
     const float asideOnly = 10_000;
 
+    /// <summary>For what lies in another row, on a move to the side.</summary>
+    const float otherRow = 5_000;
+
     /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
     /// <param name="lastSelectedElementsPerLayer">Where each layer was left.</param>
     public static IUINavigationTarget? TryFindBestCandidate(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
@@ -27,7 +30,7 @@ public static class NavigationBestTargetBrain
             if (ReferenceEquals(target, origin)) continue;
             var to = GetAxisRanges(target.RectTransform, primary, perpendicular);
             if (to.PrimaryMax - from.PrimaryMax <= leastAdvance || to.Encloses(from)) continue;
-            var score = Score(from, to, perpendicularWeight);
+            var score = Score(from, to, perpendicularWeight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0);
             if (score >= bestScore) continue;
             // Asked last: whether something can be used needs a look at all that lies over it.
             if (!IsTargetElligibleForSelection(target, origin, direction, lastSelectedElementsPerLayer) || !target.IsElligibleForAction()) continue;
@@ -82,6 +85,8 @@ public readonly record struct AxisRanges(float PrimaryMin, float PrimaryMax, flo
     public float PrimaryCenter => (PrimaryMin + PrimaryMax) / 2;
 
     public float PerpendicularCenter => (PerpendicularMin + PerpendicularMax) / 2;
+
+    public bool IsInLineWith(in AxisRanges other) => PerpendicularMin < other.PerpendicularMax && PerpendicularMax > other.PerpendicularMin;
 
     public bool Encloses(in AxisRanges other) =>
         PrimaryMax >= other.PrimaryMax && PrimaryMin <= other.PrimaryMin && PerpendicularMin <= other.PerpendicularMin && PerpendicularMax >= other.PerpendicularMax;

@@ -9,6 +9,8 @@ namespace Zentoria.Japanese.Furigana;
 /// <summary>Reads text that carries its reading, as in 食[た]べ物[もの], and shows readings small above their kanji.</summary>
 public static partial class FuriganaUtils
 {
+    const float letterWidth = .45f, smallestGap = .3f;
+
     static readonly KanaTools kanaTools = new();
 
     public static string GetReading(string word, string? furigana) => string.IsNullOrEmpty(furigana) ? word : ExtractReading(furigana);
@@ -98,7 +100,7 @@ public static partial class FuriganaUtils
         if (index < 0) return str;
         var reading = furiganaMatch.Replace("[", "").Replace("]", "").Replace(" ", "");
         var before = -GetBeforeSpace(furiganaMatch.Length - 2, nKanji);
-        var rendered = reading.Size(.45f).VOffset(1)
+        var rendered = reading.Size(letterWidth).VOffset(1)
             .Space(MathF.Round(before, 2), before: true)
             .Space(MathF.Round(GetAfterSpace(before, nKanji), 2), before: false);
         return string.Concat(str.AsSpan(0, index), rendered, str.AsSpan(index + furiganaMatch.Length));
@@ -122,6 +124,17 @@ public static partial class FuriganaUtils
     public static float GetBeforeSpace(int furiganaLength, int nKanji) => (nKanji == 2 ? 1.2f : 0.73f) + (furiganaLength - 1) * 0.24f;
 
     public static float GetAfterSpace(float beforeSpace, int nKanji) => nKanji + beforeSpace;
+
+    /// <summary>Two words need it between them so that nobody takes their readings for one, in widths of a kanji.</summary>
+    public static float GetGap(string before, string after)
+    {
+        if (LastReading().Match(before) is not { Success: true } last || FirstReading().Match(after) is not { Success: true } first) return 0;
+        var (letters, nextLetters, nextKanji) = (last.Groups[2].Length, first.Groups[2].Length, first.Groups[1].Length);
+        var room = GetBeforeSpace(letters, last.Groups[1].Length) - letterWidth * letters + nextKanji - GetBeforeSpace(nextLetters, nextKanji);
+        return MathF.Round(MathF.Max(0, smallestGap - room), 2);
+    }
+
+    public static bool HasReading(string formatted) => RenderedReading().IsMatch(formatted);
 
     /// <summary>A conjugated form with the furigana that its dictionary form gives it.</summary>
     public static JapaneseWord GetJapaneseWord(string word, string? baseFurigana, string infinitive, bool isFuriganaException)
@@ -151,4 +164,10 @@ public static partial class FuriganaUtils
 
     [GeneratedRegex("<space=[^>]+>.*?<space=[^>]+>")]
     private static partial Regex RenderedReading();
+
+    [GeneratedRegex(@"([\u3400-\u9fff々]+)\[([^\]]+)\]$")]
+    private static partial Regex LastReading();
+
+    [GeneratedRegex(@"^([\u3400-\u9fff々]+)\[([^\]]+)\]")]
+    private static partial Regex FirstReading();
 }

@@ -13,9 +13,6 @@ public static partial class JapaneseConstants
 
     public static List<string> GetAllKana() => [.. HiraganaRomanjiDict.Keys, .. KataKanaRomanjiDict.Keys];
 
-    /// <summary>All kana with two dots or a circle.</summary>
-    public static IEnumerable<char> GetVoicedKana() => FirstDakutenDictionary.Keys.Concat(SecondDakutenDictionary.Keys);
-
     /// <summary>The kana without its dots or circle.</summary>
     public static char GetBaseKana(char kana) =>
         FirstDakutenDictionary.TryGetValue(kana, out var plain) || SecondDakutenDictionary.TryGetValue(kana, out plain) ? plain : kana;

@@ -67,11 +67,12 @@ public sealed class PostcardLine : BasicButton
         letters.Clear();
         known.Clear();
         var isNext = card.NextLine == this;
+        var read = _words.GetSignsRead();
         foreach (var block in Entry.GetJapaneseSentence().GetBlocks())
         {
             foreach (var letter in block.ToWordString())
             {
-                if (isNext && IsKnown(block, letter)) known.Add(letters.Length);
+                if (isNext && IsKnown(block, letter, read)) known.Add(letters.Length);
                 letters.Append(letter);
             }
         }
@@ -79,12 +80,12 @@ public sealed class PostcardLine : BasicButton
         Write();
     }
 
-    /// <summary>Letters with two dots are left dark until the player has met all letters there are.</summary>
-    bool IsKnown(JapaneseSentenceBlock block, char letter)
+    /// <summary>で stands in the first words of all; げ stays dark until it has stood in one, too.</summary>
+    bool IsKnown(JapaneseSentenceBlock block, char letter, HashSet<string> read)
     {
         if (StoryConditions.Instance.IsTrue(_wordsWhen)) return block.ExtractDictionaryEntryKeys() is { } keys && keys.All(_words.IsDiscovered);
         if (StoryConditions.Instance.IsTrue(_allLettersWhen)) return letter.IsKana();
-        return _words.IsKanaUnlocked(letter.ToString()) && !JapaneseConstants.FirstDakutenDictionary.ContainsKey(letter);
+        return read.Contains(letter.ToString());
     }
 
     void Write()

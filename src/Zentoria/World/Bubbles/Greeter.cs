@@ -4,6 +4,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Characters;
 
 namespace Zentoria.World.Bubbles;
 
@@ -20,7 +21,10 @@ public sealed class Greeter : Component
     [Authored] string _evening = "";
     [Authored] string[] _when = ["start"];
 
-    public static Greeter? Near(Vector2 place) => App.Current.Scenes.FindComponents<Greeter>().Where(x => DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));
+    /// <summary>Not somebody one can talk to.</summary>
+    public bool IsPasserBy => Get<NPCInteractable>() is null;
+
+    public static Greeter? Near(Vector2 place) => App.Current.Scenes.FindComponents<Greeter>().Where(x => x.IsPasserBy && DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));
 
     public void Greet()
     {

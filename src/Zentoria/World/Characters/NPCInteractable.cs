@@ -1,5 +1,8 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
 using Zentoria.World.Interaction;
@@ -20,6 +23,9 @@ public sealed class NPCInteractable : WorldInteractable
     /// <summary>A companion is always near and keeps the player from nothing else.</summary>
     public override int Priority => Get<TargetFollowWalkerAI>() is { IsFollowing: true } ? -1 : base.Priority;
 
+    /// <summary>A companion from elsewhere has nothing to tell here.</summary>
+    public override bool IsReady => Get<GuestTalks>() is null || Get<TargetFollowWalkerAI>() is not { IsFollowing: true };
+
     /// <summary>A button shows the person, not a picture; an animal has only that.</summary>
     public override Sprite? Image => GetInParents<CreatureRenderer>()?.Picture;
 
@@ -31,11 +37,16 @@ public sealed class NPCInteractable : WorldInteractable
 
     public override void PreInteractionAction(Interactor interactor)
     {
-        if (_affectInteractableDirection) directionData?.SetDirection(interactor.Transform.Position.ToVector2() - Transform.Position.ToVector2());
+        // Whoever sits keeps sitting as they do.
+        if (_affectInteractableDirection && GetInParents<PersonRenderer>() is not { Posture: not MapPosture.Stands }) directionData?.SetDirection(interactor.Transform.Position.ToVector2() - Transform.Position.ToVector2());
     }
 
-    protected override Observable<Unit> Interact() =>
-        NPCDialogueManager.Instance!.StartNPCDialogueObservable(Get<IDialogueSelector>()!.GetDialogue(), NpcData, isExitable: true).AsUnitObservable();
+    protected override Observable<Unit> Interact()
+    {
+        if (Get<IDialogueSelector>()!.GetDialogue() is { } dialogue) return NPCDialogueManager.Instance!.StartNPCDialogueObservable(dialogue, NpcData, isExitable: true).AsUnitObservable();
+        Get<Greeter>()?.Greet();
+        return Observable.Return(Unit.Default);
+    }
 
     public override void CancelInteraction() => NPCDialogueManager.Instance?.StopDialogue();
 }

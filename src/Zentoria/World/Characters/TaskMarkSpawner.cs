@@ -4,7 +4,7 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Characters;
 
-/// <summary>Marks somebody who has only to be spoken to for the task at hand, or for its next step, or the thing it is about. For lessons and battles there are marks of their own.</summary>
+/// <summary>Marks somebody who has only to be spoken to for the task at hand, or for its next step, or the thing it is about, and whoever has a new task to give. For lessons and battles there are marks of their own.</summary>
 public sealed class TaskMarkSpawner : Component
 {
     // At the upper left of a thing, as it is of a person; of a house, near its door.
@@ -46,11 +46,13 @@ public sealed class TaskMarkSpawner : Component
 
         bool Ends(string[] start)
         {
-            if (!EndsTask(start)) return false;
+            if (!EndsTask(start) && !IsNewTask(start)) return false;
             task = start[1];
             return true;
         }
     }
+
+    static bool IsNewTask(string[] start) => start is ["quest", var quest] && !StoryConditions.Instance.IsTrue(start) && !StoryConditions.Instance.IsTrue(["begun", quest]);
 
     /// <summary>A shop has a door and a sign; one mark is enough.</summary>
     bool IsMarkedBeside() => _thing is not null && Object.Parent!.Children.TakeWhile(x => x != Object)

@@ -1,6 +1,5 @@
 using Zentoria.Engine.Physics;
 using Zentoria.Story.Talks;
-using Zentoria.World.Things;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Contacts;
@@ -10,27 +9,16 @@ namespace Zentoria.World.Contacts;
 public sealed class RollingHome : Component
 {
     const float near = .15f;
-    /// <summary>So far below its middle, a tap anywhere on the ball means it, and whoever stands behind it still reaches it.</summary>
-    const float low = .15f;
 
     [Authored] SceneObject _home = null!;
     [Authored] float _speed = .15f;
     [Authored] float _hurry = 2;
     [Authored] string[] _hurriesWhen = [];
-    /// <summary>What there is to think about it, wherever it has rolled: a click on the ball means it.</summary>
-    [Authored] string _look = "";
 
     Vector3 start;
     bool isPushed;
-    SceneObject? look;
 
-    protected override void OnStart()
-    {
-        start = Transform.Position;
-        look = App.Current.Scenes.FindComponents<ObjectWithDialogueInteractable>().Find(x => x.Object.Name == _look)?.Object;
-    }
-
-    protected override void OnFrame() => look?.Transform.Position = Transform.Position - new Vector3(0, low, 0);
+    protected override void OnStart() => start = Transform.Position;
 
     protected override void OnPhysicsStep()
     {

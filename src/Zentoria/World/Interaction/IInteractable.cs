@@ -20,6 +20,9 @@ public interface IInteractable
 
     int Priority { get; }
 
+    /// <summary>Whether it can be turned to at present.</summary>
+    bool IsReady => true;
+
     Transform Transform { get; }
 
     SKColor Color { get; }

@@ -58,7 +58,7 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsWorldTapped())
         {
             goal = FindTapped();
-            if (goal is null) tapped.Select(static x => x.Object.Layer == pictures ? x.GetInParents<Greeter>() : null).FirstOrDefault(static x => x is not null)?.Greet();
+            if (goal is null && FindPasserBy()?.GetInParents<Greeter>() is { } passerBy) Greet(passerBy, walk);
             if (goal.Exists() && !IsWithinReach(goal))
             {
                 if (walk is { IsMoving: true }) GoTo(goal, walk);
@@ -105,6 +105,20 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
+    /// <summary>One goes up to them, not to the ground behind their head.</summary>
+    void Greet(Greeter passerBy, ClickToMoveController? walk)
+    {
+        passerBy.Greet();
+        var place = passerBy.Transform.Position.ToVector2();
+        if (walk is not { IsMoving: true } || WaysOut.FindDrawn(WorldCamera.Current!.ScreenToWorld(InputUtils.GetMouseUIPosition(false))) is not null) return;
+        if (Transform.Position.ToVector2().DistanceTo(place) > earshot) walk.Meet(place, armsLength + threshold, earshot);
+        else
+        {
+            walk.Cancel();
+            Get<DirectionDataContainer>()!.SetDirection(place - Transform.Position.ToVector2());
+        }
+    }
+
     void GoTo(IInteractable other, ClickToMoveController walk)
     {
         goalPlace = Interactor.PositionOf(other);
@@ -137,7 +151,7 @@ public sealed class InteractionController : Component, IControlMapper
         foreach (var collider in tapped)
         {
             // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone. What has only its name to tell is in nobody's way until one stands before it.
-            if (FindAround<IInteractable>(collider) is { } interactable && (interactable.Priority >= 0 || interactable == interactor.Target.Value)
+            if (FindAround<IInteractable>(collider) is { IsReady: true } interactable && (interactable.Priority >= 0 || interactable == interactor.Target.Value)
                 && (collider.Object.Layer == pictures || interactable is not CarrierInteractable))
             {
                 var one = new Tapped(interactable, collider.Bounds, point);
@@ -147,8 +161,13 @@ public sealed class InteractionController : Component, IControlMapper
             if (collider.Get<GroundMark>() is not null) return null;
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
+        // A passer-by is meant rather than the edge of their table, but for what they themselves look at.
+        if (best is { Thing.Priority: <= 0 } thing && FindPasserBy() is { } somebody && !thing.IsMeantRatherThan(somebody)) return null;
         return best is not { Thing.Priority: > 0 } && WaysOut.FindDrawn(point) is not null ? null : best?.Thing ?? FindNamed(point);
     }
+
+    /// <summary>The picture of one whom a tap makes greet.</summary>
+    Collider? FindPasserBy() => tapped.Find(static x => x.Object.Layer == pictures && x.GetInParents<Greeter>() is { IsPasserBy: true });
 
     /// <summary>What only has a name, such as every tree, is in nobody's way: a tap means it when one stands still before it.</summary>
     IInteractable? FindNamed(Vector2 point)
@@ -174,6 +193,10 @@ public sealed class InteractionController : Component, IControlMapper
             if (Thing.Priority < other.Thing.Priority) return Hides(other);
             return (-Size, -Beside).CompareTo((-other.Size, -other.Beside)) > 0;
         }
+
+        /// <summary>What a passer-by looks at is told where they stand.</summary>
+        public bool IsMeantRatherThan(Collider passerBy) =>
+            Thing.Transform.Position.ToVector2().DistanceTo(passerBy.Transform.Position.ToVector2()) < threshold || Beside <= (this with { Picture = passerBy.Bounds }).Beside;
 
         bool Hides(Tapped other) => Thing.Transform.Position.Y < other.Thing.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
     }

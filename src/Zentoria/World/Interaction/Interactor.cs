@@ -1,6 +1,11 @@
+using Zentoria.Engine.Animation;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
+using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Interaction;
 
@@ -9,12 +14,23 @@ namespace Zentoria.World.Interaction;
 public sealed class Interactor : Component
 {
     const float farthest = 2.5f;
+    const float acrossTheRoom = 2.4f;
+    const float acrossTable = 3.3f;
+    const float besideLine = .5f;
+    const float elbowRoom = .9f;
+    const int people = 2;
+    const float secondsAside = .2f;
+
+    /// <summary>A body's width to either side; above and below one sees both faces from a little farther.</summary>
+    static readonly Vector2[] beside = [new(1.2f, 0), new(-1.2f, 0), new(0, -1.2f), new(0, 1.4f)];
     const float aStep = .3f;
 
     [Authored] float _bouceDeltaOnAutoInteraction = 0.5f;
 
     readonly ObservableValue<IInteractable?> target = new();
     readonly List<IInteractable> targetCandidates = [];
+    readonly List<Collider> found = [];
+    readonly List<Collider> before = [];
     readonly Subject<IInteractable> onInteractionStarted = new();
     readonly SerialDisposable interaction = new();
     readonly ObservableValue<bool> isEnabled = new(true);
@@ -45,7 +61,7 @@ public sealed class Interactor : Component
     /// <summary>Which of several is meant changes on the way past them, and when they walk about themselves.</summary>
     protected override void OnFrame()
     {
-        if (!isEnabled.Value || targetCandidates.Count < 2 && met is null) return;
+        if (!isEnabled.Value) return;
         if (!IsStillMeant(met)) met = null;
         RefreshTarget();
     }
@@ -81,7 +97,21 @@ public sealed class Interactor : Component
         interaction.Disposable = ActionOf(interactable).Subscribe(_ => currentInteractable = null);
         if (!interactable.IsImpactingInteractorDirection) return;
         directionData.SetIsSpinning(false);
-        directionData.SetDirection(PositionOf(interactable) - Position);
+        directionData.SetDirection(PositionOf(interactable) - MakeRoom(interactable));
+    }
+
+    /// <summary>Nobody talks to somebody in whom they stand.</summary>
+    /// <returns>Where one stands then.</returns>
+    Vector2 MakeRoom(IInteractable other)
+    {
+        var place = PositionOf(other);
+        if (other.Priority <= 0 || Position.DistanceTo(place) >= elbowRoom || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return Position;
+        var obstacles = new Obstacles(LayerMask.Of(0), Get<Collider>());
+        var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2));
+        if (free.Length == 0) return Position;
+        var goal = place + free.MinBy(x => Position.DistanceTo(place + x));
+        TweenRunner.Current.To(Transform, static x => x.Position, static (x, p) => x.Position = p, new Vector3(goal, Transform.Position.Z), secondsAside);
+        return goal;
     }
 
     public void Enable(bool enable) => isEnabled.SetValue(enable);
@@ -105,12 +135,35 @@ public sealed class Interactor : Component
         (int Priority, bool IsFaced, float Nearness) bestRank = default;
         foreach (var candidate in targetCandidates)
         {
+            if (!candidate.IsReady) continue;
             var place = PositionOf(candidate);
             var rank = (candidate.Priority, directionData.CurrentDirection.IsFacing(Position, place), -Position.DistanceTo(place));
             if (best is not null && rank.CompareTo(bestRank) <= 0) continue;
             (best, bestRank) = (candidate, rank);
         }
-        return IsStillMeant(met) && !(best?.Priority > met!.Priority) ? met : best;
+        if (IsStillMeant(met) && !(best?.Priority > met!.Priority)) return met;
+        return best is null or { Priority: < 0 } ? FindFaced() ?? best : best;
+    }
+
+    /// <summary>Whoever one looks at hears one a few steps away, and over the hearth or counter before them.</summary>
+    IInteractable? FindFaced()
+    {
+        if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
+        var ahead = directionData.CurrentDirection.ToVector2();
+        foreach (var distance in (ReadOnlySpan<float>)[acrossTheRoom - besideLine, acrossTable - besideLine])
+        {
+            PhysicsSystem.Current.OverlapCircle(Position + ahead * distance, besideLine, LayerMask.Of(people), found);
+            foreach (var collider in found)
+                if (collider.Get<IInteractable>() is { Priority: > 0, IsReady: true } somebody && (Position.DistanceTo(PositionOf(somebody)) < acrossTheRoom || IsSomethingBefore(ahead))) return somebody;
+        }
+        return null;
+    }
+
+    /// <summary>One gets no nearer.</summary>
+    bool IsSomethingBefore(Vector2 ahead)
+    {
+        PhysicsSystem.Current.OverlapPoint(Position + ahead * besideLine, LayerMask.Of(0), before);
+        return before.Exists(x => !x.IsTrigger && x.Object != Object);
     }
 
     bool IsStillMeant(IInteractable? one) => one.Exists() && one.Transform.Object.ActiveInHierarchy && Position.DistanceTo(metFrom) < aStep && Position.DistanceTo(PositionOf(one)) < farthest;

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
@@ -29,6 +30,7 @@ public sealed class MapPeople : Component
     [Authored] Template _speaker = null!;
     [Authored] Template _passerBy = null!;
     [Authored] Template _visitor = null!;
+    [Authored] Template _animal = null!;
     [Authored] StraysSavedDataHolder _strays = null!;
     [Authored] SceneObject _player = null!;
 
@@ -45,7 +47,7 @@ public sealed class MapPeople : Component
     {
         var map = Get<TileMap>()!.Scene;
         var place = _talks.PlaceOfScene(map.Name);
-        presence = new StoryPresence(this);
+        presence = new StoryPresence(this) { Leaving = SeeOff };
         foreach (var (_, spot) in map.AllSpots())
             if (place is not null) Guard.Run(spot, x => AddSpeakers(place, x));
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
@@ -125,7 +127,7 @@ public sealed class MapPeople : Component
             away.Remove(person);
             person.Transform.Position = new Vector3(home.At, 0);
             person.Get<Collider>()!.IsTrigger = false;
-            person.Get<PersonRenderer>()!.Nearer = home.Nearer;
+            SitDown(person, home);
             person.Get<DirectionDataContainer>()!.SetDirection(home.Facing.ToDirection());
         }
         foreach (var (who, visitor) in visitors)
@@ -160,6 +162,7 @@ public sealed class MapPeople : Component
         D = person.Get<DirectionDataContainer>()!.CurrentDirection,
         L = person.Get<NPCDataContainer>()!.GetData()?.Key,
         S = person.Get<PersonRenderer>()!.Nearer,
+        P = person.Get<PersonRenderer>()!.Posture,
     };
 
     void PutBack(Stray stray)
@@ -172,7 +175,7 @@ public sealed class MapPeople : Component
         Appear(stray.N, new Vector2(stray.X, stray.Y));
         var person = Find(stray.N);
         if (stray.L is { } look && look != DataOf(stray.N).Key) ChangeLookAction.Dress(person, look);
-        person.Get<PersonRenderer>()!.Nearer = stray.S;
+        SitDown(person, stray.S, stray.P);
         person.Get<DirectionDataContainer>()!.SetDirection(stray.D);
     }
 
@@ -180,14 +183,24 @@ public sealed class MapPeople : Component
 
     static bool IsSeen(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(head).Contains(place);
 
+    /// <summary>Whoever has to go while one looks is seen going.</summary>
+    void SeeOff(SceneObject person)
+    {
+        var place = person.Transform.Position.ToVector2();
+        if (WorldCamera.Current?.Sees(place) != true || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
+        if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving").AddComponent(new Farewell(look, _player.Transform.Position.ToVector2()));
+    }
+
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
 
     SceneObject MakeVisitor(string who)
     {
-        var visitor = _visitor.Build();
+        var drawing = DrawingOf(who);
+        var visitor = (drawing is null ? _visitor : _animal).Build();
         visitor.Name = who;
+        if (drawing is null) visitor.AddComponent(new GuestTalks(_talks.PlaceOfScene(Get<TileMap>()!.Scene.Name), who));
         visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, GameText.FromText(""), who));
-        if (DrawingOf(who) is { } animal) visitor.AddComponent(new CreatureRenderer(animal));
+        if (drawing is not null) visitor.AddComponent(new CreatureRenderer(drawing));
         away.Add(visitor);
         presence.Add(visitor, Vector2.Zero, () => !away.Contains(visitor) && Settled(who) is null);
         return visitor;
@@ -215,10 +228,20 @@ public sealed class MapPeople : Component
         person.AddComponent(new TalkSelector(place, block));
         if (DrawingOf(block.Key) is { } animal) person.AddComponent(new CreatureRenderer(animal));
         var renderer = person.Get<PersonRenderer>()!;
-        (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow && !spot.Sits);
+        (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
         homes[person] = spot;
         Add(person, block.Key, spot.At, spot.Facing, () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
+        renderer.Posture = spot.Posture;
+    }
+
+    /// <summary>As one does on that spot, which may mean to stand.</summary>
+    public static void SitDown(SceneObject person, MapSpot spot) => SitDown(person, spot.Nearer, spot.Posture);
+
+    static void SitDown(SceneObject person, float nearer, MapPosture posture)
+    {
+        var renderer = person.Get<PersonRenderer>()!;
+        (renderer.Nearer, renderer.Posture) = (nearer, posture);
     }
 
     /// <summary>Animals with a talk are drawn as things are: <c>pilgrimDog</c> as <c>pilgrim_dog</c>.</summary>
@@ -240,6 +263,7 @@ public sealed class MapPeople : Component
         (renderer.Nearer, renderer.HasShadow) = (thing.Nearer, thing.Shadow);
         if (place is not null) MapTalks.AddBubbles(person, place, thing);
         Add(person, name, where.At, thing.Facing, () => !isAlone && StoryConditions.Instance.IsNow(thing.Limits));
+        renderer.Posture = thing.Posture;
     }
 
     void Add(SceneObject person, string name, Vector2 at, MapFacing facing, Func<bool> isThere)

@@ -85,7 +85,7 @@ public sealed class MapTalks : Component
             it.AddComponent(new TalkSelector(place, block));
             it.AddComponent(new ObjectWithDialogueInteractable()).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
         }
-        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
+        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts or MapMotionKind.Rounds } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
         if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));
         var limits = block.When.Where(static x => x.Talk == "").SelectMany(static x => x.All).ToArray();
         Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && StoryConditions.Instance.AreTrue(limits));

@@ -9,6 +9,9 @@ public sealed class StoryPresence
     readonly Component owner;
     readonly List<(SceneObject Object, Func<bool> IsThere)> all = [];
 
+    /// <summary>Told of what is there no more, while it still is.</summary>
+    public Action<SceneObject>? Leaving { get; init; }
+
     public StoryPresence(Component owner)
     {
         this.owner = owner;
@@ -27,6 +30,11 @@ public sealed class StoryPresence
 
     public void Refresh()
     {
-        foreach (var (it, isThere) in all) it.Active = isThere();
+        foreach (var (it, isThere) in all)
+        {
+            var stays = isThere();
+            if (it.Active && !stays) Leaving?.Invoke(it);
+            it.Active = stays;
+        }
     }
 }

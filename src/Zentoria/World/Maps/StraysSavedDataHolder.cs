@@ -1,3 +1,4 @@
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Save.Holders;
 using Zentoria.World.Directions;
 
@@ -13,6 +14,7 @@ public sealed class Stray
     public string? L;
     /// <summary>How much lower they are drawn, on a seat.</summary>
     public float S;
+    public MapPosture P;
     /// <summary>They have left.</summary>
     public bool A;
 }

@@ -34,6 +34,8 @@ public sealed class WorldMap : Component
         Show(room);
         _player.Transform.Position = new Vector3(spot.At, 0);
         _player.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
+        // On the plane one arrives in a seat.
+        if (spot.Posture != MapPosture.Stands) MapPeople.SitDown(_player, spot);
     }
 
     protected override void OnLateFrame()

@@ -121,7 +121,7 @@ public sealed class MapPlays : Component
         playing = null;
         Get<MapCompanions>()!.Pause(false);
         Get<MapPeople>()!.EndScene();
-        _player.Get<PersonRenderer>()!.Nearer = 0;
+        if (_player.Get<PersonRenderer>() is { Posture: MapPosture.Stands } standing) standing.Nearer = 0;
         GameMusicPlayer.Instance?.UnMute();
         stage.Close(scene.Starts.Any(static x => x is ["battle", ..]) ? secondsUntilBattle : 0);
         Get<TileMap>()!.Hour = null;

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Animation;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
@@ -7,6 +8,7 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
 using Zentoria.World.Directions;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.World.Plays;
@@ -150,9 +152,15 @@ public sealed class ComeCloserAction(CameraDistance camera, PlayStage stage) : B
 }
 
 /// <summary>Turns to whoever is meant, wherever they stand by then.</summary>
-public sealed class TurnToAction(SceneObject who, SceneObject other) : InstantAction
+/// <param name="onlyOnFoot">Whoever sits listens as they sit.</param>
+public sealed class TurnToAction(SceneObject who, SceneObject other, bool onlyOnFoot = false) : InstantAction
 {
-    public override void SkipAction() => who.Get<DirectionDataContainer>()!.SetDirection(other.Transform.Position.ToVector2() - who.Transform.Position.ToVector2());
+    public override void SkipAction()
+    {
+        if (!onlyOnFoot || who.Get<PersonRenderer>() is not { Posture: not MapPosture.Stands } && who.Get<PotentialPassenger>() is not { CurrentCarrier: not null }) Turn();
+    }
+
+    void Turn() => who.Get<DirectionDataContainer>()!.SetDirection(other.Transform.Position.ToVector2() - who.Transform.Position.ToVector2());
 }
 
 public sealed class HopAction(SceneObject who, int times) : BaseAction

@@ -40,7 +40,7 @@ public sealed class SettleInAction(SceneObject who, MapSpot spot) : InstantActio
     public override void SkipAction()
     {
         who.Get<DirectionDataContainer>()!.SetDirection(spot.Facing.ToDirection());
-        who.Get<PersonRenderer>()!.Nearer = spot.Nearer;
+        MapPeople.SitDown(who, spot);
     }
 }
 
@@ -153,11 +153,15 @@ public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2
     public override void SkipAction() => stage.Put(drawing, at(), holder);
 }
 
-public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(duration)
+public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(SecondsFor(by))
 {
-    const float duration = .6f;
+    const float shortest = .6f;
+    const float pace = 8;
 
-    public override void SkipAction() => stage.Move(drawing, by, duration);
+    public override void SkipAction() => stage.Move(drawing, by, SecondsFor(by));
+
+    /// <summary>A gull that flies away is seen flying.</summary>
+    static float SecondsFor(Vector2 by) => MathF.Max(shortest, by.Length() / pace);
 }
 
 public sealed class TakeThingAction(PlayStage stage, string drawing) : InstantAction(.3f)

@@ -17,6 +17,7 @@ public sealed class PlayStage : Component
     const float tallest = 620;
     /// <summary>How many times as wide as high a picture is that wants the whole width.</summary>
     const float wide = 2.5f;
+    const float armsLength = 1.2f;
 
     [Authored] FadeAnimator _dark = null!;
     [Authored] FadeAnimator _held = null!;
@@ -32,6 +33,8 @@ public sealed class PlayStage : Component
 
     /// <summary>The player left the scene before its end; it counts as not yet played.</summary>
     public bool IsGivenUp { get; set; }
+
+    public bool IsDark => isDark;
 
     public float DarkDuration => _dark.ShowDuration;
 
@@ -97,6 +100,7 @@ public sealed class PlayStage : Component
         thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
         thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
+        if (holder is not null && thing.Get<InHands>() is null && Math.Abs(at.X - holder.Transform.Position.X) < armsLength) thing.AddComponent<InHands>();
         Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 

@@ -64,6 +64,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             if (ActorOf(step) is { } who && !(isLookingAway && who == player)) Watch(who, step);
             if (step.Do is { } deed)
             {
+                if (deed.Split(' ') is ["talk", var key] && place.Block("talk", key)?.Speaker is { } asking) Listen(asking);
                 var action = Act(deed.Split(' '));
                 action.RunInParallel = step.Along;
                 actions.Add(action);
@@ -80,12 +81,19 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             // What somebody says without a pause is one dialogue.
             var said = steps.Skip(i).TakeWhile(x => x.Who == step.Who && x.Bubble == step.Bubble).ToArray();
             i += said.Length - 1;
-            if (ListenerOf(step.Who!) is { } listener) actions.Add(new TurnToAction(Actor(step.Who!), listener));
+            if (ListenerOf(step.Who!) is { } listener) actions.Add(new TurnToAction(Actor(step.Who!), listener, onlyOnFoot: true));
+            Listen(step.Who!);
             lastSpeaker = step.Who!;
             actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!)));
         }
         actions.Add(new LookAction(camera, player));
         return actions;
+
+        // The player, too, looks at whoever speaks, unless the scene has them look elsewhere.
+        void Listen(string speaker)
+        {
+            if (!IsPlayer(speaker) && IsThere(speaker) && !isPlaced.Any(IsPlayer)) actions.Add(new TurnToAction(player, Actor(speaker), onlyOnFoot: true));
+        }
 
         void Watch(SceneObject who, TalkStep step)
         {

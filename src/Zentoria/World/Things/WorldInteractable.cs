@@ -18,6 +18,7 @@ public abstract class WorldInteractable : Component, IInteractable
     public virtual Sprite? Image => GetInParents<SpriteRenderer>()?.Sprite;
     public bool IsImpactingInteractorDirection => _affectInteractorDirection;
     public virtual int Priority => _priorityLevel;
+    public virtual bool IsReady => true;
     public virtual SKColor Color => _interactionColor is null ? SKColors.White : _interactionColor.Color;
     public Observable<Unit> OnInteractionFinished => onInteractionFinished;
 

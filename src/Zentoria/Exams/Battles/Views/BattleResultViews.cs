@@ -14,10 +14,18 @@ public sealed class BattleResultTextView : BasicText
 {
     const string wonKey = "Basic/WellDone";
     const string defeatKey = "Battle/Defeat";
+    const string flawlessKey = "Battle/NowQuicker";
 
     [Authored] GameTextDictionaryVariable _texts = null!;
 
-    protected override void OnEnabled() => SetText(_texts.GetText(GetInParents<BattleDataContainer>()!.HasWon ? wonKey : defeatKey)?.GetText());
+    protected override void OnEnabled()
+    {
+        var battle = GetInParents<BattleDataContainer>()!;
+        SetText(_texts.GetText(!battle.HasWon ? defeatKey : LacksOnlySpeed(battle.CurrentTest!) ? flawlessKey : wonKey)?.GetText());
+    }
+
+    /// <summary>Nothing else says why a star is missing.</summary>
+    static bool LacksOnlySpeed(BattleTest test) => test.GetWrongAnswersCount() == 0 && test.GetStars() < BattleSavedDataHolder.MostStars;
 }
 
 /// <summary>Stars and score are for who has won; who has not is asked to try again instead.</summary>

@@ -1,0 +1,46 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Maps;
+using Zentoria.Engine.World.People;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Directions;
+
+namespace Zentoria.World.Maps;
+
+/// <summary>The last one sees of somebody whom the story has taken away: a few steps to where there is room, fainter and fainter.</summary>
+/// <param name="player">Nobody leaves through whoever looks after them.</param>
+public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
+{
+    const float seconds = 1.4f;
+    const float pace = 2;
+
+    PersonRenderer picture = null!;
+    Vector2 way;
+    float passed;
+
+    protected override void OnCreated()
+    {
+        Transform.Position = leaving.Transform.Position;
+        var place = Transform.Position.ToVector2();
+        var floor = new MapFloor(GetInParents<TileMap>()!.Room, Story.Talks.StoryConditions.Instance.IsNow);
+        way = Enum.GetValues<Direction2D>().Select(static x => x.ToVector2()).Where(x => floor.IsFree(place + x * pace * seconds) && floor.IsFree(place + x * pace * seconds / 2))
+            .OrderByDescending(x => Vector2.Dot(x, leaving.Facing.ToDirection().ToVector2()) + 2 * Vector2.Dot(x, Vector2.Normalize(place - player + new Vector2(.01f)))).FirstOrDefault();
+        picture = Object.AddComponent<PersonRenderer>();
+        (picture.Look, picture.Facing) = (leaving.Look, way == Vector2.Zero ? leaving.Facing : way.ToDirection().ToFacing());
+        if (way == Vector2.Zero) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);
+    }
+
+    protected override void OnFrame()
+    {
+        passed += App.Current.Time.DeltaTime;
+        if (passed >= seconds)
+        {
+            Object.Destroy();
+            return;
+        }
+        picture.Opacity = 1 - passed / seconds;
+        if (way == Vector2.Zero) return;
+        Transform.Position += new Vector3(way * pace * App.Current.Time.DeltaTime, 0);
+        picture.Step = PersonItem.StepAt(passed);
+    }
+}
