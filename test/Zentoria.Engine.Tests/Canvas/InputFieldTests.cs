@@ -67,6 +67,8 @@ public sealed class InputFieldTests : IDisposable
     {
         Type("sushi");
         field.SelectAll();
+        // A look at the hint takes the keyboard away.
+        field.Deactivate();
         stage.Click(field);
         Type("niku");
         Assert.Equal("niku", field.Value);

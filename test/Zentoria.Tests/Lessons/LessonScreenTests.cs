@@ -84,6 +84,8 @@ public sealed class LessonScreenTests : IDisposable
 
         game.Tap(Key.Backspace);
         Assert.Null(game.FindOrNone("Correction"));
+        // Whoever presses the field begins anew, too.
+        Write("な");
         Write(exercise.GetCorrectAnswer());
         Assert.True(exercise.IsFinished());
     }

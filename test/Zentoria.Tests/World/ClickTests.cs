@@ -64,6 +64,25 @@ public sealed class ClickTests
         game.Until(() => player.Transform.Position.ToVector2().DistanceTo(bank) < .6f, 60);
     }
 
+    /// <summary>The sparkle of a tin lies within what one looks at to find it.</summary>
+    [Fact]
+    public void AClickOnASparkleMeansWhatHidesThere()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        Journey.Do(Journey.MainQuests);
+        var missed = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            var sparkles = WorldSystem.Instance.Maps.Load(map).Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Places).Where(static x => x.File == "props/glint").ToArray();
+            if (sparkles.Length == 0) continue;
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            game.Frames(2);
+            var touches = game.App.Scenes.FindComponents<ObjectWithDialogueInteractable>().SelectMany(static x => x.Object.GetAllInChildren<BoxCollider>()).Where(static x => x.Object.Layer == 3).ToArray();
+            missed.AddRange(sparkles.Where(x => !touches.Any(y => y.Bounds.Contains(x.At + new Vector2(0, .3f)))).Select(x => $"{map}: {x.At}"));
+        }
+        Assert.True(missed.Count == 0, string.Join("\n", missed));
+    }
+
     [Fact]
     public void AClickInTheMomentInWhichASceneBeginsDoesNotStopIt()
     {

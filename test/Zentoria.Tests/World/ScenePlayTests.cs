@@ -177,6 +177,8 @@ public class ScenePlayTests
                 game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
                 if (!game.Get<MapPlays>("Map").IsSetHere(scene) || !toPlay.Remove((book.PlaceOfScene(map)!.Key, scene.Key))) continue;
                 var skipped = Play(game, scene, isSkipped: true);
+                // What it leads on to would begin first.
+                foreach (var next in scene.Starts.Where(static x => x[0] == "scene")) heard.CallOff($"{book.PlaceOfScene(map)!.Key}/{next[1]}");
                 game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
                 var played = Play(game, scene, isSkipped: false);
                 if (played != skipped) faults.Add($"{map}/{scene.Key}: {played} when played, {skipped} when skipped");

@@ -4,7 +4,9 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Inventory;
 using Zentoria.Story.Quests;
+using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
@@ -15,7 +17,7 @@ namespace Zentoria.Tests.World;
 
 public sealed class TaskWayTests
 {
-    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "tribute", "upperGallery", "stoppedClocks", "welcomeHome"];
+    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "upperGallery", "stoppedClocks", "welcomeHome"];
 
     /// <summary>Wherever the story goes on in another place, a mark lies before the way there, and a click on it leads out.</summary>
     [Fact]
@@ -91,6 +93,40 @@ public sealed class TaskWayTests
         Assert.Contains(goals.Find(TaskGoalKind.Later, task, "roadKibitsu"), static x => x.Person == "kazama");
         Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("roadKibitsu/theRedMan");
         Assert.DoesNotContain(goals.Find(TaskGoalKind.Later, task, "roadKibitsu"), static x => x.Person == "kazama");
+    }
+
+    /// <summary>A present is fetched before it is brought, also from another place.</summary>
+    [Fact]
+    public void TheArrowLeadsToThePresentFirst()
+    {
+        using var game = new TestGame("hinase") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("tribute"));
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p2g39"), save: false);
+        var task = Asset<QuestBook>("quests/book").PlanOf(Asset<Quest>("quests/book/castle").GetObjective("tribute")!)!;
+        var goals = new TaskGoals(Asset<TalkBook>("talks"));
+        Assert.Equal((1, 0), (Count("hinase"), Count("castle")));
+        Asset<InventorySaveDataHolder>("saves/bag").AddItem(Asset<ItemData>("items/fish"), 1, dontSave: true);
+        StoryConditions.Instance.NotifyChange();
+        Assert.Equal((0, 1), (Count("hinase"), Count("castle")));
+
+        int Count(string scene) => goals.Find(TaskGoalKind.Now, task, scene).Length;
+    }
+
+    /// <summary>Kotone's corridor is the way, and only whoever stands at its end has walked it.</summary>
+    [Fact]
+    public void TheArrowLeadsThroughTheCorridor()
+    {
+        var journey = new Journey();
+        journey.Begin("kibitsu", static () => Journey.Do(Journey.StepsUntil("longCorridor")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        game.Seconds(2);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(game.Find("TaskArrow").Transform.Position.ToVector2()));
+        var player = game.Find("Player").Transform;
+        game.Until(() => player.Position.X > 46, 30);
+        Assert.InRange(player.Position.Y, -22, -19);
+        game.Until(() => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning, 30);
     }
 
     /// <summary>Whoever has the next part of a task, in whatever house of the place, can be pointed to. The rest is searched for, carried or done on the spot.</summary>

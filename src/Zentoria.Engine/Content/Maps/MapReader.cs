@@ -92,7 +92,6 @@ sealed class MapReader(string scene, string file, MapTables tables)
     static void Spot(MapLine line, RoomDraft room)
     {
         var name = line.Word("the spot's name");
-        if (room.Spots.Any(other => other.Name == name)) throw line.Fault($"there are two spots '{name}'");
         var at = new Vector2(line.Number("x"), line.Number("y")) + room.Shift;
         var facing = MapFacing.Down;
         var limits = default(MapLimits);
@@ -114,6 +113,8 @@ sealed class MapReader(string scene, string file, MapTables tables)
                 var word => throw line.Fault($"'{word}' says nothing about a spot"),
             };
         }
+        // At different times somebody may stand there otherwise.
+        if (room.Spots.Any(other => other.Name == name && (other.Limits == default || limits == default))) throw line.Fault($"there are two spots '{name}'");
         room.Spots.Add(spot with { Limits = limits });
     }
 

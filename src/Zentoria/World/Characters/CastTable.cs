@@ -13,6 +13,7 @@ public sealed class CastTable : DataAsset, IAssetFolder
     // Drawn apart, and worn by everybody.
     const string shadow = "shadow";
     const string player = "player";
+    const string rival = "rival";
 
     [Authored] GameTextDictionaryVariable _names = null!;
     [Authored] TextFormatter _formatter = null!;
@@ -27,6 +28,10 @@ public sealed class CastTable : DataAsset, IAssetFolder
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
     public NPCData Somebody(string key, GameText name, string looksAs, float? size = null) =>
         new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(looksAs, look, size) : new CharacterSkin(), MurmurOf(key));
+
+    /// <summary>Nobody in particular, unless they have a name after all: in a scene they may speak.</summary>
+    public NPCData PasserBy(string look, float? size = null) =>
+        Somebody(look, _names.Contains(PersonOf(look)) || PersonOf(look) == rival ? NameOf(PersonOf(look)) : GameText.FromText(""), look, size);
 
     /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
     public static string PersonOf(string look) => look.Split('_')[0];

@@ -30,6 +30,7 @@ public sealed class InteractionController : Component, IControlMapper
     [Authored] InputActionReference _interactionActionRef = null!;
 
     readonly SerialDisposable listening = new();
+    readonly SerialDisposable greeting = new();
     readonly List<Collider> tapped = [];
     Interactor interactor = null!;
     /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
@@ -42,6 +43,7 @@ public sealed class InteractionController : Component, IControlMapper
     protected override void OnCreated()
     {
         listening.AddTo(this);
+        greeting.AddTo(this);
         interactor = Get<Interactor>()!;
     }
 
@@ -57,6 +59,7 @@ public sealed class InteractionController : Component, IControlMapper
         var walk = Get<ClickToMoveController>();
         if (InputUtils.IsWorldTapped())
         {
+            greeting.Disposable = null;
             goal = FindTapped();
             if (goal is null && FindPasserBy()?.GetInParents<Greeter>() is { } passerBy) Greet(passerBy, walk);
             if (goal.Exists() && !IsWithinReach(goal))
@@ -108,14 +111,26 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>One goes up to them, not to the ground behind their head.</summary>
     void Greet(Greeter passerBy, ClickToMoveController? walk)
     {
-        passerBy.Greet();
-        var place = passerBy.Transform.Position.ToVector2();
-        if (walk is not { IsMoving: true } || WaysOut.FindDrawn(WorldCamera.Current!.ScreenToWorld(InputUtils.GetMouseUIPosition(false))) is not null) return;
-        if (Transform.Position.ToVector2().DistanceTo(place) > earshot) walk.Meet(place, armsLength + threshold, earshot);
-        else
+        var isDoorMeant = WaysOut.FindDrawn(WorldCamera.Current!.ScreenToWorld(InputUtils.GetMouseUIPosition(false))) is not null;
+        if (walk is not { IsMoving: true } || isDoorMeant)
         {
-            walk.Cancel();
-            Get<DirectionDataContainer>()!.SetDirection(place - Transform.Position.ToVector2());
+            passerBy.Greet();
+            return;
+        }
+        var place = passerBy.Transform.Position.ToVector2();
+        if (Transform.Position.ToVector2().DistanceTo(place) < earshot) walk.Cancel();
+        else if (walk.Meet(place, armsLength + threshold, earshot))
+        {
+            greeting.Disposable = walk.WalkCompleted.Take(1).Where(static isThere => isThere).Subscribe(_ => FaceAndGreet());
+            return;
+        }
+        FaceAndGreet();
+
+        void FaceAndGreet()
+        {
+            if (passerBy.IsDestroyed) return;
+            Get<DirectionDataContainer>()!.SetDirection(passerBy.Transform.Position.ToVector2() - Transform.Position.ToVector2());
+            passerBy.Greet();
         }
     }
 

@@ -2,6 +2,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Engine.World.People;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 
@@ -13,6 +14,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
 {
     const float seconds = 1.4f;
     const float pace = 2;
+    const float inTalk = 3.5f;
 
     PersonRenderer picture = null!;
     Vector2 way;
@@ -22,9 +24,12 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
     {
         Transform.Position = leaving.Transform.Position;
         var place = Transform.Position.ToVector2();
-        var floor = new MapFloor(GetInParents<TileMap>()!.Room, Story.Talks.StoryConditions.Instance.IsNow);
+        var floor = new MapFloor(GetInParents<TileMap>()!.Room, StoryConditions.Instance.IsNow);
+        // Straight on, or away from whom they have just talked to.
+        var ahead = leaving.Facing.ToDirection().ToVector2();
+        var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0 ? ahead : Vector2.Normalize(place - player + new Vector2(.01f));
         way = Enum.GetValues<Direction2D>().Select(static x => x.ToVector2()).Where(x => floor.IsFree(place + x * pace * seconds) && floor.IsFree(place + x * pace * seconds / 2))
-            .OrderByDescending(x => Vector2.Dot(x, leaving.Facing.ToDirection().ToVector2()) + 2 * Vector2.Dot(x, Vector2.Normalize(place - player + new Vector2(.01f)))).FirstOrDefault();
+            .OrderByDescending(x => Vector2.Dot(x, wanted)).FirstOrDefault();
         picture = Object.AddComponent<PersonRenderer>();
         (picture.Look, picture.Facing) = (leaving.Look, way == Vector2.Zero ? leaving.Facing : way.ToDirection().ToFacing());
         if (way == Vector2.Zero) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);

@@ -255,7 +255,7 @@ public sealed class MapPeople : Component
     {
         var person = _passerBy.Build();
         var name = where.File["people/".Length..];
-        person.Get<NPCDataContainer>()!.SetData(_people.Somebody(name, GameText.FromText(""), name, thing.Size));
+        person.Get<NPCDataContainer>()!.SetData(_people.PasserBy(name, thing.Size));
         var stroll = person.Get<RandomWalkerAI>()!;
         stroll.Enabled = thing.Motion is not null;
         if (thing.Motion is { } motion) stroll.StayWithin(motion.By with { Y = motion.By.X / 2 });

@@ -6,7 +6,8 @@ using Zentoria.Story.Talks;
 namespace Zentoria.World.Maps;
 
 /// <param name="Person">Who may have moved on from there.</param>
-public sealed record TaskGoal(Vector2 At, string? Person = null);
+/// <param name="IsGround">One has to stand there, not only beside it.</param>
+public sealed record TaskGoal(Vector2 At, string? Person = null, bool IsGround = false);
 
 public enum TaskGoalKind
 {
@@ -23,7 +24,10 @@ public sealed class TaskGoals(TalkBook talks)
 {
     public TaskGoal[] Find(TaskGoalKind kind, PlannedObjective task, string scene)
     {
-        if (talks.PlaceOfScene(scene) is not { } place || place.Key != task.Place) return [];
+        if (talks.PlaceOfScene(scene) is not { } place) return [];
+        // Wherever a present is to be had, one gets it before one brings it.
+        if (task.EndsWhen is [["gave", _, var present], ..] && !StoryConditions.Instance.IsTrue(["item", present])) task = task with { Place = place.Key, EndsWhen = [["item", present]] };
+        if (place.Key != task.Place) return [];
         var map = WorldSystem.Instance.Maps.Load(scene);
         return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind), .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind),
             .. kind == TaskGoalKind.Now ? FindScenes(place, map, task) : []];
@@ -51,7 +55,7 @@ public sealed class TaskGoals(TalkBook talks)
         where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false]) && place.WithScene(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
         let spot = map.SpotCalled(conditions[true].First()[1])
         where spot is not null
-        select new TaskGoal(spot.At);
+        select new TaskGoal(spot.At, IsGround: true);
 
     static bool GetsPresent(TalkBlock person, PlannedObjective task) =>
         task.EndsWhen is [["gave", var who, var present], ..] && who == person.Key && IsHere(person) && StoryConditions.Instance.IsTrue(["item", present]);

@@ -21,13 +21,13 @@ public sealed class TaskGuide : Component
 {
     const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
-    const float secondsToLook = 1, arm = 1.5f, earshot = 2.4f, acrossWater = 4, finger = .7f;
+    const float secondsToLook = 1, arm = 1.5f, foot = .4f, earshot = 2.4f, acrossWater = 4, finger = .7f;
 
     // There one sees whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);
 
-    /// <summary>From all but the last one goes on to something else.</summary>
-    enum GoalKind { WayOut, Stairs, Boat, Itself }
+    /// <summary>The first three lead on to something else.</summary>
+    enum GoalKind { WayOut, Stairs, Boat, Ground, Itself }
 
     [Authored] QuestSaveDataHolder _quests = null!;
     [Authored] QuestBook _book = null!;
@@ -68,7 +68,7 @@ public sealed class TaskGuide : Component
         else PointFromEdge(camera.Bounds);
         if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
         if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(goal.Value);
-        else _player.Get<ClickToMoveController>()?.Meet(goal.Value, arm, earshot);
+        else _player.Get<ClickToMoveController>()?.Meet(goal.Value, kind == GoalKind.Ground ? foot : arm, earshot);
     }
 
     void PointFromEdge(Bounds picture)
@@ -117,7 +117,7 @@ public sealed class TaskGuide : Component
         {
             var at = PlaceOf(one);
             if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
-            (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : GoalKind.Itself);
+            (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : one.IsGround ? GoalKind.Ground : GoalKind.Itself);
         }
         if (goal is { } across && FindBoatTo(across, here) is { } boat) (goal, kind) = (boat, GoalKind.Boat);
         way = goal is { } wanted && WorldCamera.Current is { } camera && !camera.Bounds.Contains(wanted) ? [.. wayFinder.FindNear(here, wanted, arm, float.PositiveInfinity) ?? []] : [];

@@ -110,7 +110,8 @@ public sealed class PlayStage : Component
         if (!things.TryGetValue(drawing, out var thing))
         {
             things[drawing] = thing = rider.AddChild(drawing);
-            thing.Transform.LocalPosition = new Vector3(0, -.12f, 0);
+            // The feet are on the pedals.
+            thing.Transform.LocalPosition = new Vector3(0, -.42f, 0);
             thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
         }
         thing.Get<SpriteRenderer>()!.FlipX = isGoingLeft;
