@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
@@ -52,6 +53,16 @@ public sealed class CutSceneSnapshot : Component
         Get<Image>()!.Sprite = x?.Snapshot;
         _frame.Get<CanvasGroup>()!.Alpha = x?.Snapshot is null ? 0 : 1;
     }).AddTo(this);
+}
+
+/// <summary>Something of the picture that is there only with some of its texts.</summary>
+[Requires(typeof(FadeAnimator))]
+public sealed class CutSceneLatecomer : Component
+{
+    [Authored] CutSceneData[] _with = [];
+
+    protected override void OnStart() =>
+        GetInParents<CutSceneDataContainer>()!.CutScene.Where(_with.Contains).Subscribe(x => Get<FadeAnimator>()!.Animate(overrideDuration: x == _with[0] ? -1 : 0)).AddTo(this);
 }
 
 /// <summary>Types the text and leads to the next scene.</summary>

@@ -13,6 +13,10 @@ public sealed class PlayStage : Component
     const float popDuration = .25f;
     const float sizeInHands = .6f;
     const float widest = 1720;
+    const float border = 48;
+    const float tallest = 620;
+    /// <summary>How many times as wide as high a picture is that wants the whole width.</summary>
+    const float wide = 2.5f;
     const float armsLength = 1.2f;
 
     [Authored] FadeAnimator _dark = null!;
@@ -24,6 +28,7 @@ public sealed class PlayStage : Component
     readonly List<Action> endings = [];
     bool isDark;
     bool isHolding;
+    float? usualHeight;
     bool hasOpenedCard;
 
     /// <summary>The player left the scene before its end; it counts as not yet played.</summary>
@@ -61,7 +66,10 @@ public sealed class PlayStage : Component
     {
         var size = ArtLibrary.Instance.Picture(picture.Path).Size;
         var frame = (RectTransform)_frame.Transform;
-        frame.SizeDelta = new Vector2(MathF.Min(widest, frame.SizeDelta.Y * size.Width / size.Height), frame.SizeDelta.Y);
+        var height = usualHeight ??= frame.SizeDelta.Y;
+        var shape = size.Width / size.Height;
+        if (shape > wide) height = Math.Clamp((widest - border) / shape + border, height, tallest);
+        frame.SizeDelta = new Vector2(MathF.Min(widest, (height - border) * shape + border), height);
         _picture.Sprite = picture;
     }
 

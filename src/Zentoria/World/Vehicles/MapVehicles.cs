@@ -51,7 +51,7 @@ public sealed class MapVehicles : Component
         var player = _player.Get<PotentialPassenger>()!;
         vehicle.GetInChildren<CarrierInteractable>(includeInactive: true)!.OverridePassengers(player);
 
-        var waters = new VehicleWaters(room, new(room, limits => limits.From is null && (limits.Until is null || limits.Until != area.Limits.From)), area.Bounds, spot.At, vehicle.GetInChildren<HullTurner>(includeInactive: true)!);
+        var waters = new VehicleWaters(room, new(room, limits => limits.From is null && !(limits.Until?.Split(' ').Contains(area.Limits.From) ?? false)), area.Bounds, spot.At, vehicle.GetInChildren<HullTurner>(includeInactive: true)!);
         vehicle.AddComponent(new WaterKeeper(waters));
         var carrier = vehicle.Get<PassengerCarrier>()!;
         carrier.Passengers.Added.Where(static x => x.Value.IsPlayer).Subscribe(_ => BringCompanions(carrier)).AddTo(this);
