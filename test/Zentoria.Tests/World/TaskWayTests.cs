@@ -82,6 +82,18 @@ public sealed class TaskWayTests
         float DistanceToBoat() => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find(boat).Transform.Position.ToVector2());
     }
 
+    [Fact]
+    public void WhoStandsBesideTheirGoalIsNotSentToTheBoat()
+    {
+        var journey = new Journey();
+        journey.Begin("ritsurin", static () => Journey.Do(Journey.StepsUntil("pierWords")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        game.Find("Player").Transform.Position = game.Find("hajime").Transform.Position + new Vector3(1, 0, 0);
+        game.Seconds(2);
+        Assert.Null(game.FindOrNone("TaskArrow"));
+    }
+
     /// <summary>Who has given a piece of what several have is not pointed to again.</summary>
     [Fact]
     public void TheArrowForgetsWhoHasGivenTheirPiece()

@@ -127,7 +127,7 @@ public sealed class TaskGuide : Component
     Vector2? FindBoatTo(Vector2 place, Vector2 here)
     {
         var boats = App.Current.Scenes.FindComponents<PassengerCarrier>().FindAll(static x => x.Object.ActiveInHierarchy);
-        if (boats.Count == 0 || boats.Exists(static x => x.ContainsPlayer()) || wayFinder.FindNear(here, place, arm, acrossWater) is not null) return null;
+        if (boats.Count == 0 || boats.Exists(static x => x.ContainsPlayer()) || place.DistanceTo(here) < acrossWater || wayFinder.FindNear(here, place, arm, acrossWater) is not null) return null;
         return boats.Select(static x => x.Transform.Position.ToVector2()).MinBy(x => x.DistanceTo(here));
     }
 
