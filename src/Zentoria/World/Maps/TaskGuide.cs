@@ -21,7 +21,7 @@ public sealed class TaskGuide : Component
 {
     const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
-    const float secondsToLook = 1, arm = 1.5f, foot = .4f, earshot = 2.4f, acrossWater = 4, finger = .7f;
+    const float secondsToLook = 1, secondsAtRest = 5, arm = 1.5f, foot = .4f, earshot = 2.4f, acrossWater = 4, finger = .7f;
 
     // There one sees whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);
@@ -49,6 +49,7 @@ public sealed class TaskGuide : Component
     GoalKind kind;
     Vector2[] way = [];
     double lastLook;
+    Vector2 lookedFrom;
 
     protected override void OnStart()
     {
@@ -61,7 +62,7 @@ public sealed class TaskGuide : Component
     protected override void OnLateFrame()
     {
         if (WorldCamera.Current is not { } camera) return;
-        if (App.Current.Time.Time - lastLook > secondsToLook) LookForWay();
+        if (App.Current.Time.Time - lastLook > (_player.Transform.Position.ToVector2() == lookedFrom ? secondsAtRest : secondsToLook)) LookForWay();
         pointer.Active = goal is { } place && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !camera.Bounds.Contains(place));
         if (!pointer.Active) return;
         if (camera.Bounds.Contains(goal!.Value)) Point(pointer, goal.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
@@ -111,7 +112,7 @@ public sealed class TaskGuide : Component
     void LookForWay()
     {
         lastLook = App.Current.Time.Time;
-        var here = _player.Transform.Position.ToVector2();
+        var here = lookedFrom = _player.Transform.Position.ToVector2();
         goal = null;
         foreach (var one in found)
         {
