@@ -54,7 +54,16 @@ public sealed class WordFromImageMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
     : WordQuestion(
         new ImageQuestionStatement(entry.Image!, TestDescriptions.WordFromImage),
-        WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool, entry.AlsoPicturedKeys), entry, entry);
+        WordChoices.FromMeaning(numberOfAnswers, entry, candidates, kanjiPool, AlsoRight(entry, candidates)), entry, entry)
+{
+    const string people = "people";
+
+    /// <summary>Somebody is to be seen in most pictures, also in those of greetings.</summary>
+    static string[] AlsoRight(DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates) =>
+        IsSomebody(entry) ? entry.AlsoPicturedKeys : [.. entry.AlsoPicturedKeys, .. candidates.Where(IsSomebody).Select(static x => x.Key)];
+
+    static bool IsSomebody(DictionaryEntry word) => Array.Exists(word.Tags, static x => x.Key == people);
+}
 
 public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates, IReadOnlyDictionary<char, KanjiEntry> kanjiPool)
