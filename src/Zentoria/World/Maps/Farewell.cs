@@ -29,8 +29,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
         var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0 ? ahead : Vector2.Normalize(place - player + new Vector2(.01f));
         way = Enum.GetValues<Direction2D>().Select(static x => x.ToVector2()).Where(x => floor.IsFree(place + x * pace * seconds) && floor.IsFree(place + x * pace * seconds / 2))
             .OrderByDescending(x => Vector2.Dot(x, wanted)).FirstOrDefault();
-        picture = Object.AddComponent<PersonRenderer>();
-        (picture.Look, picture.Facing) = (leaving.Look, way == Vector2.Zero ? leaving.Facing : way.ToDirection().ToFacing());
+        picture = Object.AddComponent(new PersonRenderer { Look = leaving.Look, Facing = way == Vector2.Zero ? leaving.Facing : way.ToDirection().ToFacing() });
         if (way == Vector2.Zero) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);
     }
 
