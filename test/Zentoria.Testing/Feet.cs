@@ -25,9 +25,12 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float close = .1f;
     const float reach = 1.6f;
     const float besideStairs = 1.3f;
+    /// <summary>From so far they are clicked on. Nearer by, the ground may belong to what lies beside them.</summary>
+    const float clickOnStairs = 2;
     const float doorway = 1.6f;
     const int clickAhead = 28;
     const float frame = 2;
+    const float onOneself = .5f;
     const float straightAhead = 4;
     const double patience = 60;
 
@@ -136,6 +139,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
                 continue;
             }
             if (way is null) throw new InvalidOperationException($"In {Map.Name} no way leads from {At} to {target}.");
+            if (stairs is not null && hands.Way == Way.Mouse) way.RemoveAll(x => x.DistanceTo(stairs.Bounds.Center) < clickOnStairs);
             if (!Follow(way, isThere) && !IsFree)
             {
                 attend();
@@ -174,7 +178,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var inside = InsideOf(way);
         var box = way.Bounds;
         var front = box.Center - inside * (box.Size * .5f + new Vector2(.6f));
-        Walk(front, hands.Way == Way.Mouse ? 1 : .4f, isThrough, isAtDoor: way.Scene == Map.Name);
+        var isStairs = way.Scene == Map.Name;
+        Walk(front, hands.Way != Way.Mouse ? .4f : isStairs ? clickOnStairs : 1, isThrough, isAtDoor: isStairs);
         // A click before it may have led through already.
         if (isThrough()) return;
         // One's own head may hide the foot of the door.
@@ -243,6 +248,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var view = WorldCamera.Current!.Bounds.Grown(-frame);
         var to = Enumerable.Range(from, Math.Min(isLost ? clickAhead : way.Count, way.Count - from)).Reverse()
             .FirstOrDefault(x => !IsTouchable(way[x]) && !IsBesideStairs(way[x]) && !IsCovered(way[x]) && (isLost || view.Contains(way[x])), way.Count - 1);
+        if (At.DistanceTo(way[to]) < onOneself) return to;
         isAsNearAsClicksGet = At.DistanceTo(way[to]) < 1 && IsTouchable(way[to]) && Player.Get<Interactor>()!.Target.Value is not null;
         if (isAsNearAsClicksGet) return to;
         game.Devices.Click(WorldCamera.Current!.WorldToScreen(way[to]));
