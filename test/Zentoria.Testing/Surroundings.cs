@@ -25,7 +25,7 @@ public sealed class Surroundings
     const double longestTalk = 60;
 
     /// <summary>Whom the player would turn to may have gone home meanwhile.</summary>
-    static readonly string[] ofTarget = ["Marker", "InReach"];
+    static readonly string[] ofTarget = ["Marker", "InReach", "TaskArrow", "sandBall"];
 
     readonly HashSet<string> always;
     readonly HashSet<string> ever;
