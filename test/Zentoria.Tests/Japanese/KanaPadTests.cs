@@ -134,7 +134,7 @@ public sealed class KanaPadTests : IDisposable
     [Fact]
     public void BothScriptsAreOnThePad()
     {
-        Tap("Swap");
+        Tap("Spare");
         Tap("A");
         game.Press(CenterOf("Ka"));
         game.MoveTo(CenterOf("Ka") + new Vector2(0, -150));
@@ -187,6 +187,9 @@ public sealed class KanaPadTests : IDisposable
             game.Seconds(.1);
         }
     }
+
+    [Fact]
+    public void TheKanaOfAKeyLieOverAllOtherKeys() => Assert.Equal("Flick", pad.Children.Last().Name);
 
     [Fact]
     public void ArrowsAndEnterWriteWithoutSubmitting()
