@@ -24,16 +24,13 @@ public sealed class UILineRenderer : Graphic
     public Vector2 ConvertToLocalPosition(Vector2 screenPoint) => Rect.FromScreen(screenPoint);
 
     /// <summary>Draws a line between two points of the screen. With a duration it grows, in so many steps.</summary>
-    public void DrawLine(Vector2 departure, Vector2 arrival, float animationDurationSec = 0, int nPoints = 0)
+    public void DrawLine(Vector2 departure, Vector2 arrival, float animationDurationSec = 0, int nPoints = 0) => DrawLine([departure, arrival], animationDurationSec, nPoints);
+
+    public void DrawLine(Vector2[] corners, float animationDurationSec = 0, int nPoints = 0)
     {
-        var (from, to) = (ConvertToLocalPosition(departure), ConvertToLocalPosition(arrival));
-        if (animationDurationSec > 0)
-        {
-            StartRoutine(Grow(from, to, animationDurationSec, nPoints));
-            return;
-        }
-        AddPoint(from);
-        AddPoint(to);
+        var way = Array.ConvertAll(corners, ConvertToLocalPosition);
+        if (animationDurationSec > 0) StartRoutine(Grow(way, animationDurationSec, nPoints));
+        else drawablePoints.AddRange(way);
     }
 
     public void DrawLine(RectTransform a, RectTransform b, float animationDurationSec = 0, int nPoints = 0) =>
@@ -60,13 +57,17 @@ public sealed class UILineRenderer : Graphic
 
     protected override void OnDestroyed() => path.Dispose();
 
-    IEnumerator Grow(Vector2 from, Vector2 to, float seconds, int steps)
+    IEnumerator Grow(Vector2[] way, float seconds, int steps)
     {
-        for (var i = 0; i < steps; i++)
+        for (var corner = 1; corner < way.Length; corner++)
         {
-            AddPoint(Vector2.Lerp(from, to, i / (float)steps));
-            yield return Wait.Seconds(seconds / steps);
+            var ownSteps = steps / (way.Length - 1);
+            for (var i = 0; i < ownSteps; i++)
+            {
+                AddPoint(Vector2.Lerp(way[corner - 1], way[corner], i / (float)ownSteps));
+                yield return Wait.Seconds(seconds / steps);
+            }
         }
-        AddPoint(to);
+        AddPoint(way[^1]);
     }
 }

@@ -13,12 +13,13 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Lessons.Running;
 
 /// <summary>
-/// What teachers say before new words: that old ones wait, or that this is enough for a day. Nobody is held up, and whoever wants
-/// to go on is not told again that day.
+/// What teachers say before new words: that old ones wait, or that this is enough for a day. Nobody is held up: whoever wants to go
+/// on is not told again that day, and whoever has let old words in has some peace from them.
 /// </summary>
 [Requires(typeof(ReviewStarter))]
 public sealed class LessonAdvice : Component
 {
+    static readonly TimeSpan peaceAfterReview = TimeSpan.FromMinutes(30);
     static readonly AppLocal<Memory> memory = new(static () => new Memory());
 
     [Authored] LearningPace _pace = null!;
@@ -33,9 +34,9 @@ public sealed class LessonAdvice : Component
     [Authored] GameText _battle = new();
     [Authored] UIScreen _battles = null!;
 
-    protected override void OnCreated() => SaveManager.Instance?.OnSlotClosed.Subscribe(static _ => memory.Value.Declined = default).AddTo(this);
+    protected override void OnCreated() => SaveManager.Instance?.OnSlotClosed.Subscribe(static _ => memory.Value.QuietUntil = default).AddTo(this);
 
-    static DateTime Today => App.Current.Services.Get<TimeProvider>().GetLocalNow().Date;
+    static DateTime Now => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
     /// <summary>Begins the lesson, at once or when the player has decided so.</summary>
     public void Before(LessonData lesson, Action begin)
@@ -47,16 +48,17 @@ public sealed class LessonAdvice : Component
     }
 
     static bool IsNeeded(LessonData lesson) => lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
-        && memory.Value.Declined != Today && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
+        && Now >= memory.Value.QuietUntil && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
     void OfferReview(Action begin) => Advise(begin)
         .SetDescription(_wordsWait.Replace("#VALUE", _pace.OldWaitingCount.ToCultureString()))
         .SetConfirmationButtonText(_review)
-        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(isAnswered =>
+        .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_ =>
         {
-            if (isAnswered) begin();
+            memory.Value.QuietUntil = Now + peaceAfterReview;
+            begin();
         }))
         .Show();
 
@@ -74,12 +76,12 @@ public sealed class LessonAdvice : Component
         .SetCancelButtonText(_newWords)
         .SetCancelAction(() =>
         {
-            memory.Value.Declined = Today;
+            memory.Value.QuietUntil = Now.Date.AddDays(1);
             begin();
         });
 
     sealed class Memory
     {
-        public DateTime Declined { get; set; }
+        public DateTime QuietUntil { get; set; }
     }
 }

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Exams.Views;
 using Zentoria.Interface.Buttons;
 using Zentoria.Lessons.Running;
@@ -79,6 +80,11 @@ public sealed class AssociationExerciceWordAssociableElement : AssociationExerci
 
 public sealed class AssociationExerciceFlashCardAssociableElement : AssociationExerciceAssociableElement
 {
+    [Authored] SceneObject? _wayOfLine = null;
+
+    /// <summary>Leads past the cards that lie between it and the words.</summary>
+    public RectTransform? WayOfLine => _wayOfLine?.Rect();
+
     public int FlashCardIndex => Get<AssociationExerciceFlashCardElementDataContainer>()!.Index;
 
     protected override bool IsNamedBy(AssociationExerciceResponse response) => response.FlashCardElement == this;

@@ -70,9 +70,12 @@ public sealed class LineDrawerBetweenTwoAssociatedElements : Component
     void Draw(AssociationExerciceResponse response)
     {
         var (word, card) = (_wordData.Object.Rect(), response.FlashCardElement.Object.Rect());
-        var (right, left) = (word.ToScreen(word.Rect.Center with { X = word.Rect.Max.X }), card.ToScreen(card.Rect.Center with { X = card.Rect.X }));
-        var (from, to) = response.IsFlashCardSelectedLast ? (right, left) : (left, right);
-        Get<UILineRenderer>()!.DrawLine(from, to, _drawAnimationSec, _nAnimationPoints);
+        var start = word.ToScreen(word.Rect.Center with { X = word.Rect.Max.X });
+        Vector2[] way = response.FlashCardElement.WayOfLine is { } between
+            ? [start, between.ToScreen(between.Rect.Center with { X = between.Rect.X }), between.ToScreen(between.Rect.Center with { X = between.Rect.Max.X }), card.ToScreen(card.Rect.Center)]
+            : [start, card.ToScreen(card.Rect.Center with { X = card.Rect.X })];
+        if (!response.IsFlashCardSelectedLast) Array.Reverse(way);
+        Get<UILineRenderer>()!.DrawLine(way, _drawAnimationSec, _nAnimationPoints);
     }
 }
 
