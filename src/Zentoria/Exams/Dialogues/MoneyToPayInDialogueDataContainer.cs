@@ -17,7 +17,7 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
 
     public Currency Currency => _currency;
     public ReadOnlyValue<int> CurrentAmount => currentAmount;
-    /// <summary>By how much the last sum was wrong for whoever asks again; below 0 it was too little.</summary>
+    /// <summary>By how much the last sum was wrong, until one counts anew; below 0 it was too little.</summary>
     public ReadOnlyValue<int> LastMistake => lastMistake;
     public Observable<Unit> OnInitDone => onInitDone;
 
@@ -36,7 +36,11 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
         onInitDone.OnNext(Unit.Default);
     }
 
-    public void Increment(int inc) => SetValue(currentAmount.Value + inc);
+    public void Increment(int inc)
+    {
+        lastMistake.SetValue(0);
+        SetValue(currentAmount.Value + inc);
+    }
 
     public void SetValue(int value) => currentAmount.SetValue(value);
 

@@ -3,7 +3,10 @@ using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>Darkens the screen around one element with four masks, which hang on the four edges of its rectangle.</summary>
+/// <summary>
+/// Darkens what cannot be used during a step: the screen around one element with four masks, which hang on the four edges of its
+/// rectangle, or all of it while the step only waits to be read.
+/// </summary>
 public sealed class TutorialHighlighterView : WidgetWithContent
 {
     const float paddingPixels = 10;
@@ -18,9 +21,15 @@ public sealed class TutorialHighlighterView : WidgetWithContent
 
     public void DisplayHighlighterIfNeeded(TutorialStep? step)
     {
-        if (string.IsNullOrEmpty(step?.HighlightedElementKey))
+        if (step is null || (string.IsNullOrEmpty(step.HighlightedElementKey) && step.Deed != ""))
         {
             Hide();
+            return;
+        }
+        if (string.IsNullOrEmpty(step.HighlightedElementKey))
+        {
+            DarkenAll();
+            Show(true);
             return;
         }
         if (FindElement(step) is not { } element) return;
@@ -47,6 +56,12 @@ public sealed class TutorialHighlighterView : WidgetWithContent
             mask.SetSize(Axis.Horizontal, high.X - low.X);
             mask.SetSize(Axis.Vertical, height);
         }
+    }
+
+    void DarkenAll()
+    {
+        _left.SetSize(Axis.Horizontal, Object.Rect().Width);
+        foreach (var mask in (RectTransform[])[_right, _top, _bottom]) mask.SetSize(Axis.Horizontal, 0);
     }
 
     public void PreselectElementIfPossible(TutorialHighlightedElement target) => target.Preselect();

@@ -14,6 +14,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 {
     const float spawnX = -0.5f;
     const float spawnY = 0.4f;
+    const float headroom = .65f;
     const float bubbleWidth = 5;
     const float neighbourhood = 4;
 
@@ -29,6 +30,8 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     public List<BubbleDialogue> DefaultDialogues => _defaultDialogues;
 
     protected override void OnCreated() => speaking.AddTo(this);
+
+    public void SpeakAbove(float height) => _deltaPosition.Y = height + headroom;
 
     /// <summary>Speaks at once; the answer tells when the bubble is gone, and closes it when it is given up.</summary>
     public Observable<Unit> SpeakObservable(BubbleDialogue dialogue)

@@ -142,11 +142,12 @@ public sealed class Interactor : Component
             (best, bestRank) = (candidate, rank);
         }
         if (IsStillMeant(met) && !(best?.Priority > met!.Priority)) return met;
-        return best is null or { Priority: < 0 } ? FindFaced() ?? best : best;
+        return best is null or { Priority: <= 0 } ? FindFaced(besideThing: best is { Priority: 0 }) ?? best : best;
     }
 
     /// <summary>Whoever one looks at hears one a few steps away, and over the hearth or counter before them.</summary>
-    IInteractable? FindFaced()
+    /// <param name="besideThing">There is something to look at, too: then only whoever stands behind it is meant.</param>
+    IInteractable? FindFaced(bool besideThing)
     {
         if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
         var ahead = directionData.CurrentDirection.ToVector2();
@@ -154,7 +155,7 @@ public sealed class Interactor : Component
         {
             PhysicsSystem.Current.OverlapCircle(Position + ahead * distance, besideLine, LayerMask.Of(people), found);
             foreach (var collider in found)
-                if (collider.Get<IInteractable>() is { Priority: > 0, IsReady: true } somebody && (Position.DistanceTo(PositionOf(somebody)) < acrossTheRoom || IsSomethingBefore(ahead))) return somebody;
+                if (collider.Get<IInteractable>() is { Priority: > 0, IsReady: true } somebody && (!besideThing && Position.DistanceTo(PositionOf(somebody)) < acrossTheRoom || IsSomethingBefore(ahead))) return somebody;
         }
         return null;
     }

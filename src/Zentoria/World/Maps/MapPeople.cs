@@ -226,7 +226,8 @@ public sealed class MapPeople : Component
             ? _people.Somebody(block.Key, place.Text(title), spot.LooksAs ?? block.Key)
             : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key)));
         person.AddComponent(new TalkSelector(place, block));
-        if (DrawingOf(block.Key) is { } animal) person.AddComponent(new CreatureRenderer(animal));
+        // Whoever hides in something is that thing, until found; the map draws it.
+        if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing) person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();

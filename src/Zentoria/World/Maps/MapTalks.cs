@@ -68,6 +68,7 @@ public sealed class MapTalks : Component
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();
         AddBubbles(creature, place, thing);
+        creature.Get<BubbleSpeaker>()!.SpeakAbove(new Sprite("world/" + where.File).Size.Height / Sprite.PixelsPerUnit * (thing.Size ?? 1));
         Place(creature, where.File, where.At, () => StoryConditions.Instance.IsNow(thing.Limits));
     }
 

@@ -7,7 +7,7 @@ namespace Zentoria.World.Skins;
 /// Shows an animal in the facing and step of its walk: <c>dog</c> from the front, <c>dog_up</c>, <c>dog_right</c>, and with
 /// <c>_2</c> behind them for the other step, where such drawings exist.
 /// </summary>
-public sealed class CreatureRenderer(string drawing) : Component
+public sealed class CreatureRenderer(string drawing, bool isDrawn = true) : Component
 {
     SpriteRenderer sprite = null!;
     WalkAnimator animator = null!;
@@ -18,6 +18,7 @@ public sealed class CreatureRenderer(string drawing) : Component
 
     protected override void OnStart()
     {
+        if (!isDrawn) return;
         animator = GetInParents<WalkAnimator>()!;
         animator.FrameProperty.CombineLatest(animator.DirectionProperty, static (frame, direction) => (frame, direction)).Subscribe(x => Show(x.frame, x.direction)).AddTo(this);
     }
