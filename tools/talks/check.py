@@ -324,6 +324,8 @@ class Check:
             seen[block.kind, block.key, spot if block.kind == "person" else ""] += 1
             if seen[block.kind, block.key, spot if block.kind == "person" else ""] > 1:
                 say("!", block.line, f"{block.kind} {block.key} twice")
+            if block.kind == "talk" and seen["scene", block.key, ""] or block.kind == "scene" and seen["talk", block.key, ""]:
+                say("!", block.line, f"{block.key} is a talk and a scene: whoever has heard the one never sees the other")
             root = f"{name}/{block.kind}/{block.key}"
             if block.title:
                 self.text(file, block, block.title, root + "/title", "title")

@@ -58,9 +58,9 @@ public sealed class WordFromImageMultipleChoiceQuestion(
 {
     const string people = "people";
 
-    /// <summary>Somebody is to be seen in most pictures, also in those of greetings.</summary>
+    /// <summary>Somebody is to be seen in most pictures, also in those of greetings; and a teacher is a person.</summary>
     static string[] AlsoRight(DictionaryEntry entry, IReadOnlyList<DictionaryEntry> candidates) =>
-        IsSomebody(entry) ? entry.AlsoPicturedKeys : [.. entry.AlsoPicturedKeys, .. candidates.Where(IsSomebody).Select(static x => x.Key)];
+        [.. entry.AlsoPicturedKeys, .. candidates.Where(x => IsSomebody(x) && !(IsSomebody(entry) && x.IsImageElligibleForTest)).Select(static x => x.Key)];
 
     static bool IsSomebody(DictionaryEntry word) => Array.Exists(word.Tags, static x => x.Key == people);
 }

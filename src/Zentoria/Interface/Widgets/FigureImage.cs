@@ -31,14 +31,15 @@ public sealed class FigureImage : Graphic, IPersonImage
 
     public PersonExpression Expression { get; set; }
     public MapFacing Facing { get; set; } = MapFacing.Down;
+    public MapPosture Posture { get; set; }
 
     /// <summary>Draws the person with every expression.</summary>
     public void Prepare(PersonLook look)
     {
-        var (sprites, facing, size) = (WorldSystem.Instance.Sprites, Facing, TileOf((int)MathF.Round(Rect.Rect.Height * GetInParents<UICanvas>()!.ScaleFactor)));
+        var (sprites, facing, posture, size) = (WorldSystem.Instance.Sprites, Facing, Posture, TileOf((int)MathF.Round(Rect.Rect.Height * GetInParents<UICanvas>()!.ScaleFactor)));
         Task.Run(() =>
         {
-            foreach (var expression in Enum.GetValues<PersonExpression>()) sprites.Figure(look.Feeling(expression), facing, step: 1, size, shadow: false);
+            foreach (var expression in Enum.GetValues<PersonExpression>()) sprites.Figure(look.Feeling(expression), facing, step: 1, size, shadow: false, posture);
         });
     }
 
@@ -49,13 +50,13 @@ public sealed class FigureImage : Graphic, IPersonImage
         foreach (var look in shown.Values) WorldSystem.Instance.Sprites.Forget(look, paintedTile);
     }
 
-    protected override int Picture => HashCode.Combine(Look, Expression, Facing, Color);
+    protected override int Picture => HashCode.Combine(Look, Expression, Facing, Posture, Color);
 
     protected override void Paint(Painter painter)
     {
         if (Look is null) return;
         paintedTile = TileOf(painter.Height);
-        var image = WorldSystem.Instance.Sprites.Figure(LookWith(Expression), Facing, step: 1, paintedTile, shadow: false);
+        var image = WorldSystem.Instance.Sprites.Figure(LookWith(Expression), Facing, step: 1, paintedTile, shadow: false, Posture);
         var foot = painter.Height * PersonPainter.FigureFoot.Y / PersonPainter.FigureSize.Height;
         painter.Canvas.DrawImage(image.Image, painter.Width / 2 + image.Offset.X, (int)foot + image.Offset.Y, painter.Sampling, painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
     }

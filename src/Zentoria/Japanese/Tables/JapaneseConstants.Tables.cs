@@ -90,9 +90,10 @@ public static partial class JapaneseConstants
         モ も  も モ  ヤ や  や ヤ  ユ コ  リ りい  り リい  い リり  レ し  れ ねわ  ワ ウ  わ れねは  ン ソシツ  と こコ  は わ
         """).ToDictionary(static x => x.Key[0], static x => Characters(x.Value));
 
-    /// <summary>Particles and link words that learners mix up.</summary>
+    /// <summary>Particles and link words that learners mix up, and pointing words that only a finger could tell apart.</summary>
     public static readonly IReadOnlyDictionary<string, IReadOnlySet<string>> VerySimilarWords = PairText.Parse("""
         が は,ので,けど  は が,の  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと,は  こと の  よ ね  ね よ,か  か ね  と や  や と
+        それ あれ  あれ それ  そこ あそこ  あそこ そこ  その あの  あの その
         """).ToDictionary(static x => x.Key, static x => Texts(x.Value.Split(',')));
 
     static IReadOnlySet<char> Characters(IEnumerable<char> characters) => characters.ToHashSet();
