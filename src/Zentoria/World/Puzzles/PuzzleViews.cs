@@ -5,6 +5,8 @@ using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles;
 
@@ -50,6 +52,30 @@ public sealed class PuzzleImageView : BasicImage
         Object.Active = clue is { HasImage: true };
         if (Object.Active) SetSprite(clue!.PuzzleImage);
     }).AddTo(this);
+}
+
+/// <summary>For whoever has not seen the screen shake.</summary>
+public sealed class PuzzleMistakeText : BasicText
+{
+    const double secondsToRead = 3;
+
+    [Authored] GameText _mistake = new();
+
+    readonly SerialDisposable forgetting = new();
+
+    protected override void OnStart() => forgetting.AddTo(this);
+
+    protected override void OnEnabled()
+    {
+        SetText("");
+        PuzzleEvents.Instance.PuzzleAnswerEvent.Subscribe(x => Show(isWrong: !x.Success)).AddToEnabled(this);
+    }
+
+    void Show(bool isWrong)
+    {
+        SetText(isWrong ? _mistake.ToString() : "");
+        forgetting.Disposable = Later.Seconds(secondsToRead, () => SetText(""));
+    }
 }
 
 /// <summary>A right answer closes the screen, a wrong one shakes it.</summary>
