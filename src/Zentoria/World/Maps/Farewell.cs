@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Engine.World.People;
@@ -15,6 +16,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
     const float pace = 2;
     const float inTalk = 3.5f;
 
+    readonly List<SpriteRenderer> belongings = [];
     PersonRenderer picture = null!;
     Vector2 way;
     float passed;
@@ -31,6 +33,16 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
             .OrderByDescending(x => Vector2.Dot(x, wanted)).FirstOrDefault();
         picture = Object.AddComponent(new PersonRenderer { Look = leaving.Look, Facing = way == Vector2.Zero ? leaving.Facing : way.ToDirection().ToFacing() });
         if (way == Vector2.Zero) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);
+        // A bicycle, or what a scene has put into their hands.
+        foreach (var thing in leaving.Object.Children)
+            if (thing.Get<SpriteRenderer>() is { Sprite: { } sprite } renderer && sprite.Path == "world/props/" + thing.Name) Take(thing, renderer);
+    }
+
+    void Take(SceneObject thing, SpriteRenderer renderer)
+    {
+        var taken = Object.AddChild(thing.Name);
+        taken.Transform.LocalPosition = thing.Transform.LocalPosition;
+        belongings.Add(taken.AddComponent(new SpriteRenderer { Sprite = renderer.Sprite, FlipX = way == Vector2.Zero ? renderer.FlipX : way.X < 0 }));
     }
 
     protected override void OnFrame()
@@ -42,6 +54,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
             return;
         }
         picture.Opacity = 1 - passed / seconds;
+        foreach (var thing in belongings) thing.Color = SKColors.White.WithAlpha((byte)(picture.Opacity * byte.MaxValue));
         if (way == Vector2.Zero) return;
         Transform.Position += new Vector3(way * pace * App.Current.Time.DeltaTime, 0);
         picture.Step = PersonItem.StepAt(passed);
