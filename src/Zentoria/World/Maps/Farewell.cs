@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Engine.World.People;
+using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
@@ -10,7 +11,9 @@ namespace Zentoria.World.Maps;
 
 /// <summary>The last one sees of somebody whom the story has taken away: a few steps to where there is room, fainter and fainter.</summary>
 /// <param name="player">Nobody leaves through whoever looks after them.</param>
-public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
+/// <param name="screens">Nobody leaves behind a lesson or in the middle of a talk.</param>
+/// <param name="isElsewhere">Whoever is to be seen a few steps away as well has not left.</param>
+public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenStack screens, Func<bool> isElsewhere) : Component
 {
     const float seconds = 1.4f;
     const float pace = 2;
@@ -47,6 +50,12 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player) : Component
 
     protected override void OnFrame()
     {
+        if (passed == 0 && isElsewhere())
+        {
+            Object.Destroy();
+            return;
+        }
+        if (!screens.IsEmpty) return;
         passed += App.Current.Time.DeltaTime;
         if (passed >= seconds)
         {

@@ -2,6 +2,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
@@ -33,6 +34,7 @@ public sealed class MapPeople : Component
     [Authored] Template _animal = null!;
     [Authored] StraysSavedDataHolder _strays = null!;
     [Authored] SceneObject _player = null!;
+    [Authored] UIScreenStack _screens = null!;
 
     readonly List<SceneObject> settled = [];
     readonly Dictionary<string, SceneObject> visitors = [];
@@ -188,7 +190,8 @@ public sealed class MapPeople : Component
     {
         var place = person.Transform.Position.ToVector2();
         if (WorldCamera.Current?.Sees(place) != true || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
-        if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving").AddComponent(new Farewell(look, _player.Transform.Position.ToVector2()));
+        if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => Settled(person.Name) is { } here && IsSeen(here.Transform.Position.ToVector2())));
     }
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);

@@ -5,10 +5,15 @@ namespace Zentoria.World.Plays;
 /// <summary>Keeps what somebody holds in front of them, to whichever side they turn.</summary>
 public sealed class InHands : Component
 {
+    const float beforeTheChest = .42f;
+
+    /// <summary>How far beside their middle it is while they look at us.</summary>
+    public float Aside { get; set; }
+
     protected override void OnLateFrame()
     {
-        if (Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection is not { } side || side.ToVector2().X == 0) return;
-        var place = Transform.LocalPosition;
-        Transform.LocalPosition = place with { X = MathF.CopySign(place.X, side.ToVector2().X) };
+        if (Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection is not { } side) return;
+        var ahead = side.ToVector2().X;
+        Transform.LocalPosition = Transform.LocalPosition with { X = ahead == 0 ? Aside : MathF.CopySign(MathF.Max(MathF.Abs(Aside), beforeTheChest), ahead) };
     }
 }

@@ -16,10 +16,13 @@ namespace Zentoria.World.Plays;
 /// <summary>
 /// Has somebody walk round what is in the way. What cannot be walked round is walked through: no scene waits for ever.
 /// </summary>
-public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> findDestination, float pace) : BaseAction
+/// <param name="listener">Stands there and looks on.</param>
+public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> findDestination, float pace, SceneObject? listener = null) : BaseAction
 {
     const float cellSize = .5f;
     const float detour = 4;
+    const float shoulder = .75f;
+    const float elbowRoom = 1.1f;
 
     Vector2? destination;
     bool isOver;
@@ -61,7 +64,22 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
         for (var i = 0; i + 1 < points.Count; i++)
             if (!map.Floor.IsFree(at, points[i + 1])) way.Add(at = points[i]);
         way.Add(to);
+        if (listener is not null) GoRound(listener.Transform.Position.ToVector2(), from, way);
         return way;
+    }
+
+    void GoRound(Vector2 somebody, Vector2 from, List<Vector2> way)
+    {
+        for (var i = 0; i < way.Count; from = way[i++])
+        {
+            var (to, stretch) = (way[i], way[i] - from);
+            var ahead = Vector2.Normalize(stretch);
+            var passed = Vector2.Dot(somebody - from, ahead);
+            if (passed <= 0 || passed >= stretch.Length() - shoulder || (from + ahead * passed).DistanceTo(somebody) >= shoulder) continue;
+            var aside = new Vector2(-ahead.Y, ahead.X) * elbowRoom;
+            var sides = new[] { somebody + aside, somebody - aside }.Where(x => map.Floor.IsFree(from, x) && map.Floor.IsFree(x, to)).ToArray();
+            if (sides.Length > 0) way.Insert(i++, sides.MinBy(x => from.DistanceTo(x) + x.DistanceTo(to)));
+        }
     }
 }
 

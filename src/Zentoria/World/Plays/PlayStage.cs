@@ -100,7 +100,7 @@ public sealed class PlayStage : Component
         thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
         thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
-        if (holder is not null && thing.Get<InHands>() is null && Math.Abs(at.X - holder.Transform.Position.X) < armsLength) thing.AddComponent<InHands>();
+        if (holder is not null && at.X - holder.Transform.Position.X is var aside and > -armsLength and < armsLength) (thing.Get<InHands>() ?? thing.AddComponent<InHands>()).Aside = aside;
         Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 

@@ -219,7 +219,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         return new LeaveAction(people, who);
     }
 
-    WayAction Walk(string who, Func<Vector2> to, float pace = 1) => new(Actor(who).Get<WalkManager>()!, ground, to, pace);
+    WayAction Walk(string who, Func<Vector2> to, float pace = 1) => new(Actor(who).Get<WalkManager>()!, ground, to, pace, Actor(who) == player ? null : player);
 
     StartNPCDialogueAction Talk(string key) =>
         new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? you));
