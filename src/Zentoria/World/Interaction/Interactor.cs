@@ -18,6 +18,7 @@ public sealed class Interactor : Component
     const float acrossTable = 3.3f;
     const float besideLine = .5f;
     const float elbowRoom = .9f;
+    const float shoulder = .6f;
     const int people = 2;
     const float secondsAside = .2f;
 
@@ -100,18 +101,24 @@ public sealed class Interactor : Component
         directionData.SetDirection(PositionOf(interactable) - MakeRoom(interactable));
     }
 
-    /// <summary>Nobody talks to somebody in whom they stand.</summary>
+    /// <summary>Nobody talks to somebody in whom they stand, or with their back in somebody else's face.</summary>
     /// <returns>Where one stands then.</returns>
     Vector2 MakeRoom(IInteractable other)
     {
         var place = PositionOf(other);
-        if (other.Priority <= 0 || Position.DistanceTo(place) >= elbowRoom || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return Position;
+        if (other.Priority <= 0 || Position.DistanceTo(place) >= elbowRoom && !IsCovering(Position, other) || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return Position;
         var obstacles = new Obstacles(LayerMask.Of(0), Get<Collider>());
-        var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2));
+        var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2) && !IsCovering(place + x, other));
         if (free.Length == 0) return Position;
         var goal = place + free.MinBy(x => Position.DistanceTo(place + x));
         TweenRunner.Current.To(Transform, static x => x.Position, static (x, p) => x.Position = p, new Vector3(goal, Transform.Position.Z), secondsAside);
         return goal;
+    }
+
+    bool IsCovering(Vector2 from, IInteractable other)
+    {
+        PhysicsSystem.Current.OverlapCircle(from + new Vector2(0, besideLine), besideLine, LayerMask.Of(people), found);
+        return found.Exists(x => x.Get<IInteractable>() is { Priority: > 0 } somebody && somebody != other && PositionOf(somebody) - from is { X: > -shoulder and < shoulder, Y: > 0 and < elbowRoom });
     }
 
     public void Enable(bool enable) => isEnabled.SetValue(enable);
