@@ -36,27 +36,33 @@ public sealed class OldWordsPlayTests : IDisposable
         Assert.True(StoryConditions.Instance.IsTrue(["due", "1"]), "and everybody anew");
     }
 
-    [Fact]
-    public void ATeacherOffersOldWordsBeforeNewOnesAndTakesNoForAnAnswer()
+    [Theory]
+    [InlineData("Popup/Cancel", "lesson")]
+    [InlineData("Popup/Confirm", "test")]
+    public void ATeacherOffersOldWordsBeforeNewOnesAndThenGivesPeace(string answer, string screen)
     {
         LearnWords();
         new Traveller(game, Way.Mouse).Attend();
         Begin("p2g2");
         Assert.Equal("advice", Screen?.Name);
-        game.Click("Popup/Confirm");
+        game.Click(answer);
         game.Seconds(1);
-        Assert.Equal("test", Screen?.Name);
-        Asset<UIScreenStack>("screens/stack").CloseAll();
-        game.Seconds(1);
-
-        Begin("p2g2");
-        game.Click("Popup/Cancel");
-        game.Seconds(1);
-        Assert.Equal("lesson", Screen?.Name);
-        Asset<UIScreenStack>("screens/stack").CloseAll();
-        game.Seconds(1);
+        Assert.Equal(screen, Screen?.Name);
+        CloseAll();
+        // Also whoever leaves the old words halfway came for the lesson.
+        if (screen == "test")
+        {
+            Assert.Equal("lesson", Screen?.Name);
+            CloseAll();
+        }
         Begin("p2g3");
         Assert.Equal("lesson", Screen?.Name);
+    }
+
+    void CloseAll()
+    {
+        Asset<UIScreenStack>("screens/stack").CloseAll();
+        game.Seconds(1);
     }
 
     void Begin(string lesson)

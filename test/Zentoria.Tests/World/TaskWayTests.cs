@@ -109,17 +109,18 @@ public sealed class TaskWayTests
 
     /// <summary>A present is fetched before it is brought, also from another place.</summary>
     [Fact]
-    public void TheArrowLeadsToThePresentFirst()
+    public void ArrowAndListLeadToThePresentFirst()
     {
         using var game = new TestGame("hinase") { IsDrawn = false };
         Journey.Do(Journey.StepsUntil("tribute"));
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p2g39"), save: false);
-        var task = Asset<QuestBook>("quests/book").PlanOf(Asset<Quest>("quests/book/castle").GetObjective("tribute")!)!;
+        var (book, tribute) = (Asset<QuestBook>("quests/book"), Asset<Quest>("quests/book/castle").GetObjective("tribute")!);
+        var task = book.PlanOf(tribute)!;
         var goals = new TaskGoals(Asset<TalkBook>("talks"));
-        Assert.Equal((1, 0), (Count("hinase"), Count("castle")));
+        Assert.Equal((1, 0, "hinase"), (Count("hinase"), Count("castle"), book.PlaceOf(tribute)));
         Asset<InventorySaveDataHolder>("saves/bag").AddItem(Asset<ItemData>("items/fish"), 1, dontSave: true);
         StoryConditions.Instance.NotifyChange();
-        Assert.Equal((0, 1), (Count("hinase"), Count("castle")));
+        Assert.Equal((0, 1, "castle"), (Count("hinase"), Count("castle"), book.PlaceOf(tribute)));
 
         int Count(string scene) => goals.Find(TaskGoalKind.Now, task, scene).Length;
     }

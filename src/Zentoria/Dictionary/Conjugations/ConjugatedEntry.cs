@@ -28,7 +28,7 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
     public ConjugableEntryCategory? Category { get; init; }
     public Sprite? Image { get; init; }
 
-    public string Meaning => $"{Sense}<br>{Form.FullText.WithStyle(TextStyle.Conjugation)}";
+    public string Meaning => $"{Sense}<br>{Form.FullTextOf(Type).WithStyle(TextStyle.Conjugation)}";
     public char DictionaryTag => Type.DictionaryTag;
     public bool IsSameAsDictionaryForm => Word == DictionaryForm?.Word;
     public string AudioFolder => Type.AudioFolder;

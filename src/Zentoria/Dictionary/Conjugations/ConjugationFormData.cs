@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Texts;
 
@@ -18,6 +19,7 @@ public sealed class ConjugationFormData : DataAsset
     [Authored] ConjugationFormCategory[] _categories = [];
     [Authored] Optional<string> _audioTag = default;
     [Authored] Optional<GameText> _otherName = default;
+    [Authored] Optional<GameText> _nameOfAdjectives = default;
     [Authored] Optional<GameText> _complementaryInformation = default;
 
     /// <summary>Ends the keys of all words in this form.</summary>
@@ -30,6 +32,7 @@ public sealed class ConjugationFormData : DataAsset
     public ConjugationFormCategory[] Categories => _categories;
     public string AudioTag => _audioTag.Or(_tag);
     public string FullText => _otherName.TryGet(out var other) ? $"{_fullName} | {other}" : _fullName;
+    public string FullTextOf(ConjugableEntryType type) => type.Key != DictionaryEntryCategory.Verb && _nameOfAdjectives.TryGet(out var name) ? name : FullText;
     public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
     /// <summary>A past or a negative, which put into the polite form could stay one or not; or half a word, such as 進み. None of them is shown to ask for another form.</summary>

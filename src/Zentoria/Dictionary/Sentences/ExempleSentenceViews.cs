@@ -39,7 +39,10 @@ public sealed class ExempleSentenceMeaningTextView : BasicText
     public void RefreshView(ExempleSentence? sentence) => SetText(sentence?.Meaning);
 }
 
-/// <summary>Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points; “It’s not a dog. It’s a cat” the cat.</summary>
+/// <summary>
+/// Shows the first thing in the sentence that has a picture: “This is the sea” the sea, not somebody who points; “It’s not a dog. It’s
+/// a cat” the cat. Where that would be wide awake beside “The cat has fallen asleep”, the sentence has a picture of its own.
+/// </summary>
 public sealed class ExempleSentenceImageView : BasicImage
 {
     const string no = "K00004", isNot = "K00002", position = "position", colour = "colour", pointing = "pointing";
@@ -52,10 +55,12 @@ public sealed class ExempleSentenceImageView : BasicImage
 
     public void RefreshView(ExempleSentence? sentence)
     {
-        var image = sentence is null ? null : FindWord(sentence, _dictionary)?.Image;
+        var image = sentence is null ? null : PictureOf(sentence) ?? FindWord(sentence, _dictionary)?.Image;
         SetSprite(image);
         Object.Active = image is not null;
     }
+
+    static Sprite? PictureOf(ExempleSentence sentence) => $"sentences/{sentence.Key}" is var own && ArtLibrary.Instance.Exists(own) ? new Sprite(own) : null;
 
     public static DictionaryEntry? FindWord(ExempleSentence sentence, JapaneseWordDictionary dictionary)
     {

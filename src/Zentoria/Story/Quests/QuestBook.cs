@@ -43,6 +43,17 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         return plan with { EndsWhen = [["quest", side.Key]] };
     }
 
+    /// <summary>Where the next part of it is done: a present is first fetched, from the last place on the road so far that has it.</summary>
+    public string? PlaceOf(QuestObjective objective)
+    {
+        if (PlanOf(objective) is not { } plan) return null;
+        if (plan.EndsWhen is not [["gave", _, var present], ..] || StoryConditions.Instance.IsTrue(["item", present])) return plan.Place;
+        var road = Plan.Values.Select(static x => x.Place).Distinct().ToList();
+        var here = road.IndexOf(plan.Place);
+        var sources = road.FindAll(x => _talks.PlaceCalled(x)?.Blocks.Any(block => block.Starts.Any(start => start is ["item", var given, ..] && given == present)) == true);
+        return sources.FindLast(x => road.IndexOf(x) < here) ?? sources.Find(x => road.IndexOf(x) >= here) ?? plan.Place;
+    }
+
     /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around.</summary>
     public string? WhomToAsk(QuestObjective objective) => objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
 

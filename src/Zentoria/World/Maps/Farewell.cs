@@ -43,7 +43,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
 
     void Take(SceneObject thing, SpriteRenderer renderer)
     {
-        var taken = Object.AddChild(thing.Name);
+        var taken = Object.AddChild("Belonging");
         taken.Transform.LocalPosition = thing.Transform.LocalPosition;
         belongings.Add(taken.AddComponent(new SpriteRenderer { Sprite = renderer.Sprite, FlipX = way == Vector2.Zero ? renderer.FlipX : way.X < 0 }));
     }

@@ -149,7 +149,9 @@ public sealed class PlayStage : Component
         }
         foreach (var ending in Enumerable.Reverse(endings)) ending();
         Hold(null);
-        Later.Seconds(secondsInTheDark, () => Darken(false));
+        // What the end of the scene changes, it changes in the dark.
+        if (secondsInTheDark > 0) Later.Seconds(secondsInTheDark, () => Darken(false));
+        else Later.Frames(1, () => Darken(false));
         if (hasOpenedCard) PostcardView.Close();
         Later.Seconds(secondsInTheDark + _dark.HideDuration, Object.Destroy);
     }

@@ -55,11 +55,11 @@ public sealed class CurrentObjectivePlaceView : WidgetWithContent
     [Authored] Text _name = null!;
 
     protected override void OnStart() => _questSaveData.CurrentObjective.AsUnitObservable()
-        .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => Refresh()).AddTo(this);
+        .Merge(LanguageOptions.Instance.OnLanguageChanged).Merge(StoryConditions.Instance.Changed).Subscribe(_ => Refresh()).AddTo(this);
 
     void Refresh()
     {
-        var place = _questSaveData.CurrentObjective.Value is { } objective ? _book.PlanOf(objective)?.Place : null;
+        var place = _questSaveData.CurrentObjective.Value is { } objective ? _book.PlaceOf(objective) : null;
         var isElsewhere = !string.IsNullOrEmpty(place) && place != _talks.PlaceOfScene(Object.Scene!.Path)?.Key;
         if (isElsewhere) _name.Value = GameText.Parse("Place/" + place);
         Show(isElsewhere);

@@ -44,9 +44,9 @@ public sealed class ObjectivePlaceView : BasicText
 
     string TextOf(QuestObjective objective)
     {
-        if (_book.PlanOf(objective) is not { Place: not "" and var place }) return "";
+        if (_book.PlaceOf(objective) is not { Length: > 0 } place) return "";
         string name = GameText.Parse("Place/" + place);
-        return _book.WhomToAsk(objective) is { } who ? $"{who}, {name}" : name;
+        return place == _book.PlanOf(objective)!.Place && _book.WhomToAsk(objective) is { } who ? $"{who}, {name}" : name;
     }
 }
 
