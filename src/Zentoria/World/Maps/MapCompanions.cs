@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
