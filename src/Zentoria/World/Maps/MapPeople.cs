@@ -191,7 +191,7 @@ public sealed class MapPeople : Component
         var place = person.Transform.Position.ToVector2();
         if (WorldCamera.Current?.Sees(place) != true || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => Settled(person.Name) is { } here && IsSeen(here.Transform.Position.ToVector2())));
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
