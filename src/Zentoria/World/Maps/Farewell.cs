@@ -13,7 +13,7 @@ namespace Zentoria.World.Maps;
 /// <summary>The last one sees of somebody whom the story has taken away: a few steps to where there is room, fainter and fainter.</summary>
 /// <param name="player">Nobody leaves through whoever looks after them.</param>
 /// <param name="screens">Nobody leaves behind a lesson or in the middle of a talk.</param>
-/// <param name="isElsewhere">Whoever is to be seen a few steps away as well has not left.</param>
+/// <param name="isElsewhere">Whoever is to be seen a few steps away as well has not left, or has come back for the next scene.</param>
 public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenStack screens, Func<bool> isElsewhere) : Component
 {
     const float seconds = 1.4f;
@@ -54,7 +54,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
 
     protected override void OnFrame()
     {
-        if (passed == 0 && isElsewhere())
+        if (isElsewhere())
         {
             Object.Destroy();
             return;
