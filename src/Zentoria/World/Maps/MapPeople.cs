@@ -225,12 +225,17 @@ public sealed class MapPeople : Component
     void AddSpeaker(TalkPlace place, TalkBlock block, MapSpot spot)
     {
         var person = _speaker.Build();
-        person.Get<NPCDataContainer>()!.SetData(block.Title is { } title
+        var data = block.Title is { } title
             ? _people.Somebody(block.Key, place.Text(title), spot.LooksAs ?? block.Key)
-            : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key)));
+            : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key));
+        person.Get<NPCDataContainer>()!.SetData(data);
         person.AddComponent(new TalkSelector(place, block));
         // Whoever hides in something is that thing, until found; the map draws it.
-        if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing) person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));
+        if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing)
+        {
+            person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));
+            data.Drawing = new Sprite(drawing);
+        }
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
