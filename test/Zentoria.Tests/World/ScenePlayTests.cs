@@ -240,7 +240,7 @@ public class ScenePlayTests
     {
         using var game = new TestGame("takamatsu");
         var blocks = WorldSystem.Instance.Maps.Names.Select(x => Asset<TalkBook>("talks").PlaceOfScene(x)!).Distinct().SelectMany(x => x.Blocks).ToArray();
-        foreach (var start in blocks.SelectMany(x => x.Starts).Where(x => x[0] is "skin" or "feature")) StoryStarts.Instance.Start(start);
+        foreach (var start in blocks.SelectMany(x => x.Starts).Where(x => x[0] is "skin" or "wear" or "feature")) StoryStarts.Instance.Start(start);
         var asked = blocks.SelectMany(x => x.When).SelectMany(x => x.All).Where(x => x[0] is "wears" or "owns" or "feature" or "kanji").ToArray();
         Assert.NotEmpty(asked);
         foreach (var condition in asked) StoryConditions.Instance.IsTrue(condition);

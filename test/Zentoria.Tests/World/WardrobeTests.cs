@@ -51,6 +51,16 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsPutIntoTheHandsIsHeldAtOnceInItsOwnColours()
+    {
+        StoryStarts.Instance.Start(["wear", "walkingStick"]);
+        var stick = Asset<SkinElementData>("skins/elements/walking_stick");
+        var saved = Skin.ReadSkin(Skin.GetCurrentSaveDirectory()!).SkinElements.Single(x => x.GetSkin() == stick);
+        Assert.Equal(stick.Color, saved.Color);
+        Assert.Equal(0, Asset<SkinBadgesData>("skins/new").Property.Value);
+    }
+
+    [Fact]
     public void EachListShowsItsOwnThingsOneAfterTheOther()
     {
         Open();

@@ -74,6 +74,19 @@ public sealed class TileMap : Component
         BuildWalls();
     }
 
+    /// <summary>A scene takes one of the map's things away; its feet stay in the way.</summary>
+    public void Take(string drawing)
+    {
+        stage?.Take(drawing);
+        stage?.SetLight(_isLit, hour);
+    }
+
+    public void PutBack()
+    {
+        stage?.PutBack();
+        stage?.SetLight(_isLit, hour);
+    }
+
     /// <summary>Before anybody is dressed.</summary>
     protected override void OnCreated() => WorldSystem.Instance.IsShoeless = _map != "" && Scene.IsShoeless;
 

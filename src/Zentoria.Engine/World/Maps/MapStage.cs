@@ -14,7 +14,8 @@ public sealed class MapStage : IDisposable
 
     readonly WorldView view;
     readonly MapScene scene;
-    readonly List<(MapLimits Limits, WorldItem Item)> items = [];
+    readonly List<(MapLimits Limits, string Drawing, WorldItem Item)> items = [];
+    readonly HashSet<string> taken = [];
     readonly List<(MapLimits Limits, WorldLight Light)> lights = [];
     readonly GroundItem ground;
     readonly Func<MapLimits, bool> isNow;
@@ -38,7 +39,7 @@ public sealed class MapStage : IDisposable
                     lights.Add((thing.Limits, new WorldLight(art) { Center = place.At, Width = thing.Wide, Intensity = thing.Opacity }));
                 else if (thing.Layer == MapLayer.Flat && thing.Motion is null && thing.Limits == default && thing.Writes is null)
                     ground.AddFlat(thing, place);
-                else if (Item(thing, place, ++order) is { } item) items.Add((thing.Limits, item));
+                else if (Item(thing, place, ++order) is { } item) items.Add((thing.Limits, place.File, item));
             }
         }
         view.AddRange(items.Select(item => item.Item).Append(ground));
@@ -59,11 +60,24 @@ public sealed class MapStage : IDisposable
     /// <summary>Shows and hides what comes and goes with the story, and sets the light of the hour.</summary>
     public void Refresh()
     {
-        foreach (var (limits, item) in items)
-            item.Visible = isNow(limits);
+        foreach (var (limits, drawing, item) in items)
+            item.Visible = isNow(limits) && !taken.Contains(drawing);
         foreach (var (limits, light) in lights)
             light.Visible = isNow(limits);
         SetLight(true);
+    }
+
+    /// <summary>Takes a thing out of the picture, wherever it stands, until everything is put back.</summary>
+    public void Take(string drawing)
+    {
+        taken.Add(drawing);
+        Refresh();
+    }
+
+    public void PutBack()
+    {
+        taken.Clear();
+        Refresh();
     }
 
     /// <summary>Gives the room the light of its hour, or none but the day's.</summary>
@@ -88,7 +102,7 @@ public sealed class MapStage : IDisposable
 
     public void Dispose()
     {
-        foreach (var (_, item) in items)
+        foreach (var (_, _, item) in items)
             view.Remove(item);
         view.Remove(ground);
         ground.Dispose();

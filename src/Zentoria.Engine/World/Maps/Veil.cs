@@ -11,10 +11,10 @@ sealed class Veil
     const float faintest = .45f;
     const float secondsToFade = .25f;
     const byte thick = 128;
-    const int enough = 2;
 
-    /// <summary>Hair, cheeks, chin and chest, in tiles above the feet.</summary>
-    static readonly Vector2[] body = [new(0, 1.7f), new(-.3f, 1.35f), new(.3f, 1.35f), new(0, 1.1f), new(0, .7f)];
+    /// <summary>In tiles above the feet.</summary>
+    static readonly Vector2[] cheeks = [new(-.3f, 1.35f), new(.3f, 1.35f)];
+    static readonly Vector2[] middle = [new(0, 1.7f), new(0, 1.1f), new(0, .7f)];
 
     SKPaint? paint;
     (ArtImage Image, SKPixmap? Pixels)? known;
@@ -33,15 +33,22 @@ sealed class Veil
         return paint;
     }
 
+    /// <summary>A post or the edge of a roof hides nobody: it is too narrow for a cheek and what lies beside it.</summary>
     bool Hides(Vector2 feet, WorldCanvas canvas, ArtImage image, SKPointI corner)
     {
-        var hidden = 0;
-        foreach (var part in body)
+        var hidden = Count(cheeks);
+        return hidden == cheeks.Length || hidden > 0 && Count(middle) > 1;
+
+        int Count(Vector2[] parts)
         {
-            var at = canvas.Pixel(feet + part) - corner - image.Offset;
-            if (at.X >= 0 && at.Y >= 0 && at.X < image.Extent.Width && at.Y < image.Extent.Height && PixelsOf(image)?.GetPixelColor(at.X, at.Y).Alpha > thick) hidden++;
+            var count = 0;
+            foreach (var part in parts)
+            {
+                var at = canvas.Pixel(feet + part) - corner - image.Offset;
+                if (at.X >= 0 && at.Y >= 0 && at.X < image.Extent.Width && at.Y < image.Extent.Height && PixelsOf(image)?.GetPixelColor(at.X, at.Y).Alpha > thick) count++;
+            }
+            return count;
         }
-        return hidden >= enough;
     }
 
     SKPixmap? PixelsOf(ArtImage image)

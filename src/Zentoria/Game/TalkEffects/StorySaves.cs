@@ -29,6 +29,7 @@ public sealed class StorySaves : Component
         StoryStarts.Instance.StartWith("feature", name => _features.UnlockFeature(ContentLibrary.Current.Get<FeatureData>("features/" + name), save: true));
         StoryStarts.Instance.StartWith("stamp", name => _stamps.Unlock(Stamp(name), save: true));
         StoryStarts.Instance.StartWith("skin", name => _clothes.UnlockSkinElement(Garment(name), save: true));
+        StoryStarts.Instance.StartWith("wear", name => Wear(Garment(name)));
     }
 
     protected override void OnStart()
@@ -37,6 +38,13 @@ public sealed class StorySaves : Component
                 _words.OnWordUnlocked.AsUnitObservable(), _skin.OnSkinChanged(), _clothes.OnSkinElementUnlocked.AsUnitObservable(),
                 _stamps.OnHankoUnlocked.AsUnitObservable())
             .EndOfFrame().Subscribe(static _ => StoryConditions.Instance.NotifyChange()).AddTo(this);
+    }
+
+    /// <summary>What somebody puts into the player's hands is in them at once.</summary>
+    void Wear(SkinElementData element)
+    {
+        _clothes.UnlockSkinElement(element, save: true);
+        _skin.PutOn(element, save: true);
     }
 
     static HankoData Stamp(string key) => ContentLibrary.Current.Get<HankoData>("stamps/" + key);

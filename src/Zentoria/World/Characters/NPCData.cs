@@ -24,11 +24,13 @@ public class NPCData : DataAsset, IKey
     public float Pitch => Murmur?.Pitch ?? 1;
     public NPCType? Type => _type;
     public PersonExpression Expression { get; private init; }
+    /// <summary>What is seen of an animal, or of somebody who hides, in place of a face.</summary>
+    public Sprite? Drawing { get; set; }
 
     public virtual CharacterSkin GetSkin() => _characterSkin;
 
     /// <summary>The same person with another face.</summary>
-    public NPCData Feeling(PersonExpression expression) => new(Key, DisplayName, GetSkin(), Murmur) { _type = Type, Expression = expression };
+    public NPCData Feeling(PersonExpression expression) => new(Key, DisplayName, GetSkin(), Murmur) { _type = Type, Expression = expression, Drawing = Drawing };
 }
 
 /// <summary>A kind of people, who take presents alike.</summary>

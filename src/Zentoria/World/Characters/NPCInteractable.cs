@@ -43,7 +43,13 @@ public sealed class NPCInteractable : WorldInteractable
 
     protected override Observable<Unit> Interact()
     {
-        if (Get<IDialogueSelector>()!.GetDialogue() is { } dialogue) return NPCDialogueManager.Instance!.StartNPCDialogueObservable(dialogue, NpcData, isExitable: true).AsUnitObservable();
+        if (Get<IDialogueSelector>()!.GetDialogue() is { } dialogue)
+        {
+            var talk = NPCDialogueManager.Instance!.StartNPCDialogueObservable(dialogue, NpcData, isExitable: true).AsUnitObservable();
+            if (Get<TargetFollowWalkerAI>() is not { IsFollowing: true } companion) return talk;
+            companion.IsSpokenTo = true;
+            return talk.Do(onDispose: () => companion.IsSpokenTo = false);
+        }
         Get<Greeter>()?.Greet();
         return Observable.Return(Unit.Default);
     }

@@ -32,6 +32,9 @@ public sealed class TargetFollowWalkerAI : Component
     public ReadOnlyValue<bool> IsFollowingProperty => isFollowing;
     public bool IsFollowing => isFollowing.Value;
 
+    /// <summary>Whoever is spoken to stays where they are, or they would go round to the back of the one who turns to them.</summary>
+    public bool IsSpokenTo { get; set; }
+
     /// <summary>Whether it goes along with somebody, also while it waits.</summary>
     public bool HasTarget => targetWalker != null;
 
@@ -127,7 +130,7 @@ public sealed class TargetFollowWalkerAI : Component
     bool CanFollow()
     {
         if (IsFollowing && targetWalker == null) Stop();
-        return IsFollowing;
+        return IsFollowing && !IsSpokenTo;
     }
 
     void Move(float deltaTime, bool useRB)

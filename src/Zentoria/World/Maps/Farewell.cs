@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Maps;
 using Zentoria.Engine.World.People;
@@ -12,7 +13,7 @@ namespace Zentoria.World.Maps;
 /// <summary>The last one sees of somebody whom the story has taken away: a few steps to where there is room, fainter and fainter.</summary>
 /// <param name="player">Nobody leaves through whoever looks after them.</param>
 /// <param name="screens">Nobody leaves behind a lesson or in the middle of a talk.</param>
-/// <param name="isElsewhere">Whoever is to be seen a few steps away as well has not left.</param>
+/// <param name="isElsewhere">Whoever is to be seen a few steps away as well has not left, or has come back for the next scene.</param>
 public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenStack screens, Func<bool> isElsewhere) : Component
 {
     const float seconds = 1.4f;
@@ -28,12 +29,15 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
     {
         Transform.Position = leaving.Transform.Position;
         var place = Transform.Position.ToVector2();
-        var floor = new MapFloor(GetInParents<TileMap>()!.Room, StoryConditions.Instance.IsNow);
+        var room = GetInParents<TileMap>()!.Room;
+        var floor = new MapFloor(room, StoryConditions.Instance.IsNow);
         // Straight on, or away from whom they have just talked to.
         var ahead = leaving.Facing.ToDirection().ToVector2();
         var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0 ? ahead : Vector2.Normalize(place - player + new Vector2(.01f));
-        way = Enum.GetValues<Direction2D>().Select(static x => x.ToVector2()).Where(x => floor.IsFree(place + x * pace * seconds) && floor.IsFree(place + x * pace * seconds / 2))
-            .OrderByDescending(x => Vector2.Dot(x, wanted)).FirstOrDefault();
+        // Whoever stands at a door or at the stairs is gone through them.
+        if (!room.Areas.Any(x => x.Kind == MapAreaKind.Exit && x.Bounds.Grown(.5f).Contains(place)))
+            way = Enum.GetValues<Direction2D>().Select(static x => x.ToVector2()).Where(x => floor.IsFree(place + x * pace * seconds) && floor.IsFree(place + x * pace * seconds / 2))
+                .OrderByDescending(x => Vector2.Dot(x, wanted)).FirstOrDefault();
         picture = Object.AddComponent(new PersonRenderer { Look = leaving.Look, Facing = way == Vector2.Zero ? leaving.Facing : way.ToDirection().ToFacing() });
         if (way == Vector2.Zero) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);
         // A bicycle, or what a scene has put into their hands.
@@ -50,7 +54,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
 
     protected override void OnFrame()
     {
-        if (passed == 0 && isElsewhere())
+        if (isElsewhere())
         {
             Object.Destroy();
             return;

@@ -1,7 +1,9 @@
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
+using Zentoria.World.Plays;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Maps;
@@ -50,6 +52,7 @@ public sealed class MapCompanions : Component
         var place = ahead.Transform.Position.ToVector2();
         if (!people.IsHere(who) || people.Find(who).Transform.Position.ToVector2().DistanceTo(place) > near)
             people.Appear(who, place - ahead.Get<DirectionDataContainer>()!.CurrentDirection.ToVector2());
+        if (Get<TileMap>()!.Scene.SpotCalled("with/" + who)?.LooksAs is { } look) ChangeLookAction.Dress(people.Find(who), look);
         people.Find(who).Get<TargetFollowWalkerAI>()!.FollowTarget(ahead);
     }
 }

@@ -191,7 +191,7 @@ public sealed class MapPeople : Component
         var place = person.Transform.Position.ToVector2();
         if (WorldCamera.Current?.Sees(place) != true || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => Settled(person.Name) is { } here && IsSeen(here.Transform.Position.ToVector2())));
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
@@ -225,12 +225,17 @@ public sealed class MapPeople : Component
     void AddSpeaker(TalkPlace place, TalkBlock block, MapSpot spot)
     {
         var person = _speaker.Build();
-        person.Get<NPCDataContainer>()!.SetData(block.Title is { } title
+        var data = block.Title is { } title
             ? _people.Somebody(block.Key, place.Text(title), spot.LooksAs ?? block.Key)
-            : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key)));
+            : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key));
+        person.Get<NPCDataContainer>()!.SetData(data);
         person.AddComponent(new TalkSelector(place, block));
         // Whoever hides in something is that thing, until found; the map draws it.
-        if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing) person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));
+        if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing)
+        {
+            person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));
+            data.Drawing = new Sprite(drawing);
+        }
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();

@@ -15,6 +15,7 @@ namespace Zentoria.World.Maps;
 public sealed class MapTalks : Component
 {
     // Where one thing has two talks, the second is found beside the first.
+    const float personHeight = 2;
     const float beside = .9f;
 
     // What hangs on a wall is met from the floor below it, across the furniture there.
@@ -68,7 +69,7 @@ public sealed class MapTalks : Component
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();
         AddBubbles(creature, place, thing);
-        creature.Get<BubbleSpeaker>()!.SpeakAbove(new Sprite("world/" + where.File).Size.Height / Sprite.PixelsPerUnit * (thing.Size ?? 1));
+        creature.Get<BubbleSpeaker>()!.SpeakAbove((where.IsPerson ? personHeight : new Sprite("world/" + where.File).Size.Height / Sprite.PixelsPerUnit) * (thing.Size ?? 1));
         Place(creature, where.File, where.At, () => StoryConditions.Instance.IsNow(thing.Limits));
     }
 

@@ -102,7 +102,7 @@ public sealed class MapPlays : Component
         sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true));
         var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
-        if (isArriving && scene.Steps[0].Do == "dark") stage.Get<PlayStage>()!.DarkenAtOnce();
+        if (isArriving && scene.Steps is [{ Do: "dark" }, ..]) stage.Get<PlayStage>()!.DarkenAtOnce();
         Get<MapCompanions>()!.Pause(true);
         // What was said in passing would hang over it.
         foreach (var speaker in Object.GetAllInChildren<BubbleSpeaker>()) speaker.Cancel();

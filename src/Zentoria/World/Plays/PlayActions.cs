@@ -10,6 +10,7 @@ using Zentoria.Toolkit.Audio;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Maps;
+using Zentoria.World.Skins;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.World.Plays;
@@ -107,6 +108,11 @@ public sealed class ChangeLookAction(SceneObject who, string look) : InstantActi
 
     public static void Dress(SceneObject who, string look)
     {
+        if (who.Get<CreatureRenderer>() is { } animal)
+        {
+            animal.Drawing = "world/props/" + look;
+            return;
+        }
         who.Get<PersonRenderer>()!.Look = WorldSystem.Instance.People.Look(look) ?? throw new KeyNotFoundException($"Nobody of the cast is called '{look}'.");
         who.Get<NPCDataContainer>()?.SetData(ContentLibrary.Current.Get<NPCData>("people/" + look));
     }

@@ -104,7 +104,7 @@ public sealed class PlayStage : Component
         Grow(thing, 0, holder is null ? 1 : sizeInHands);
     }
 
-    /// <summary>Puts somebody on a thing, which then goes where they go. It is drawn facing right.</summary>
+    /// <summary>Puts somebody on a thing, which then goes where they go, and stands nowhere else. It is drawn facing right.</summary>
     public void Mount(SceneObject rider, string drawing, bool isGoingLeft)
     {
         if (!things.TryGetValue(drawing, out var thing))
@@ -113,6 +113,7 @@ public sealed class PlayStage : Component
             // The feet are on the pedals.
             thing.Transform.LocalPosition = new Vector3(0, -.42f, 0);
             thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
+            TakeFromMap(drawing);
         }
         thing.Get<SpriteRenderer>()!.FlipX = isGoingLeft;
     }
@@ -123,7 +124,19 @@ public sealed class PlayStage : Component
         TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
     }
 
-    public void Take(string drawing) => Grow(Thing(drawing), Thing(drawing).Transform.LocalScale.X, 0);
+    /// <summary>What has not come with the scene is one of the map's own things, and is back at its end.</summary>
+    public void Take(string drawing)
+    {
+        if (things.TryGetValue(drawing, out var thing)) Grow(thing, thing.Transform.LocalScale.X, 0);
+        else TakeFromMap(drawing);
+    }
+
+    void TakeFromMap(string drawing)
+    {
+        if (GetInParents<TileMap>() is not { } map) return;
+        map.Take("props/" + drawing);
+        AtTheEnd(map.PutBack);
+    }
 
     /// <summary>Clears away what is left. A scene that ends in the dark lets its end be seen first.</summary>
     /// <param name="secondsInTheDark">Until something else hides the place.</param>
@@ -136,7 +149,9 @@ public sealed class PlayStage : Component
         }
         foreach (var ending in Enumerable.Reverse(endings)) ending();
         Hold(null);
-        Later.Seconds(secondsInTheDark, () => Darken(false));
+        // What the end of the scene changes, it changes in the dark.
+        if (secondsInTheDark > 0) Later.Seconds(secondsInTheDark, () => Darken(false));
+        else Later.Frames(1, () => Darken(false));
         if (hasOpenedCard) PostcardView.Close();
         Later.Seconds(secondsInTheDark + _dark.HideDuration, Object.Destroy);
     }

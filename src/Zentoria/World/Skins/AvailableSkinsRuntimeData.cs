@@ -30,6 +30,8 @@ public sealed class AvailableSkinsRuntimeData : DataAsset
         return all[category];
     }
 
+    public BodyElementsCategory? CategoryOf(SkinElementData element) => _categories.GetCategory(element.BodyElement);
+
     public List<SkinElementData> GetSkinsFromSameCategory(SkinElementData element, bool fromAvailableOnly) =>
         _categories.GetCategory(element.BodyElement) is { } category ? (fromAvailableOnly ? available : all)[category] : [element];
 

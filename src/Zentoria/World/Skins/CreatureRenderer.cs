@@ -14,6 +14,17 @@ public sealed class CreatureRenderer(string drawing, bool isDrawn = true) : Comp
 
     public Sprite Picture { get; } = new(drawing);
 
+    /// <summary>Another drawing while it does something that its own do not show, such as bow.</summary>
+    public string Drawing
+    {
+        get => drawing;
+        set
+        {
+            drawing = value;
+            if (isDrawn) Show(animator.FrameProperty.Value, animator.DirectionProperty.Value);
+        }
+    }
+
     protected override void OnCreated() => sprite = Object.AddComponent<SpriteRenderer>();
 
     protected override void OnStart()

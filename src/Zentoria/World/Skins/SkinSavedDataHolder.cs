@@ -68,6 +68,14 @@ public sealed class SkinSavedDataHolder : JsonBasedSaveData<SerializableSkinSave
         Finish(save);
     }
 
+    /// <summary>In its own colours, in place of what was worn there.</summary>
+    public void PutOn(SkinElementData element, bool save)
+    {
+        Skin.Replace(Skin.GetFirstSkinPart(_availableSkins.CategoryOf(element)!), element, element.Color);
+        _badges.MarkAsSeen(element);
+        Finish(save);
+    }
+
     public CharacterSkin GetDefaultSkin() => MakeSkin(GetDefaultValue());
 
     public void SetRandomSkin(bool save)
