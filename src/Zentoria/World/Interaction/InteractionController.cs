@@ -32,6 +32,7 @@ public sealed class InteractionController : Component, IControlMapper
     readonly SerialDisposable listening = new();
     readonly SerialDisposable greeting = new();
     readonly List<Collider> tapped = [];
+    readonly List<Collider> atFeet = [];
     Interactor interactor = null!;
     /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
     IInteractable? goal;
@@ -176,13 +177,20 @@ public sealed class InteractionController : Component, IControlMapper
             if (collider.Get<GroundMark>() is not null) return null;
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
-        // A passer-by is meant rather than the edge of their table, but for what they themselves look at.
-        if (best is { Thing.Priority: <= 0 } thing && FindPasserBy() is { } somebody && !thing.IsMeantRatherThan(somebody)) return null;
+        // A passer-by is meant rather than the edge of their table, and means what they themselves look at.
+        if (best is not { Thing.Priority: > 0 } && FindPasserBy() is { } somebody && (best is not { } thing || !thing.IsMeantRatherThan(somebody))) return FindSightOf(somebody);
         return best is not { Thing.Priority: > 0 } && WaysOut.FindDrawn(point) is not null ? null : best?.Thing ?? FindNamed(point);
     }
 
     /// <summary>The picture of one whom a tap makes greet.</summary>
     Collider? FindPasserBy() => tapped.Find(static x => x.Object.Layer == pictures && x.GetInParents<Greeter>() is { IsPasserBy: true });
+
+    IInteractable? FindSightOf(Collider passerBy)
+    {
+        var place = passerBy.Transform.Position.ToVector2();
+        PhysicsSystem.Current.OverlapPoint(place, LayerMask.All, atFeet);
+        return atFeet.Select(FindAround<IInteractable>).FirstOrDefault(x => x is { IsReady: true, Priority: 0 } && x.Transform.Position.ToVector2().DistanceTo(place) < threshold);
+    }
 
     /// <summary>What only has a name, such as every tree, is in nobody's way: a tap means it when one stands still before it.</summary>
     IInteractable? FindNamed(Vector2 point)
