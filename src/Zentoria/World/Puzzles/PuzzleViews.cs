@@ -6,7 +6,6 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles;
 
