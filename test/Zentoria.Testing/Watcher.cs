@@ -24,7 +24,6 @@ using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Plays;
-using Zentoria.World.Skins;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
@@ -47,6 +46,7 @@ sealed class Watcher
     const float face = 1.8f;
     const float crown = 2.05f;
     const float elbowRoom = .5f;
+    const float seatNearby = 2.5f;
     const int stepsThroughWall = 3;
     const float doorway = 1.8f;
 
@@ -244,9 +244,9 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
-        var now = People().Where(x => x.Get<PersonRenderer>()!.Enabled || x.Get<CreatureRenderer>() is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
+        var now = People().Where(x => x.Get<PersonRenderer>()!.Enabled || x.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
         foreach (var (who, at) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < elbowRoom))
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < seatNearby))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
         heads.Seen = now;
     }

@@ -12,7 +12,7 @@ namespace Zentoria.World.Maps;
 
 /// <summary>The last one sees of somebody whom the story has taken away: a few steps to where there is room, fainter and fainter.</summary>
 /// <param name="player">Nobody leaves through whoever looks after them.</param>
-/// <param name="screens">Nobody leaves behind a lesson or in the middle of a talk.</param>
+/// <param name="screens">Nobody begins to leave behind a lesson or in the middle of a talk.</param>
 /// <param name="isElsewhere">Whoever is to be seen a few steps away as well has not left, or has come back for the next scene.</param>
 public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenStack screens, Func<bool> isElsewhere) : Component
 {
@@ -24,6 +24,8 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
     PersonRenderer picture = null!;
     Vector2 way;
     float passed;
+
+    public string Who { get; } = leaving.Object.Name;
 
     protected override void OnCreated()
     {
@@ -59,7 +61,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
             Object.Destroy();
             return;
         }
-        if (!screens.IsEmpty) return;
+        if (passed == 0 && !screens.IsEmpty) return;
         passed += App.Current.Time.DeltaTime;
         if (passed >= seconds)
         {

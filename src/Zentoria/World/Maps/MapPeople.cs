@@ -73,6 +73,9 @@ public sealed class MapPeople : Component
 
     public NPCData DataOf(string who) => Find(who).Get<NPCDataContainer>()!.GetData()!;
 
+    /// <summary>Where one still sees somebody who is just leaving.</summary>
+    public Vector2? LastSeen(string who) => Object.GetAllInChildren<Farewell>().Find(x => x.Who == who)?.Transform.Position.ToVector2();
+
     public bool IsHere(string who) => Settled(who) is not null || visitors.TryGetValue(who, out var visitor) && visitor.Active;
 
     public void Appear(string who, Vector2 at)

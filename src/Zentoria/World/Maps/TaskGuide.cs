@@ -23,8 +23,8 @@ public sealed class TaskGuide : Component
     const float edge = 1.2f, upperEdge = 3.2f;
     const float secondsToLook = 1, secondsAtRest = 5, arm = 1.5f, foot = .4f, earshot = 2.4f, acrossWater = 4, finger = .7f;
 
-    // There one sees whom one can talk to.
-    static readonly Vector2 corner = new(3.4f, 4);
+    // There one sees whom one can talk to, and there what the task is.
+    static readonly Vector2 corner = new(3.4f, 4), sign = new(7, 2);
 
     /// <summary>The first three lead on to something else.</summary>
     enum GoalKind { WayOut, Stairs, Boat, Ground, Itself }
@@ -63,14 +63,16 @@ public sealed class TaskGuide : Component
     {
         if (WorldCamera.Current is not { } camera) return;
         if (App.Current.Time.Time - lastLook > (_player.Transform.Position.ToVector2() == lookedFrom ? secondsAtRest : secondsToLook)) LookForWay();
-        pointer.Active = goal is { } place && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !camera.Bounds.Contains(place));
+        pointer.Active = goal is { } place && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !IsInSight(place, camera.Bounds));
         if (!pointer.Active) return;
-        if (camera.Bounds.Contains(goal!.Value)) Point(pointer, goal.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
+        if (IsInSight(goal!.Value, camera.Bounds)) Point(pointer, goal.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
         if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
         if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(goal.Value);
         else _player.Get<ClickToMoveController>()?.Meet(goal.Value, kind == GoalKind.Ground ? foot : arm, earshot);
     }
+
+    static bool IsInSight(Vector2 place, Bounds picture) => picture.Contains(place) && (place.X > picture.Min.X + sign.X || place.Y < picture.Max.Y - sign.Y);
 
     void PointFromEdge(Bounds picture)
     {

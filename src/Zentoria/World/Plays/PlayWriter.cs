@@ -28,6 +28,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 {
     const string you = "you";
     const float withinReach = 2;
+    const float closeBy = 4;
     const float runningPace = 2.4f;
     const float ridingPace = 4;
     const float cardSeconds = 1;
@@ -57,7 +58,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         // Whoever moves without having come before came along with the player.
         var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "runs" or "rides" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
             .DistinctBy(static x => x![0]).Where(x => x![1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
-            .Select((x, i) => Arrive(x![0], () => player.Transform.Position.ToVector2() + besidePlayer[i % besidePlayer.Length])).ToList<BaseAction>();
+            .Select((x, i) => Arrive(x![0], () => Join(x[0], i))).ToList<BaseAction>();
         for (var i = 0; i < steps.Length; i++)
         {
             var step = steps[i];
@@ -100,6 +101,13 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true, hasBubble: step.Bubble, GoalOf(step)));
             isLookingAway = false;
         }
+    }
+
+    /// <summary>Whoever stands close by already stays there.</summary>
+    Vector2 Join(string who, int index)
+    {
+        var at = player.Transform.Position.ToVector2();
+        return people.LastSeen(who) is { } seen && seen.DistanceTo(at) < closeBy ? seen : at + besidePlayer[index % besidePlayer.Length];
     }
 
     /// <summary>To whom somebody turns who speaks: the one who spoke before, or the player. Who was turned or placed on purpose stays so.</summary>
