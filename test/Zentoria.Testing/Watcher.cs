@@ -46,7 +46,7 @@ sealed class Watcher
     const float face = 1.8f;
     const float crown = 2.05f;
     const float elbowRoom = .5f;
-    const float seatNearby = 2.5f;
+    const float fewSteps = 7;
     const int stepsThroughWall = 3;
     const float doorway = 1.8f;
 
@@ -234,7 +234,7 @@ sealed class Watcher
         }
     }
 
-    /// <summary>Whoever goes goes through a door, in the dark, or when nobody looks.</summary>
+    /// <summary>Whoever goes goes through a door, in the dark, or when nobody looks. Behind a lesson somebody may go on a few steps.</summary>
     void CountHeads()
     {
         var map = game.App.Scenes.Active.Path;
@@ -246,7 +246,7 @@ sealed class Watcher
         }
         var now = People().Where(x => x.Get<PersonRenderer>()!.Enabled || x.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
         foreach (var (who, at) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < seatNearby))
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < fewSteps))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
         heads.Seen = now;
     }
