@@ -140,9 +140,13 @@ sealed class WorldCheck(ContentLibrary content)
                 yield return $"content/art/people/elements.tsv: '{element.Name}' lacks drawings. Add {string.Join(", ", missing.Select(static x => x + ".svg"))} to content/art/people/skins/{element.Category}/{element.Name}.";
         }
         foreach (var category in elements.ToLookup(static x => x.Category, static x => x.Name))
-            foreach (var drawn in Directory.EnumerateDirectories(Path.Combine(content.Folder, "art", "people", "skins", category.Key)).Select(Path.GetFileName).Except(category))
+            foreach (var drawn in Directory.EnumerateDirectories(Path.Combine(content.Folder, "art", "people", "skins", category.Key)).Select(Path.GetFileName).Except(category).Where(x => !IsOnSomebody(category.Key, x!)))
                 yield return $"content/art/people/elements.tsv: nobody can wear '{drawn}'. Add a row for it to '{category.Key}'.";
     }
+
+    /// <summary>Such as snow, which is nothing to put on.</summary>
+    static bool IsOnSomebody(string category, string element) =>
+        WorldSystem.Instance.People.Names.Any(x => WorldSystem.Instance.People.Look(x)!.Layers.Any(layer => layer.Category == category && layer.Element == element));
 
     static bool HasLooks(string who) => WorldSystem.Instance.People.Look(who) is not null || MapPeople.DrawingOf(who) is not null;
 }
