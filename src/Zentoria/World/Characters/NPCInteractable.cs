@@ -18,7 +18,8 @@ public sealed class NPCInteractable : WorldInteractable
 
     DirectionDataContainer? directionData;
 
-    public NPCData NpcData { get; set; } = null!;
+    /// <summary>As they are dressed now.</summary>
+    public NPCData NpcData => GetInParents<NPCDataContainer>()!.GetData()!;
 
     /// <summary>A companion is always near and keeps the player from nothing else.</summary>
     public override int Priority => Get<TargetFollowWalkerAI>() is { IsFollowing: true } ? -1 : base.Priority;
@@ -29,11 +30,7 @@ public sealed class NPCInteractable : WorldInteractable
     /// <summary>A button shows the person, not a picture; an animal has only that.</summary>
     public override Sprite? Image => GetInParents<CreatureRenderer>()?.Picture;
 
-    protected override void OnCreated()
-    {
-        NpcData = GetInParents<NPCDataContainer>()!.GetData()!;
-        directionData = GetInParents<DirectionDataContainer>();
-    }
+    protected override void OnCreated() => directionData = GetInParents<DirectionDataContainer>();
 
     public override void PreInteractionAction(Interactor interactor)
     {
