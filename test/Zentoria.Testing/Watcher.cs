@@ -24,6 +24,7 @@ using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Plays;
+using Zentoria.World.Skins;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
@@ -244,11 +245,12 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
-        var now = People().Where(x => x.Get<PersonRenderer>()!.Enabled || x.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
+        // Where an animal is hidden, the map may draw it.
+        var now = People().Where(static x => x.Get<PersonRenderer>()!.Enabled || x.Get<CreatureRenderer>() is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
         foreach (var (who, at) in heads.Seen)
             if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < fewSteps))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
-        heads.Seen = now;
+        heads.Seen = now.Where(static x => x.Key.Get<PersonRenderer>()!.Enabled || x.Key.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary();
     }
 
     static bool IsAtWayOut(Vector2 at)
