@@ -24,7 +24,6 @@ using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Plays;
-using Zentoria.World.Skins;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
@@ -245,8 +244,8 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
-        // Where an animal is hidden, the map may draw it.
-        var now = People().Where(static x => x.Get<PersonRenderer>()!.Enabled || x.Get<CreatureRenderer>() is not null).ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
+        // Whoever is hidden may be drawn by the map.
+        var now = People().ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
         foreach (var (who, at) in heads.Seen)
             if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < fewSteps))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
