@@ -14,8 +14,9 @@ namespace Zentoria.World.Maps;
 [Requires(typeof(TileMap))]
 public sealed class MapTalks : Component
 {
-    // Where one thing has two talks, the second is found beside the first.
     const float personHeight = 2;
+
+    // Where one thing has two talks, the second is found beside the first.
     const float beside = .9f;
 
     // What hangs on a wall is met from the floor below it, across the furniture there.
