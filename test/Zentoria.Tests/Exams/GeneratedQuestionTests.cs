@@ -46,6 +46,23 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Equal(kindsToCome, missing);
     }
 
+    /// <summary>Tests of a few kinds ask for a sentence in order where none of them fits the word.</summary>
+    [Fact]
+    public void WhereNoKindFitsThereIsStillSomethingToAnswer()
+    {
+        var material = exam.MaterialAt(99, 99);
+        var known = material.Words.Select(static x => x.Key).ToHashSet();
+        var faults =
+            from entry in material.Words
+            from sentence in material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.CanAsk(entry))
+            let question = JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(default), entry, sentence, material)
+            where question is not null
+            let fault = QuestionFaults.Find(question, entry, material, known)
+            where fault is not null
+            select $"{entry.Word}, sentence {sentence.Key}: {fault}";
+        Assert.Empty(faults);
+    }
+
     /// <summary>After each group of lessons: its own words and some of the older ones, asked as a review asks them.</summary>
     [Fact]
     public void ABattleAsksNearlyAllItsWords()

@@ -44,6 +44,7 @@ static class QuestionFaults
                 return null;
             case QuestionAnswerByBlocks blocks:
                 var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
+                if (blocks.SentenceByBlocks.MoveableBlockCount == 0) return "nothing to put in order";
                 if (!blocks.IsCorrect(order)) return "the right order is wrong: " + order;
                 foreach (var parasite in blocks.SentenceByBlocks.GetBlocks().Where(static x => x.IsParasite()))
                     if (!parasite.ExtractDictionaryEntryKeys()!.All(known.Contains)) return "unknown: " + parasite.OriginalString;

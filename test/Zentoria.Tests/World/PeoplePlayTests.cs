@@ -10,10 +10,12 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Maps;
 using Zentoria.World.Skins;
 using Zentoria.World.Walking;
 
@@ -64,6 +66,18 @@ public class PeoplePlayTests
         game.Until(() => Said.Contains("cold feet"));
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "shoes"]));
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
+    }
+
+    /// <summary>Of whom the picture shows no more than the head.</summary>
+    [Fact]
+    public void WhomTheStoryTakesAwayIsSeenGoing()
+    {
+        using var game = new TestGame("buddhistSchool") { IsDrawn = false };
+        game.SeeSceneOut();
+        var view = WorldCamera.Current!.Bounds;
+        game.Find("monk_3").Transform.Position = new Vector3(view.Center.X, view.Min.Y - 1, 0);
+        Journey.Do(Journey.StepsUntil("biscuitTin"));
+        Assert.Equal("monk_3", game.App.Scenes.FindComponent<Farewell>()?.Who);
     }
 
     [Fact]

@@ -46,8 +46,8 @@ public static class JapaneseTestGenerationUtils
         var isHearingImpaired = AccessibilityOptions.Instance.HearingImpairedMode.Value;
         var kinds = GetQuestionsTypes(entry, sentence, material)
             .Where(x => config.AllowedQuestions.Contains(x) && !(isHearingImpaired && x.IsListeningBasedQuestion())).ToArray();
-        var kind = kinds.Length == 0 ? PutSentenceInCorrectOrder : kinds.PickOneRandomElement();
-        return Create(kind, config, entry, sentence, material);
+        if (kinds.Length > 0) return Create(kinds.PickOneRandomElement(), config, entry, sentence, material);
+        return sentence?.Sentence.MoveableBlockCount > 0 ? Create(PutSentenceInCorrectOrder, config, entry, sentence, material) : null;
     }
 
     /// <summary>Several questions about one word, each in another sentence.</summary>

@@ -6,6 +6,7 @@ using Zentoria.Lessons.Running;
 using Zentoria.Lessons.Views.Association;
 using Zentoria.Lessons.Views.Typing;
 using Zentoria.World.Characters;
+using Zentoria.World.Maps;
 
 namespace Zentoria.Lessons.Views;
 
@@ -59,6 +60,6 @@ public static class LessonTeachers
     extension(LessonData lesson)
     {
         /// <summary>Who teaches the lesson.</summary>
-        public NPCData? NPC => ContentLibrary.Current.Find<NPCData>(lesson.TeacherPath);
+        public NPCData? NPC => MapPeople.AsSeen(Path.GetFileName(lesson.TeacherPath));
     }
 }

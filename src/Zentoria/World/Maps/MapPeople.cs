@@ -68,6 +68,10 @@ public sealed class MapPeople : Component
         if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && IsSeen(_player.Transform.Position.ToVector2())) SendHome();
     }
 
+    /// <summary>Whoever is here in the clothes they wear here, everybody else as the cast has them.</summary>
+    public static NPCData? AsSeen(string who) =>
+        App.Current.Scenes.FindComponent<MapPeople>() is { } people && people.IsHere(who) ? people.DataOf(who) : ContentLibrary.Current.Find<NPCData>("people/" + who);
+
     /// <summary>Somebody who lives here, or else could come for a while.</summary>
     public SceneObject Find(string who) => Settled(who) ?? (visitors.TryGetValue(who, out var visitor) ? visitor : visitors[who] = MakeVisitor(who));
 
@@ -191,8 +195,7 @@ public sealed class MapPeople : Component
     /// <summary>Whoever has to go while one looks is seen going.</summary>
     void SeeOff(SceneObject person)
     {
-        var place = person.Transform.Position.ToVector2();
-        if (WorldCamera.Current?.Sees(place) != true || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
+        if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
             .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }

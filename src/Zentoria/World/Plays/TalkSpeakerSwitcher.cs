@@ -38,8 +38,6 @@ public sealed class TalkSpeakerSwitcher : Component
     /// <summary>Whoever wears other clothes keeps them.</summary>
     static string? PersonOf(NPCData? npc) => npc is null ? null : CastTable.PersonOf(npc.Key);
 
-    /// <summary>People without a name of their own can be found only while somebody talks to them. Whoever is here speaks in the clothes they wear here.</summary>
-    NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first
-        : App.Current.Scenes.FindComponent<MapPeople>() is { } people && people.IsHere(speaker) ? people.DataOf(speaker)
-        : ContentLibrary.Current.Find<NPCData>("people/" + speaker);
+    /// <summary>People without a name of their own can be found only while somebody talks to them.</summary>
+    NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first : MapPeople.AsSeen(speaker);
 }
