@@ -74,19 +74,31 @@ public sealed class TaskGuide : Component
 
     static bool IsInSight(Vector2 place, Bounds picture) => picture.Contains(place) && (place.X > picture.Min.X + sign.X || place.Y < picture.Max.Y - sign.Y);
 
+    /// <summary>Where the way leaves the picture.</summary>
     void PointFromEdge(Bounds picture)
     {
-        var towards = goal!.Value;
+        var view = new Bounds(picture.Min + new Vector2(edge), picture.Max - new Vector2(edge, upperEdge));
+        var (from, towards) = (_player.Transform.Position.ToVector2(), goal!.Value);
         foreach (var turn in way)
         {
-            if (picture.Contains(turn)) continue;
-            towards = turn;
-            break;
+            if (!view.Contains(turn))
+            {
+                towards = turn;
+                break;
+            }
+            from = turn;
         }
-        var view = picture.Grown(-edge);
-        var at = Vector2.Clamp(towards, view.Min, view.Max with { Y = view.Max.Y - (upperEdge - edge) });
+        var share = MathF.Min(ShareWithin(from.X, towards.X, view.Min.X, view.Max.X), ShareWithin(from.Y, towards.Y, view.Min.Y, view.Max.Y));
+        var at = Vector2.Clamp(Vector2.Lerp(from, towards, share), view.Min, view.Max);
         if (at.X > picture.Max.X - corner.X && at.Y < picture.Min.Y + corner.Y) at.X = picture.Max.X - corner.X;
         Point(pointer, at, towards - at);
+    }
+
+    /// <summary>All of it for whoever does not cross the border ahead.</summary>
+    static float ShareWithin(float from, float towards, float min, float max)
+    {
+        var share = ((towards > from ? max : min) - from) / (towards - from);
+        return share is >= 0 and < 1 ? share : 1;
     }
 
     void Refresh()
