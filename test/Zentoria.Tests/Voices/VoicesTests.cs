@@ -34,7 +34,7 @@ public class VoicesTests
     public async Task TheTablesAreSpoken()
     {
         var script = Path.Combine(Content, "..", "tools", "voices", "voices.py");
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [script, "check", "--allow", "200"])
+        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [script, "check", "--allow", "20"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
