@@ -13,23 +13,25 @@ public sealed class CameraRoomForTalks : Component
     public const float PortraitWidth = 9.4f, PortraitHeight = 9;
     const float duration = .35f;
 
-    [Authored] UIScreen _talk = null!;
+    /// <summary>Somebody speaks, or a thing is looked at.</summary>
+    [Authored] UIScreen[] _talks = [];
 
     CameraTargetFollowerWithinConstraintArea follower = null!;
     Tween? change;
 
+    bool IsTalking => Array.Exists(_talks, static x => x.IsInStack.Value);
     static bool IsScenePlaying => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning;
 
     protected override void OnCreated() => follower = Get<CameraTargetFollowerWithinConstraintArea>()!;
 
     protected override void OnStart()
     {
-        _talk.IsInStack.Subscribe(isTalking =>
+        foreach (var talk in _talks) talk.IsInStack.Subscribe(_ =>
         {
-            if (isTalking) Cover(BoxHeight);
+            if (IsTalking) Cover(BoxHeight);
             else if (!IsScenePlaying) Cover(0);
         }).AddTo(this);
-        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(_ => !_talk.IsInStack.Value).Subscribe(_ => Cover(0)).AddTo(this);
+        ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(_ => !IsTalking).Subscribe(_ => Cover(0)).AddTo(this);
     }
 
     void Cover(float height)
