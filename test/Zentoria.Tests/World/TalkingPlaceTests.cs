@@ -1,7 +1,9 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
@@ -36,6 +38,19 @@ public sealed class TalkingPlaceTests
         Assert.InRange(way.Length(), 1, 3);
         Assert.Equal(way.ToDirection(), player.Get<DirectionDataContainer>()!.CurrentDirection);
         Assert.Equal((-way).ToDirection(), hostess.Get<DirectionDataContainer>()!.CurrentDirection);
+    }
+
+    /// <summary>On the lowest path of the map.</summary>
+    [Fact]
+    public void WhatOneLooksAtStandsAboveTheBox()
+    {
+        using var game = new TestGame("marugame") { IsDrawn = false };
+        game.Stand("bamboo", new Vector2(0, -1.4f), Key.W);
+        game.Tap(Key.E);
+        game.Until(static () => DialogueManager.Instance!.IsDialogueRunning, 2);
+        game.Seconds(1);
+        var box = (RectTransform)game.Find("MessageBox").Transform;
+        Assert.True(box.FromScreen(WorldCamera.Current!.WorldToScreen(game.Find("Player").Transform.Position.ToVector2())).Y > box.Rect.Max.Y);
     }
 
     [Fact]
