@@ -39,11 +39,10 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
         foreach (var answer in answers)
             foreach (var phrase in PolitePhrases.GetWaysToSay(TextOf(answer))) phrases.TryAdd(phrase, answer);
 
-        var longest = answers.Select(TextOf).MaxBy(static x => x.Length)!;
-        _keys.Init(longest);
+        _keys.Init([.. answers.Select(TextOf)]);
         // とりです is as right as とり.
         _keyboard.SetCharLimit(0, showPlaceHolders: false);
-        _converter.SetMode(longest.FirstOrDefault().IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
+        _converter.SetMode(TextOf(answers[0]).FirstOrDefault().IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
         _converter.ResetInput();
     }
 

@@ -94,6 +94,7 @@ public static partial class JapaneseConstants
     public static readonly IReadOnlyDictionary<string, IReadOnlySet<string>> VerySimilarWords = PairText.Parse("""
         が は,ので,けど  は が,の  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと,は  こと の  よ ね  ね よ,か  か ね  と や  や と
         それ あれ  あれ それ  そこ あそこ  あそこ そこ  その あの  あの その
+        だれ どちら  どちら だれ,どれ  どれ どちら
         """).ToDictionary(static x => x.Key, static x => Texts(x.Value.Split(',')));
 
     static IReadOnlySet<char> Characters(IEnumerable<char> characters) => characters.ToHashSet();

@@ -32,6 +32,17 @@ public sealed class TalkLessonIndicatorSpawner : Component
         indicator = lesson is null ? null : LessonIndicator.Spawn(_indicatorTemplate, Object, lesson);
     }
 
-    LessonData? FindLesson(DialogueNodeData talk) => place!.StartsBehind(talk)
-        .Where(static x => x is ["lesson", _]).Select(x => _lessons.GetLesson(x[1])).FirstOrDefault(x => x is not null && !_lessonSavedData.IsLessonFinished(x));
+    /// <summary>It may take a word or two before it is offered.</summary>
+    LessonData? FindLesson(DialogueNodeData talk)
+    {
+        LessonData? found = null;
+        return place!.StartsBehind(talk).Any(IsToLearn) || place.BlockOf(talk) is { } said && place.IsAwaited(said, IsToLearn, by: Object.Name) ? found : null;
+
+        bool IsToLearn(string[] start)
+        {
+            if (start is not ["lesson", var key] || _lessons.GetLesson(key) is not { } lesson || _lessonSavedData.IsLessonFinished(lesson)) return false;
+            found = lesson;
+            return true;
+        }
+    }
 }

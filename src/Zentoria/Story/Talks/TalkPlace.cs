@@ -10,8 +10,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     // What can follow a talk never changes, and all marks ask for it whenever the story does.
     readonly Dictionary<string, TalkBlock[]> following = [];
     readonly Dictionary<string, string[][]> ends = [];
-    readonly ILookup<string, TalkLine> awaiting = blocks.SelectMany(static x => x.When)
-        .SelectMany(static line => line.All.Where(static x => x is ["heard", _]).Select(x => (Heard: x[1], Line: line))).ToLookup(static x => x.Heard, static x => x.Line);
+    readonly ILookup<string, (string Who, TalkLine Line)> awaiting = blocks.SelectMany(static x => x.When, static (block, line) => (Who: block.Key, Line: line))
+        .SelectMany(static x => x.Line.All.Where(static y => y is ["heard", _]).Select(y => (Heard: y[1], x.Who, x.Line))).ToLookup(static x => x.Heard, static x => (x.Who, x.Line));
     Dictionary<string, (DialogueNodeData Node, TalkBlock Block)>? talks;
 
     public string Key => place;
@@ -59,12 +59,14 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     };
 
     /// <summary>Whether somebody waits until one has heard this before they go on to such an end: the bride gives what the groom is to get.</summary>
-    public bool IsAwaited(TalkBlock talk, Func<string[], bool> isEnd)
+    /// <param name="by">Nobody else counts.</param>
+    public bool IsAwaited(TalkBlock talk, Func<string[], bool> isEnd, string? by = null)
     {
         var heard = Following(talk).SelectMany(static x => x.Unfolded.Append(x.Key)).Where(static x => !StoryConditions.Instance.IsTrue(["heard", x])).ToArray();
-        return heard.SelectMany(x => awaiting[x]).Any(line => line.All.All(IsTrueThen) && Block("talk", line.Talk) is { } next && EndsBehind(next).Any(isEnd));
+        return heard.SelectMany(x => awaiting[x]).Any(x => (by is null || x.Who == by) && x.Line.All.All(IsTrueThen) && Block("talk", x.Line.Talk) is { } next && EndsBehind(next).Any(isEnd));
 
-        bool IsTrueThen(string[] condition) => condition is ["heard", var key] && heard.Contains(key) || StoryConditions.Instance.IsTrue(condition);
+        bool IsTrueThen(string[] condition) => condition is ["heard", var key] && heard.Contains(key)
+            || condition is ["item", _] && StartsBehind(talk).Any(condition.SequenceEqual) || StoryConditions.Instance.IsTrue(condition);
     }
 
     public GameText Text(string key) => book.Text(key);

@@ -8,10 +8,9 @@ public sealed class OpenAnswerView : TestAnswerView<OpenQuestionAnswer>
 {
     [Authored] VirtualKanaKeyboardKeysInitialiser _keyboardView = null!;
 
-    /// <summary>The longest reading decides on the room, or the others could not be finished.</summary>
     public override void Init(OpenQuestionAnswer answer)
     {
-        _keyboardView.Init(answer.GetLonguestCorrectAnswer());
+        _keyboardView.Init(answer.CorrectAnswers);
         // Told even when nothing was typed last time: it wakes the keys.
         _keyboardView.Get<VirtualKeyboardInputData>()!.Reset();
     }

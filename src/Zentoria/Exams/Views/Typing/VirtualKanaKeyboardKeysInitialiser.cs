@@ -28,12 +28,14 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
     /// <summary>The answer has more characters than the small keyboard has keys.</summary>
     public ReadOnlyValue<bool> NeedsAllKana => needsAllKana;
 
-    public void Init(string word)
+    /// <summary>The longest answer decides on the room, or the others could not be finished: わたくし beside わたし.</summary>
+    public void Init(IReadOnlyCollection<string> answers)
     {
+        var word = answers.MaxBy(static x => x.Length)!;
         var keyboard = Get<VirtualKeyboardInputData>()!;
         keyboard.SetValue("", appendCarret: true, fromInputField: false);
         var limit = GetCharLimit(word);
-        keyboard.SetCharLimit(limit, showPlaceHolders: limit > 0);
+        keyboard.SetCharLimit(limit, showPlaceHolders: limit > 0 && answers.All(x => x.Length == limit));
         GetInChildren<VirtualKeyboardKanaDataContainer>(includeInactive: true)?.SetIsKatakana(word.All(static x => x.IsKatakana()));
         if (_limitedKanaKeyboard is not null) InitKeyboardkeys(_limitedKanaKeyboard, word);
     }

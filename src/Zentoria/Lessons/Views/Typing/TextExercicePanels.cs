@@ -13,13 +13,13 @@ public sealed class WriteReadingExercicePanelView : LessonExercicePanelView<Writ
     public override void Init(WriteEntryReadingExercice exercice) => Get<DictionaryEntryDataContainer>()!.SetValue(exercice.Entry, forceNotify: true);
 }
 
-/// <summary>Makes the keyboard beside it ready for the word above: with room for its longest reading, わたくし beside わたし.</summary>
+/// <summary>Makes the keyboard beside it ready for the word above.</summary>
 [Requires(typeof(VirtualKanaKeyboardKeysInitialiser))]
 public sealed class DictionaryEntryBasedVirtualKeyboardInitializer : Component
 {
     protected override void OnCreated() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x =>
     {
-        if (x is not null) Get<VirtualKanaKeyboardKeysInitialiser>()!.Init(((IReading)x.Word).GetReadings().MaxBy(static y => y.Length)!);
+        if (x is not null) Get<VirtualKanaKeyboardKeysInitialiser>()!.Init(((IReading)x.Word).GetReadings());
     }).AddTo(this);
 }
 
@@ -34,6 +34,6 @@ public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<
     {
         Get<DictionaryEntryDataContainer>()!.SetValue(exercice.RelatedEntry);
         _originFormText.Value = exercice.ConjugatedEntryQuestion.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(exercice.RelatedEntry), isSecondaryFurigana: false);
-        _keyboardInit.Init(exercice.RightAnswers.MaxBy(static x => x.Length)!);
+        _keyboardInit.Init(exercice.RightAnswers);
     }
 }
