@@ -74,32 +74,29 @@ public sealed class TaskGuide : Component
 
     static bool IsInSight(Vector2 place, Bounds picture) => picture.Contains(place) && (place.X > picture.Min.X + sign.X || place.Y < picture.Max.Y - sign.Y);
 
-    /// <summary>Where the way leaves the picture.</summary>
+    /// <summary>Where the way leaves the picture, or passes beneath what stands at its upper edge.</summary>
     void PointFromEdge(Bounds picture)
     {
-        var view = new Bounds(picture.Min + new Vector2(edge), picture.Max - new Vector2(edge, upperEdge));
+        var open = picture with { Max = picture.Max - new Vector2(0, upperEdge) };
         var (from, towards) = (_player.Transform.Position.ToVector2(), goal!.Value);
         foreach (var turn in way)
         {
-            if (!view.Contains(turn))
+            if (!picture.Contains(turn) || open.Contains(from) && !open.Contains(turn))
             {
                 towards = turn;
                 break;
             }
             from = turn;
         }
-        var share = MathF.Min(ShareWithin(from.X, towards.X, view.Min.X, view.Max.X), ShareWithin(from.Y, towards.Y, view.Min.Y, view.Max.Y));
-        var at = Vector2.Clamp(Vector2.Lerp(from, towards, share), view.Min, view.Max);
+        var share = MathF.Min(ShareWithin(from.X, towards.X, open.Min.X, open.Max.X), ShareWithin(from.Y, towards.Y, open.Min.Y, open.Max.Y));
+        var at = Vector2.Clamp(Vector2.Lerp(from, towards, share), open.Min + new Vector2(edge), open.Max - new Vector2(edge, 0));
         if (at.X > picture.Max.X - corner.X && at.Y < picture.Min.Y + corner.Y) at.X = picture.Max.X - corner.X;
         Point(pointer, at, towards - at);
     }
 
-    /// <summary>All of it for whoever does not cross the border ahead.</summary>
-    static float ShareWithin(float from, float towards, float min, float max)
-    {
-        var share = ((towards > from ? max : min) - from) / (towards - from);
-        return share is >= 0 and < 1 ? share : 1;
-    }
+    /// <summary>Whoever is beyond a border already does not cross it.</summary>
+    static float ShareWithin(float from, float towards, float min, float max) =>
+        from <= max && towards > max ? (max - from) / (towards - from) : from >= min && towards < min ? (min - from) / (towards - from) : 1;
 
     void Refresh()
     {
