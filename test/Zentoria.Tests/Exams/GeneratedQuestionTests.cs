@@ -110,6 +110,19 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Equal("ところ", answer.GetFirstAnswer());
     }
 
+    /// <summary>なんも would be another word.</summary>
+    [Theory]
+    [InlineData("何", "なに", "なん")]
+    [InlineData("私", "わたし", null)]
+    public void InASentenceAWordIsReadAsItsNeighbourWantsIt(string written, string reading, string? wrong)
+    {
+        var material = exam.MaterialAt(99, 99);
+        var word = material.Words.First(x => x.Word.Word == written);
+        var answer = new WordReadingOpenQuestion(word, SentencesFor(word, material).First()!, material.Dictionaries).Answer;
+        Assert.True(answer.IsCorrect(reading));
+        Assert.Equal(wrong is null, answer.IsCorrect(wrong ?? word.SecondaryReading));
+    }
+
     static IEnumerable<ExempleSentence?> SentencesFor(DictionaryEntry entry, TestMaterial material) =>
         [.. material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key) && x.CanAsk(entry)).Take(4), null];
 

@@ -9,6 +9,8 @@ public static class DictionaryEntryCategory
     public const string Particle = "particle";
     public const string Adverb = "adverb";
     public const string Conjunction = "conjunction";
+    public const string Number = "number";
+    public const string Question = "question";
     public const string CharacterName = "JapaneseProperNouns";
     public const string PrefectureName = "PrefectureNames";
     public const string TownName = "TownNames";

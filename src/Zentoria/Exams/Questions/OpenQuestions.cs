@@ -18,7 +18,7 @@ public sealed class WordReadingFromMeaningOpenQuestion(DictionaryEntry entry, Ex
             entry.GetUsedWord(exempleSentence, dictionaries).Meaning.Highlight(),
             entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, dictionaries),
             TestDescriptions.GetWriteMissingWordReadingKey(entry)),
-        new OpenQuestionAnswer(entry.GetUsedWord(exempleSentence, dictionaries), entry.GetReadingsOfSynonyms(exempleSentence, dictionaries)),
+        new OpenQuestionAnswer(entry.GetReadingIn(exempleSentence, dictionaries), entry.GetReadingsOfSynonyms(exempleSentence, dictionaries)),
         entry.GetUsedWord(exempleSentence, dictionaries), entry, exempleSentence);
 
 public sealed class WordReadingFromAudioOpenQuestion(DictionaryEntry entry, ExempleSentence exempleSentence, JapaneseWordsDictionaries dictionaries)
@@ -27,13 +27,13 @@ public sealed class WordReadingFromAudioOpenQuestion(DictionaryEntry entry, Exem
             entry.GetUsedWord(exempleSentence, dictionaries),
             entry.ReplaceWordWithPlaceholderInSentence(exempleSentence, dictionaries),
             TestDescriptions.GetWriteWordReadingKey(entry)),
-        new OpenQuestionAnswer(entry.GetUsedWord(exempleSentence, dictionaries)),
+        new OpenQuestionAnswer(entry.GetReadingIn(exempleSentence, dictionaries)),
         entry.GetUsedWord(exempleSentence, dictionaries), entry, exempleSentence);
 
 public sealed class WordReadingOpenQuestion(DictionaryEntry entry, ExempleSentence exempleSentence, JapaneseWordsDictionaries dictionaries)
     : WordInSentenceQuestion(
         new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, dictionaries), TestDescriptions.GetWriteWordReadingKey(entry)),
-        new OpenQuestionAnswer(entry.GetUsedWord(exempleSentence, dictionaries)),
+        new OpenQuestionAnswer(entry.GetReadingIn(exempleSentence, dictionaries)),
         entry.GetUsedWord(exempleSentence, dictionaries), entry, exempleSentence);
 
 public sealed class WordReadingFromMeaningWithoutExempleOpenQuestion(DictionaryEntry entry)
