@@ -64,11 +64,11 @@ public sealed class LessonContentTests : IDisposable
         Assert.All(game.All.Words.GetValues().Where(static x => !x.IsNotInLesson), x => Assert.True(game.All.Discoveries.IsDiscovered(x.Key), x.Key));
     }
 
-    /// <summary>The plain past of おとさない could be おとした or おとさなかった.</summary>
+    /// <summary>The plain past of おとさない could be おとした or おとさなかった. From て one learns た.</summary>
     [Fact]
     public void ADrillShowsNoFormThatCouldKeepItsSense() => Assert.All(
         All.OfType<ConjugationLessonData>().SelectMany(static x => x.Exercices, static (x, drill) => (x.Key, drill.OriginForm.Form, Wanted: drill.DestinationForm.Form)),
-        static x => Assert.True(!x.Form.HasSenseOfItsOwn || x.Form.IsNegative && x.Wanted.IsNegative, $"{x.Key}: {x.Form.FullText} to {x.Wanted.FullText}"));
+        static x => Assert.True(!x.Form.HasSenseOfItsOwn || x.Form.AudioTag == "te" || x.Form.IsNegative && x.Wanted.IsNegative, $"{x.Key}: {x.Form.FullText} to {x.Wanted.FullText}"));
 
     [Theory]
     [InlineData("p1g1", new[] { LessonCategory.Vocabulary })]
