@@ -68,6 +68,29 @@ public class PeoplePlayTests
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
     }
 
+    [Fact]
+    public void WhoeverLooksBackByMouseGoesOnWithEnter()
+    {
+        using var game = new TestGame("takamatsuGuesthouse");
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        game.Tap(Key.E);
+        game.Until(static () => Said.Contains("寒"));
+        var first = Said;
+        GoOn();
+        var second = Said;
+        game.Click("Tools/Back");
+        game.Until(() => Said == first);
+        GoOn();
+        Assert.Equal(second, Said);
+
+        void GoOn() => game.Until(() =>
+        {
+            game.Tap(Key.Enter);
+            game.Seconds(.5);
+            return Said != first;
+        });
+    }
+
     /// <summary>Of whom the picture shows no more than the head.</summary>
     [Fact]
     public void WhomTheStoryTakesAwayIsSeenGoing()

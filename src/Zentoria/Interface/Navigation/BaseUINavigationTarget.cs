@@ -181,7 +181,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     void SelectAfterPointer()
     {
-        if (!isSelected.Value) UINavigator.Instance?.Select(this, fromNavigation: false, force: false);
+        if (Enabled && !isSelected.Value) UINavigator.Instance?.Select(this, fromNavigation: false, force: false);
     }
 
     void SelectNextElement()
