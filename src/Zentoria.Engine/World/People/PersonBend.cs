@@ -4,17 +4,18 @@ using Zentoria.Engine.Content.Maps;
 namespace Zentoria.Engine.World.People;
 
 /// <summary>
-/// A stripe of the drawing of somebody who stands, and how far forward it is when they sit. Pulled out of the body, from
-/// <paramref name="Back"/> to <paramref name="Front"/>, a stripe of leg becomes a thigh with a round knee.
+/// A stripe of the drawing of somebody who stands, and how far aside it is when they sit. Pulled out of the body, from
+/// <paramref name="Body"/> to <paramref name="Knee"/>, a stripe of leg becomes a thigh with a round knee.
+/// Of a folded leg one sees <paramref name="Height"/> of the length, and the knee is round below, too.
 /// </summary>
-readonly record struct PersonBend(float Top, float Bottom, float Back = 0, float Front = 0)
+readonly record struct PersonBend(float Top, float Bottom, float Body = 0, float Knee = 0, float Height = 1)
 {
-    const float hip = 118, knee = 130, sole = 200, thigh = 15, lap = 11, seam = .5f, roundness = .6f;
+    const float hip = 118, knee = 130, sole = 200, thigh = 15, lap = 11, seam = .5f, roundness = .6f, folded = .76f;
 
     static readonly PersonBend torso = new(-100, hip + seam);
     static readonly PersonBend[] aside = [new(knee - seam, sole, thigh, thigh), new(hip, knee, 0, thigh), torso];
-    static readonly PersonBend[] kneelingAside = [new(hip, knee, -3, lap), torso];
-    static readonly PersonBend[] kneeling = [new(hip, knee, -6, 0), new(hip, knee, 0, 6), torso];
+    static readonly PersonBend[] kneelingAside = [new(hip, knee, 0, -3, folded), new(hip, knee, 0, lap, folded), torso];
+    static readonly PersonBend[] kneeling = [new(hip, knee, 0, -6, folded), new(hip, knee, 0, 6, folded), torso];
 
     /// <summary>Nothing where somebody looks as if standing: legs that hang towards us are as long.</summary>
     public static PersonBend[]? Of(MapPosture posture, MapFacing facing) => (posture, facing) switch
@@ -31,14 +32,16 @@ readonly record struct PersonBend(float Top, float Bottom, float Back = 0, float
 
     public void Draw(SKCanvas canvas, Action draw)
     {
-        // From the outermost copy inwards, each a little higher than the one before.
-        var length = Front - Back;
-        for (var pulled = length; pulled >= 0; pulled--)
+        // From the outermost copy inwards, each a little higher than the one before, and a pixel apart: no knee has steps.
+        var copies = MathF.Ceiling(MathF.Abs((Knee - Body) * canvas.TotalMatrix.ScaleX));
+        for (var copy = copies; copy >= 0; copy--)
         {
-            var part = length == 0 ? 0 : pulled / length;
+            var part = copies == 0 ? 0 : copy / copies;
+            var corner = (1 - MathF.Sqrt(1 - part * part)) * (Bottom - Top);
             canvas.Save();
-            canvas.ClipRect(new SKRect(-1000, Top + (1 - MathF.Sqrt(1 - part * part)) * (Bottom - Top) * roundness, 1000, Bottom), antialias: true);
-            canvas.Translate(Back + pulled, 0);
+            canvas.ClipRect(new SKRect(-1000, Top + corner * roundness, 1000, Bottom - corner * (1 - Height)), antialias: true);
+            canvas.Translate(Body + part * (Knee - Body), 0);
+            canvas.Scale(1, Height, 0, Top);
             draw();
             canvas.Restore();
         }
