@@ -35,7 +35,8 @@ public static class JapaneseTestGenerationUtils
                 if (sentence is null) continue;
             }
             if (sentence is not null) usedSentences.Add(sentence);
-            if (GenerateQuestionFromEntry(config, entry, sentence, material) is { } question) questions.Add(question);
+            // What one sentence has nothing to ask for, another may.
+            if (all.Prepend(sentence).Select(x => GenerateQuestionFromEntry(config, entry, x, material)).FirstOrDefault(static x => x is not null) is { } question) questions.Add(question);
         }
         questions.Shuffle();
         return [.. questions];
