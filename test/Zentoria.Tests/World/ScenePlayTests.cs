@@ -14,6 +14,7 @@ using Zentoria.Interface.Widgets;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
@@ -154,6 +155,7 @@ public class ScenePlayTests
     public void WhoeverSitsCanTalkToWhoeverSitsBesideThem()
     {
         using var game = new TestGame("buddhistSchool") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("dayOfListening"));
         game.SeeSceneOut();
         var seat = game.Get<TileMap>("Map").Scene.SpotCalled("besideTheAbbess")!;
         game.Find("Player").Transform.Position = new System.Numerics.Vector3(seat.At, 0);

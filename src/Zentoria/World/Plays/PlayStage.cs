@@ -122,10 +122,10 @@ public sealed class PlayStage : Component
         thing.Get<SpriteRenderer>()!.FlipX = isGoingLeft;
     }
 
-    public void Move(string drawing, Vector2 by, float seconds)
+    public Tween Move(string drawing, Vector2 by, float seconds)
     {
         var place = Thing(drawing).Transform;
-        TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
+        return TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
     }
 
     /// <summary>What has not come with the scene is one of the map's own things, and is back at its end.</summary>
