@@ -14,6 +14,7 @@ using Zentoria.Interface.Widgets;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
@@ -133,6 +134,34 @@ public class ScenePlayTests
             return false;
         }, 60);
         Assert.False(ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning);
+    }
+
+    /// <summary>A cup of tea, which nobody takes back from him.</summary>
+    [Fact]
+    public void WhatSomebodyHoldsStaysWithThemUntilNobodyLooks()
+    {
+        using var game = new TestGame("castle") { IsDrawn = false };
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["scene", "forgetsToDrink"]);
+        game.SeeSceneOut();
+        game.Seconds(1);
+        Assert.Same(game.Find("razezu"), game.Find("tea_cup").Parent);
+        game.Find("razezu").Transform.Position += new System.Numerics.Vector3(40, 0, 0);
+        game.Frames(3);
+        Assert.Null(game.FindOrNone("tea_cup"));
+    }
+
+    [Fact]
+    public void WhoeverSitsCanTalkToWhoeverSitsBesideThem()
+    {
+        using var game = new TestGame("buddhistSchool") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("dayOfListening"));
+        game.SeeSceneOut();
+        var seat = game.Get<TileMap>("Map").Scene.SpotCalled("besideTheAbbess")!;
+        game.Find("Player").Transform.Position = new System.Numerics.Vector3(seat.At, 0);
+        new SettleInAction(game.Find("Player"), seat).SkipAction();
+        game.Seconds(.5);
+        Assert.Equal("joukai", game.Get<Interactor>("Player").Target.Value?.Transform.Object.Name);
     }
 
     /// <summary>The mason works at the lower border of the map, where the box of a talk would lie over him.</summary>

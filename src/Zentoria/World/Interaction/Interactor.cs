@@ -157,6 +157,7 @@ public sealed class Interactor : Component
     IInteractable? FindFaced(bool besideThing)
     {
         if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
+        if (!besideThing && Get<PersonRenderer>() is { Posture: not MapPosture.Stands } && FindNeighbour() is { } neighbour) return neighbour;
         var ahead = directionData.CurrentDirection.ToVector2();
         foreach (var distance in (ReadOnlySpan<float>)[acrossTheRoom - besideLine, acrossTable - besideLine])
         {
@@ -165,6 +166,14 @@ public sealed class Interactor : Component
                 if (collider.Get<IInteractable>() is { Priority: > 0, IsReady: true } somebody && (!besideThing && Position.DistanceTo(PositionOf(somebody)) < acrossTheRoom || IsSomethingBefore(ahead))) return somebody;
         }
         return null;
+    }
+
+    /// <summary>Whoever sits cannot turn to the seats beside theirs without getting up.</summary>
+    IInteractable? FindNeighbour()
+    {
+        PhysicsSystem.Current.OverlapCircle(Position, acrossTheRoom, LayerMask.Of(people), found);
+        return found.Select(static x => x.Get<IInteractable>()).Where(x => x is { Priority: > 0, IsReady: true } && Math.Abs(PositionOf(x).Y - Position.Y) < besideLine && Position.DistanceTo(PositionOf(x)) < acrossTheRoom)
+            .MinBy(x => Position.DistanceTo(PositionOf(x!)));
     }
 
     /// <summary>One gets no nearer.</summary>

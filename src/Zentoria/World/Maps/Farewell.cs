@@ -50,8 +50,8 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
     void Take(SceneObject thing, SpriteRenderer renderer)
     {
         var taken = Object.AddChild("Belonging");
-        taken.Transform.LocalPosition = thing.Transform.LocalPosition;
-        belongings.Add(taken.AddComponent(new SpriteRenderer { Sprite = renderer.Sprite, FlipX = way == Vector2.Zero ? renderer.FlipX : way.X < 0 }));
+        (taken.Transform.LocalPosition, taken.Transform.LocalScale) = (thing.Transform.LocalPosition, thing.Transform.LocalScale);
+        belongings.Add(taken.AddComponent(new SpriteRenderer { Sprite = renderer.Sprite, SortingLayer = renderer.SortingLayer, FlipX = way == Vector2.Zero ? renderer.FlipX : way.X < 0 }));
     }
 
     protected override void OnFrame()

@@ -190,7 +190,7 @@ public sealed class MapPeople : Component
 
     static bool IsCompanion(SceneObject person) => person.Get<TargetFollowWalkerAI>() is { HasTarget: true };
 
-    static bool IsSeen(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(head).Contains(place);
+    public static bool IsSeen(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(head).Contains(place);
 
     /// <summary>Whoever has to go while one looks is seen going.</summary>
     void SeeOff(SceneObject person)

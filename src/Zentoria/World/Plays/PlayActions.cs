@@ -1,3 +1,4 @@
+using Zentoria.Engine.Animation;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
@@ -159,15 +160,27 @@ public sealed class PutThingAction(PlayStage stage, string drawing, Func<Vector2
     public override void SkipAction() => stage.Put(drawing, at(), holder);
 }
 
-public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : InstantAction(SecondsFor(by))
+public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by) : BaseAction
 {
     const float shortest = .6f;
     const float pace = 8;
 
-    public override void SkipAction() => stage.Move(drawing, by, SecondsFor(by));
+    Tween? movement;
 
     /// <summary>A gull that flies away is seen flying.</summary>
-    static float SecondsFor(Vector2 by) => MathF.Max(shortest, by.Length() / pace);
+    float Seconds => MathF.Max(shortest, by.Length() / pace);
+
+    public override Observable<Unit> PerformAction(BaseAction? previousAction)
+    {
+        movement = stage.Move(drawing, by, Seconds);
+        return Observable.Return(Unit.Default).DelaySeconds(Seconds);
+    }
+
+    public override void SkipAction()
+    {
+        movement?.Kill();
+        stage.Move(drawing, by, Seconds).Complete();
+    }
 }
 
 public sealed class TakeThingAction(PlayStage stage, string drawing) : InstantAction(.3f)

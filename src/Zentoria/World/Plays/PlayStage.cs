@@ -19,12 +19,15 @@ public sealed class PlayStage : Component
     const float wide = 2.5f;
     const float armsLength = 1.2f;
 
+    const string playerTag = "Player";
+
     [Authored] FadeAnimator _dark = null!;
     [Authored] FadeAnimator _held = null!;
     [Authored] Image _picture = null!;
     [Authored] SceneObject _frame = null!;
 
     readonly Dictionary<string, SceneObject> things = [];
+    readonly HashSet<SceneObject> taken = [];
     readonly List<Action> endings = [];
     bool isDark;
     bool isHolding;
@@ -97,6 +100,7 @@ public sealed class PlayStage : Component
             things[drawing] = thing = Object.AddChild(drawing);
             thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
         }
+        taken.Remove(thing);
         thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
         thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
@@ -118,17 +122,22 @@ public sealed class PlayStage : Component
         thing.Get<SpriteRenderer>()!.FlipX = isGoingLeft;
     }
 
-    public void Move(string drawing, Vector2 by, float seconds)
+    public Tween Move(string drawing, Vector2 by, float seconds)
     {
         var place = Thing(drawing).Transform;
-        TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
+        return TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
     }
 
     /// <summary>What has not come with the scene is one of the map's own things, and is back at its end.</summary>
     public void Take(string drawing)
     {
-        if (things.TryGetValue(drawing, out var thing)) Grow(thing, thing.Transform.LocalScale.X, 0);
-        else TakeFromMap(drawing);
+        if (!things.TryGetValue(drawing, out var thing))
+        {
+            TakeFromMap(drawing);
+            return;
+        }
+        taken.Add(thing);
+        Grow(thing, thing.Transform.LocalScale.X, 0);
     }
 
     void TakeFromMap(string drawing)
@@ -144,6 +153,11 @@ public sealed class PlayStage : Component
     {
         foreach (var thing in things.Values)
         {
+            if (!isDark && !taken.Contains(thing) && thing.Parent is { } holder && holder != Object && holder.Tag != playerTag)
+            {
+                thing.AddComponent<CarriedOn>();
+                continue;
+            }
             thing.Active = false;
             thing.SetParent(Object);
         }
