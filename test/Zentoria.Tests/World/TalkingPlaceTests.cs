@@ -3,7 +3,6 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
-using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
