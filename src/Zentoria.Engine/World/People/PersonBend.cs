@@ -10,25 +10,32 @@ namespace Zentoria.Engine.World.People;
 /// </summary>
 readonly record struct PersonBend(float Top, float Bottom, float Body = 0, float Knee = 0, float Height = 1)
 {
-    const float hip = 118, knee = 130, sole = 200, thigh = 15, lap = 11, seam = .5f, roundness = .6f, folded = .76f;
+    const float hip = 118, knee = 130, sole = 200, thigh = 15, lap = 11, seam = .5f, roundness = .6f, folded = .76f, hanging = .6f;
 
     static readonly PersonBend torso = new(-100, hip + seam);
     static readonly PersonBend[] aside = [new(knee - seam, sole, thigh, thigh), new(hip, knee, 0, thigh), torso];
+    static readonly PersonBend[] towardsUs = [new(hip, sole, Height: hanging), torso];
     static readonly PersonBend[] kneelingAside = [new(hip, knee, 0, -3, folded), new(hip, knee, 0, lap, folded), torso];
     static readonly PersonBend[] kneeling = [new(hip, knee, 0, -6, folded), new(hip, knee, 0, 6, folded), torso];
 
-    /// <summary>Nothing where somebody looks as if standing: legs that hang towards us are as long.</summary>
+    /// <summary>Of thighs that point at us one sees nothing. Whoever stands is not bent.</summary>
     public static PersonBend[]? Of(MapPosture posture, MapFacing facing) => (posture, facing) switch
     {
         (MapPosture.Sits, MapFacing.Left or MapFacing.Right) => aside,
         (MapPosture.Sits, MapFacing.Up) => [torso],
+        (MapPosture.Sits, _) => towardsUs,
         (MapPosture.Kneels, MapFacing.Left or MapFacing.Right) => kneelingAside,
         (MapPosture.Kneels, _) => kneeling,
         _ => null,
     };
 
     /// <summary>How much lower the rest of the body is.</summary>
-    public static float DropOf(MapPosture posture) => posture == MapPosture.Kneels ? PersonPainter.FigureFoot.Y - knee : 0;
+    public static float DropOf(MapPosture posture, MapFacing facing) => (posture, facing) switch
+    {
+        (MapPosture.Kneels, _) => PersonPainter.FigureFoot.Y - knee,
+        (MapPosture.Sits, MapFacing.Down) => (PersonPainter.FigureFoot.Y - hip) * (1 - hanging),
+        _ => 0,
+    };
 
     public void Draw(SKCanvas canvas, Action draw)
     {

@@ -29,7 +29,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         if (facing == MapFacing.Left) canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
         var direction = facing switch { MapFacing.Up => "up", MapFacing.Down => "down", _ => "right" };
         if (shadow) art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
-        canvas.Translate(0, PersonBend.DropOf(posture));
+        canvas.Translate(0, PersonBend.DropOf(posture, facing));
         var lower = step == 1 ? 0 : 1.5f;
         Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing));
         canvas.Restore();
