@@ -25,6 +25,7 @@ namespace Zentoria.World.Maps;
 public sealed class MapPeople : Component
 {
     const float head = 2;
+    const float elbowRoom = 1;
 
     [Authored] TalkBook _talks = null!;
     [Authored] CastTable _people = null!;
@@ -81,6 +82,9 @@ public sealed class MapPeople : Component
     public Vector2? LastSeen(string who) => Object.GetAllInChildren<Farewell>().Find(x => x.Who == who)?.Transform.Position.ToVector2();
 
     public bool IsHere(string who) => Settled(who) is not null || visitors.TryGetValue(who, out var visitor) && visitor.Active;
+
+    public bool HasRoomFor(string who, Vector2 place) =>
+        !Object.GetAllInChildren<PersonRenderer>().Exists(x => x.Object.Name != who && x.Transform.Position.ToVector2().DistanceTo(place) < elbowRoom);
 
     public void Appear(string who, Vector2 at)
     {

@@ -107,7 +107,9 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     Vector2 Join(string who, int index)
     {
         var at = player.Transform.Position.ToVector2();
-        return people.LastSeen(who) is { } seen && seen.DistanceTo(at) < closeBy ? seen : at + besidePlayer[index % besidePlayer.Length];
+        if (people.LastSeen(who) is { } seen && seen.DistanceTo(at) < closeBy) return seen;
+        var places = besidePlayer.Select((_, i) => at + besidePlayer[(index + i) % besidePlayer.Length]).ToArray();
+        return Array.Find(places, x => people.HasRoomFor(who, x)) is var free && free != default ? free : places[0];
     }
 
     /// <summary>To whom somebody turns who speaks: the one who spoke before, or the player. Who was turned or placed on purpose stays so.</summary>
