@@ -8,6 +8,7 @@ using Zentoria.Interface.Sound;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
+using Zentoria.World.Plays;
 using Zentoria.World.Vehicles;
 
 namespace Zentoria.Testing;
@@ -89,8 +90,8 @@ public sealed class Surroundings
 
     static bool IsOfTarget(SceneObject one) => one.HierarchyName.Split(" > ").Intersect(ofTarget).Any();
 
-    /// <summary>Whoever came for a scene only, has nothing more to say and lets everybody pass.</summary>
-    static bool IsAboutToLeave(SceneObject one) =>
+    /// <summary>Whoever came for a scene only, has nothing more to say and lets everybody pass; and what somebody still carries.</summary>
+    static bool IsAboutToLeave(SceneObject one) => one.GetInParents<CarriedOn>() is not null ||
         one.GetInParents<NPCDataContainer>()?.Object is { } person && person.Get<IDialogueSelector>() is null && person.Get<Collider>() is { IsTrigger: true };
 
     static IEnumerable<string> Sounds() => AudioOutput.Current.Playing.Where(static x => x.Loop)

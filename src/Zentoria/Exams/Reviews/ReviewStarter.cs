@@ -20,12 +20,12 @@ public sealed class ReviewStarter : Component
         back.AddTo(this);
     }
 
-    /// <param name="whenBack">Told, once all screens are closed again, whether anything was answered.</param>
+    /// <param name="whenBack">Told, once all screens are closed again, whether all was answered.</param>
     public void Begin(Action<bool> whenBack)
     {
         isAnswered = false;
         _currentTest.SetValue(Get<ILanguageTestGenerator>()!.GenerateTest());
-        finished.Disposable = TestEvents.Instance.OnTestFinished.Subscribe(x => isAnswered |= x.GetUniqueQuestionFinishedCount() > 0);
+        finished.Disposable = TestEvents.Instance.OnTestFinished.Subscribe(x => isAnswered = x.AreAllQuestionsAnswered());
         _testScreen.Open();
         back.Disposable = Observable.EveryUpdate().Where(_ => _stack.IsEmpty).Take(1).Subscribe(_ =>
         {

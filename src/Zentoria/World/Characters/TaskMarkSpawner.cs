@@ -56,7 +56,7 @@ public sealed class TaskMarkSpawner : Component
 
     /// <summary>A shop has a door and a sign; one mark is enough.</summary>
     bool IsMarkedBeside() => _thing is not null && Object.Parent!.Children.TakeWhile(x => x != Object)
-        .Any(x => x.Get<TaskMarkSpawner>() is { mark: not null } && Vector3.Distance(x.Transform.Position, Transform.Position) < beside);
+        .Any(x => x.Active && x.Get<TaskMarkSpawner>() is { mark: not null } && Vector3.Distance(x.Transform.Position, Transform.Position) < beside);
 
     /// <summary>Things of which the task needs several are there to be searched for.</summary>
     bool EndsTask(string[] start) => start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);
