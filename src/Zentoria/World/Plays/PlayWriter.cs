@@ -109,7 +109,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         var at = player.Transform.Position.ToVector2();
         if (people.LastSeen(who) is { } seen && seen.DistanceTo(at) < closeBy) return seen;
         var places = besidePlayer.Select((_, i) => at + besidePlayer[(index + i) % besidePlayer.Length]).ToArray();
-        return Array.Find(places, x => people.HasRoomFor(who, x)) is var free && free != default ? free : places[0];
+        return places.FirstOrDefault(x => people.HasRoomFor(who, x), places[0]);
     }
 
     /// <summary>To whom somebody turns who speaks: the one who spoke before, or the player. Who was turned or placed on purpose stays so.</summary>
