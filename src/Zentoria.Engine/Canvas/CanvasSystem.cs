@@ -60,7 +60,7 @@ public sealed class CanvasSystem : AppWide<CanvasSystem>
     void DrawFrame()
     {
         Survey();
-        if (!IsStill() && Screen?.Canvas is { } target) Draw(target, survey.Cover);
+        if (Screen?.Canvas is { } target && !IsStill()) Draw(target, survey.Cover);
     }
 
     /// <summary>Once a frame, by whoever draws first.</summary>

@@ -81,6 +81,17 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(220, flow.Rect().Height);
     }
 
+    /// <summary>Like a full stop, which takes the last word along.</summary>
+    [Fact]
+    public void WhatClingsNeverBeginsALine()
+    {
+        var flow = Group<FlowLayout>("top-left 280 100", x => (x.Spacing, x.Align) = (new Vector2(10, 20), Anchor.Parse("top")));
+        var children = new[] { 100, 150, 30 }.Select(x => flow.AddRect($"{x}", $"center {x} 40")).ToArray();
+        children[2].AddComponent<LayoutElement>().ClingsToPrevious = true;
+        stage.Frames();
+        Assert.Equal(["90 0 100 40", "45 60 150 40", "205 60 30 40"], children.Select(PlaceOf));
+    }
+
     [Fact]
     public void AGridFillsLineAfterLine()
     {

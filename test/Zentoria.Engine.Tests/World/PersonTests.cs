@@ -70,6 +70,22 @@ public sealed class PersonTests : IDisposable
         }
     }
 
+    /// <summary>Beside the hips there is nothing any more, neither a hand nor what it had.</summary>
+    [Fact]
+    public void WhoeverHoldsSomethingHasTheHandsBeforeTheBody()
+    {
+        Assert.NotEqual(0, BesideTheHips(holds: false));
+        Assert.Equal(0, BesideTheHips(holds: true));
+
+        byte BesideTheHips(bool holds)
+        {
+            using var bitmap = new SKBitmap(128, 160);
+            using var canvas = new SKCanvas(bitmap);
+            new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), new("extras", "basket")]), MapFacing.Down, 1, holds: holds);
+            return bitmap.GetPixel(40, 102).Alpha;
+        }
+    }
+
     [Fact]
     public void EqualLooksShareTheirPictures()
     {

@@ -58,8 +58,9 @@ public sealed class FlowLayout : LayoutGroup
             var longer = i == first ? size.X : width + Gap(Axis.Horizontal) + size.X;
             if (i > first && longer > room)
             {
+                if (i - 1 > first && Members[i].Element is { ClingsToPrevious: true }) width -= Gap(Axis.Horizontal) + Members[--i].Width;
                 lines.Add((first, i - first, width, height));
-                (first, longer, height) = (i, size.X, 0);
+                (first, longer, height) = (i, Members[i].Width, 0);
             }
             width = longer;
             height = Math.Max(height, size.Y);

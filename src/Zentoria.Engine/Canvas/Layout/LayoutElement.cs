@@ -14,6 +14,8 @@ public sealed class LayoutElement : Component
     [Authored] float _flexibleHeight;
     [Authored] bool _ignoreLayout;
 
+    bool clingsToPrevious;
+
     public float PreferredWidth { get => _preferredWidth; set => Set(ref _preferredWidth, value); }
     public float PreferredHeight { get => _preferredHeight; set => Set(ref _preferredHeight, value); }
 
@@ -28,6 +30,18 @@ public sealed class LayoutElement : Component
         {
             if (_ignoreLayout == value) return;
             _ignoreLayout = value;
+            CanvasLayout.Mark(Rect);
+        }
+    }
+
+    /// <summary>In a flow it never begins a line, like a full stop: what stands before it comes along.</summary>
+    public bool ClingsToPrevious
+    {
+        get => clingsToPrevious;
+        set
+        {
+            if (clingsToPrevious == value) return;
+            clingsToPrevious = value;
             CanvasLayout.Mark(Rect);
         }
     }

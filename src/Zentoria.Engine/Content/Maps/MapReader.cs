@@ -103,6 +103,7 @@ sealed class MapReader(string scene, string file, MapTables tables)
             spot = line.Word("") switch
             {
                 "as" => spot with { LooksAs = line.Word("whose looks") },
+                "holds" => spot with { Holds = line.Word("the drawing of a thing") },
                 "order" => spot with { Nearer = line.Number("the order") + room.Shift.Y - at.Y },
                 "size" => spot with { Size = line.Number("the size") },
                 "sits" => spot with { Posture = MapPosture.Sits },

@@ -49,6 +49,9 @@ public sealed record MapSpot(string Name, Vector2 At, MapFacing Facing, MapLimit
     /// <summary>The looks of somebody who is not in the cast.</summary>
     public string? LooksAs { get; init; }
 
+    /// <summary>The drawing of what whoever stands there has in their hands.</summary>
+    public string? Holds { get; init; }
+
     /// <summary>Drawn as if it stood so much lower.</summary>
     public float Nearer { get; init; }
 

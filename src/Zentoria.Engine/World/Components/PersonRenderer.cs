@@ -72,6 +72,9 @@ public sealed class PersonRenderer : WorldRenderer
         set => (posture, seat) = (value, Place);
     }
 
+    /// <summary>Has something in both hands, which is drawn by itself.</summary>
+    public bool Holds { get; set; }
+
     /// <summary>An arched bridge carries whoever crosses it; what hangs above them goes up with them.</summary>
     public float Lift => item?.Lift ?? 0;
 

@@ -18,7 +18,7 @@ sealed class SpriteItem(SpriteRenderer renderer) : WorldItem
     ArtImage? image;
     Looks last, shown;
 
-    public override void Move(double time) => Depth = renderer.Place.Y;
+    public override void Move(double time) => Depth = renderer.Place.Y - renderer.Nearer;
 
     public override void Draw(WorldCanvas canvas)
     {

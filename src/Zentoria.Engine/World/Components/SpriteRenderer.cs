@@ -28,5 +28,8 @@ public sealed class SpriteRenderer : WorldRenderer
     /// <summary>A rim around the drawing, such as the chosen thing wears; transparent for none.</summary>
     public SKColor Outline { get => _outline; set => _outline = value; }
 
+    /// <summary>Drawn as if standing so much lower.</summary>
+    public float Nearer { get; set; }
+
     internal override WorldItem CreateItem() => new SpriteItem(this);
 }

@@ -5,7 +5,7 @@ using Zentoria.Engine.Content;
 namespace Zentoria.Engine.World.People;
 
 /// <summary>Something people can wear: its usual tints, what it hides when worn, and what gives it to the player ("" if nothing does).</summary>
-public sealed record PersonElement(string Category, string Name, SKColor? Tint, SKColor? SecondTint, string Hides, string Found)
+public sealed record PersonElement(string Category, string Name, SKColor? Tint, SKColor? SecondTint, string Hides, string Found, bool IsInHand)
 {
     public bool FromTheStart => Found == "start";
 }
@@ -26,7 +26,7 @@ public sealed class PersonCatalog
                     person.Select(row => new PersonLayer(row[1], row[2], Colour(row[3]), Colour(row[4]))),
                     sizes.GetValueOrDefault(person.Key, person.Key.StartsWith("child") ? .8f : 1));
         foreach (var row in Rows(Path.Combine(folder, "elements.tsv")))
-            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), Text(row[4]), Text(row[5]));
+            elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), Text(row[4]), Text(row[5]), row[6] == "hand");
     }
 
     public IReadOnlyCollection<string> Names => looks.Keys;

@@ -12,9 +12,9 @@ namespace Zentoria.Engine.World.People;
 public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldItem
 {
     const double stepSeconds = .15;
-    const int posesEach = 12;
+    const int posesEach = 12, postures = 3;
 
-    readonly ArtImage?[] poses = new ArtImage?[36];
+    readonly ArtImage?[] poses = new ArtImage?[2 * postures * posesEach];
     PersonLook look = look;
     bool shadow = true;
     int tile;
@@ -35,6 +35,9 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     public float Nearer { get; set; }
 
     public MapPosture Posture { get; set; }
+
+    /// <summary>Has something in both hands.</summary>
+    public bool Holds { get; set; }
 
     public PersonLook Look
     {
@@ -78,7 +81,7 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
             Wander(time);
         else if (motion is not null)
             GoAlong(time);
-        else if (Follow is not null) (Position, Facing, Step, Nearer, Posture) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer, Follow.Posture);
+        else if (Follow is not null) (Position, Facing, Step, Nearer, Posture, Holds) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer, Follow.Posture, Follow.Holds);
         // Whoever turns their back to us has that of the chair in front of it.
         Depth = Position.Y - (Posture == MapPosture.Sits && Facing == MapFacing.Up ? 0 : Nearer);
         Lift = 0;
@@ -123,13 +126,13 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
         Array.Clear(poses);
     }
 
-    ArtImage Pose() => Pose((int)Posture * posesEach + (int)Facing * 3 + Step - 1);
+    ArtImage Pose() => Pose(((Holds ? postures : 0) + (int)Posture) * posesEach + (int)Facing * 3 + Step - 1);
 
     /// <summary>A seat throws the shadow of whoever is on it.</summary>
     ArtImage Pose(int pose)
     {
-        var posture = (MapPosture)(pose / posesEach);
-        return poses[pose] ??= sprites.Figure(look, (MapFacing)(pose % posesEach / 3), pose % 3 + 1, tile, shadow && posture == MapPosture.Stands, posture);
+        var posture = (MapPosture)(pose / posesEach % postures);
+        return poses[pose] ??= sprites.Figure(look, (MapFacing)(pose % posesEach / 3), pose % 3 + 1, tile, shadow && posture == MapPosture.Stands, posture, pose >= postures * posesEach);
     }
 
     void Wander(double time)

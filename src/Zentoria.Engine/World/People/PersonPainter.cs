@@ -18,12 +18,16 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     /// <summary>What reaches below the hips.</summary>
     static readonly HashSet<(string Category, string Place)> legs = [("body", "_back"), ("tops", "_back"), ("body", ""), ("shoes", ""), ("bottoms", ""), ("tops", ""), ("bottoms", "_over")];
 
+    /// <summary>What bends with them.</summary>
+    static readonly HashSet<(string Category, string Place)> arms = [("body", "_back"), ("tops", "_back"), ("hands", "_back"), ("body", "_arm"), ("tops", "_arm"), ("hands", "")];
+
     public static SKSize FigureSize { get; } = new(128, 160);
     public static SKPoint FigureFoot { get; } = new(64, 148);
     public static SKSize PortraitSize { get; } = new(512, 512);
 
     /// <summary>Steps: 1 stands, 2 and 3 have a foot in front.</summary>
-    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true, MapPosture posture = MapPosture.Stands)
+    /// <param name="holds">Has both hands before the body, round something that is drawn over it.</param>
+    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true, MapPosture posture = MapPosture.Stands, bool holds = false)
     {
         canvas.Save();
         if (facing == MapFacing.Left) canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
@@ -31,7 +35,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         if (shadow) art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
         canvas.Translate(0, PersonBend.DropOf(posture, facing));
         var lower = step == 1 ? 0 : 1.5f;
-        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing));
+        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing), holds ? facing : null);
         canvas.Restore();
     }
 
@@ -39,7 +43,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     public void DrawPortrait(SKCanvas canvas, PersonLook look, PersonExpression expression) =>
         Draw(canvas, look, "people/portraits", expression.ToString().ToLowerInvariant(), "any", 191, 107.7f);
 
-    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, float highBrim, PersonBend[]? bends = null)
+    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, float highBrim, PersonBend[]? bends = null, MapFacing? holding = null)
     {
         var hidden = Hidden(look);
         foreach (var (category, place) in stack)
@@ -48,14 +52,17 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
             canvas.Save();
             if (category == "hair" && hidden.Contains("cut"))
                 canvas.ClipRect(new SKRect(-1000, hidden.Contains("high") ? highBrim : brim, 1000, 1000), antialias: true);
-            if (bends is null || !legs.Contains((category, place))) DrawLayers();
-            else foreach (var bend in bends) bend.Draw(canvas, DrawLayers);
+            if (holding is { } facing && arms.Contains((category, place)) && PersonGrip.Of(facing, place) is { } grips)
+                foreach (var grip in grips) grip.Draw(canvas, () => DrawLayers(pose[..^1] + "1"));
+            else if (bends is not null && legs.Contains((category, place)))
+                foreach (var bend in bends) bend.Draw(canvas, () => DrawLayers(pose));
+            else DrawLayers(pose);
             canvas.Restore();
 
-            void DrawLayers()
+            void DrawLayers(string pose)
             {
                 foreach (var layer in look.Layers)
-                    if (layer.Category == category)
+                    if (layer.Category == category && !(holding is not null && catalog.Element(category, layer.Element) is { IsInHand: true }))
                         DrawPlace(canvas, layer, $"{folder}/{category}/{layer.Element}/", pose, usualPose, place);
             }
         }

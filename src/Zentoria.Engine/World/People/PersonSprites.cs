@@ -13,7 +13,7 @@ public sealed class PersonSprites : IDisposable
     readonly ImageStore<FigureKey> figures;
     readonly ImageStore<PortraitKey> portraits;
 
-    readonly record struct FigureKey(PersonLook Look, MapFacing Facing, int Step, float Tile, bool Shadow, MapPosture Posture);
+    readonly record struct FigureKey(PersonLook Look, MapFacing Facing, int Step, float Tile, bool Shadow, MapPosture Posture, bool Holds);
 
     readonly record struct PortraitKey(PersonLook Look, PersonExpression Expression, float Side);
 
@@ -25,8 +25,8 @@ public sealed class PersonSprites : IDisposable
     }
 
     /// <summary>Somebody at so many pixels to a tile. The image's offset is measured from the foot point.</summary>
-    public ArtImage Figure(PersonLook look, MapFacing facing, int step, float tile, bool shadow = true, MapPosture posture = MapPosture.Stands) =>
-        figures.Get(new FigureKey(look, facing, step, tile, shadow, posture));
+    public ArtImage Figure(PersonLook look, MapFacing facing, int step, float tile, bool shadow = true, MapPosture posture = MapPosture.Stands, bool holds = false) =>
+        figures.Get(new FigureKey(look, facing, step, tile, shadow, posture, holds));
 
     /// <summary>A portrait with this many pixels to a side.</summary>
     public ArtImage Portrait(PersonLook look, PersonExpression expression, float side) =>
@@ -74,7 +74,7 @@ public sealed class PersonSprites : IDisposable
             canvas.Translate(left, top);
             canvas.Scale(scale);
             canvas.Translate(-PersonPainter.FigureFoot.X, -PersonPainter.FigureFoot.Y);
-            painter.DrawFigure(canvas, key.Look, key.Facing, key.Step, key.Shadow, key.Posture);
+            painter.DrawFigure(canvas, key.Look, key.Facing, key.Step, key.Shadow, key.Posture, key.Holds);
         });
         return image with { Offset = image.Offset - new SKPointI(left, top) };
     }

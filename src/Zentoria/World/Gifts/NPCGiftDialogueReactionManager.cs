@@ -1,5 +1,6 @@
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Characters;
+using Zentoria.World.Maps;
 
 namespace Zentoria.World.Gifts;
 
@@ -32,8 +33,11 @@ public sealed class NPCGiftDialogueReactionManager : Component
     {
         if ((done.Accepted ? (done.Receiver as IWithDialogue)?.Dialogue : Refusal(done.Gift)) is not { } dialogue) return;
         if (npcDialogueManager.IsDialogueRunning) npcDialogueManager.ContinueCurrentDialogueWith(dialogue);
-        else npcDialogueManager.StartDialogueWithNPC(dialogue, done.Gift.NPC, forceOpen: false);
+        else npcDialogueManager.StartDialogueWithNPC(dialogue, AsSeen(done.Gift.NPC), forceOpen: false);
     }
+
+    /// <summary>Whoever takes presents does so in any clothes.</summary>
+    static NPCData AsSeen(NPCData npc) => MapPeople.AsSeen(CastTable.PersonOf(npc.Key)) ?? npc;
 
     /// <summary>Nobody received it, so all who could speak for this person are asked, first about this very thing.</summary>
     DialogueNodeData Refusal(NPCItemGift gift) =>

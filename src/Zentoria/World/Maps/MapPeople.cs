@@ -252,6 +252,7 @@ public sealed class MapPeople : Component
         homes[person] = spot;
         Add(person, block.Key, spot.At, spot.Facing, () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
         renderer.Posture = spot.Posture;
+        if (spot.Holds is { } thing) InHands.Give(person, thing);
     }
 
     /// <summary>As one does on that spot, which may mean to stand.</summary>

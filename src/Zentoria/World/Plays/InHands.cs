@@ -1,19 +1,52 @@
+using Zentoria.Engine.World.Components;
 using Zentoria.World.Directions;
 
 namespace Zentoria.World.Plays;
 
-/// <summary>Keeps what somebody holds in front of them, to whichever side they turn. What is on their head stays there.</summary>
+/// <summary>
+/// Keeps what somebody holds in front of them, to whichever side they turn, and both their hands round it. What is on their head stays
+/// there, and what is heavy hangs beside them.
+/// </summary>
+[Requires(typeof(SpriteRenderer))]
 public sealed class InHands : Component
 {
-    const float beforeTheChest = .42f, brow = 1.5f;
+    /// <summary>Smaller than on the ground, or it would hide whoever holds it.</summary>
+    public const float Size = .6f;
+
+    const float beforeTheChest = .42f, withinReach = .55f, knee = .3f, belly = .65f, chin = 1.1f, brow = 1.5f, gone = .1f, skin = .05f;
+
+    PersonRenderer? holder;
 
     /// <summary>How far beside their middle it is while they look at us.</summary>
     public float Aside { get; set; }
 
+    bool IsInBothHands => MathF.Abs(Aside) < withinReach && Transform.LocalPosition.Y is > knee and < chin && Transform.LocalScale.X > gone;
+
+    public static void Give(SceneObject person, string drawing)
+    {
+        var thing = person.AddChild(drawing);
+        (thing.Transform.LocalPosition, thing.Transform.LocalScale) = (new Vector3(0, belly, 0), new Vector3(Size));
+        thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/" + drawing);
+        thing.AddComponent<InHands>();
+    }
+
+    protected override void OnDisabled() => TakeHold(null);
+
     protected override void OnLateFrame()
     {
-        if (Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection is not { } side || Transform.LocalPosition.Y > brow) return;
-        var ahead = side.ToVector2().X;
-        Transform.LocalPosition = Transform.LocalPosition with { X = ahead == 0 ? Aside : MathF.CopySign(MathF.Max(MathF.Abs(Aside), beforeTheChest), ahead) };
+        TakeHold(IsInBothHands ? Object.Parent?.Get<PersonRenderer>() : null);
+        var side = Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection.ToVector2();
+        Get<SpriteRenderer>()!.Nearer = side is null ? 0 : Transform.LocalPosition.Y + (holder?.Nearer ?? 0) + (holder is not null && side.Value.Y > 0 ? -skin : skin);
+        if (side is not { X: var ahead } || Transform.LocalPosition.Y > brow) return;
+        var aside = holder is null ? Aside : 0;
+        Transform.LocalPosition = Transform.LocalPosition with { X = ahead == 0 ? aside : MathF.CopySign(MathF.Max(MathF.Abs(aside), beforeTheChest), ahead) };
+    }
+
+    void TakeHold(PersonRenderer? next)
+    {
+        if (holder is not null && holder != next) holder.Holds = false;
+        holder = next;
+        // Somebody may have let go of another thing meanwhile.
+        if (holder is not null) holder.Holds = true;
     }
 }

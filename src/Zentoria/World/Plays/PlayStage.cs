@@ -11,7 +11,6 @@ namespace Zentoria.World.Plays;
 public sealed class PlayStage : Component
 {
     const float popDuration = .25f;
-    const float sizeInHands = .6f;
     const float widest = 1720;
     const float border = 48;
     const float tallest = 620;
@@ -101,11 +100,13 @@ public sealed class PlayStage : Component
             thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
         }
         taken.Remove(thing);
-        thing.Get<SpriteRenderer>()!.SortingLayer = holder is null ? WorldLayer.Standing : WorldLayer.Over;
         thing.SetParent(holder ?? Object);
         thing.Transform.Position = new Vector3(at, 0);
-        if (holder is not null && at.X - holder.Transform.Position.X is var aside and > -armsLength and < armsLength) (thing.Get<InHands>() ?? thing.AddComponent<InHands>()).Aside = aside;
-        Grow(thing, 0, holder is null ? 1 : sizeInHands);
+        var aside = holder is null ? 0 : at.X - holder.Transform.Position.X;
+        var isAtHand = MathF.Abs(aside) < armsLength;
+        if (holder is not null && isAtHand) (thing.Get<InHands>() ?? thing.AddComponent<InHands>()).Aside = aside;
+        thing.Get<SpriteRenderer>()!.SortingLayer = isAtHand ? WorldLayer.Standing : WorldLayer.Over;
+        Grow(thing, 0, holder is null ? 1 : InHands.Size);
     }
 
     /// <summary>Puts somebody on a thing, which then goes where they go, and stands nowhere else. It is drawn facing right.</summary>

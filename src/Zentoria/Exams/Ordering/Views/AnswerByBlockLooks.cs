@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Navigation;
 
@@ -23,7 +24,9 @@ public sealed class AnswerByBlockFixedBlockElementView : Component
     void Refresh()
     {
         var button = Get<GameColorApplier>()!;
-        var isFixed = GetInParents<AnswerByBlockElementDataContainer>()!.Block.Value?.IsFixed() == true;
+        var slot = GetInParents<AnswerByBlockElementDataContainer>()!;
+        var isFixed = slot.Block.Value?.IsFixed() == true;
+        slot.Get<LayoutElement>()!.ClingsToPrevious = slot.Block.Value is { } block && block.IsPunctuation() && !block.OriginalString.Contains('「');
         Get<ButtonUINavigationTarget>()!.Enabled = !isFixed;
         if (isFixed)
         {
