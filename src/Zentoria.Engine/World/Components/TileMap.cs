@@ -28,6 +28,9 @@ public sealed class TileMap : Component
     /// <summary>Whether the story stands between two limits. Set it before the map appears; <see cref="Refresh"/> asks again.</summary>
     public Func<MapLimits, bool> IsNow { get; set; } = static limits => limits.From is null;
 
+    /// <summary>Stands where a thing writes #PLAYER. Set it before the map appears.</summary>
+    public string Player { get; set; } = "";
+
     /// <summary>Off, a dark room is shown in its plain colours, for players who want no effects of light.</summary>
     public bool IsLit
     {
@@ -97,7 +100,7 @@ public sealed class TileMap : Component
     void Open()
     {
         var world = WorldSystem.Instance;
-        stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits), _withPassersBy);
+        stage = new MapStage(world.View, world.Art, world.People, world.Sprites, Scene, Room, limits => IsNow(limits), _withPassersBy, Player);
         stage.SetLight(_isLit, hour);
         if (world.Camera is { } camera) world.View.Prepare(camera.View.Tile);
         BuildWalls();

@@ -16,15 +16,18 @@ public sealed class WorldCanvas
     /// <summary>Seconds of game time; what moves by itself follows from it.</summary>
     public double Time { get; private set; }
 
+    /// <summary>The hour of the day.</summary>
+    public float Hour { get; private set; }
+
     /// <summary>Whether lamps and windows shine.</summary>
     public bool IsNight { get; private set; }
 
     /// <summary>Whom nothing may hide from the player's eyes.</summary>
     public PersonItem? Hero { get; private set; }
 
-    internal void Begin(SKCanvas canvas, CameraView view, double time, bool isNight, PersonItem? hero)
+    internal void Begin(SKCanvas canvas, CameraView view, double time, float hour, bool isNight, PersonItem? hero)
     {
-        (Canvas, View, Time, IsNight, Hero) = (canvas, view, time, isNight, hero);
+        (Canvas, View, Time, Hour, IsNight, Hero) = (canvas, view, time, hour, isNight, hero);
         (left, top) = (view.Left, view.Top);
     }
 

@@ -20,6 +20,9 @@ public sealed class WorldView : IDisposable
     /// <summary>Whether windows and lamps shine; the shade alone may also be a dim hall.</summary>
     public bool IsNight { get; set; }
 
+    /// <summary>What the clocks show.</summary>
+    public float Hour { get; set; }
+
     /// <summary>What stands before them becomes see-through.</summary>
     public PersonItem? Hero { get; set; }
 
@@ -45,7 +48,7 @@ public sealed class WorldView : IDisposable
 
     public void Draw(SKCanvas target, CameraView view, double time)
     {
-        canvas.Begin(target, view, time, IsNight, Hero);
+        canvas.Begin(target, view, time, Hour, IsNight, Hero);
         if (tile != view.Tile) Prepare(items.Where(x => x.Visible && x.IsSeen(canvas)), tile = view.Tile);
         target.Clear(Background);
         for (var i = 0; i < items.Count; i++)

@@ -12,6 +12,8 @@ public sealed class MapStage : IDisposable
     /// <summary>The usual night.</summary>
     public static readonly SKColor Night = new(0x50, 0x71, 0x9B);
 
+    const float noon = 12;
+
     readonly WorldView view;
     readonly MapScene scene;
     readonly List<(MapLimits Limits, string Drawing, WorldItem Item)> items = [];
@@ -22,7 +24,8 @@ public sealed class MapStage : IDisposable
 
     /// <param name="isNow">Whether the story stands between these limits; decides what is there.</param>
     /// <param name="withPassersBy">Off where people who stand or stroll about are objects of their own.</param>
-    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow, bool withPassersBy = true)
+    /// <param name="player">The name on the player's own door.</param>
+    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow, bool withPassersBy = true, string player = "")
     {
         (this.view, this.scene, Room, this.isNow) = (view, scene, room, isNow);
         ground = new GroundItem(art, room);
@@ -48,6 +51,7 @@ public sealed class MapStage : IDisposable
 
         WorldItem? Item(MapThing thing, MapPlace place, int order)
         {
+            if (thing.Writes == "#PLAYER") thing = thing with { Writes = player };
             if (!place.IsPerson) return new ThingItem(art, thing, place, floor, order, glows) { Frame = thing.Layer == MapLayer.View ? room.Bounds : null };
             return people.Look(place.File["people/".Length..]) is { } look
                 ? new PersonItem(sprites, look) { Layer = LayerOf(thing.Layer), Order = order }.Placed(thing, place, floor)
@@ -84,19 +88,14 @@ public sealed class MapStage : IDisposable
     /// <param name="hour">In place of the map's own.</param>
     public void SetLight(bool isLit, float? hour = null)
     {
+        view.Hour = hour ?? scene.Hours.FirstOrDefault(hour => isNow(hour.Limits))?.Hour ?? noon;
         if (!isLit)
         {
             (view.IsNight, view.Shade) = (false, SKColors.White);
             return;
         }
-        if (hour is { } other)
-        {
-            view.IsNight = MapHour.IsDark(other);
-            view.Shade = view.IsNight ? Night : SKColors.White;
-            return;
-        }
-        var special = Room.Nights.FirstOrDefault(night => isNow(night.Limits));
-        view.IsNight = special is not null || (scene.Hours.FirstOrDefault(hour => isNow(hour.Limits))?.IsNight ?? false);
+        var special = hour is null ? Room.Nights.FirstOrDefault(night => isNow(night.Limits)) : null;
+        view.IsNight = special is not null || MapHour.IsDark(view.Hour);
         view.Shade = special?.Colour ?? (view.IsNight ? Night : SKColors.White);
     }
 

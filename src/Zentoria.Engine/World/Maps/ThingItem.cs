@@ -10,6 +10,11 @@ namespace Zentoria.Engine.World.Maps;
 /// <summary>One thing of a map: a house, a bench, a gull.</summary>
 sealed class ThingItem : WorldItem
 {
+    /// <summary>The room for letters on the plate over a door, and how high above its foot they stand.</summary>
+    const float plateWide = 1.44f, plateHeight = 3.27f;
+
+    static readonly SKColor cream = new(0xFB, 0xF5, 0xE9), ink = new(0x47, 0x31, 0x27);
+
     readonly ArtLibrary art;
     readonly MapThing thing;
     readonly Vector2 home;
@@ -17,7 +22,7 @@ sealed class ThingItem : WorldItem
     readonly Wanderer? wanderer;
     readonly Veil? veil;
     readonly bool turnsRound, glows;
-    ArtImage? image, mirrored, lights, letters;
+    ArtImage? image, mirrored, lights, hourHand, letters;
     Glow? glow;
     Vector2 at;
     bool back;
@@ -51,8 +56,20 @@ sealed class ThingItem : WorldItem
         mirrored = turnsRound && !art.Picture(drawing).HasLetters ? art.Image(drawing, scale, TintOf(thing), !thing.Mirror) : image;
         lights = art.Exists(drawing + "_lights") ? art.Image(drawing + "_lights", scale, TintOf(thing), thing.Mirror) : null;
         glow = glows && lights is not null ? new Glow(art, lights, tile) : null;
-        letters = thing.Writes is { } word ? art.Letters(word, 50, tile / 64f, new SKColor(0xFB, 0xF5, 0xE9)) : null;
+        hourHand = art.Exists(drawing + "_hour") ? art.Image(drawing + "_hour", scale) : null;
+        letters = thing.Writes is { Length: > 0 } word ? Letters(word, tile) : null;
         this.tile = tile;
+    }
+
+    bool HasPlate => drawing.Contains("/door_");
+
+    ArtImage Letters(string word, int tile)
+    {
+        if (!HasPlate) return art.Letters(word, 50, tile / 64f, cream);
+        const float size = 22;
+        var letters = art.Letters(word, size, tile / 64f, ink);
+        var room = plateWide * tile / letters.Extent.Width;
+        return room < 1 ? art.Letters(word, size * room, tile / 64f, ink) : letters;
     }
 
     public override void Move(double time)
@@ -88,7 +105,7 @@ sealed class ThingItem : WorldItem
     {
         if (thing.Motion is { Kind: MapMotionKind.Turns } motion)
         {
-            DrawTurned(canvas, (float)(canvas.Time / motion.Seconds * 360 % 360));
+            DrawTurned(canvas, image!, (float)(canvas.Time / motion.Seconds * 360 % 360));
             return;
         }
         var corner = canvas.Corner(at, image!.Size);
@@ -96,8 +113,12 @@ sealed class ThingItem : WorldItem
         var paint = veil?.Over(canvas, shown, corner, Depth);
         canvas.Draw(shown, corner, paint);
         if (canvas.IsNight && lights is not null) canvas.Draw(lights, corner, paint);
+        if (hourHand is not null) DrawTurned(canvas, hourHand, canvas.Hour * 30);
         if (letters is not null)
-            canvas.Draw(letters, canvas.Corner(at + new Vector2(0, image.Size.Height / tile / 2 - .39f), letters.Size), paint);
+        {
+            var middle = HasPlate ? plateHeight : image.Size.Height / tile / 2;
+            canvas.Draw(letters, canvas.Corner(at + new Vector2(0, middle - letters.Size.Height / tile / 2), letters.Size), paint);
+        }
     }
 
     public override void Shine(LightMap map) => glow?.Draw(map, at);
@@ -105,9 +126,9 @@ sealed class ThingItem : WorldItem
     // Most animals are drawn looking left, as the light falls; only these look the other way.
     bool FacesRight => drawing.Contains("/hen") || drawing.Contains("/hare") ? !thing.Mirror : thing.Mirror;
 
-    void DrawTurned(WorldCanvas canvas, float degrees)
+    void DrawTurned(WorldCanvas canvas, ArtImage image, float degrees)
     {
-        var corner = canvas.OnScreen(canvas.Corner(home, image!.Size));
+        var corner = canvas.OnScreen(canvas.Corner(home, image.Size));
         var middle = new SKPoint(corner.X + image.Size.Width / 2, corner.Y + image.Size.Height / 2);
         var reach = Math.Max(image.Size.Width, image.Size.Height);
         if (middle.X < -reach || middle.Y < -reach || middle.X > canvas.View.Screen.Width + reach || middle.Y > canvas.View.Screen.Height + reach)

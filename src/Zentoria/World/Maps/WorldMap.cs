@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
+using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
@@ -17,6 +18,7 @@ public sealed class WorldMap : Component
 {
     [Authored] CameraBoundsHolder _cameraBounds = null!;
     [Authored] SceneObject _player = null!;
+    [Authored] CharacterNameSavedDataHolder _playerName = null!;
 
     WeatherKind? weather;
 
@@ -28,6 +30,7 @@ public sealed class WorldMap : Component
     protected override void OnCreated()
     {
         Map.IsNow = StoryConditions.Instance.IsNow;
+        Map.Player = _playerName.CharacterName;
         StoryConditions.Instance.AnswerFor("floor", key => Room.Name == "floor" + key);
         StoryConditions.Instance.Changed.EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
         var (room, spot) = Scene.FirstSpot();
