@@ -27,6 +27,8 @@ public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) 
         return new PersonLook(kept, size);
     }
 
+    public PersonLook Without(Predicate<PersonLayer> isMeant) => new(layers.Where(x => !isMeant(x)), size);
+
     /// <summary>The same person with another face. Whoever has no face of their own, such as a cat, keeps it.</summary>
     public PersonLook Feeling(PersonExpression expression) => expression switch
     {

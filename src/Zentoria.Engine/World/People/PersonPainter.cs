@@ -35,7 +35,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         if (shadow) art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
         canvas.Translate(0, PersonBend.DropOf(posture, facing));
         var lower = step == 1 ? 0 : 1.5f;
-        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing), holds ? facing : null);
+        Draw(canvas, holds || posture == MapPosture.Kneels ? look.Without(IsInHand) : look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing), holds ? facing : null);
         canvas.Restore();
     }
 
@@ -62,7 +62,7 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
             void DrawLayers(string pose)
             {
                 foreach (var layer in look.Layers)
-                    if (layer.Category == category && !(holding is not null && catalog.Element(category, layer.Element) is { IsInHand: true }))
+                    if (layer.Category == category)
                         DrawPlace(canvas, layer, $"{folder}/{category}/{layer.Element}/", pose, usualPose, place);
             }
         }
@@ -82,6 +82,9 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
             if (art.Exists(file)) art.Picture(file).Draw(canvas, tint);
         }
     }
+
+    /// <summary>It is laid aside for something else, and on the floor.</summary>
+    bool IsInHand(PersonLayer layer) => catalog.Element(layer.Category, layer.Element) is { IsInHand: true };
 
     HashSet<string> Hidden(PersonLook look)
     {
