@@ -193,8 +193,8 @@ public sealed class GenerationRuleTests : IDisposable
             var words = blocks.Where(static x => !x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys() ?? []).ToHashSet();
             var decoys = blocks.Where(static x => x.IsParasite()).SelectMany(static x => x.ExtractDictionaryEntryKeys()!).ToArray();
             Assert.DoesNotContain(decoys, words.Contains);
-            // もう is right in nearly all of them.
-            Assert.DoesNotContain(decoys, x => all.Dictionaries.GetDictionaryEntry(x) is { Category: "adverb" or "conjunction" });
+            // もう is right in nearly all of them, and よ behind them.
+            Assert.DoesNotContain(decoys, x => all.Dictionaries.GetDictionaryEntry(x) is { Category: "adverb" or "conjunction" } or { Word.Word: "よ" or "ね" });
         }
         var fixedOnly = new Zentoria.Dictionary.Sentences.JapaneseSentence("$海[うみ]~w:K00005~|。");
         Assert.Same(fixedOnly, ParasiteBlocks.AddParasiteBlocks(fixedOnly, 2, all));

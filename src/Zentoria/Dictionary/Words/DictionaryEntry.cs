@@ -87,8 +87,8 @@ public sealed record DictionaryEntry
     public bool IsVerb => Category == DictionaryEntryCategory.Verb;
     public bool IsAdjective => Category == DictionaryEntryCategory.Adjective;
     public bool IsParticle => Category == DictionaryEntryCategory.Particle;
-    /// <summary>もう, ちょっと, でも: a sentence can take one more of them and is still right.</summary>
-    public bool FitsAnywhere => Category is DictionaryEntryCategory.Adverb or DictionaryEntryCategory.Conjunction;
+    /// <summary>もう, ちょっと, でも, よ: a sentence can take one more of them and is still right.</summary>
+    public bool FitsAnywhere => Category is DictionaryEntryCategory.Adverb or DictionaryEntryCategory.Conjunction || IsParticle && Word.Word is "よ" or "ね";
     public bool IsLocation => Category is DictionaryEntryCategory.TownName or DictionaryEntryCategory.PrefectureName;
     public bool IsCharacterName => DictionaryEntryCategory.IsJapaneseName(Category);
     public bool IsProperNoun => DictionaryEntryCategory.IsProperNoun(Category);

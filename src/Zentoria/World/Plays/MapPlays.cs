@@ -24,7 +24,7 @@ namespace Zentoria.World.Plays;
 public sealed class MapPlays : Component
 {
     const float aroundSpot = 1.5f;
-    const float secondsUntilBattle = 2.5f;
+    const float secondsUntilCovered = 2.5f;
 
     [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
@@ -123,7 +123,7 @@ public sealed class MapPlays : Component
         Get<MapPeople>()!.EndScene();
         if (_player.Get<PersonRenderer>() is { Posture: MapPosture.Stands } standing) standing.Nearer = 0;
         GameMusicPlayer.Instance?.UnMute();
-        stage.Close(scene.Starts.Any(static x => x is ["battle", ..]) ? secondsUntilBattle : 0);
+        stage.Close(scene.Starts.Any(static x => x is ["battle" or "picture", ..]) ? secondsUntilCovered : 0);
         Get<TileMap>()!.Hour = null;
         _player.Get<PlayerPositionSaver>()!.Hold(false);
         if (stage.IsGivenUp)
