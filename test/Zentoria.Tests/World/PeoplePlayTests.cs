@@ -96,6 +96,7 @@ public class PeoplePlayTests
     public void WhomTheStoryTakesAwayIsSeenGoing()
     {
         using var game = new TestGame("buddhistSchool") { IsDrawn = false };
+        Journey.Do(Journey.StepsUntil("earlyWords"));
         game.SeeSceneOut();
         var view = WorldCamera.Current!.Bounds;
         game.Find("monk_3").Transform.Position = new Vector3(view.Center.X, view.Min.Y - 1, 0);
