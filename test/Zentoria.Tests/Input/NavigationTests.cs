@@ -119,6 +119,24 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("3", game.ChosenName);
     }
 
+    /// <summary>Such as the loudspeaker above a talk, for whoever was still walking up when it began.</summary>
+    [Fact]
+    public void AMoveHeldFromBeforeLeadsNowhere()
+    {
+        var before = game.AddButton("Before", "center 80 60 0 0");
+        game.Play.Frames(4);
+        game.Devices.Press(Key.UpArrow);
+        game.Play.Seconds(.2);
+        before.Active = false;
+        game.AddButton("GoOn", "center 80 60 0 0", x => x.With("priority", 2));
+        game.AddButton("Loudspeaker", "center 80 60 0 100");
+        game.Play.Seconds(2);
+        Assert.Equal("GoOn", game.ChosenName);
+        game.Devices.Release(Key.UpArrow);
+        game.Tap(Key.UpArrow);
+        Assert.Equal("Loudspeaker", game.ChosenName);
+    }
+
     [Fact]
     public void AClosedPopupLeadsBackToWhatOpenedIt()
     {

@@ -37,10 +37,15 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
 
     string IJapaneseWordWithMeaning.Furigana => Furigana ?? "";
 
-    /// <summary>“not to see, not to look at” for 見ない. An adjective may be a verb elsewhere, and keeps its meaning.</summary>
-    string Sense => Form.IsNegative && Type.Key == DictionaryEntryCategory.Verb
-        ? string.Join(", ", BetweenSenses().Split(Definition).Select(static x => new LocalizedString("FormGroup/Negative/Meaning").WithParameters([("#MEANING", x)])))
-        : Definition;
+    /// <summary>“not to see, not to look at” for 見ない, but “not: all right, no problem” for an adjective, which may be anything elsewhere.</summary>
+    string Sense => (Form.IsNegative, Type.Key) switch
+    {
+        (true, DictionaryEntryCategory.Verb) => string.Join(", ", BetweenSenses().Split(Definition).Select(static x => Deny("Meaning", x))),
+        (true, "iAdj" or "naAdj") => Deny("MeaningOfAdjective", Definition),
+        _ => Definition,
+    };
+
+    static string Deny(string text, string meaning) => new LocalizedString("FormGroup/Negative/" + text).WithParameters([("#MEANING", meaning)]);
 
     public static string GenerateEntryKey(string conjugationKey, ConjugationFormData form) => conjugationKey + form.Tag;
 

@@ -7,7 +7,7 @@ namespace Zentoria.Interface.Keyboards;
 public sealed class VirtualKeyboardManualInputFieldView : Component
 {
     const float delayResetOnEnable = .2f;
-    const int extraCharacters = 2;
+    const int extraCharacters = 6;
 
     [Authored] bool _blockInputIfNotFocused = true;
     [Authored] bool _resetOnEnable = true;
@@ -20,7 +20,7 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
 
     protected override void OnStart()
     {
-        // Romaji are longer than the kana they become.
+        // Romaji are longer than the kana they become, and so is かわきます than かわく: what is wrong is heard out, too.
         _inputData.CharLimit.Subscribe(x => inputField.CharacterLimit = x > 0 ? x + extraCharacters : 0).AddTo(this);
         _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x => inputField.SetWithoutNotify(x.Text)).AddTo(this);
         _inputData.CaretPosition.Where(_ => !inputField.IsFocused).Subscribe(x => inputField.CaretPosition = x).AddTo(this);

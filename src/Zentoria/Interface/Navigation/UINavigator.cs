@@ -237,7 +237,10 @@ public sealed class UINavigator : Singleton<UINavigator>
         repeat = StartRoutine(RepeatMove());
     }
 
-    /// <summary>Goes on while the move is held, faster after a while. Menus are also used while the game is paused.</summary>
+    /// <summary>
+    /// Goes on while the move is held, faster after a while. Menus are also used while the game is paused. Whoever was walking
+    /// when a talk began does not mean anything in it.
+    /// </summary>
     IEnumerator RepeatMove()
     {
         var action = _navigationMoveAction.Action!;
@@ -245,7 +248,7 @@ public sealed class UINavigator : Singleton<UINavigator>
         for (var due = first; ;)
         {
             yield return WaitUntil(due);
-            if (!action.IsPressed) break;
+            if (!action.IsPressed || offeredSince > double.NegativeInfinity) break;
             if (action.Value != Vector2.Zero)
             {
                 lastNavigationTime = App.Current.Time.UnscaledTime;

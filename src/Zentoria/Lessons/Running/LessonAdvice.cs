@@ -8,7 +8,6 @@ using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Running;
 
@@ -53,7 +52,7 @@ public sealed class LessonAdvice : Component
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
     void OfferReview(Action begin) => Advise(begin)
-        .SetDescription(_wordsWait.Replace("#VALUE", _pace.OldWaitingCount.ToCultureString()))
+        .SetDescription(_wordsWait)
         .SetConfirmationButtonText(_review)
         .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_ =>
         {
