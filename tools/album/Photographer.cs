@@ -15,6 +15,9 @@ sealed class Photographer(TestGame game, Sheets sheets) : Traveller(game, Way.Ke
     const double secondsUntilWritten = 7;
     const int mostTalksEach = 4;
 
+    /// <summary>Puts whoever talks to him on a camel. The story leads to him anyway.</summary>
+    const string camelDriver = "rakuta";
+
     readonly HashSet<string> taken = [];
 
     /// <summary>What the story asks for just now.</summary>
@@ -25,7 +28,7 @@ sealed class Photographer(TestGame game, Sheets sheets) : Traveller(game, Way.Ke
     {
         Attend();
         var map = game.App.Scenes.Active.Path;
-        foreach (var who in game.App.Scenes.FindComponents<NPCDataContainer>().Select(static x => x.Object.Name).Distinct().ToArray())
+        foreach (var who in game.App.Scenes.FindComponents<NPCDataContainer>().Select(static x => x.Object.Name).Where(static x => x != camelDriver).Distinct().ToArray())
             for (var talks = 0; talks < mostTalksEach && game.App.Scenes.Active.Path == map && IsHere(who); talks++)
             {
                 var before = taken.Count;
