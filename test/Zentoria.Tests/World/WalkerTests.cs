@@ -52,6 +52,16 @@ public sealed class WalkerTests : IDisposable
         AssertAt(place, walker);
     }
 
+    [Fact]
+    public void WhoIsThereAlreadyDoesNotComeBackFromElsewhere()
+    {
+        var walker = Person(Vector2.One);
+        walker.WalkTo(Vector2.One, speedFactor: 1);
+        walker.Transform.Position = new Vector3(9, 9, 0);
+        game.Seconds(.5);
+        AssertAt(new Vector2(9), walker);
+    }
+
     /// <summary>Importance counts first, then what one looks at, then what is near. One looks down.</summary>
     [Theory]
     [InlineData(0, 0, -1, 0, 0, .5f, "first")]

@@ -94,7 +94,12 @@ public sealed class WalkManager : Component
         currentDestination = destination;
         IsSliding = false;
         this.speedFactor = speedFactor;
-        if (ReachedDestination()) return Observable.Return(Unit.Default);
+        if (ReachedDestination())
+        {
+            // Whoever is taken elsewhere in this very moment would walk back.
+            Stop();
+            return Observable.Return(Unit.Default);
+        }
         // It may arrive, be stopped or sent elsewhere before the end of this frame, when nobody listens yet.
         return Observable.YieldFrame(App.Current.EndOfFrame)
             .Then(_ => IsAt(destination) || currentDestination != destination ? Observable.Return(Unit.Default) : reachedCurrentDestination.Take(1));
