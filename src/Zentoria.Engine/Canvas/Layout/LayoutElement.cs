@@ -23,28 +23,10 @@ public sealed class LayoutElement : Component
     public float FlexibleHeight { get => _flexibleHeight; set => Set(ref _flexibleHeight, value); }
 
     /// <summary>Stays where it is, as if it had no layout group around it.</summary>
-    public bool IgnoreLayout
-    {
-        get => _ignoreLayout;
-        set
-        {
-            if (_ignoreLayout == value) return;
-            _ignoreLayout = value;
-            CanvasLayout.Mark(Rect);
-        }
-    }
+    public bool IgnoreLayout { get => _ignoreLayout; set => Set(ref _ignoreLayout, value); }
 
     /// <summary>In a flow it never begins a line, like a full stop: what stands before it comes along.</summary>
-    public bool ClingsToPrevious
-    {
-        get => clingsToPrevious;
-        set
-        {
-            if (clingsToPrevious == value) return;
-            clingsToPrevious = value;
-            CanvasLayout.Mark(Rect);
-        }
-    }
+    public bool ClingsToPrevious { get => clingsToPrevious; set => Set(ref clingsToPrevious, value); }
 
     RectTransform Rect => (RectTransform)Transform;
 
@@ -66,9 +48,9 @@ public sealed class LayoutElement : Component
         CanvasLayout.Mark(Rect);
     }
 
-    void Set(ref float field, float value)
+    void Set<T>(ref T field, T value) where T : IEquatable<T>
     {
-        if (field == value) return;
+        if (field.Equals(value)) return;
         field = value;
         if (Object is not null) CanvasLayout.Mark(Rect);
     }
