@@ -48,6 +48,25 @@ public sealed class MapPictureTests
         Assert.True(unseen.Count == 0, string.Join("\n", unseen));
     }
 
+    /// <summary>Nobody who drinks coffee in a café walks past its window. Whoever leaves one spot may turn up at another.</summary>
+    [Fact]
+    public void NobodyIsInTwoPlacesAtOnce()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var people = from x in Rooms
+                     from somebody in x.Room.Things.Where(static x => x.Places.Count > 0 && x.Places[0].IsPerson).SelectMany(static x => x.Places, static (x, place) => (Look: place.File["people/".Length..], place.At, x.Limits))
+                         .Concat(x.Room.Spots.Where(static x => x.LooksAs is not (null or "rival_bare")).Select(static x => (Look: x.LooksAs!, x.At, x.Limits)))
+                     select (Town: x.Place?.Key ?? x.Map, x.Map, x.Room, somebody.Look, somebody.At, somebody.Limits);
+        var twice = from alike in people.GroupBy(static x => (x.Town, x.Look))
+                    from one in alike
+                    from other in alike
+                    where (one.Map, one.At) != (other.Map, other.At) && string.CompareOrdinal(one.Map + one.At, other.Map + other.At) < 0 && !TakeTurns(one.Limits, other.Limits)
+                    select $"{one.Look} is in {one.Map} at {At(one.Room, one.At)} and in {other.Map} at {At(other.Room, other.At)}";
+        Assert.True(!twice.Any(), string.Join("\n", twice));
+
+        static bool TakeTurns(MapLimits one, MapLimits other) => one.Until is not null && other.From is not null || other.Until is not null && one.From is not null;
+    }
+
     /// <summary>Whoever has been through one door knows where the next one like it leads.</summary>
     [Fact]
     public void DoorsAndSignpostsSayWhereTheyLead()

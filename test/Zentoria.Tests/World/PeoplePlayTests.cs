@@ -35,7 +35,7 @@ public class PeoplePlayTests
         game.SeeSceneOut();
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g4"), save: false);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var guest = game.Find("granny").Transform.Position;
+        var guest = game.Find("granny_3").Transform.Position;
         game.Find("Player").Transform.Position = guest + Vector3.UnitY;
         game.Seconds(1);
         Assert.Null(game.FindOrNone("Balloon"));
@@ -209,7 +209,7 @@ public class PeoplePlayTests
     {
         using var game = new TestGame("takamatsu");
         Assert.Null(game.FindOrNone("Balloon"));
-        game.Stand("child_2", new Vector2(0, -1.5f), Key.S);
+        game.Stand("child_6", new Vector2(0, -1.5f), Key.S);
         game.Until(() => game.FindOrNone("Balloon") is not null);
         game.Until(() => game.FindOrNone("Balloon") is null);
     }

@@ -20,7 +20,7 @@ public sealed class PersonCatalog
     public PersonCatalog(string folder)
     {
         var sizes = Rows(Path.Combine(folder, "sizes.tsv")).ToDictionary(row => row[0], row => float.Parse(row[1], CultureInfo.InvariantCulture));
-        foreach (var list in (string[])["passers_by_seasons.tsv", "passers_by_okayama.tsv", "passers_by.tsv", "cast.tsv"])
+        foreach (var list in (string[])["passers_by.tsv", "cast.tsv"])
             foreach (var person in Rows(Path.Combine(folder, list)).GroupBy(row => row[0]))
                 looks[person.Key] = new PersonLook(
                     person.Select(row => new PersonLayer(row[1], row[2], Colour(row[3]), Colour(row[4]))),
