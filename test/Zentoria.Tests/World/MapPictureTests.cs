@@ -67,6 +67,18 @@ public sealed class MapPictureTests
         static bool TakeTurns(MapLimits one, MapLimits other) => one.Until is not null && other.From is not null || other.Until is not null && one.From is not null;
     }
 
+    /// <summary>In at the door takes no hours. Five minutes may lie between a street by night and its lit rooms.</summary>
+    [Fact]
+    public void ClocksOfOneTownAgree()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var clocks = from x in Rooms
+                     where x.Room.Things.Any(static x => x.Places.Any(static x => ArtLibrary.Instance.Exists($"world/{x.File}_hour")))
+                     let scene = WorldSystem.Instance.Maps.Load(x.Map)
+                     group (x.Map, Hours: string.Join(", ", scene.Hours.Select(static x => $"{MathF.Round(x.Hour * 2)} {x.Limits}"))) by x.Place?.Key ?? x.Map;
+        Assert.All(clocks, static town => Assert.Single(town.Select(static x => x.Hours).Distinct()));
+    }
+
     /// <summary>Whoever has been through one door knows where the next one like it leads.</summary>
     [Fact]
     public void DoorsAndSignpostsSayWhereTheyLead()
