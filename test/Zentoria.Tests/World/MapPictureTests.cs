@@ -18,7 +18,7 @@ public sealed class MapPictureTests
     const float nearby = 1.6f;
     const float onHouse = 2.2f;
 
-    static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone)");
+    static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
     static readonly string[] gifts = ["item", "secret", "done", "skin", "stamp"];
 
     static IEnumerable<(string Map, MapRoom Room, TalkPlace? Place)> Rooms =>

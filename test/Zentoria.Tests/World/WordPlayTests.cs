@@ -26,4 +26,19 @@ public class WordPlayTests
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
         Assert.Contains(written, DialogueManager.Instance!.Get<GameTextDataContainer>()!.Value!.ToString());
     }
+
+    /// <summary>Whoever turns to a guest in the café means the guest.</summary>
+    [Theory]
+    [InlineData(2.85, false)]
+    [InlineData(6.35, true)]
+    public void OnlyAnEmptyChairIsNamed(double chair, bool isNamed)
+    {
+        using var game = new TestGame("kurashikiCafe") { IsDrawn = false };
+        game.SeeSceneOut();
+        Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00009", save: false);
+        game.Find("Player").Transform.Position = new Vector3((float)chair, -12.6f, 0);
+        game.Hold(Key.W, .05);
+        game.Seconds(.5);
+        Assert.Equal(isNamed, game.Get<Interactor>("Player").Target.Value is not null);
+    }
 }

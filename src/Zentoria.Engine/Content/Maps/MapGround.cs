@@ -13,12 +13,14 @@ public sealed class MapGround
 {
     readonly string[] rows;
     readonly MapTables tables;
+    readonly bool isInFlower;
     readonly Lazy<Dictionary<(int Column, int Row), string>> mats;
 
-    internal MapGround(string[] rows, MapTables tables)
+    internal MapGround(string[] rows, MapTables tables, bool isInFlower)
     {
         this.rows = rows;
         this.tables = tables;
+        this.isInFlower = isInFlower;
         mats = new(() => GroundMats.Lay(this));
     }
 
@@ -58,7 +60,8 @@ public sealed class MapGround
         if (sign == GroundRules.Mat) return mats.Value.GetValueOrDefault((column, row), "tiles/tatami");
         var tiles = tables.Kind(sign)!.Tiles;
         var mixed = (column * 73856093L ^ row * 19349663L ^ (long)column * row * 83492791L) / 7;
-        return tiles[(int)(mixed % tiles.Count)];
+        var tile = tiles[(int)(mixed % tiles.Count)];
+        return isInFlower ? tile : tile.Replace("_flowers", "");
     }
 
     /// <summary>Around the open ground of a room the dark shows its rim.</summary>

@@ -20,12 +20,12 @@ sealed class RoomDraft(string name, Vector2 corner, MapTables tables)
 
     public Bounds Box(float left, float top, float right, float bottom) => new(Place(new(left, bottom)), Place(new(right, top)));
 
-    public MapRoom Finish()
+    public MapRoom Finish(bool isInFlower)
     {
         var ground = Signs();
         var shut = Shut(ground);
         var columns = ground.Length == 0 ? 0 : ground[0].Length;
-        return new MapRoom(name, Box(0, 0, columns, ground.Length), new MapGround(ground, tables), shut, Things, Spots, Areas, Nights);
+        return new MapRoom(name, Box(0, 0, columns, ground.Length), new MapGround(ground, tables, isInFlower), shut, Things, Spots, Areas, Nights);
     }
 
     string[] Signs()

@@ -1,5 +1,7 @@
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Maps;
 
 namespace Zentoria.Game.Words;
@@ -8,16 +10,21 @@ namespace Zentoria.Game.Words;
 [Requires(typeof(TileMap))]
 public sealed class MapWords : Component
 {
+    const float onIt = .5f;
+
     [Authored] SpriteVocabularyListData _words = null!;
     [Authored] Template _word = null!;
 
     protected override void OnCreated()
     {
         var presence = new StoryPresence(this);
-        foreach (var thing in Get<TileMap>()!.Scene.Rooms.SelectMany(static x => x.Things))
+        var things = Get<TileMap>()!.Scene.Rooms.SelectMany(static x => x.Things).ToArray();
+        // Whoever turns to a seat that is taken means the person.
+        var taken = things.Where(static x => x.IsPasserBy && x.Posture != MapPosture.Stands).SelectMany(static x => x.Places).ToArray();
+        foreach (var thing in things)
         {
             if (thing.Motion is not null || thing.Talks.Any(static x => x.Kind != "says")) continue;
-            foreach (var where in thing.Places)
+            foreach (var where in thing.Places.Where(x => !taken.Any(person => person.At.DistanceTo(x.At) < onIt)))
             {
                 var drawing = new Sprite("world/" + where.File);
                 if (_words.GetWordKey(drawing) is { Length: > 0 } key) presence.Add(Thing(key, drawing), where.At, thing.Limits);

@@ -1,3 +1,4 @@
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Inventory;
@@ -7,13 +8,15 @@ public sealed class ItemData : DataAsset, IKey
 {
     [Authored] string _key = "";
     [Authored] Sprite? _sprite = null;
+    [Authored] Sprite? _laterSprite = null;
+    [Authored] string[] _laterWhen = [];
     [Authored] int _stackLimit = 1;
     [Authored] GameText _name = new();
     [Authored] GameText _description = new();
     [Authored] bool _cannotBeGiven = false;
 
     public string Key => _key;
-    public Sprite? Sprite => _sprite;
+    public Sprite? Sprite => _laterSprite is not null && StoryConditions.Instance.IsTrue(_laterWhen) ? _laterSprite : _sprite;
     public int StackLimit => _stackLimit;
     public new GameText Name => _name;
     public GameText Description => _description;

@@ -13,10 +13,19 @@ public sealed class SkinSaverOnDisable : Component
 public sealed class SavedSkinSetter : Component
 {
     [Authored] SkinSavedDataHolder _playerSkin = null!;
+    /// <summary>Somebody else has it on; the player wears what they came in.</summary>
+    [Authored] SkinElementData? _lent = null;
 
     protected override void OnCreated()
     {
         if (_playerSkin.Skin.SkinElements.Count == 0) _playerSkin.ResetToDefaultSkin(save: true);
-        Get<CharacterSkinDataContainer>()!.SetValue(_playerSkin.Skin);
+        Get<CharacterSkinDataContainer>()!.SetValue(_lent is not null && _playerSkin.IsWearing(_lent) ? Without(_lent) : _playerSkin.Skin);
+    }
+
+    CharacterSkin Without(SkinElementData lent)
+    {
+        var skin = _playerSkin.Skin.Clone();
+        skin.Replace(skin.GetFirstSkinPart(lent.BodyElement!), _playerSkin.GetDefaultSkin().GetFirstSkinPart(lent.BodyElement!)!);
+        return skin;
     }
 }
