@@ -132,9 +132,9 @@ public sealed class GenerationRuleTests : IDisposable
     public void LongKatakanaWordsAndFewKanaDoNotStopTheGame()
     {
         var longest = all.Words.Where(static x => x.Word.IsKatakanaWord && !x.Word.Word.Contains('ー')).MaxBy(static x => x.Word.Word.Length)!;
-        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all.Kana).Distinct().Count());
+        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all).Distinct().Count());
         var bus = all.Words.First(static x => x.Word.Word == "バス");
-        Assert.Equal(["スバ", "バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, new HashSet<char>()).Order());
+        Assert.Equal(["バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, all with { Words = [bus], Kana = new HashSet<char>() }));
     }
 
     [Fact]
