@@ -8,7 +8,7 @@ using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Exams.Views.Typing;
 
-/// <summary>Says what was missing of an answer that was almost right, until the player types again.</summary>
+/// <summary>Says what was missing of an answer that was almost right, or how to type it, until the player types again.</summary>
 public sealed class AlmostRightTextView : BasicText
 {
     [Authored] VirtualKeyboardInputData _inputData = null!;
@@ -17,7 +17,7 @@ public sealed class AlmostRightTextView : BasicText
     {
         SetText("");
         _inputData.OnValueChanged.Subscribe(_ => SetText("")).AddToEnabled(this);
-        _inputData.OnSentBack.Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
+        _inputData.OnSentBack.Merge(_inputData.OnRemark).Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
         _inputData.OnWrongAnswer.Subscribe(x => SetText(AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
     }
 }
