@@ -87,7 +87,7 @@ public sealed class TypedAnswerTests : IDisposable
         game.Seconds(.2);
         game.Screenshot("typed-n");
         Assert.Equal(1, Asset<LanguageTestVariable>("exams/current-test").Value!.GetQuestions()[0].CorrectAnswerCount);
-        Assert.Equal(("きんようび", isTold ? new LocalizedString("Test/Typed/N").GetText() : ""), (Places, game.Get<Text>("Reason").Value));
+        Assert.Equal(("きんようび", isTold), (Places, game.Get<Text>("Reason").Value.Contains(new LocalizedString("Test/Typed/N").GetText())));
     }
 
     [Fact]

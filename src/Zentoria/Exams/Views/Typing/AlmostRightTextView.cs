@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Model;
@@ -17,7 +18,9 @@ public sealed class AlmostRightTextView : BasicText
     {
         SetText("");
         _inputData.OnValueChanged.Subscribe(_ => SetText("")).AddToEnabled(this);
-        _inputData.OnSentBack.Merge(_inputData.OnRemark).Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
+        _inputData.OnSentBack.Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
+        // Nothing was wrong, so it is not in red.
+        _inputData.OnRemark.Subscribe(x => SetText(new LocalizedString(x).GetText().WithStyle(TextStyle.Meaning))).AddToEnabled(this);
         _inputData.OnWrongAnswer.Subscribe(x => SetText(AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
     }
 }
