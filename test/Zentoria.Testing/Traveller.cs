@@ -215,8 +215,8 @@ public class Traveller
     /// <summary>The right one; else one that was not given yet.</summary>
     void Choose(DialogueNodeData node)
     {
-        // What still pops up cannot be pressed.
-        game.Seconds(.3);
+        // Who answers before the answers can be read only meant to go on.
+        game.Seconds(.9);
         if (game.FindOrNone("Answers/Answer1") is null) return;
         var offered = game.Find("Answers").GetAllInChildren<DialogueAnswerDataContainer>();
         var best = offered.OrderBy(static x => x.Value!.Status switch { DialogueAnswerStatus.Correct => 0, DialogueAnswerStatus.Wrong => 2, _ => 1 })

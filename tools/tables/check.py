@@ -366,6 +366,8 @@ class SecondAnswers:
         if text in "がを" and (any(map(self.WISH.fullmatch, (re.sub("です$", "", t) for t in texts)))
                               or any(not key and self.ABLE.search(t) for t, key, *_ in after[:2])):
             yield "を" if text == "が" else "が"
+        if text in "がを" and after and self.kind(after[0][1]) == "verb" and (self.NO.search(after[0][0]) or before[0] == "こと"):
+            yield "も"     # 言うこともできません: not even that
         if text in "がの" and self.describes(after, text == "の"):
             yield "の" if text == "が" else "が"
         if text in ("に", "から") and keys & self.FROM_SOMEBODY:

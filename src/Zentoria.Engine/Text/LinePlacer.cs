@@ -102,7 +102,7 @@ sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breake
                 if (i == reading.First)
                 {
                     var middle = reading.FirstBase < reading.First ? (StartOf(reading.FirstBase) + baseEnd) / 2 : x + reading.Width / 2;
-                    readingX = middle - reading.Width / 2;
+                    readingX = middle - reading.Width / 2 + reading.Shift;
                 }
                 Add(i, pieces[i], place, new Vector2(readingX, baseline + place.Rise), place.Glyph.Advance * place.Size);
                 readingX += place.Glyph.Advance * place.Size;

@@ -5,7 +5,9 @@ namespace Zentoria.Engine.Text;
 /// <summary>Where a line may end: between Japanese characters, except around some signs, and after spaces.</summary>
 static class LineRules
 {
-    const int firstWide = 0x2E80, joiner = 0x2060, narrowSpace = 0x202F, fixedSpace = 0xA0, emptySpace = 0x200B;
+    public const int Joiner = 0x2060;
+
+    const int firstWide = 0x2E80, narrowSpace = 0x202F, fixedSpace = 0xA0, emptySpace = 0x200B;
 
     static readonly SearchValues<char> neverFirst = SearchValues.Create(
         "、。，．・：；？！゛゜ヽヾゝゞ〃々ー―…‥’”）〕］｝〉》」』】〙〗〟»›゠–〜～"
@@ -39,13 +41,13 @@ static class LineRules
         rune is ' ' or '\t' or '\r' or '\n' or 0x3000 or emptySpace or (>= 0x2000 and <= 0x200A and not 0x2007);
 
     /// <summary>Takes no room and shows nothing.</summary>
-    public static bool IsEmpty(int rune) => rune is < ' ' and not '\t' or (>= emptySpace and <= 0x200F) or joiner or 0xFEFF or (>= 0xFE00 and <= 0xFE0F);
+    public static bool IsEmpty(int rune) => rune is < ' ' and not '\t' or (>= emptySpace and <= 0x200F) or Joiner or 0xFEFF or (>= 0xFE00 and <= 0xFE0F);
 
     public static bool IsBlank(int rune) => IsSpace(rune) || IsFixed(rune) || IsEmpty(rune);
 
     static bool IsIn(string signs, int rune) => rune <= char.MaxValue && signs.Contains((char)rune);
 
-    static bool IsFixed(int rune) => rune is fixedSpace or narrowSpace or joiner or 0x2007;
+    static bool IsFixed(int rune) => rune is fixedSpace or narrowSpace or Joiner or 0x2007;
 
     public static bool IsWide(int rune) => rune >= firstWide && rune is < 0xFF61 or > 0xFFDC;
 }

@@ -22,4 +22,5 @@ record struct Placement
 }
 
 /// <summary>A reading over the pieces from <see cref="FirstBase"/> to the one before <see cref="First"/>.</summary>
-readonly record struct Reading(int FirstBase, int First, int Last, float Width);
+/// <param name="Shift">How far it stands from the middle of its kanji, to make room for the readings beside it.</param>
+readonly record struct Reading(int FirstBase, int First, int Last, float Width, float Shift = 0);

@@ -14,6 +14,7 @@ sealed class TextMeasure(ParsedText text)
     float flow;
     float lastReadingEnd;
     float roomForReading;
+    ReadWord word;
     int lastRune;
     int lastPiece;
     bool afterSpace;
@@ -178,19 +179,39 @@ sealed class TextMeasure(ParsedText text)
         var firstBase = FirstBase(first, size > 0 ? (int)MathF.Round(steps / size) : 0);
         var width = MeasureReading(first, last, size, format.Rise.At(baseSize));
 
+        var goesOn = readings.Count > 0 && GoesOn(readings[^1].Last, firstBase);
+        readings.Add(new Reading(firstBase, first, last, width));
         if (firstBase == first)
         {
             Placements[first].Advance = width;
             flow += width;
         }
-        else PushApart(firstBase, first - 1, width, size);
+        else
+        {
+            if (goesOn) TakeBackRoom();
+            else word = new ReadWord(firstBase, readings.Count - 1, lastReadingEnd);
+            PushApart(first - 1, size);
+        }
 
         for (var i = firstBase + 1; i <= last; i++)
         {
             Placements[i].IsGlued = true;
             Placements[i].MayBeginLine = false;
         }
-        readings.Add(new Reading(firstBase, first, last, width));
+        if (goesOn) Placements[firstBase].MayBeginLine = false;
+    }
+
+    /// <summary>Kanji next to each other are one word, unless they explain themselves apart; a word joiner makes one of two: 八 and 時.</summary>
+    bool GoesOn(int last, int next)
+    {
+        if (last == next - 1) return text.Formats[text.Pieces[last].Format].Link == text.Formats[text.Pieces[next].Format].Link;
+        var isJoined = false;
+        for (var i = last + 1; i < next; i++)
+        {
+            if (Placements[i].Flow > 0) return false;
+            isJoined |= text.Pieces[i].Value == LineRules.Joiner;
+        }
+        return isJoined;
     }
 
     int FirstBase(int end, int characters)
@@ -225,19 +246,65 @@ sealed class TextMeasure(ParsedText text)
         return width;
     }
 
-    /// <summary>A reading much wider than its word, or one that would touch the reading before it, moves the words apart.</summary>
-    void PushApart(int firstBase, int lastBase, float width, float size)
+    /// <summary>Readings much wider than their word, or some that would touch the reading before it, move the words apart, but never the kanji of one.</summary>
+    void PushApart(int lastBase, float size)
     {
         var baseWidth = 0f;
-        for (var i = firstBase; i <= lastBase; i++) baseWidth += Placements[i].Flow;
+        for (var i = word.FirstBase; i <= lastBase; i++) baseWidth += Placements[i].Flow;
+        var own = Readings[word.FirstReading..];
+        var width = 0f;
+        foreach (var reading in own) width += reading.Width;
         var push = MathF.Max(0, width - baseWidth - style.Reading.Overhang * size) / 2;
-        if (firstBase > 0 && text.Pieces[firstBase - 1] is { Kind: PieceKind.Character } before && LineRules.IsLow(before.Value))
-            Widen(firstBase - 1, 0, -MathF.Min(push, size / 2));
-        var start = flow - baseWidth + push + (baseWidth - width) / 2;
-        var collision = MathF.Max(0, lastReadingEnd - start);
-        Widen(firstBase, push + collision, 0);
+        var pull = word.FirstBase > 0 && text.Pieces[word.FirstBase - 1] is { Kind: PieceKind.Character } before && LineRules.IsLow(before.Value) ? MathF.Min(push, size / 2) : 0;
+        if (pull > 0) Widen(word.FirstBase - 1, 0, -pull);
+        var start = flow - baseWidth + push;
+        var (left, right) = Spread(push + style.Reading.Overhang * size / 2, baseWidth);
+        var collision = MathF.Max(0, word.ReadingEndBefore - start - left);
+        Widen(word.FirstBase, push + collision, 0);
         Widen(lastBase, 0, push);
+        word = word with { LastBase = lastBase, Before = push + collision, After = push, Pull = pull };
         roomForReading = push;
-        lastReadingEnd = start + collision + width;
+        lastReadingEnd = start + collision + right;
     }
+
+    /// <summary>The word goes on, and all its readings find their room anew.</summary>
+    void TakeBackRoom()
+    {
+        Widen(word.FirstBase, -word.Before, 0);
+        Widen(word.LastBase, 0, -word.After);
+        if (word.Pull > 0) Widen(word.FirstBase - 1, 0, word.Pull);
+    }
+
+    /// <summary>Each reading stands over the middle of its kanji, or as near as the others let it.</summary>
+    /// <param name="overhang">How far they may reach over the word at each side.</param>
+    /// <returns>Where they begin and end, from the beginning of the word.</returns>
+    (float Left, float Right) Spread(float overhang, float baseWidth)
+    {
+        var own = CollectionsMarshal.AsSpan(readings)[word.FirstReading..];
+        Span<float> wanted = stackalloc float[own.Length], pushedRight = stackalloc float[own.Length], pushedLeft = stackalloc float[own.Length];
+        var at = 0f;
+        for (var i = 0; i < own.Length; i++)
+        {
+            var end = at;
+            for (var k = own[i].FirstBase; k < own[i].First; k++) end += Placements[k].Flow;
+            wanted[i] = (at + end - own[i].Width) / 2;
+            at = end;
+        }
+        if (own.Length == 1) return (wanted[0], wanted[0] + own[0].Width);
+
+        for (var i = 0; i < own.Length; i++) pushedRight[i] = MathF.Max(wanted[i], i == 0 ? -overhang : pushedRight[i - 1] + own[i - 1].Width);
+        for (var i = own.Length - 1; i >= 0; i--)
+        {
+            var limit = (i == own.Length - 1 ? baseWidth + overhang : pushedLeft[i + 1]) - own[i].Width;
+            pushedLeft[i] = MathF.Min(wanted[i], limit);
+        }
+        // Whichever way they were pushed, they may not leave the word by the other side.
+        for (var i = own.Length - 1; i >= 0; i--) pushedRight[i] = MathF.Min(pushedRight[i], (i == own.Length - 1 ? baseWidth + overhang : pushedRight[i + 1]) - own[i].Width);
+        for (var i = 0; i < own.Length; i++) pushedLeft[i] = MathF.Max(pushedLeft[i], i == 0 ? -overhang : pushedLeft[i - 1] + own[i - 1].Width);
+        for (var i = 0; i < own.Length; i++) own[i] = own[i] with { Shift = (pushedRight[i] + pushedLeft[i]) / 2 - wanted[i] };
+        return (wanted[0] + own[0].Shift, wanted[^1] + own[^1].Shift + own[^1].Width);
+    }
+
+    /// <summary>Kanji next to each other that each have a reading, and the room that these took so far.</summary>
+    readonly record struct ReadWord(int FirstBase, int FirstReading, float ReadingEndBefore, int LastBase = 0, float Before = 0, float After = 0, float Pull = 0);
 }

@@ -5,6 +5,7 @@ using Zentoria.Exams;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
+using Zentoria.Japanese.Model;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Utilities;
 
@@ -108,6 +109,20 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.True(answer.IsCorrect("ばしょ"));
         Assert.False(answer.IsCorrect("うみ"));
         Assert.Equal("ところ", answer.GetFirstAnswer());
+    }
+
+    /// <summary>Every second reading of the table is taken, in all forms of its word.</summary>
+    [Theory]
+    [InlineData("K00896", null, "おとつい")]
+    [InlineData("K00041", "z", "ゆく")]
+    [InlineData("K00425", "bv", "ひらきます")]
+    [InlineData("K00091", "ba", "よいです")]
+    [InlineData("K00313", "te", "さみしくて")]
+    [InlineData("K00020", null, "にっぽん")]
+    public void WhatPeopleSayAsWellIsRight(string key, string? form, string reading)
+    {
+        var word = exam.Game.Words.Get(key)!;
+        Assert.Contains(reading, (form is null ? word : (IReading)word.ConjugableEntry!.GetConjugatedWord(form)!).GetReadings());
     }
 
     /// <summary>なんも would be another word.</summary>

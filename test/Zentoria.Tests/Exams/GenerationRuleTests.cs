@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
@@ -132,9 +133,9 @@ public sealed class GenerationRuleTests : IDisposable
     public void LongKatakanaWordsAndFewKanaDoNotStopTheGame()
     {
         var longest = all.Words.Where(static x => x.Word.IsKatakanaWord && !x.Word.Word.Contains('ー')).MaxBy(static x => x.Word.Word.Length)!;
-        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all.Kana).Distinct().Count());
+        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all).Distinct().Count());
         var bus = all.Words.First(static x => x.Word.Word == "バス");
-        Assert.Equal(["スバ", "バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, new HashSet<char>()).Order());
+        Assert.Equal(["バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, all with { Words = [bus], Kana = new HashSet<char>() }));
     }
 
     [Fact]
@@ -165,6 +166,7 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("395", "で", "から")]
     [InlineData("2739", "を", "から")]
     [InlineData("2081", "と", "に")]
+    [InlineData("1942", "が", "も")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
@@ -182,6 +184,35 @@ public sealed class GenerationRuleTests : IDisposable
         var sentence = exam.Game.Sentences.GetExempleSentences(goodNight.Key, onlyUnlocked: false)!
             .First(x => x.Sentence.GetBlocks().Count(x => x.IsRelatedToWord(goodNight)) == 2);
         Assert.DoesNotContain("おやすみ", sentence.Sentence.Replace(goodNight, "……").ToString());
+    }
+
+    /// <summary>Unless it was heard, nobody asked for one of them.</summary>
+    [Theory]
+    [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "三つおみやげをください。", true)]
+    [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "おみやげ三つをください。", false)]
+    [InlineData("159", "暑いですから、たくさん水を飲みましょう。", true)]
+    [InlineData("159", "暑いですから、水たくさんを飲みましょう。", false)]
+    [InlineData("160", "熱いお茶を池の前で飲みました。", true)]
+    [InlineData("160", "熱い池の前でお茶を飲みました。", false)]
+    [InlineData("6", "すしを港へ食べに行きましょう。", false)]
+    [InlineData("1507", "ねる空を前に見るのが、母のしゅうかんです。", false)]
+    [InlineData("2403", "私の入学のとき、一番父がなきました。", false)]
+    [InlineData("1451", "小さな店です。しかし、コーヒーは一番町でです。", false)]
+    public void EveryNaturalOrderIsRight(string source, string order, bool isRight)
+    {
+        var example = exam.Game.Sentences.Get(source);
+        var sentence = example?.Sentence ?? new Zentoria.Dictionary.Sentences.JapaneseSentence(source);
+        Assert.Equal(isRight, new QuestionAnswerByBlocks(sentence, exam.Game.Sentences.Get("6")!, sentence.ToString()).IsCorrect(order));
+        if (example is not null) Assert.False(new PutSentenceInCorrectOrderFromAudioQuestion(Word(sea), example, 0, all).Answer.IsCorrect(order));
+    }
+
+    /// <summary>Of what is counted the number may come first.</summary>
+    [Fact]
+    public void AnAmountMayStandBeforeItsThing()
+    {
+        var counted = all.Sentences.Select(static x => (x.Sentence, Text: x.Sentence.ToString(), Amount: Regex.Match(x.Sentence.ToString(), "(?<=^|、|。|は)([^、。はがにで]+を)([一二三四五六七八九]つ)(?=ください|おねがい|買|おぼ|書|見つけ)"))).Where(static x => x.Amount.Success).ToArray();
+        Assert.NotEmpty(counted);
+        Assert.All(counted, static x => Assert.True(x.Sentence.CanBeSaidAs(x.Text.Replace(x.Amount.Value, x.Amount.Groups[2].Value + x.Amount.Groups[1].Value)), x.Text));
     }
 
     [Fact]

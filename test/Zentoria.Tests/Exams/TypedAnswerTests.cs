@@ -74,6 +74,22 @@ public sealed class TypedAnswerTests : IDisposable
         Assert.Equal(1, test.GetQuestions()[0].CorrectAnswerCount);
     }
 
+    /// <summary>On the way きにょうび stands there.</summary>
+    [Theory]
+    [InlineData("kinyoubi", true)]
+    [InlineData("kinnyoubi", true)]
+    [InlineData("kin'youbi", false)]
+    public void WhoDoesNotKnowHowToTypeNIsRightAndIsTold(string typed, bool isTold)
+    {
+        Ask("K00271");
+        game.Type(typed);
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        game.Screenshot("typed-n");
+        Assert.Equal(1, Asset<LanguageTestVariable>("exams/current-test").Value!.GetQuestions()[0].CorrectAnswerCount);
+        Assert.Equal(("きんようび", isTold), (Places, game.Get<Text>("Reason").Value.Contains(new LocalizedString("Test/Typed/N").GetText())));
+    }
+
     [Fact]
     public void ItsLengthStaysHiddenFromWhoWantsThat()
     {

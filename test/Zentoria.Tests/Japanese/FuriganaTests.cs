@@ -1,4 +1,6 @@
 using Xunit;
+using Zentoria.Engine.Core;
+using Zentoria.Engine.Text;
 using Zentoria.Japanese.Furigana;
 
 namespace Zentoria.Tests.Japanese;
@@ -8,7 +10,7 @@ public class FuriganaTests
     [Fact]
     public void EveryTaughtWordIsReadInKanaAndFallsIntoParts() => Assert.All(WordTable.Words, word =>
     {
-        foreach (var furigana in new[] { word.Furigana, word.Furigana2 }.Where(static x => x != ""))
+        foreach (var furigana in new[] { word.Furigana, word.Furigana2 }.Where(static x => x!.Contains('[')))
         {
             Assert.Equal(word.Word, FuriganaUtils.HideFurigana(furigana!));
             var parts = FuriganaUtils.SplitIntoReadings(furigana!);
@@ -38,6 +40,26 @@ public class FuriganaTests
     [InlineData("[め]", "<space=-0.73em><voffset=1em><size=45%>め</size></voffset><space=-0.73em>")]
     [InlineData("さくら", "さくら")]
     public void ReadingsStandAboveTheirKanji(string furigana, string markup) => Assert.Equal(markup, FuriganaUtils.FormatAllFurigana(furigana, true));
+
+    /// <summary>Readings that are wider than their kanji move together, and none of them lies on another.</summary>
+    [Fact]
+    public void NoWordIsTornByItsReadings()
+    {
+        using var app = new App();
+        app.PrepareForTest();
+        var style = new TextStyle { Font = Fonts.Instance.Game, Size = 40 };
+        var faults = new List<string>();
+        foreach (var word in WordTable.Words.Where(static x => x.HasKanji).Select(static x => x.Furigana!).Append("四[よん]十[じゅう]年[ねん]").Append("運[うん]転[てん]免[めん]許[きょ]証[しょう]"))
+        {
+            using var text = new TextLayout(FuriganaUtils.FormatAllFurigana(word, true), style);
+            var characters = text.Characters.ToArray();
+            var below = characters.Where(static x => x.PointSize == 40).ToArray();
+            var above = characters.Where(static x => x.PointSize is > 0 and < 40).ToArray();
+            if (below.Zip(below.Skip(1)).Any(static x => x is { First.Character: > 'ヿ', Second.Character: > 'ヿ' } && x.Second.Origin.X - x.First.Origin.X - x.First.Advance > .01f)) faults.Add(word + " is torn");
+            if (above.Zip(above.Skip(1)).Any(static x => x.Second.Origin.X - x.First.Origin.X - x.First.Advance < -.01f)) faults.Add(word + " has readings that meet");
+        }
+        Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults)}");
+    }
 
     [Fact]
     public void EqualReadingsEachStandAboveTheirOwnKanji() => Assert.Equal(

@@ -140,13 +140,49 @@ public sealed class DialogueAnswerTests : IDisposable
         Assert.Same(Talk(next), Current);
     }
 
+    /// <summary>Whoever presses on through a talk means the talk. A moment's rest or a move is enough to mean the answer.</summary>
+    [Theory]
+    [InlineData("takamatsu/writeCard", "Sentence")]
+    [InlineData("takamatsu/sleep", "Answer1")]
+    [InlineData("plane/meal", "Kana")]
+    public void PressingOnAnswersNothing(string talk, string answers)
+    {
+        var hands = new Hands(game, Way.Gamepad);
+        var node = Asset<DialogueNodeData>("talks/" + talk);
+        foreach (var rhythm in new[] { .12, .3, .5, .7 })
+        {
+            Begin(node);
+            game.Seconds(.3);
+            for (var since = 0.0; since < 3; since += game.FindOrNone(answers) is null ? 0 : rhythm)
+            {
+                hands.ConfirmAtOnce();
+                game.Seconds(rhythm - .1);
+                Assert.True(Current == node && !HasBegun(), $"Pressed every {rhythm} s.");
+            }
+            game.Seconds(.9);
+            hands.ConfirmAtOnce();
+            Assert.True(Current != node || HasBegun(), "A press after a rest was not taken.");
+            DialogueManager.Instance!.CancelDialogue();
+            game.Seconds(.5);
+        }
+
+        bool HasBegun() => game.FindOrNone(answers) is not null && answers switch
+        {
+            "Sentence" => game.Get<AnswerByBlocksDataContainer>(answers) is var data && data.BlocksPending.Value.Any(data.IsBlockInResult),
+            "Kana" => game.FindOrNone("Flick/Choices") is not null,
+            _ => false,
+        };
+    }
+
     static DialogueNodeData Talk(string key) => Asset<DialogueNodeData>("talks/takamatsu/" + key);
 
     void Ask(string talk, string answers) => Ask(Talk(talk), answers);
 
+    static void Begin(DialogueNodeData talk) => NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/tome"), forceOpen: false);
+
     void Ask(DialogueNodeData talk, string answers)
     {
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/tome"), forceOpen: false);
+        Begin(talk);
         game.Until(() =>
         {
             if (game.FindOrNone(answers) is not null) return true;

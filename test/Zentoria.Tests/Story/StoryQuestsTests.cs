@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
@@ -63,8 +64,28 @@ public sealed class StoryQuestsTests : IDisposable
         Finish("p1g4", "smallKana");
         foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4]))
             Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        Assert.EndsWith(LessonsToTake.Icon, manners.GetDescription(), StringComparison.Ordinal);
+        Assert.Matches(@"\((\d+)/\1, grammar left\)$", manners.GetDescription());
         Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
+    }
+
+    /// <summary>A number that is full stands beside what is still missing.</summary>
+    [Fact]
+    public void NoTaskCountsToItsEndAndStaysOpen()
+    {
+        var (book, words) = (Get<QuestBook>("quests/book"), Get<JapaneseWordDictionary>("dictionary/words"));
+        foreach (var word in words.GetValues()) Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        var tasks = book.Quests.SelectMany(static x => x.GetObjectives()).Where(x => book.PlanOf(x)!.EndsWhen is [["lesson", ..], ..]).ToArray();
+        Assert.True(tasks.Length > 60);
+        var faults = new List<string>();
+        foreach (var task in tasks)
+        {
+            foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson").Reverse())
+            {
+                if (Regex.IsMatch(task.GetDescription(), @"\((\d+)/\1\)")) faults.Add($"{task.Key}, without {lesson[1]}: {task.GetDescription()}");
+                Finish(lesson[1]);
+            }
+        }
+        Assert.Equal("", string.Join("\n", faults));
     }
 
     /// <summary>Where one has to look around, or to several people, nobody is named.</summary>

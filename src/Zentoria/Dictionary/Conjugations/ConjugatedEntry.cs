@@ -20,6 +20,7 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
     public required string Key { get; init; }
     public required string AudioKey { get; init; }
     public JapaneseWord? DictionaryForm { get; init; }
+    public required JapaneseWord DictionaryWord { get; init; }
     /// <summary>The meaning of the dictionary word.</summary>
     public required string Definition { get; init; }
     public required string WordDictionaryKey { get; init; }
@@ -27,6 +28,18 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
     public required ConjugableEntryType Type { get; init; }
     public ConjugableEntryCategory? Category { get; init; }
     public Sprite? Image { get; init; }
+
+    /// <summary>ひらきます for 開きます, as 開く is ひらく besides あく.</summary>
+    public override string SecondaryReading
+    {
+        get
+        {
+            var (usual, other) = (DictionaryWord.Reading, DictionaryWord.SecondaryReading);
+            if (other == "") return "";
+            var ending = usual.Reverse().Zip(other.Reverse()).TakeWhile(static x => x.First == x.Second).Count();
+            return Reading.StartsWith(usual[..^ending], StringComparison.Ordinal) ? other[..^ending] + Reading[(usual.Length - ending)..] : "";
+        }
+    }
 
     public string Meaning => $"{Sense}<br>{Form.FullTextOf(Type).WithStyle(TextStyle.Conjugation)}";
     public char DictionaryTag => Type.DictionaryTag;

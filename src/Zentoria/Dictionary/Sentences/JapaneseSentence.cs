@@ -37,6 +37,13 @@ public sealed class JapaneseSentence
 
     public string ToString(JapaneseWordsDictionaries? dictionaries) => GenerateStringFromBlock(dictionaries, false, null, null, null, false, false);
 
+    /// <summary>Whether somebody who lays the blocks like this says the same. Blanks do not count.</summary>
+    public bool CanBeSaidAs(string text)
+    {
+        var spoken = Array.FindAll(blocks, static x => !x.IsParasite() && !x.IsWhiteSpace());
+        return text == string.Concat(spoken.Select(static x => x.ToWordString())) || (SharedDictionaries is { } dictionaries && new WordOrder(dictionaries).GetAll(spoken).Contains(text));
+    }
+
     public bool IsLongSentence(JapaneseWordsDictionaries? dictionaries) => ToString(dictionaries).Length >= longSentence;
 
     public string ToDisplayString(

@@ -65,7 +65,7 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
         var conjugationKey = GetStringContent("Conjugation", cells);
         var image = _images.GetImageElement(key);
         var conjugations = GetConjugableDictionary(category == DictionaryEntryCategory.Verb, category == DictionaryEntryCategory.Adjective)?.Get(conjugationKey);
-        var conjugable = ConjugableEntry.From(conjugations, key, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image, _furiganaSaveData);
+        var conjugable = ConjugableEntry.From(conjugations, key, word, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image, _furiganaSaveData);
         var tags = GetTags(cells, conjugable);
         return new DictionaryEntry
         {

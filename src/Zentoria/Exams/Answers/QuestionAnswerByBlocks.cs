@@ -13,7 +13,8 @@ public interface ISentenceAudio
 }
 
 /// <param name="sentenceByBlocks">The blocks on offer, decoys included.</param>
-public sealed class QuestionAnswerByBlocks(JapaneseSentence sentenceByBlocks, IPlayableAudio sentenceAudio, string fullAnswer)
+/// <param name="isHeard">Only the order in which it was said is right.</param>
+public sealed class QuestionAnswerByBlocks(JapaneseSentence sentenceByBlocks, IPlayableAudio sentenceAudio, string fullAnswer, bool isHeard = false)
     : QuestionAnswer(fullAnswer), ISentenceAnswer, ISentenceAudio
 {
     const float secondsPerBlock = 3;
@@ -25,7 +26,7 @@ public sealed class QuestionAnswerByBlocks(JapaneseSentence sentenceByBlocks, IP
 
     /// <summary>Blanks are never offered as blocks, so they cannot be asked for either.</summary>
     public override bool IsCorrect(string? answer) =>
-        answer.RemoveAllWhiteSpace() is { Length: > 0 } text && text == GetFirstAnswer().RemoveAllWhiteSpace();
+        answer.RemoveAllWhiteSpace() is { Length: > 0 } text && (text == GetFirstAnswer().RemoveAllWhiteSpace() || (!isHeard && SentenceByBlocks.CanBeSaidAs(text)));
 
     public float GetStandardDurationSec() => secondsPerBlock * SentenceByBlocks.GetBlocks().Count(static x => !x.IsFixed() && !x.IsParasite());
 }

@@ -28,6 +28,7 @@ public sealed class AnswerByBlocksDataContainer : Component
     readonly Subject<(JapaneseSentence Sentence, bool IsCorrect)> onCompleted = new();
     JapaneseSentenceBlock[] blocks = [];
     List<JapaneseSentenceBlock> originalBlocks = [];
+    Predicate<string> judge = static _ => false;
 
     public JapaneseSentence? OriginalSentence { get; private set; }
     /// <summary>The block at each place of the sentence.</summary>
@@ -43,9 +44,11 @@ public sealed class AnswerByBlocksDataContainer : Component
     public bool PreventFireAutoIfFail => _preventFireAutoIfFail;
     public bool AlwaysFireAuto => _fireCompleteAuto && !_preventFireAutoIfFail;
 
-    public void Init(JapaneseSentence sentence)
+    /// <param name="judge">Any natural order is right, unless this knows better.</param>
+    public void Init(JapaneseSentence sentence, Predicate<string>? judge = null)
     {
         OriginalSentence = sentence;
+        this.judge = judge ?? sentence.CanBeSaidAs;
         originalBlocks = [.. sentence.GetBlocks().Where(static x => !x.IsWhiteSpace())];
         blocks = [.. originalBlocks];
         var attempts = mostShuffles;
@@ -95,7 +98,7 @@ public sealed class AnswerByBlocksDataContainer : Component
     }
 
     /// <summary>Blocks with the same text may change places.</summary>
-    public bool IsResultCorrect() => GetCurrentAnswer().RemoveAllWhiteSpace() == OriginalSentence?.ToString().RemoveAllWhiteSpace();
+    public bool IsResultCorrect() => judge(GetCurrentAnswer());
 
     public string GetCurrentAnswer() =>
         string.Concat(blocksInResult.Where(static x => x.Value != NoBlockIndex).OrderBy(static x => x.Key).Select(x => blocks[x.Value].ToWordString()));

@@ -8,7 +8,7 @@ namespace Zentoria.Exams.Questions;
 
 /// <summary>The player puts the blocks of a sentence in order.</summary>
 public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topic, ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material)
-    : TestQuestion(statement, CreateAnswer(exempleSentence, parasiteBlockCount, material), topic), IExempleSentence
+    : TestQuestion(statement, CreateAnswer(exempleSentence, parasiteBlockCount, material, isHeard: statement is AudioQuestionStatement), topic), IExempleSentence
 {
     public ExempleSentence ExempleSentence { get; } = exempleSentence;
 
@@ -17,11 +17,11 @@ public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topi
     public override void Dispose() => ExempleSentence.Dispose();
 
     /// <summary>Long sentences are hard enough without decoys.</summary>
-    static QuestionAnswerByBlocks CreateAnswer(ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material)
+    static QuestionAnswerByBlocks CreateAnswer(ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material, bool isHeard)
     {
         var sentence = exempleSentence.Sentence;
         var blocks = sentence.IsLongSentence(material.Dictionaries) ? sentence : ParasiteBlocks.AddParasiteBlocks(exempleSentence, parasiteBlockCount, material);
-        return new QuestionAnswerByBlocks(blocks, exempleSentence, sentence.ToString(material.Dictionaries));
+        return new QuestionAnswerByBlocks(blocks, exempleSentence, sentence.ToString(material.Dictionaries), isHeard);
     }
 }
 

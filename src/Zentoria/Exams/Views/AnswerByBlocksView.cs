@@ -14,7 +14,7 @@ public sealed class AnswerByBlocksView : TestAnswerView<QuestionAnswerByBlocks>,
     public override void Init(QuestionAnswerByBlocks answer)
     {
         sentenceAudio = answer.SentenceAudio;
-        _data.Init(answer.SentenceByBlocks);
+        _data.Init(answer.SentenceByBlocks, answer.IsCorrect);
     }
 
     public IPlayableAudio? GetSentenceAudio() => sentenceAudio;

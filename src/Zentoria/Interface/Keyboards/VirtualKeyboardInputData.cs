@@ -22,6 +22,7 @@ public sealed class VirtualKeyboardInputData : Component
     readonly Subject<string> onCorrectAnswer = new();
     readonly Subject<(string Answer, string CorrectAnswer)> onWrongAnswer = new();
     readonly Subject<string> onSentBack = new();
+    readonly Subject<string> onRemark = new();
     char lastChar;
     double lastCharTime;
 
@@ -55,6 +56,8 @@ public sealed class VirtualKeyboardInputData : Component
     public Observable<(string Answer, string CorrectAnswer)> OnWrongAnswer => onWrongAnswer;
     /// <summary>Neither right nor wrong: the player may write it otherwise. It tells the key of the text that says how.</summary>
     public Observable<string> OnSentBack => onSentBack;
+    /// <summary>The text is taken, and a text with this key says what to know about how it was typed.</summary>
+    public Observable<string> OnRemark => onRemark;
 
     protected override void OnCreated()
     {
@@ -138,6 +141,8 @@ public sealed class VirtualKeyboardInputData : Component
         IsRefused = true;
         onSentBack.OnNext(reasonKey);
     }
+
+    public void Remark(string key) => onRemark.OnNext(key);
 
     public bool ShouldIgnoreCharInput(char c)
     {

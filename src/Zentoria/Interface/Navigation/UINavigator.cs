@@ -213,12 +213,15 @@ public sealed class UINavigator : Singleton<UINavigator>
     {
         if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
         if (!isEnabled) Later.Frames(1, EnableSystem).AddTo(this);
-        else if (selectedElement.Exists() && selectedElement.IsElligibleForAction() && !InputUtils.IsPressTooSoon(used.Control, offeredSince, selectedElement.RectTransform.Object))
+        else if (selectedElement.Exists() && selectedElement.IsElligibleForAction() && !IsTooSoon(used.Control, selectedElement.RectTransform.Object))
         {
             lastUseFrame = App.Current.Time.FrameCount;
             selectedElement.PerformAction();
         }
     }
+
+    bool IsTooSoon(InputControl? used, SceneObject target) => InputUtils.IsPressTooSoon(used, offeredSince, target)
+        || target.GetInParents<UseAfterReading>()?.Allows(used, isChosenByPlayer: double.IsNegativeInfinity(offeredSince)) == false;
 
     bool IsTypingIntoSelectedElement() => selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
 

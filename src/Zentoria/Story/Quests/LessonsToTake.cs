@@ -15,6 +15,8 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public string Progress => lessons.Length > 1 ? $"{Icon} ({lessons.Count(saves.IsLessonFinished)}/{lessons.Length})" : Icon;
 
+    public bool AreAllTaken => Array.TrueForAll(lessons, saves.IsLessonFinished);
+
     public string WhomToAskForGrammar => GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#VALUE",
         string.Join(", ", grammar.Where(x => !saves.IsLessonFinished(x)).Select(TeacherOf).Distinct()));
 

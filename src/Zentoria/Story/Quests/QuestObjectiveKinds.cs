@@ -67,7 +67,9 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
     public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words, LessonsToTake lessons)
         : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.lessons) = (prefecture, groups, words, lessons);
 
-    bool OnlyGrammarIsLeft => lessons?.IsGrammarLearnt == false && GetCurrentProgress() is var (current, total) && current == total;
+    bool IsEveryWordMet => GetCurrentProgress() is var (current, total) && current == total;
+
+    bool OnlyGrammarIsLeft => lessons?.IsGrammarLearnt == false && IsEveryWordMet;
 
     public override (int Current, int Total) GetCurrentProgress() => _wordSavedData.GetWordDiscoveringProgress(_prefecture, _groups);
 
@@ -75,6 +77,12 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.WhomToAskForGrammar : base.GetHint();
 
-    /// <summary>A second number would count something else than the first.</summary>
-    protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? LessonsToTake.Icon : base.GetDescriptionSuffix();
+    /// <summary>A full number alone would look as if all was done.</summary>
+    protected override string GetDescriptionSuffix()
+    {
+        if (lessons is null or { AreAllTaken: true } || !IsEveryWordMet) return base.GetDescriptionSuffix();
+        if (!OnlyGrammarIsLeft) return lessons.Progress;
+        var (current, total) = GetCurrentProgress();
+        return $"({current}/{total}, {GameText.Parse("Quest/GrammarLeft")})";
+    }
 }

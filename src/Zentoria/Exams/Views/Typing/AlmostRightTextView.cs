@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.KanaConversion;
 using Zentoria.Japanese.Model;
@@ -8,7 +9,7 @@ using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Exams.Views.Typing;
 
-/// <summary>Says what was missing of an answer that was almost right, until the player types again.</summary>
+/// <summary>Says what was missing of an answer that was almost right, or how to type it, until the player types again.</summary>
 public sealed class AlmostRightTextView : BasicText
 {
     [Authored] VirtualKeyboardInputData _inputData = null!;
@@ -18,6 +19,8 @@ public sealed class AlmostRightTextView : BasicText
         SetText("");
         _inputData.OnValueChanged.Subscribe(_ => SetText("")).AddToEnabled(this);
         _inputData.OnSentBack.Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
+        // Nothing was wrong, so it is not in red.
+        _inputData.OnRemark.Subscribe(x => SetText(new LocalizedString(x).GetText().WithStyle(TextStyle.Meaning))).AddToEnabled(this);
         _inputData.OnWrongAnswer.Subscribe(x => SetText(AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
     }
 }

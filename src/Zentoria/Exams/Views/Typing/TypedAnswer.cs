@@ -1,5 +1,6 @@
 using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Exams.Views.Typing;
 
@@ -8,14 +9,20 @@ public static class TypedAnswer
 {
     static readonly char[] marks = [' ', '\u3000', '。', '、', '！', '？', '!', '?'];
 
+    const string howToTypeN = "Test/Typed/N";
+
     /// <summary>None for the right sounds in the other script and for kanji, of which nobody asked: the player may write it again, and nothing is lost.</summary>
     public static string? Take(this VirtualKeyboardInputData keyboard, string input, params string[] rightAnswers)
     {
-        var answer = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), charLimit: 0);
-        if (keyboard.IsTyped) answer = TestInputValidationUtils.AsMeant(answer, rightAnswers);
+        var typed = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), charLimit: 0);
+        var answer = keyboard.IsTyped ? TestInputValidationUtils.AsMeant(typed, rightAnswers) : typed;
         keyboard.SetValue(answer, appendCarret: false, fromInputField: false);
+        if (answer != typed && HasHiddenN(answer) && !HasHiddenN(typed)) keyboard.Remark(howToTypeN);
         if (rightAnswers.Contains(answer) || Array.Find(Array.ConvertAll(rightAnswers, x => AlmostRight.FindReason(answer, x)), AlmostRight.CostsNothing) is not { } reason) return answer;
         keyboard.SendBack(reason);
         return null;
     }
+
+    /// <summary>きんようび, which becomes きにょうび when somebody types kinyoubi.</summary>
+    static bool HasHiddenN(string kana) => kana.GetRomanji().Contains("n'");
 }

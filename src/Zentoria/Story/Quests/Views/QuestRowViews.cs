@@ -86,7 +86,7 @@ public sealed class ObjectiveHintView : Component
 
     protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective =>
     {
-        var isShown = objective?.ObjectiveHint is not null && questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
+        var isShown = objective?.GetHint() is not null && questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
             && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
         Show(isShown);
         if (isShown) SetText(objective!.GetHint()!);
