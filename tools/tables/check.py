@@ -3,7 +3,8 @@
 
 check.py                 checks everything
 check.py aloud           also compares the readings with those of a speech synthesiser (see docs/content.md)
-check.py mend            links the plain blocks of sentences, fills empty unlock cells, sets typography
+check.py mend            links the plain blocks of sentences, fills empty unlock cells, sets typography,
+                         suggests a picture for new sentences
 check.py try 'これ|は|海|です|。'    shows how a line would be linked, its reading and its lesson
 check.py find うみ       words and forms with this text, reading or key
 
