@@ -3,7 +3,8 @@
 
 check.py                 checks everything
 check.py aloud           also compares the readings with those of a speech synthesiser (see docs/content.md)
-check.py mend            links the plain blocks of sentences, fills empty unlock cells, sets typography
+check.py mend            links the plain blocks of sentences, fills empty unlock cells, sets typography,
+                         suggests a picture for new sentences
 check.py try 'これ|は|海|です|。'    shows how a line would be linked, its reading and its lesson
 check.py find うみ       words and forms with this text, reading or key
 
@@ -12,6 +13,9 @@ a second look that ends well is noted in the sentence's "checked" cell.
 """
 import concurrent.futures, functools, itertools, json, os, pathlib, re, shutil, subprocess, sys, tempfile
 from collections import Counter, defaultdict
+
+sys.path.append(str(pathlib.Path(__file__).parent))   # other tools load this file by its path
+import sentence_pictures
 
 CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
 STYLES = {line.split("\t")[0] for line in (CONTENT / "text" / "styles-paper.tsv").read_text(encoding="utf-8").splitlines()}
@@ -455,6 +459,9 @@ def sounds_like(written, heard):
 
 # ---- texts
 
+QUESTION_TAG = r", \w+n’t (?:it|he|she|they|you|we|I|there)"
+
+
 def text_faults(text, language, japanese_allowed=True):
     inserted = re.sub(r"<(?:word|verb|adjective|sentence|japaneseText|localization)=[^>]*>", "語", text)
     bare = re.sub(r"<[^>]*>|\[/?note\]|\[#\w*\]", "", inserted)
@@ -478,6 +485,8 @@ def text_faults(text, language, japanese_allowed=True):
     else:
         if re.search(r"[ " + NBSP + r"][:;!?,.](?!\.)", bare) or "«" in bare:
             yield "space before a mark, or French quotes"
+        if re.search(QUESTION_TAG + r"[.…]", bare):
+            yield "isn’t it, hasn’t he and their kind ask: ?"
     if not japanese_allowed and re.search(r"[\u3041-\u9fff]", bare):
         yield "Japanese in a translation"
     for tag in re.findall(r"<([^>]*)>", text):
@@ -505,6 +514,7 @@ HEADS = {file: columns.split(",") for file, columns in {
     "clothes": "Key,English,French",
     "pictures": "Key,Word,Ambiguous,AlsoShown",
     "sentences": "Key,sentence,meaning English,meaning French,unlock,word,politness,contracted,checked,replaceable",
+    "sentence-pictures": "Key,Pictures",
     "topics": "Key,Title English,Title French,Text English,Text French,Sentences",
     "formations": "Key,Formation,Word,OtherKeys",
     "verbs": "Key,Dictionary,Furigana,Category,HasFuriganaException,NonpastPlainPositive,NonpastPolitePositive,"
@@ -589,6 +599,7 @@ class Checker:
         self.check_titles()
         self.check_names()
         self.check_pictures()
+        self.check_sentence_pictures()
 
     def check_words(self):
         rows, words = self.words.rows, self.words
@@ -723,8 +734,8 @@ class Checker:
             asks = bool(re.search(r"か~w:K00012~\|[。！？]|？", row["sentence"]))
             for language in ("English", "French"):
                 meaning = row[f"meaning {language}"]
-                # ね is no question; French asks all the same.
-                if asks != ("?" in meaning) and "n’est-ce pas" not in meaning:
+                # ね is no question; the translations ask all the same.
+                if asks != ("?" in meaning) and "n’est-ce pas" not in meaning and not re.search(QUESTION_TAG + r"\?", meaning):
                     look(f"meaning {language}", "question on one side only")
             if plains.setdefault(sentence.plain, row["Key"]) != row["Key"]:
                 say("sentence", f"the same as {plains[sentence.plain]}")
@@ -879,7 +890,7 @@ class Checker:
                 self.say("!", "names", row, "Furigana", "must be the name with readings behind its kanji; empty for a name without kanji")
 
     def check_pictures(self):
-        drawn = {file.stem for file in (CONTENT / "art" / "words").glob("*.svg")}
+        drawn = drawings("words")
         for row in self.tables["pictures"]:
             self.one_of("pictures", row, "Ambiguous", ("TRUE", "FALSE"))
             word = self.words.rows.get(row["Key"])
@@ -893,12 +904,46 @@ class Checker:
         for key in sorted(drawn - {row["Key"] for row in self.tables["pictures"]}):
             self.say("!", "pictures", None, "Key", f"no row for art/words/{key}.svg")
 
+    def check_sentence_pictures(self):
+        drawn = drawings("words") | drawings("sentences")
+        sentences = {row["Key"]: row for row in self.tables["sentences"]}
+        for row in self.tables["sentence-pictures"]:
+            names = self.keys("sentence-pictures", row, "Pictures", drawn)
+            if row["Key"] not in sentences:
+                self.say("!", "sentence-pictures", row, "Key", "no such sentence")
+                continue
+            sentence = sentences[row["Key"]]
+            for name in names:
+                if fault := sentence_pictures.falsehood(name, words_of(sentence), sentence["meaning English"], self.words.rows):
+                    self.say("!", "sentence-pictures", row, "Pictures", f"{name} {fault}")
+        for key in sentences.keys() - {row["Key"] for row in self.tables["sentence-pictures"]}:
+            self.say("!", "sentence-pictures", None, "Key", f"no row for sentence {key}; run mend, and look at what it shows")
+
     def compare_readings(self, kind, column, texts):
         heard = spoken([s.plain for _, s in texts]) if self.aloud else {}
         for row, sentence in texts if heard else []:
             parts = heard[sentence.plain]
             if not sounds_like(sentence.reading, parts):
                 self.say("?", kind, row, column, f"written {sentence.reading} | heard " + " ".join(r or t for t, r in parts) + " (reading)")
+
+
+def drawings(folder):
+    return {file.stem for file in (CONTENT / "art" / folder).glob("*.svg")}
+
+
+def words_of(sentence):
+    return [[block[:2] for block in clause] for clause in SecondAnswers.clauses(sentence["sentence"])]
+
+
+def mend_pictures(words):
+    head, rows = read("sentence-pictures.tsv")
+    known, drawn = {row["Key"] for row in rows}, drawings("words")
+    for row in read("sentences.tsv")[1]:
+        if row["Key"] not in known:
+            picture = sentence_pictures.suggest(words_of(row), row["meaning English"], words.rows, drawn)
+            rows.append({"Key": row["Key"], "Pictures": picture})
+            print(f"sentence-pictures.tsv {row['Key']} shows {picture or 'nothing'}: is it true?")
+    write("sentence-pictures.tsv", head, rows)
 
 
 def mend(words):
@@ -914,6 +959,7 @@ def mend(words):
                 mend_sentence(row, words)
                 row["replaceable"] = ",".join(sorted(second.particles_of(row["sentence"]) | set(filter(None, row["replaceable"].split(",")))))
         write(f"{kind}.tsv", head, rows)
+    mend_pictures(words)
 
 
 def mend_sentence(row, words):

@@ -28,17 +28,18 @@ public sealed class SentenceTests : IDisposable
     }
 
     [Theory]
-    [InlineData("9", "海")]
-    [InlineData("16", "家")]
-    [InlineData("41", "魚")]
-    [InlineData("42", "はい")]
-    [InlineData("95", "猫")]
-    [InlineData("149", "お湯")]
-    [InlineData("375", "白い")]
-    [InlineData("1007", "本")]
-    [InlineData("1462", "聞きます")]
-    public void APictureShowsWhatIsTrue(string sentence, string word) =>
-        Assert.Equal(word, ExempleSentenceImageView.FindWord(game.Sentences.Get(sentence)!, game.Words)!.Word.Word);
+    [InlineData("9", "words/K00005")]
+    [InlineData("95", "words/K00024")]
+    [InlineData("220", "sentences/K00075")]
+    [InlineData("266", "sentences/K00065", "sentences/K00064")]
+    [InlineData("269", "words/K00034", "words/K00037")]
+    [InlineData("375", "sentences/white-bird")]
+    [InlineData("738", "sentences/cat-asleep")]
+    [InlineData("1356", "words/K00025")]
+    [InlineData("2873", "words/K00257")]
+    [InlineData("35")]
+    public void APictureShowsWhatIsTrue(string sentence, params string[] pictures) =>
+        Assert.Equal(pictures, Asset<SentencePicturesData>("dictionary/sentence-pictures").Of(game.Sentences.Get(sentence)).Select(static x => x.Path));
 
     [Theory]
     [InlineData("348", "K00133", true)]

@@ -1,0 +1,49 @@
+"""What may be drawn beside a sentence."""
+import re
+
+# Words whose drawing has the colour.
+COLOURED = {
+    "K00034": "K00044 K00115 K00372 K00439 K00511 K00549 K00751 K00985 K01129",
+    "K00035": "K00005 K00014 K00045 K00338 K00413 K00437 K00438 K00663",
+    "K00036": "K00055 K00066 K00257 K00290 K00455 K00678 K00789 K01128 K01132"}
+MEN = set("K00065 K00245 K00247 K00249 K00251 K00398 K00399 K00404 K00471 K00473 K00527 K00576 K00579 K00735 K00754 K00915 K01101 K01103".split())
+WOMEN = set("K00022 K00064 K00246 K00248 K00250 K00252 K00400 K00472 K00474 K00528 K00560 K00577 K00578 K00580 K01102 K01104".split())
+HE, SHE = re.compile(r"\b(he|him|his|sir)\b", re.I), re.compile(r"\b(she|her|hers|miss)\b", re.I)
+
+
+def falsehood(key, clauses, english, words):
+    """Why the drawing of this word would say something else than the sentence, or None. clauses: text and word of each block."""
+    reasons = [reason(key, i, clause, words) for clause in clauses for i, (_, word) in enumerate(clause) if word == key]
+    if reasons and all(reasons):
+        return reasons[0]
+    people = {word for clause in clauses for _, word in clause}
+    if key in WOMEN and HE.search(english) and not people & MEN:
+        return "shows a woman, the translation says he"
+    if key in MEN and SHE.search(english) and not people & WOMEN:
+        return "shows a man, the translation says she"
+
+
+def reason(key, i, clause, words):
+    before, after = (clause[i - 1] if i else ("", "")), (clause[i + 1] if i + 1 < len(clause) else ("", ""))
+    if after[0] == "より":
+        return "is only what something else is compared with"
+    # Not my bag is a bag.
+    if after[1] == "K00002" and before[0] != "の" and words.get(before[1], {}).get("Category") != "adjective":
+        return "is what it is not"
+    colours = {word for _, word in clause if "colour" in tags(word, words) and words[word]["Category"] == "adjective"}
+    if colours and "colour" not in tags(key, words) and not any(key in COLOURED.get(colour, "") for colour in colours):
+        return "is drawn in another colour"
+
+
+def tags(key, words):
+    return words[key]["Tag"].split(",") if key in words else []
+
+
+def suggest(clauses, english, words, drawn):
+    """The first thing in the sentence of which a drawing would be true."""
+    for clause in clauses:
+        for _, key in clause:
+            if (key in drawn and words[key]["Category"] == "noun" and "position" not in tags(key, words)
+                    and not falsehood(key, clauses, english, words)):
+                return key
+    return ""
