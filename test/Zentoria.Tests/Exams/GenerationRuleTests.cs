@@ -133,9 +133,9 @@ public sealed class GenerationRuleTests : IDisposable
     public void LongKatakanaWordsAndFewKanaDoNotStopTheGame()
     {
         var longest = all.Words.Where(static x => x.Word.IsKatakanaWord && !x.Word.Word.Contains('ー')).MaxBy(static x => x.Word.Word.Length)!;
-        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all).Distinct().Count());
+        Assert.Equal(4, KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, longest, all.Kana).Distinct().Count());
         var bus = all.Words.First(static x => x.Word.Word == "バス");
-        Assert.Equal(["バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, all with { Words = [bus], Kana = new HashSet<char>() }));
+        Assert.Equal(["スバ", "バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, new HashSet<char>()).Order());
     }
 
     [Fact]

@@ -7,8 +7,6 @@ using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
 using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
-using Zentoria.Japanese.Readings;
-using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Tests.Exams;
 
@@ -43,7 +41,6 @@ static class QuestionFaults
                 }
                 else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji) return "unknown: " + kanji;
                 else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
-                else if (FindInvented(question, texts, material) is { } invented) return $"no word at all: {invented}, beside {choice.GetFirstAnswer()}";
                 return null;
             case QuestionAnswerByBlocks blocks:
                 var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
@@ -75,27 +72,6 @@ static class QuestionFaults
             ? texts.FirstOrDefault(x => x != word.Word && material.Words.Select(y => y.InForm((word as ConjugatedEntry)?.Form)).Any(y => y.Word == x && y.Reading == word.Reading))
             : texts.FirstOrDefault(x => x != question.Answer.GetFirstAnswer() && word.GetReadings().Contains(x));
     }
-
-    /// <summary>
-    /// Wrong choices are known words in the form of the right one, or the right one with a slip: a sound of another length, a character that looks alike.
-    /// With kana beside it, such as in 使きます, a look-alike is only for those words beside which nothing else has the same kana.
-    /// </summary>
-    static string? FindInvented(TestQuestion question, string[] texts, TestMaterial material)
-    {
-        var (right, asked) = (question.Answer.GetFirstAnswer(), ((IJapaneseWordRelated)question).JapaneseWord);
-        var words = material.Words.Select(x => x.InForm((asked as ConjugatedEntry)?.Form)).ToArray();
-        var real = words.SelectMany(static x => x.GetReadings().Append(x.Word)).ToHashSet();
-        var slips = FakeReadingGenerator.GetLengthSlips(right).ToHashSet();
-        var mayLookAlike = right.Length == 1 || right.IsFullKatakana()
-            || words.Where(x => KanaOf(x.Word) == KanaOf(right) && x.Reading != asked.Reading).DistinctBy(static x => x.Word).Count() < 3;
-        return texts.FirstOrDefault(x => x != right && !real.Contains(x) && !slips.Contains(x) && !(mayLookAlike && LooksAlike(x, right, material)));
-    }
-
-    static string KanaOf(string word) => string.Concat(word.Select(static x => x.IsKana() ? x : '漢'));
-
-    static bool LooksAlike(string one, string other, TestMaterial material) =>
-        one.Length == other.Length && one.Zip(other).Where(static x => x.First != x.Second).ToArray() is [var (typed, right)]
-        && (material.Kanji.TryGetValue(right, out var kanji) ? kanji.SimilarKanjis : right.IsKatakana() ? [.. JapaneseConstants.GetRessemblingKana(right, true, false)] : (char[])[]).Contains(typed);
 
     /// <summary>What the sentence has in the place of the word, where that is not the answer.</summary>
     static string? FindOtherwise(QuestionAnswer answer, JapaneseSentence sentence, DictionaryEntry entry)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Xunit;
+using Zentoria.Exams.Generation;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Toolkit;
@@ -22,6 +23,15 @@ public class TextToolsTests
     [InlineData("", null, 0)]
     [InlineData("たべる", "たべます", 2)]
     public void DistanceCountsEdits(string a, string? b, int expected) => Assert.Equal(expected, StringUtils.GetStringDifferenceIndex(a, b));
+
+    [Fact]
+    public void OrderingsAreDistinctAndMayExcludeTheWordItself()
+    {
+        Assert.Equal(["aab", "aba", "baa"], StringOperations.GetUniquePermutations("aab", excludeInput: false));
+        Assert.Equal(["aba", "baa"], StringOperations.GetUniquePermutations("aab", excludeInput: true));
+        Assert.Empty(StringOperations.PermutationsWithout("カー", x => x == 'ー'));
+        Assert.Equal(["ab", "ba"], StringOperations.PermutationsWithout("ab", _ => false));
+    }
 
     [Theory]
     [InlineData(45, "45s")]

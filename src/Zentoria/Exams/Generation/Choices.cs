@@ -7,57 +7,56 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Generation;
 
-/// <summary>The right way to read or write a word among wrong ones: slips of those who nearly know it, and words that could stand in its place.</summary>
 static class Choices
 {
-    /// <param name="slips">At most so many of them are used, unless too few words fit.</param>
-    /// <param name="others">Those that fit, and the rest.</param>
-    public static string[] Mix(int count, string right, IEnumerable<string> slips, int mostSlips, ILookup<bool, string> others)
+    /// <summary>The right choice among as many wrong ones as are wanted, in random order.</summary>
+    public static string[] Complete(List<string> wrong, int wanted, string right)
     {
-        var shuffled = slips.Distinct().ToArray();
-        shuffled.Shuffle();
-        string[] choices = [right, .. shuffled.Take(mostSlips).Concat(others[true]).Concat(shuffled).Concat(others[false]).Distinct().Take(count - 1)];
+        string[] choices = [.. wrong.Count > wanted ? wrong.PickNRandomElements(wanted) : wrong, right];
         choices.Shuffle();
         return choices;
     }
-
-    /// <summary>
-    /// Other words in the same form, the likeliest first. Those fit that show the same kana beside their kanji: 使います for 買います, お母さん for お父さん.
-    /// </summary>
-    /// <param name="alsoRight">Texts that would be right as well.</param>
-    public static ILookup<bool, string> FindWordsLike(
-        IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words, Func<IJapaneseWordWithMeaning, string> text, IReadOnlyCollection<string> alsoRight)
-    {
-        var form = (word as ConjugatedEntry)?.Form;
-        var (right, kana) = (text(word), CountKana(word.Word));
-        var (beginning, ending) = word.HasKanji() ? (GetKanaBeginning(word.Word), GetKanaEnding(word.Word)) : ("", "");
-        var candidates = words.Select(x => x.InForm(form)).Where(x => x.Word != word.Word && !alsoRight.Contains(text(x))).ToArray();
-        candidates.Shuffle();
-        return candidates
-            .OrderBy(x => Math.Abs(CountKana(x.Word) - kana))
-            .ThenBy(x => Math.Max(1, Math.Abs(text(x).Length - right.Length)))
-            .ThenByDescending(x => x.Word.Any(y => y.IsKanji() && word.Word.Contains(y)))
-            .ToLookup(Fits, text);
-
-        bool Fits(IJapaneseWordWithMeaning other) => CountKana(other.Word) == kana
-            && other.Word.StartsWith(beginning, StringComparison.Ordinal) && other.Word.EndsWith(ending, StringComparison.Ordinal);
-    }
-
-    public static string GetKanaEnding(string word) => word[(Array.FindLastIndex(word.ToCharArray(), static x => !x.IsKana()) + 1)..];
-
-    static string GetKanaBeginning(string word) => string.Concat(word.TakeWhile(static x => x.IsKana()));
-
-    static int CountKana(string word) => word.Count(static x => x.IsKana());
 }
 
+static class Orderings
+{
+    const int maxLength = 4;
+    const int maxSamples = 24;
+
+    /// <summary>All orderings of a short text, some of a long one: their number explodes.</summary>
+    public static IEnumerable<string> Of(string text) => text.Length <= maxLength
+        ? StringOperations.PermutationsWithout(text, static _ => false)
+        : Enumerable.Range(0, maxSamples).Select(_ =>
+        {
+            var characters = text.ToCharArray();
+            characters.Shuffle();
+            return new string(characters);
+        });
+}
+
+/// <summary>The reading of a word among those of others that end alike, such as はやい beside おそい and ひろい, and made-up ones that resemble it.</summary>
 static class ReadingChoices
 {
     public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, TestMaterial material)
     {
+        var wanted = numberOfAnswers - 1;
         // 行く and 言う are said ゆく and ゆう, too.
         string[] readings = [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
-        var slips = FakeReadingGenerator.GetLengthSlips(word.Reading).Where(x => x.All(material.Kana.Contains) && x.EndsWith(Choices.GetKanaEnding(word.Word), StringComparison.Ordinal));
-        var others = Choices.FindWordsLike(word, material.Words.Where(static x => !x.IsGrammar), static x => x.Reading, readings);
-        return new MultipleChoiceAnswer(Choices.Mix(numberOfAnswers, word.Reading, slips.Except(readings), mostSlips: 1, others), word.Reading);
+        var wrong = GetReadingsOfOthers(word, material.Words).Where(x => !readings.Contains(x)).ToList().PickNRandomElements(wanted - 1).ToList();
+        var slips = FakeReadingGenerator.GetLengthSlips(word.Reading).Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
+        slips.Shuffle();
+        var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, material.Kana, includeWordReadingInResult: false);
+        wrong.AddRange(slips.Concat(madeUp).Where(x => !readings.Contains(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
+        return new MultipleChoiceAnswer(Choices.Complete(wrong, wanted, word.Reading), word.Reading);
     }
+
+    static IEnumerable<string> GetReadingsOfOthers(IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words)
+    {
+        var (form, ending) = ((word as ConjugatedEntry)?.Form, GetKanaEnding(word.Word));
+        return words.Select(x => x.InForm(form))
+            .Where(x => x.HasKanji() && x.Word != word.Word && Math.Abs(x.Reading.Length - word.Reading.Length) <= 1 && GetKanaEnding(x.Word) == ending)
+            .Select(static x => x.Reading).Distinct();
+    }
+
+    static string GetKanaEnding(string word) => word[(word.AsSpan().LastIndexOfAnyInRange('\u3400', '\u9FFF') + 1)..];
 }
