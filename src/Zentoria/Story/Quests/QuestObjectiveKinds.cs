@@ -73,7 +73,7 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? WithWhom => lessons?.NextTeacher;
 
-    public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.WhomToAskForGrammar : base.GetHint();
+    public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint();
 
     /// <summary>A second number would count something else than the first.</summary>
     protected override string GetDescriptionSuffix() => OnlyGrammarIsLeft ? LessonsToTake.Icon : base.GetDescriptionSuffix();
