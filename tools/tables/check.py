@@ -21,7 +21,7 @@ CONTENT = pathlib.Path(__file__).resolve().parents[2] / "content"
 STYLES = {line.split("\t")[0] for line in (CONTENT / "text" / "styles-paper.tsv").read_text(encoding="utf-8").splitlines()}
 TABLES = CONTENT / "tables"
 NBSP = "\u00a0"
-PUNCTUATION = "！ 。 、 : ! 「 」 ・ ？ 『 』 . ？？ …… …".split() + [" "]
+PUNCTUATION = "！ 。 、 : ! 「 」 ・ ？ 『 』 . ？？ ……".split() + [" "]
 LINK, FURTHER, PIECE = re.compile(r"~(\w):([\d\w]*)~"), re.compile(r"\*([\d\w]*)\*"), re.compile(r"{[\d\w]*}")
 NO_SENTENCE = {f"K{n:05d}" for a, b in ((156, 169), (997, 1006)) for n in range(a, b + 1)} | {
     f"K{n:05d}" for n in (1020, 1022, 1077, 1082, 1085, 1087, 1088)}

@@ -49,6 +49,8 @@ FACES = {"calm", "happy", "sad", "surprised"}
 STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 LESSONS_IN_A_ROW = 3
+YES, NO = re.compile(r"(はい|うん|Yes)[。！.!]?"), re.compile(r"(いいえ|No)[。！.!]?")
+ASKS = re.compile(r"か[。」]*$|ね[。」]*$|？|(ください|ましょう|どうぞ|て|もう一度)[。！」]*$")
 # What fits: Latin and Japanese characters; a box with a meaning below has one line of each.
 ROOM = {"box": (160, 68), "both": (80, 34), "bubble": (40, 16), "answer": (40, 20), "hint": (110, 40),
         "title": (40, 20), "objective": (60, 30), "note": (160, 68)}
@@ -351,6 +353,10 @@ class Check:
                 say("!", block.line, "answers of two kinds in one talk")
             if len(block.answers) > 4 and block.answers[0]["kind"] == "choose":
                 say("!", block.line, "at most four answers to choose from")
+            if block.texts and self.decides(block) and not ("?" in block.texts[-1].en or ASKS.search(block.texts[-1].ja.replace("|", ""))):
+                say("!", block.line, "one may say yes or no, and nobody has asked")
+            if any(a["next"].startswith("start_review") for a in block.answers) and not re.search(r"\bten\b", " ".join(t.en for t in block.texts), re.I):
+                say("!", block.line, "whoever agrees is asked ten words: say so")
             if block.onward:
                 target(*block.onward)
             if block.starts and (block.answers or block.onward):
@@ -397,6 +403,12 @@ class Check:
                 say("!", block.line, f"nothing leads to {key}")
             if not self.leaves(talks, key):
                 say("!", block.line, f"no way out of {key}")
+
+    @staticmethod
+    def decides(block):
+        """A no is offered, or a yes that begins something."""
+        said = [((a["text"].ja or a["text"].en).replace("^", ""), a["next"]) for a in block.answers if a["kind"] == "choose"]
+        return any(NO.fullmatch(text) or YES.fullmatch(text) and following.startswith("start_") for text, following in said)
 
     def leaves(self, talks, start):
         todo, seen = [start], set()

@@ -104,6 +104,16 @@ public sealed class StoryQuestsTests : IDisposable
     }
 
     [Fact]
+    public void OnceItsSideQuestHasBegunATaskHelpsWithTheNextStep()
+    {
+        var task = Get<QuestObjective>("quests/book/ritsurin/eggForTamako");
+        var book = Get<QuestBook>("quests/book");
+        Assert.Equal(task.GetHint(), book.HintFor(task, Save));
+        StoryStarts.Instance.Start(["quest", "lastEgg"]);
+        Assert.Equal(Get<QuestObjective>("quests/book/lastEgg/findEgg").GetHint(), book.HintFor(task, Save));
+    }
+
+    [Fact]
     public void ATaskInAnotherPlaceNamesIt()
     {
         game.Seconds(1);

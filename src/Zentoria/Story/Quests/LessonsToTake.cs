@@ -17,8 +17,9 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public bool AreAllTaken => Array.TrueForAll(lessons, saves.IsLessonFinished);
 
-    public string WhomToAskForGrammar => GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#VALUE",
-        string.Join(", ", grammar.Where(x => !saves.IsLessonFinished(x)).Select(TeacherOf).Distinct()));
+    /// <summary>The next lesson by its name, as the task is called after its words.</summary>
+    public string NextGrammar => Array.Find(grammar, x => !saves.IsLessonFinished(x)) is { } next
+        ? GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#LESSON", next.Title.ToString()).Replace("#VALUE", TeacherOf(next)) : "";
 
     /// <summary>Words are taught in their order, and before the grammar that uses them.</summary>
     public string? NextTeacher => lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x)) is { } next ? TeacherOf(next) : null;

@@ -38,10 +38,15 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     public PlannedObjective? NextStepOf(QuestObjective objective, QuestSaveDataHolder saved)
     {
         if (PlanOf(objective) is not { } plan) return null;
-        if (plan.EndsWhen is not [["done", var last]] || Array.Find(Quests, x => x.GetObjective(last) is not null) is not { } side) return plan;
+        if (SideQuestOf(plan) is not { } side) return plan;
         if (saved.IsStarted(side)) return saved.GetCurrentObjectiveFromQuest(side) is { } current ? PlanOf(current) : plan;
         return plan with { EndsWhen = [["quest", side.Key]] };
     }
+
+    /// <summary>Once the side quest it ends with has begun, that of its step: where one began is no help any more.</summary>
+    public string? HintFor(QuestObjective objective, QuestSaveDataHolder saved) =>
+        PlanOf(objective) is { } plan && SideQuestOf(plan) is { } side && saved.IsStarted(side) && saved.GetCurrentObjectiveFromQuest(side) is { } step
+            ? step.GetHint() : objective.GetHint();
 
     /// <summary>Where the next part of it is done: a present is first fetched, from the last place on the road so far that has it.</summary>
     public string? PlaceOf(QuestObjective objective)
@@ -59,6 +64,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     /// <summary>The main quests that lead to a place, in the order of the list.</summary>
     public IEnumerable<string> QuestsAt(string place) => Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
+
+    Quest? SideQuestOf(PlannedObjective plan) => plan.EndsWhen is [["done", var last]] ? Array.Find(Quests, x => x.GetObjective(last) is not null) : null;
 
     Quest[] MakeQuests()
     {

@@ -75,7 +75,7 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? WithWhom => lessons?.NextTeacher;
 
-    public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.WhomToAskForGrammar : base.GetHint();
+    public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint();
 
     /// <summary>A full number alone would look as if all was done.</summary>
     protected override string GetDescriptionSuffix()
