@@ -312,6 +312,8 @@ public class Traveller
             Hands.Confirm();
             return;
         }
+        // In a talk the first press would count as one to go on.
+        game.Seconds(.9);
         KanaPad.Write(game, Hands, kana);
     }
 

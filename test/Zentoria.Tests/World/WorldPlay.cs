@@ -14,8 +14,9 @@ static class WorldPlay
         game.Until(() =>
         {
             if (game.Get<Interactor>("Player").Enabled.Value) return true;
+            // Answers want to be read first.
+            game.Seconds(game.FindOrNone("Answers/Answer1") is null ? .2 : .9);
             game.Tap(Key.Enter);
-            game.Seconds(.2);
             return false;
         }, 60);
     }
