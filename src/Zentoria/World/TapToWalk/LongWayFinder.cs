@@ -11,6 +11,9 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
 {
     const float body = .25f;
 
+    // Whoever stands in a corner touches both walls, and still gets out.
+    const float firstSteps = .5f, leaning = .15f;
+
     enum Ground : byte { Free, Wall, WayOut }
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
@@ -22,7 +25,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
     /// <summary>The places, in the order in which they were reached.</summary>
     int[] reached = [];
     int width, height;
-    Vector2 origin;
+    Vector2 origin, start;
     float cellSize;
 
     /// <summary>The way to the first place that is no further from the target than this, else to the nearest one if that is near enough.</summary>
@@ -40,7 +43,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
 
     void Draw(Vector2 start, Vector2 target, float cellSize, float margin)
     {
-        this.cellSize = cellSize;
+        (this.start, this.cellSize) = (start, cellSize);
         var (left, down) = (StepsTo(Math.Min(start.X, target.X) - margin, start.X), StepsTo(Math.Min(start.Y, target.Y) - margin, start.Y));
         width = StepsTo(Math.Max(start.X, target.X) + margin, start.X) - left + 1;
         height = StepsTo(Math.Max(start.Y, target.Y) + margin, start.Y) - down + 1;
@@ -65,7 +68,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
             {
                 ref var cell = ref plan[y * width + x];
                 var place = origin + new Vector2(x, y) * cellSize;
-                if (cell != Ground.Wall && Vector2.DistanceSquared(collider.ClosestPoint(place), place) <= body * body) cell = ground;
+                if (cell != Ground.Wall && collider.ClosestPoint(place).DistanceTo(place) <= (place.DistanceTo(start) < firstSteps ? leaning : body)) cell = ground;
             }
 
         (int, int) Range(float low, float high, int count) => (Math.Max(0, (int)MathF.Ceiling(low / cellSize)), Math.Min(count - 1, (int)MathF.Floor(high / cellSize)));
