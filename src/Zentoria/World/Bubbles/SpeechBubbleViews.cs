@@ -62,13 +62,13 @@ public sealed class SpeechBubbleKeeper : Component
         return place with { X = Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X) };
     }
 
-    /// <summary>Above it, or to its side where there is no room.</summary>
+    /// <summary>Above it, or to its side where there is no room or the bubble would seem to be the player's own.</summary>
     Vector2 BesideFace(Vector2 place, Vector2 half, float highest)
     {
         var feet = player!.Transform.Position.ToVector2();
         var (min, max) = (feet + face.Min - half, feet + face.Max + half);
         if (place.X <= min.X || place.X >= max.X || place.Y <= min.Y || place.Y >= max.Y) return place;
-        return max.Y <= highest ? place with { Y = max.Y } : place with { X = place.X < feet.X ? min.X : max.X };
+        return max.Y <= highest && Math.Abs(place.X - feet.X) > face.Max.X ? place with { Y = max.Y } : place with { X = place.X < feet.X ? min.X : max.X };
     }
 }
 
