@@ -35,7 +35,9 @@ public readonly record struct PlaceProgress(int Current, int Total)
             .Where(static x => x.Length > 0).ToArray();
         return new(quests.Count(static x => x.All(static isDone => isDone)), quests.Length);
 
-        bool IsHere(QuestObjective part, Quest quest) => places.Contains(book.PlanOf(part)!.Place) || !saved.IsObjectiveCompleted(part, quest) && places.Contains(book.PlaceOf(part)!);
+        // What is to be brought elsewhere is fetched here.
+        bool IsHere(QuestObjective part, Quest quest) => places.Contains(book.PlanOf(part)!.Place)
+            || saved.IsStarted(quest) && !saved.IsObjectiveCompleted(part, quest) && places.Contains(book.PlaceOf(part)!);
     }
 
     public static PlaceProgress OfMinigames(IEnumerable<LocationData> locations, MinigameSavedDataHolder saved)
