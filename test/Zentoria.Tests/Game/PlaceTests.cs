@@ -100,6 +100,19 @@ public sealed class PlaceTests : IDisposable
         Assert.Matches("^<b><color=#[0-9A-F]{6}>3 / 3 .*</color></b>$", PlaceProgress.OfBattles([ritsurin], saved).GetText("Star"));
     }
 
+    /// <summary>It belongs to the garden, and begins in town with what is to be learnt there.</summary>
+    [Fact]
+    public void AQuestIsOpenWhereverAPartOfItIs()
+    {
+        var (book, saved, quest) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<Quest>("quests/book/ritsurin"));
+        saved.CompleteQuest(Asset<Quest>("quests/book/firstRoom"), save: false);
+        Assert.Equal("1/2 0/1", Counted());
+        foreach (var part in quest.GetObjectives().Where(x => book.PlanOf(x)!.Place == "takamatsu")) saved.CompleteObjective(quest, part, autoSwitchToQuest: true);
+        Assert.Equal("2/2 0/1", Counted());
+
+        string Counted() => string.Join(' ', new[] { "takamatsu", "ritsurin" }.Select(x => PlaceProgress.OfQuests([Asset<LocationData>("places/" + x)], book, saved, optional: false)).Select(static x => $"{x.Current}/{x.Total}"));
+    }
+
     static void Same<T>(T[] all, Func<LocationData, T[]?> ofPlace) where T : DataAsset =>
         Assert.Equal(all.Select(static x => x.Name).Order(), Places.SelectMany(x => ofPlace(x) ?? []).Select(static x => x.Name).Order());
 }

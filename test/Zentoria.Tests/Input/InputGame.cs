@@ -38,13 +38,13 @@ sealed class InputGame : IDisposable
     }
 
     /// <summary>A button of the theme; it wakes when it is put on the canvas.</summary>
-    public SceneObject AddButton(string name, string rect, Action<ButtonUINavigationTarget>? author = null)
+    public SceneObject AddButton(string name, string rect, Action<ButtonUINavigationTarget>? author = null, SceneObject? parent = null)
     {
         var made = Asset<Template>("ui/button").Build();
         made.Name = name;
         made.Rect().Apply(RectSettings.Parse(rect));
         author?.Invoke(made.Get<ButtonUINavigationTarget>()!);
-        made.SetParent(Canvas);
+        made.SetParent(parent ?? Canvas);
         return made;
     }
 

@@ -103,6 +103,38 @@ public sealed class NavigationTests : IDisposable
         }
     }
 
+    /// <summary>Between and below the controls of a list.</summary>
+    [Fact]
+    public void NothingToReadIsPassedOver()
+    {
+        game.AddButton("Tab", "top 80 60 0 10");
+        var view = game.Show("ui/scroll-column");
+        view.Rect().Apply(RectSettings.Parse("center 600 500"));
+        var content = view.FindBelow("Content");
+        foreach (var (name, height) in new[] { ("First", 60), ("", 1800), ("Second", 60), ("", 900) })
+        {
+            if (name == "") content.AddRect("Text", $"top * {height}");
+            else game.AddButton(name, $"top * {height}", parent: content);
+        }
+        game.Play.Frames(4);
+        var scroll = view.Get<ScrollView>()!;
+        foreach (var (key, ways) in new[] { (Key.DownArrow, "Tab First Second"), (Key.UpArrow, "Second First Tab") })
+        {
+            var (chosen, seen, farthest) = (new List<string> { game.ChosenName }, Top(), 0f);
+            for (var i = 0; i < 30; i++)
+            {
+                game.Tap(key);
+                (farthest, seen) = (Math.Max(farthest, Math.Abs(Top() - seen)), Top());
+                if (chosen[^1] != game.ChosenName) chosen.Add(game.ChosenName);
+            }
+            Assert.Equal(ways, string.Join(' ', chosen));
+            Assert.InRange(farthest, 100, 500);
+            Assert.Equal(key == Key.UpArrow ? 1 : 0, scroll.VerticalNormalizedPosition, .01f);
+        }
+
+        float Top() => (1 - scroll.VerticalNormalizedPosition) * (scroll.Content.Height - scroll.Viewport.Height);
+    }
+
     [Fact]
     public void AMouseHidesTheSelectionAndTheNextMoveGoesOnFromWhatWasClicked()
     {

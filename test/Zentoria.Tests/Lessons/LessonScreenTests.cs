@@ -185,8 +185,7 @@ public sealed class LessonScreenTests : IDisposable
         }, 30);
         game.Frames(2);
         game.Click("Answer1");
-        game.Until(static () => Running.CurrentLessonState.Value.IsLessonPage());
-        game.Frames(2);
+        WaitForPage();
         game.Click("PageNext");
         var place = game.Find("Player").Transform.Position;
         Write("あ");
@@ -232,6 +231,29 @@ public sealed class LessonScreenTests : IDisposable
         Assert.Equal(LessonState.NotStarted, Running.CurrentLessonState.Value);
     }
 
+    /// <summary>It was meant for the picture before it.</summary>
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(null)]
+    public void APressInTheMomentInWhichTheFirstPageOpensDoesNotTurnIt(Key? key)
+    {
+        Start("toAnd");
+        game.Until(static () => Running.CurrentLessonState.Value.IsLessonPage());
+        game.Seconds(.2);
+        Press();
+        Assert.Equal(LessonState.LessonExplanationPage, Running.CurrentLessonState.Value);
+        game.Seconds(.6);
+        Press();
+        Assert.Equal(LessonState.Exercice, Running.CurrentLessonState.Value);
+
+        void Press()
+        {
+            if (key is { } one) game.Tap(one);
+            else game.Click("PageNext");
+            game.Frames(4);
+        }
+    }
+
     public void Dispose() => game.Dispose();
 
     void Start(string lesson)
@@ -243,9 +265,10 @@ public sealed class LessonScreenTests : IDisposable
     void Open(string lesson)
     {
         Start(lesson);
-        game.Until(static () => Running.CurrentLessonState.Value.IsLessonPage());
-        game.Frames(2);
+        WaitForPage();
     }
+
+    void WaitForPage() => game.Until(() => Running.CurrentLessonState.Value.IsLessonPage() && game.FindOrNone("Curtain") is null);
 
     void PlayToTheEnd()
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
@@ -17,6 +18,7 @@ using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
 using Zentoria.World.Contacts;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
@@ -213,6 +215,38 @@ public sealed class ClickTests
         Assert.Equal(2, meetings);
     }
 
+    /// <summary>He is on the landing above; the wall and the post of the stairs leave one way out of the corner.</summary>
+    [Fact]
+    public void FromACornerOneGetsToWhoeverWasClicked()
+    {
+        using var game = new TestGame("konpira") { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var (corner, climber) = (new Vector2(32.6f, -87.2f), new Vector2(34.6f, -84.6f));
+        var player = game.Find("Player").Transform;
+        player.Position = new Vector3(corner, 0);
+        game.Seconds(1);
+        Assert.True(player.Position.ToVector2().DistanceTo(corner) < .05f);
+        game.Click(WorldCamera.Current!.WorldToScreen(climber + new Vector2(0, 1)));
+        game.Until(() => player.Position.ToVector2().DistanceTo(climber) < 1.5f);
+    }
+
+    /// <summary>One goes up to them, and they say something.</summary>
+    [Fact]
+    public void AClickOnAPasserByMakesThemSpeak()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g4"), save: false);
+        var silent = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            silent.AddRange(new Clicks(game, seed: 3, isDoubled: false).FindSilent().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(silent.Count == 0, string.Join("\n", silent));
+    }
+
     /// <summary>The story goes on with the names on its back; the tin under the seat can wait.</summary>
     [Theory]
     [InlineData(-.6f)]
@@ -375,6 +409,41 @@ public sealed class ClickTests
                 else reached.Add(thing.Transform.Object.Name);
             }
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
+        }
+
+        /// <summary>Nobody speaks only because the player comes near.</summary>
+        public IEnumerable<string> FindSilent()
+        {
+            var people = game.App.Scenes.FindComponents<Greeter>().Where(static x => x.IsPasserBy && x.Object.ActiveInHierarchy).ToArray();
+            foreach (var one in people) one.Object.Children.First(static x => x.Name == "Earshot").Destroy();
+            foreach (var one in people)
+            {
+                var place = one.Transform.Position.ToVector2();
+                var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
+                if (seen.Length == 0 || !floor.Any(x => x.DistanceTo(place) < reach)) continue;
+                var from = seen[dice.Next(seen.Length)];
+                if (!Speaks(one, from)) yield return $"{one.Object.Name} at {place} from {from}: {met ?? nothing} at {player.Transform.Position}";
+            }
+        }
+
+        bool Speaks(Greeter one, Vector2 from)
+        {
+            walker.Cancel();
+            player.Get<PlayerMovementController>()!.Enable(true);
+            player.Transform.Position = new Vector3(from, 0);
+            game.Frames(4);
+            met = null;
+            var onScreen = WorldCamera.Current!.WorldToScreen(one.Transform.Position.ToVector2() + new Vector2(0, 1));
+            game.Devices.MoveTo(onScreen);
+            game.Frames(1);
+            if (EventSystem.Instance.IsPointerOverInterface()) return true;
+            game.Devices.Click(onScreen);
+            for (var frames = 0; frames < patience && (frames < framesAtRest || walker.IsMoving); frames++)
+            {
+                game.Frames(1);
+                if (met is not null || one.Object.GetInChildren<SpeechBubbleDisplayer>() is { IsOpen: true }) return true;
+            }
+            return false;
         }
 
         /// <summary>In the middle, or where else nothing lies before it.</summary>

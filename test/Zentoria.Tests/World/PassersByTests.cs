@@ -1,7 +1,13 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 
 namespace Zentoria.Tests.World;
@@ -19,6 +25,34 @@ public sealed class PassersByTests
         Assert.DoesNotContain(lines, static x => x.IsInTime);
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p1g9")!, save: false);
         Assert.All(lines, static x => Assert.True(x.IsInTime));
+    }
+
+    /// <summary>The player stands beside or behind whoever speaks, in the open and close below the upper edge of the picture.</summary>
+    [Theory]
+    [InlineData("konpira", 0, 1)]
+    [InlineData("konpira", 0, 1.8f)]
+    [InlineData("konpira", -1, .3f)]
+    [InlineData("konpira", 1.2f, 1)]
+    [InlineData("tottoriNewspaper", 0, 1)]
+    [InlineData("tottoriNewspaper", -1, .6f)]
+    public void NobodyTalksOverThePlayersFace(string map, float x, float y)
+    {
+        using var game = new TestGame(map) { IsDrawn = false };
+        game.SeeSceneOut();
+        game.Seconds(1);
+        var player = game.Find("Player").Transform;
+        var hits = new List<CanvasHit>();
+        foreach (var speaker in game.App.Scenes.FindComponents<Greeter>().Where(static x => x.IsPasserBy).Take(6))
+        {
+            player.Position = speaker.Transform.Position + new Vector3(x, y, 0);
+            game.Seconds(.5);
+            player.Position = speaker.Transform.Position + new Vector3(x, y, 0);
+            speaker.Get<BubbleSpeaker>()!.Speak(new GameTextBasedBubbleDialogue(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all"))));
+            game.Seconds(.6);
+            EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(player.Position.ToVector2() + new Vector2(0, 1.8f)), hits);
+            Assert.True(speaker.GetInChildren<SpeechBubbleDisplayer>()!.IsOpen);
+            Assert.DoesNotContain(hits, static x => x.Object?.Name == "Balloon");
+        }
     }
 
     [Fact]

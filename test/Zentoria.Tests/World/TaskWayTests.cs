@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
@@ -58,6 +59,31 @@ public sealed class TaskWayTests
             if (!IsLeaving()) troubles.Add($"{from}: a click on the mark to {step} in {place} does not lead there.");
         }
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
+    }
+
+    /// <summary>On the way past the door that is meant, its mark comes to lie under the task, then under the menu's button.</summary>
+    [Fact]
+    public void NothingCoversTheWay()
+    {
+        var journey = new Journey();
+        journey.Begin("kurashiki", static () => Journey.Do(Journey.StepsUntil("cakeWords")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        var door = game.Find("Map").Children.First(static x => x.Name.StartsWith("To kurashikiDenim", StringComparison.Ordinal)).Transform.Position;
+        var (hidden, covers) = (new List<float>(), new List<CanvasHit>());
+        for (var aside = -14f; aside <= 14; aside += .5f)
+        {
+            game.Find("Player").Transform.Position = door + new Vector3(aside, -7, 0);
+            game.Seconds(.3);
+            if (!game.App.Scenes.FindComponents<SpriteRenderer>().Exists(x => x.Sprite?.Path == "world/marks/way" && x.Object.ActiveInHierarchy && IsSeen(x.Transform.Position.ToVector2()))) hidden.Add(aside);
+        }
+        Assert.Empty(hidden);
+
+        bool IsSeen(Vector2 place)
+        {
+            EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(place), covers);
+            return WorldCamera.Current.Sees(place) && covers.Count == 0;
+        }
     }
 
     [Theory]

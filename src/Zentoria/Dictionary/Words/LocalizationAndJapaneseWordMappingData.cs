@@ -17,10 +17,18 @@ public sealed class LocalizationAndJapaneseWordMappingData : DataAsset
 
     readonly Dictionary<string, MappingData> dictionary = [];
 
-    public IGameText? GetTextFromLocalizationKey(string? localizationKey)
+    public IGameText? GetTextFromLocalizationKey(string? localizationKey) => FindWord(localizationKey) ?? _localizationData.GetText(localizationKey);
+
+    /// <param name="formatter">For what is not Japanese yet.</param>
+    public string? GetTitle(string localizationKey, TextFormatter? formatter)
     {
-        if (localizationKey is null || !dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey))
-            return _localizationData.GetText(localizationKey);
+        var text = GetTextFromLocalizationKey(localizationKey)?.GetText();
+        return text is null || formatter is null || FindWord(localizationKey) is not null ? text : formatter.ProcessString(text);
+    }
+
+    IGameText? FindWord(string? localizationKey)
+    {
+        if (localizationKey is null || !dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey)) return null;
         return mapping.OverrideText.TryGet(out var text) ? text : _japaneseDictionary.GetText(mapping.JapaneseWordKey);
     }
 

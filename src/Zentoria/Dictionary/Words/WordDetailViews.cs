@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Words;
@@ -126,6 +127,7 @@ public sealed class LocalizerOrJapaneseWordTextView : BasicText
     [Authored] LocalizationAndJapaneseWordMappingData _mappingData = null!;
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
     [Authored] bool _removeBBCode = false;
+    [Authored] TextFormatter? _formatter = null;
 
     protected override void OnEnabled()
     {
@@ -135,7 +137,7 @@ public sealed class LocalizerOrJapaneseWordTextView : BasicText
 
     void RefreshView()
     {
-        var text = _mappingData.GetTextFromLocalizationKey(_localizationKey)?.GetText();
+        var text = _mappingData.GetTitle(_localizationKey, _formatter);
         SetText(_removeBBCode ? text?.WithoutBBCode() : text);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Texts;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
@@ -71,14 +72,16 @@ public sealed class MoneyToPayInDialogueTextView : BasicText
     }
 }
 
-/// <summary>Says what was wrong with the last sum.</summary>
-public sealed class MoneyMistakeTextView : BasicText
+/// <summary>Says how to pay, and what was wrong with the last sum.</summary>
+public sealed class MoneyAdviceTextView : BasicText
 {
+    [Authored] GameText _rule = new();
     [Authored] GameText _tooLittle = new();
     [Authored] GameText _tooMuch = new();
+    [Authored] GameColor _mistake = null!;
 
-    protected override void OnEnabled() =>
-        GetInParents<MoneyToPayInDialogueDataContainer>()!.LastMistake.Subscribe(x => SetText(x == 0 ? "" : (x < 0 ? _tooLittle : _tooMuch).ToString())).AddToEnabled(this);
+    protected override void OnEnabled() => GetInParents<MoneyToPayInDialogueDataContainer>()!.LastMistake
+        .Subscribe(x => SetText(x == 0 ? _rule.ToString() : (x < 0 ? _tooLittle : _tooMuch).ToString().Color(_mistake.Color))).AddToEnabled(this);
 }
 
 static class MoneyText

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Exams.Focus;
 using Zentoria.Exams.Statements;
@@ -31,10 +32,13 @@ public sealed class TestQuestionDescriptionView : BaseReactiveTextView<IQuestion
 
 public sealed class TestTitleTextView : BasicText
 {
-    [Authored] GameText _review = new();
-    [Authored] GameText _focusTest = new();
+    [Authored] string _review = "";
+    [Authored] string _focusTest = "";
+    [Authored] TextFormatter _formatter = null!;
+    [Authored] LocalizationAndJapaneseWordMappingData _texts = null!;
 
-    protected override void OnStart() => GetInParents<TestDataContainer>()!.CurrentTest.Subscribe(x => SetText((x.IsFocusTest() ? _focusTest : _review).ToString())).AddTo(this);
+    protected override void OnStart() => GetInParents<TestDataContainer>()!.CurrentTest
+        .Subscribe(x => SetText(x.IsFocusTest() ? _texts.GetTitle(_focusTest, formatter: null) : _texts.GetTitle(_review, _formatter))).AddTo(this);
 }
 
 /// <summary>There while a test runs.</summary>

@@ -26,10 +26,18 @@ public readonly record struct PlaceProgress(int Current, int Total)
         return new(lessons.Count(saved.IsLessonFinished), lessons.Length);
     }
 
-    public static PlaceProgress OfQuests(IEnumerable<LocationData> locations, QuestSaveDataHolder saved, bool optional)
+    /// <summary>A quest counts wherever a part of it is done, and is done there with the last of these parts.</summary>
+    public static PlaceProgress OfQuests(IEnumerable<LocationData> locations, QuestBook book, QuestSaveDataHolder saved, bool optional)
     {
-        var quests = locations.SelectMany(static x => x.Quests).Where(x => x.IsOptional == optional).ToArray();
-        return new(quests.Count(saved.IsQuestCompleted), quests.Length);
+        var places = locations.Select(static x => x.Key).ToHashSet();
+        var quests = book.Quests.Where(x => x.IsOptional == optional)
+            .Select(quest => quest.GetObjectives().Where(x => IsHere(x, quest)).Select(x => saved.IsObjectiveCompleted(x, quest)).ToArray())
+            .Where(static x => x.Length > 0).ToArray();
+        return new(quests.Count(static x => x.All(static isDone => isDone)), quests.Length);
+
+        // What is to be brought elsewhere is fetched here.
+        bool IsHere(QuestObjective part, Quest quest) => places.Contains(book.PlanOf(part)!.Place)
+            || saved.IsStarted(quest) && !saved.IsObjectiveCompleted(part, quest) && places.Contains(book.PlaceOf(part)!);
     }
 
     public static PlaceProgress OfMinigames(IEnumerable<LocationData> locations, MinigameSavedDataHolder saved)

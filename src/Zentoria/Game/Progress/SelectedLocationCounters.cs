@@ -51,12 +51,13 @@ public sealed class SelectedLocationLessonsView : SelectedLocationCounter
 
 public sealed class SelectedLocationQuestView : SelectedLocationCounter
 {
+    [Authored] QuestBook _book = null!;
     [Authored] QuestSaveDataHolder _questSavedData = null!;
     [Authored] bool _isOptionalQuests = false;
 
     protected override string Sprite => _isOptionalQuests ? "optional_quest" : "main_quest";
 
-    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfQuests([location], _questSavedData, _isOptionalQuests);
+    protected override PlaceProgress Count(LocationData location) => PlaceProgress.OfQuests([location], _book, _questSavedData, _isOptionalQuests);
 }
 
 public sealed class SelectedLocationMinigameView : SelectedLocationCounter

@@ -74,12 +74,13 @@ public abstract class SelectedPrefectureRareCounter : BasicText
 
 public sealed class SelectedPrefectureQuestView : SelectedPrefectureRareCounter
 {
+    [Authored] QuestBook _book = null!;
     [Authored] QuestSaveDataHolder _questSavedData = null!;
     [Authored] bool _isOptionalQuests = false;
 
     protected override string Sprite => _isOptionalQuests ? "optional_quest" : "main_quest";
 
-    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfQuests(locations, _questSavedData, _isOptionalQuests);
+    protected override PlaceProgress Count(IEnumerable<LocationData> locations) => PlaceProgress.OfQuests(locations, _book, _questSavedData, _isOptionalQuests);
 }
 
 public sealed class SelectedPrefectureMinigameView : SelectedPrefectureRareCounter

@@ -151,6 +151,13 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     public virtual bool HasNavigationOverrideAction(Vector2 direction) => _scrolledText is { IsActiveAndEnabled: true } text && text.GoesOn(direction);
 
+    public bool ReadOn(Vector2 direction, IUINavigationTarget? next)
+    {
+        if (scrollView?.GoesOn(direction) != true || scrollView.IsNear(next?.RectTransform)) return false;
+        scrollView.TurnPage(direction);
+        return true;
+    }
+
     protected virtual void OnUnSelect() => InputUtils.UnSelect(Object);
 
     public override string ToString() => $"{Name} ({GetType().Name})";

@@ -37,6 +37,10 @@ public interface IUINavigationTarget
 
     bool HasNavigationOverrideAction(Vector2 direction);
 
+    /// <summary>Scrolls on to what there is to read before the next element, which may be none.</summary>
+    /// <returns>Whether there is anything.</returns>
+    bool ReadOn(Vector2 direction, IUINavigationTarget? next);
+
     /// <summary>Whether a move out of the layer may lead here.</summary>
     bool IsBestCandidateFromLayer(IUINavigationTarget origin, UINavigationLayer layer, Vector2 direction);
 }

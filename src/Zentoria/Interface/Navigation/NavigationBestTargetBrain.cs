@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 
 namespace Zentoria.Interface.Navigation;
 
@@ -22,6 +23,8 @@ public static class NavigationBestTargetBrain
         var primary = direction.ToUnit();
         var perpendicular = new Vector2(-primary.Y, primary.X);
         var from = GetAxisRanges(origin.RectTransform, primary, perpendicular);
+        // From what was scrolled out of sight the way goes on at the edge of its list.
+        if (origin.RectTransform.Object.GetInParents<ScrollView>() is { } list) from = from.Within(GetAxisRanges(list.Viewport, primary, perpendicular));
         IUINavigationTarget? best = null;
         var bestScore = float.PositiveInfinity;
         for (var i = 0; i < targets.Count; i++)
@@ -87,6 +90,12 @@ public readonly record struct AxisRanges(float PrimaryMin, float PrimaryMax, flo
     public float PerpendicularCenter => (PerpendicularMin + PerpendicularMax) / 2;
 
     public bool IsInLineWith(in AxisRanges other) => PerpendicularMin < other.PerpendicularMax && PerpendicularMax > other.PerpendicularMin;
+
+    public AxisRanges Within(in AxisRanges view) => this with
+    {
+        PrimaryMin = Math.Clamp(PrimaryMin, view.PrimaryMin, view.PrimaryMax),
+        PrimaryMax = Math.Clamp(PrimaryMax, view.PrimaryMin, view.PrimaryMax),
+    };
 
     public bool Encloses(in AxisRanges other) =>
         PrimaryMax >= other.PrimaryMax && PrimaryMin <= other.PrimaryMin && PerpendicularMin <= other.PerpendicularMin && PerpendicularMax >= other.PerpendicularMax;

@@ -298,7 +298,8 @@ public sealed class UINavigator : Singleton<UINavigator>
             return null;
         }
         if (origin.GetNextElement(direction) is { } neighbour && IsRegistered(neighbour) && neighbour.IsElligibleForAction()) return neighbour;
-        return NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
+        var next = NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
+        return origin.ReadOn(direction, next) ? null : next;
     }
 
     /// <summary>Elements came or went: something that can be used should be chosen, once the curtain shows all there is.</summary>

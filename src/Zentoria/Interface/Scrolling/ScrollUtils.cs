@@ -33,6 +33,14 @@ public static class ScrollUtils
         return direction.IsSame(Directions.Up) ? text.VerticalNormalizedPosition < 1 - end : direction.IsSame(Directions.Down) && text.VerticalNormalizedPosition > end;
     }
 
+    /// <summary>Whether nothing is passed over when it is brought to the middle.</summary>
+    internal static bool IsNear(this ScrollView text, RectTransform? element)
+    {
+        if (element is null || element.Object.GetInParents<ScrollView>() != text) return false;
+        var view = text.Viewport;
+        return Math.Abs(view.FromScreen(element.ToScreen(element.Rect.Center)).Y - view.Rect.Center.Y) <= view.Height;
+    }
+
     internal static void TurnPage(this ScrollView text, Vector2 direction)
     {
         var step = shareOfViewPerMove * text.Viewport.Height / text.HiddenPart();

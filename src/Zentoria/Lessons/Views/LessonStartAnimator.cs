@@ -15,6 +15,9 @@ public sealed class LessonStartAnimator : Component
     // The press that began the lesson is often one of two.
     const double secondsBeforeHurry = .6;
 
+    // A press for the picture may come when the first page has just taken its place, and would leave that unread.
+    const float secondsCovered = .5f;
+
     [Authored] CanvasGroup _canvasGroup = null!;
     [Authored] Image _image = null!;
     [Authored] SceneObject _container = null!;
@@ -46,20 +49,22 @@ public sealed class LessonStartAnimator : Component
         sequence = TweenRunner.Current.Sequence().WithTarget(this);
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
             for (var i = 0; i < FadeCyclesCount; i++) sequence.Append(FadeTo(1, FadeCycleDurationSec)).Append(FadeTo(0, FadeCycleDurationSec));
-        sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(FinishAnimation);
+        sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(OpenBook)
+            .AppendInterval(secondsCovered).AppendCallback(() => _container.Active = false);
     }
 
     /// <summary>For whoever has seen it often enough.</summary>
     public void Hurry()
     {
-        if (!_container.Active || Now - startedAt < secondsBeforeHurry) return;
+        if (data.CurrentLessonState.Value != LessonState.Started || Now - startedAt < secondsBeforeHurry) return;
         sequence?.Kill();
-        FinishAnimation();
+        _container.Active = false;
+        OpenBook();
     }
 
-    void FinishAnimation()
+    void OpenBook()
     {
-        _container.Active = false;
+        _canvasGroup.Alpha = 0;
         data.StartLesson();
     }
 

@@ -21,15 +21,28 @@ public sealed class SpeechBubbleTextView : WidgetWithContent
     }).AddTo(this);
 }
 
-/// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read.</summary>
+/// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read, and off the player's face.</summary>
 public sealed class SpeechBubbleKeeper : Component
 {
+    const float tailReach = 2.1f;
+
+    /// <summary>Above the player's feet.</summary>
+    static readonly Bounds face = new(new Vector2(-.5f, 1.3f), new Vector2(.5f, 2.4f));
+
     /// <summary>At the top stand the task and, during a scene, the dark bar. They cover this share of the picture, however near that is.</summary>
     const float coveredAbove = .0735f;
 
-    Vector2 home;
+    [Authored] RectTransform _tail = null!;
 
-    protected override void OnStart() => home = Transform.LocalPosition.ToVector2();
+    Vector2 home;
+    float tailHome;
+    SceneObject? player;
+
+    protected override void OnStart()
+    {
+        (home, tailHome) = (Transform.LocalPosition.ToVector2(), _tail.AnchoredPosition.X);
+        player = App.Current.Scenes.FindByTag("Player");
+    }
 
     protected override void OnLateFrame()
     {
@@ -37,12 +50,25 @@ public sealed class SpeechBubbleKeeper : Component
         var at = speaker.Transform.Position.ToVector2();
         var place = seen.Contains(at) ? Kept(at + home, seen) - at : home;
         Transform.LocalPosition = Transform.LocalPosition with { X = place.X, Y = place.Y };
+        _tail.AnchoredPosition = _tail.AnchoredPosition with { X = tailHome + Math.Clamp(home.X - place.X, -tailReach, tailReach) / Transform.LossyScale.X };
     }
 
     Vector2 Kept(Vector2 place, Bounds seen)
     {
         var half = ((RectTransform)Transform).GetWidthAndHeightInWorldUnits() / 2;
-        return new Vector2(Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X), Math.Min(place.Y, seen.Max.Y - seen.Height * coveredAbove - half.Y));
+        var highest = seen.Max.Y - seen.Height * coveredAbove - half.Y;
+        place.Y = Math.Min(place.Y, highest);
+        if (player is not null && player != Object.Parent) place = BesideFace(place, half, highest);
+        return place with { X = Math.Clamp(place.X, seen.Min.X + half.X, seen.Max.X - half.X) };
+    }
+
+    /// <summary>Above it, or to its side where there is no room or the bubble would seem to be the player's own.</summary>
+    Vector2 BesideFace(Vector2 place, Vector2 half, float highest)
+    {
+        var feet = player!.Transform.Position.ToVector2();
+        var (min, max) = (feet + face.Min - half, feet + face.Max + half);
+        if (place.X <= min.X || place.X >= max.X || place.Y <= min.Y || place.Y >= max.Y) return place;
+        return max.Y <= highest && Math.Abs(place.X - feet.X) > face.Max.X ? place with { Y = max.Y } : place with { X = place.X < feet.X ? min.X : max.X };
     }
 }
 

@@ -119,13 +119,16 @@ public sealed class InteractionController : Component, IControlMapper
             return;
         }
         var place = passerBy.Transform.Position.ToVector2();
-        if (Transform.Position.ToVector2().DistanceTo(place) < earshot) walk.Cancel();
+        if (IsHeard()) walk.Cancel();
         else if (walk.Meet(place, armsLength + threshold, earshot))
         {
-            greeting.Disposable = walk.WalkCompleted.Take(1).Where(static isThere => isThere).Subscribe(_ => FaceAndGreet());
+            // Somebody else may have stepped between them.
+            greeting.Disposable = walk.WalkCompleted.Take(1).Where(isThere => isThere || IsHeard()).Subscribe(_ => FaceAndGreet());
             return;
         }
         FaceAndGreet();
+
+        bool IsHeard() => Transform.Position.ToVector2().DistanceTo(place) < earshot;
 
         void FaceAndGreet()
         {

@@ -1,3 +1,5 @@
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
@@ -23,8 +25,8 @@ public sealed class TaskGuide : Component
     const float edge = 1.2f, upperEdge = 3.2f;
     const float secondsToLook = 1, secondsAtRest = 5, arm = 1.5f, foot = .4f, earshot = 2.4f, acrossWater = 4, finger = .7f;
 
-    // There one sees whom one can talk to, and there what the task is.
-    static readonly Vector2 corner = new(3.4f, 4), sign = new(7, 2);
+    // There one sees whom one can talk to.
+    static readonly Vector2 corner = new(3.4f, 4);
 
     /// <summary>The first three lead on to something else.</summary>
     enum GoalKind { WayOut, Stairs, Boat, Ground, Itself }
@@ -38,6 +40,7 @@ public sealed class TaskGuide : Component
     [Authored] UIScreenStack _stack = null!;
 
     readonly List<SceneObject> marks = [];
+    readonly List<CanvasHit> covers = [];
 
     StoryWays ways = null!;
     TaskGoals goals = null!;
@@ -63,16 +66,24 @@ public sealed class TaskGuide : Component
     {
         if (WorldCamera.Current is not { } camera) return;
         if (App.Current.Time.Time - lastLook > (_player.Transform.Position.ToVector2() == lookedFrom ? secondsAtRest : secondsToLook)) LookForWay();
-        pointer.Active = goal is { } place && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !IsInSight(place, camera.Bounds));
+        var isInSight = goal is { } place && IsInSight(place, camera);
+        pointer.Active = goal is not null && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !isInSight);
         if (!pointer.Active) return;
-        if (IsInSight(goal!.Value, camera.Bounds)) Point(pointer, goal.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
+        if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
         if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
-        if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(goal.Value);
-        else _player.Get<ClickToMoveController>()?.Meet(goal.Value, kind == GoalKind.Ground ? foot : arm, earshot);
+        if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(goal!.Value);
+        else _player.Get<ClickToMoveController>()?.Meet(goal!.Value, kind == GoalKind.Ground ? foot : arm, earshot);
     }
 
-    static bool IsInSight(Vector2 place, Bounds picture) => picture.Contains(place) && (place.X > picture.Min.X + sign.X || place.Y < picture.Max.Y - sign.Y);
+    /// <summary>Not while the menu's button, the task or anything else on the screen lies over what shows the goal: its mark, a face or the arrow above it.</summary>
+    bool IsInSight(Vector2 place, WorldCamera camera)
+    {
+        if (!camera.Bounds.Contains(place)) return false;
+        var shown = kind is GoalKind.WayOut or GoalKind.Ground ? place : place + new Vector2(0, aboveStep);
+        EventSystem.Instance.Raycast(camera.WorldToScreen(shown), covers);
+        return !covers.Exists(static x => x.Canvas!.Space == CanvasSpace.Screen);
+    }
 
     /// <summary>Where the way leaves the picture, or passes beneath what stands at its upper edge.</summary>
     void PointFromEdge(Bounds picture)

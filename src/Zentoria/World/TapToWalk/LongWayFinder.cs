@@ -11,6 +11,9 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
 {
     const float body = .25f;
 
+    // Whoever stands in a corner touches both walls, and still gets out.
+    const float firstSteps = .5f, leaning = .19f;
+
     enum Ground : byte { Free, Wall, WayOut }
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
@@ -30,7 +33,8 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
     /// <param name="mayGoOut">Past ways out that are not meant, where no other way leads there.</param>
     public Queue<Vector2>? Find(Vector2 start, Vector2 target, float cellSize, float margin, float near, float nearEnough, bool mayGoOut)
     {
-        Draw(start, target, cellSize, margin);
+        Draw(start, target, cellSize, margin, roomAtStart: body);
+        if (IsShutIn(CellAt(start))) Draw(start, target, cellSize, margin, roomAtStart: leaning);
         var (end, distance) = Spread(start, target, near, mayGoOut: false, out var hasMetWayOut);
         var way = distance <= nearEnough ? WayTo(end, start) : null;
         if (distance <= near || !hasMetWayOut || !mayGoOut) return way;
@@ -38,7 +42,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         return distance <= near ? WayTo(end, start) : way;
     }
 
-    void Draw(Vector2 start, Vector2 target, float cellSize, float margin)
+    void Draw(Vector2 start, Vector2 target, float cellSize, float margin, float roomAtStart)
     {
         this.cellSize = cellSize;
         var (left, down) = (StepsTo(Math.Min(start.X, target.X) - margin, start.X), StepsTo(Math.Min(start.Y, target.Y) - margin, start.Y));
@@ -49,13 +53,13 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         Array.Clear(plan, 0, width * height);
         PhysicsSystem.Current.OverlapBox(new Bounds(origin, origin + new Vector2(width, height) * cellSize).Grown(body), layers, found);
         foreach (var collider in found)
-            if (obstacles.IsSolid(collider)) Draw(collider, Ground.Wall);
-            else if (obstacles.IsOtherWayOut(collider)) Draw(collider, Ground.WayOut);
+            if (obstacles.IsSolid(collider)) Draw(collider, Ground.Wall, start, roomAtStart);
+            else if (obstacles.IsOtherWayOut(collider)) Draw(collider, Ground.WayOut, start, roomAtStart);
 
         int StepsTo(float place, float from) => (int)MathF.Round((place - from) / cellSize);
     }
 
-    void Draw(Collider collider, Ground ground)
+    void Draw(Collider collider, Ground ground, Vector2 start, float roomAtStart)
     {
         var box = collider.Bounds.Grown(body);
         var (left, right) = Range(box.Min.X - origin.X, box.Max.X - origin.X, width);
@@ -65,7 +69,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
             {
                 ref var cell = ref plan[y * width + x];
                 var place = origin + new Vector2(x, y) * cellSize;
-                if (cell != Ground.Wall && Vector2.DistanceSquared(collider.ClosestPoint(place), place) <= body * body) cell = ground;
+                if (cell != Ground.Wall && collider.ClosestPoint(place).DistanceTo(place) <= (place.DistanceTo(start) < firstSteps ? roomAtStart : body)) cell = ground;
             }
 
         (int, int) Range(float low, float high, int count) => (Math.Max(0, (int)MathF.Ceiling(low / cellSize)), Math.Min(count - 1, (int)MathF.Floor(high / cellSize)));
@@ -115,6 +119,8 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         while (way.Count > 1 && obstacles.IsAtSeat(way.Peek())) way.Pop();
         return new Queue<Vector2>(way);
     }
+
+    bool IsShutIn(int cell) => Array.TrueForAll(neighbours, x => !IsInside(cell % width + x.X, cell / width + x.Y) || plan[cell + x.Y * width + x.X] == Ground.Wall);
 
     bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 
