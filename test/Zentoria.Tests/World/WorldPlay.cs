@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zentoria.Engine.Input;
+using Zentoria.Interface.Navigation;
 using Zentoria.World.Interaction;
 
 namespace Zentoria.Tests.World;
@@ -15,7 +16,7 @@ static class WorldPlay
         {
             if (game.Get<Interactor>("Player").Enabled.Value) return true;
             // Answers want to be read first.
-            game.Seconds(game.FindOrNone("Answers/Answer1") is null ? .2 : .9);
+            game.Seconds(game.App.Scenes.FindComponents<UseAfterReading>().Count == 0 ? .2 : .9);
             game.Tap(Key.Enter);
             return false;
         }, 60);
