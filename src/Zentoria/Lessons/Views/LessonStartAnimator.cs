@@ -49,7 +49,7 @@ public sealed class LessonStartAnimator : Component
         sequence = TweenRunner.Current.Sequence().WithTarget(this);
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
             for (var i = 0; i < FadeCyclesCount; i++) sequence.Append(FadeTo(1, FadeCycleDurationSec)).Append(FadeTo(0, FadeCycleDurationSec));
-        sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(OpenBook)
+        sequence.Append(FillTo(0, 0)).Append(FadeTo(1, 0)).Append(FillTo(1, FillAnimationDurationSec)).AppendCallback(FinishAnimation)
             .AppendInterval(secondsCovered).AppendCallback(() => _container.Active = false);
     }
 
@@ -59,10 +59,10 @@ public sealed class LessonStartAnimator : Component
         if (data.CurrentLessonState.Value != LessonState.Started || Now - startedAt < secondsBeforeHurry) return;
         sequence?.Kill();
         _container.Active = false;
-        OpenBook();
+        FinishAnimation();
     }
 
-    void OpenBook()
+    void FinishAnimation()
     {
         _canvasGroup.Alpha = 0;
         data.StartLesson();
