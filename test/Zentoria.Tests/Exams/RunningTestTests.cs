@@ -207,6 +207,11 @@ public sealed class RunningTestTests : IDisposable
     [InlineData("ありがとう", "ありがとお", "Sound")]
     [InlineData("はし", "わし", null)]
     [InlineData("さかな", "魚", "Kanji")]
+    [InlineData("さく", "さきます", "ShortForm")]
+    [InlineData("する", "します", "ShortForm")]
+    [InlineData("たべます", "たべる", "PoliteForm")]
+    [InlineData("きます", "くる", "PoliteForm")]
+    [InlineData("はなします", "はなす", "PoliteForm")]
     [InlineData("てがみ", "てがめ", null)]
     [InlineData("うみ", "", null)]
     public void ASlipIsNamed(string right, string typed, string? reason) =>

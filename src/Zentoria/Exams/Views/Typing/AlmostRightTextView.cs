@@ -28,7 +28,7 @@ public sealed class AlmostRightTextView : BasicText
 /// <summary>Tells a slip from a word one does not know.</summary>
 public static partial class AlmostRight
 {
-    const string smallTsu = "っ";
+    const string smallTsu = "っ", masu = "ます", stemEndings = "いきぎしちにびみり", plainEndings = "うくぐすつぬぶむる";
     const string inOtherScript = "Test/Almost/Script", inKanji = "Test/Almost/Kanji", unfinished = "Test/Almost/Letters";
 
     static readonly KanaTools tools = new();
@@ -57,7 +57,16 @@ public static partial class AlmostRight
         if (WithDoubledVowels(typed) == WithDoubledVowels(right)) return "Test/Almost/LongSign";
         if (typed.Length == right.Length && KanaSound.Of(typed) == KanaSound.Of(right)) return "Test/Almost/Sound";
         if (WithShortVowels(typed) == WithShortVowels(right)) return "Test/Almost/LongVowel";
-        return WithoutMarks(typed) == WithoutMarks(right) ? "Test/Almost/Marks" : null;
+        if (WithoutMarks(typed) == WithoutMarks(right)) return "Test/Almost/Marks";
+        return IsPoliteFormOf(typed, right) ? "Test/Almost/ShortForm" : IsPoliteFormOf(right, typed) ? "Test/Almost/PoliteForm" : null;
+    }
+
+    /// <summary>します of する, 行きます of 行く.</summary>
+    static bool IsPoliteFormOf(string polite, string plain)
+    {
+        if (polite.Length <= masu.Length || !polite.EndsWith(masu, StringComparison.Ordinal)) return false;
+        var stem = polite[..^masu.Length];
+        return plain == stem + 'る' || plain == stem[..^1] + (stem[^1] == 'し' ? "する" : "くる") || stemEndings.IndexOf(stem[^1]) is >= 0 and var row && plain == stem[..^1] + plainEndings[row];
     }
 
     static string WithShortVowels(string kana) => LongVowel().Replace(tools.HiraganaToRomaji(kana).Replace("ou", "o").Replace("ei", "e"), "$1");
