@@ -376,6 +376,7 @@ class Check:
                 say("!", block.line, "what does this person say at first?  @ start > talk")
             if block.kind == "talk" and not block.texts and not block.starts:
                 say("!", block.line, "an empty talk that starts nothing")
+            persons = {b.key for b in file.blocks if b.kind == "person"}
             named = {b.key for b in file.blocks if b.kind == "person" and b.title}
             for who in {block.speaker, *(s.get("who") for s in block.steps if block.kind == "scene")} - {None}:
                 if who not in CAST | named:
@@ -387,6 +388,8 @@ class Check:
                     target(block.line, step["do"][5:])
                 elif step.get("do", "").startswith("do ") and not any(b.key == step["do"][3:] for b in self.files["gestures"].blocks):
                     say("!", block.line, f"gestures.talk does not say how to {step['do']}")
+                elif (beside := re.match(r"\w+ appears (\w+) -?\d", step.get("do", ""))) and beside[1] not in CAST | persons | {"you"}:
+                    say("!", block.line, f"{step['do']}: one appears beside somebody; {beside[1]} is a spot")
             if block.kind == "battle" and [s["who"] for s in block.steps] != ["before", "won", "lost"]:
                 say("!", block.line, "a battle has before:, won: and lost:, one box each")
             if block.kind == "screen" and (block.rest[:1] != ["as"] or block.rest[1] not in SCREENS
