@@ -40,4 +40,19 @@ public sealed class BattleRecordTests : IDisposable
         Assert.Equal("5 / 9", game.Get<Text>("Stars/Sum").Value[..5]);
         Assert.True(game.Get<ButtonUINavigationTarget>("Second/Unlocked").IsSelected.Value);
     }
+
+    /// <summary>Below them lie only battles with people one has not met.</summary>
+    [Fact]
+    public void MovesDownEndAtTheLastBattle()
+    {
+        Asset<BattleSavedDataHolder>("saves/battles").SaveBattleScore("father", 1600, save: false);
+        Asset<UIScreen>("screens/battleRecords").Open();
+        game.Seconds(1);
+        for (var i = 0; i < 12; i++)
+        {
+            game.Tap(Key.DownArrow);
+            game.Seconds(.3);
+        }
+        Assert.Equal("Unlocked", game.Chosen?.Object.Name);
+    }
 }

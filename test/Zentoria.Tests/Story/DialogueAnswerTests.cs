@@ -149,7 +149,7 @@ public sealed class DialogueAnswerTests : IDisposable
     {
         var hands = new Hands(game, Way.Gamepad);
         var node = Asset<DialogueNodeData>("talks/" + talk);
-        foreach (var rhythm in new[] { .12, .3, .5, .7 })
+        foreach (var rhythm in new[] { .12, .3, .5 })
         {
             Begin(node);
             game.Seconds(.3);

@@ -153,7 +153,8 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
 
     public bool ReadOn(Vector2 direction, IUINavigationTarget? next)
     {
-        if (scrollView?.GoesOn(direction) != true || scrollView.IsNear(next?.RectTransform)) return false;
+        // A row that a long list takes back would lose the choice.
+        if (scrollView?.GoesOn(direction) != true || scrollView.IsNear(next?.RectTransform) || scrollView.Object.Get<RecyclingList>() is not null) return false;
         scrollView.TurnPage(direction);
         return true;
     }

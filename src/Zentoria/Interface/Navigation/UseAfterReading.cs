@@ -8,7 +8,7 @@ namespace Zentoria.Interface.Navigation;
 /// </summary>
 public sealed class UseAfterReading : Component
 {
-    const double secondsToRead = .8;
+    const double secondsToRead = .6;
 
     double shownSince;
     bool isRead;
