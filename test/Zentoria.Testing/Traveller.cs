@@ -127,7 +127,8 @@ public class Traveller
             case "lock": PuzzleSolver.Open(game, Hands); break;
             case "clock": PuzzleSolver.SetClock(game, Hands, Write); break;
             case "confirmation": Hands.Use("Popup/Confirm"); break;
-            case "menu" or "dictionary": Hands.GoBack(); break;
+            // The task in the corner may lie over somebody who is clicked.
+            case "menu" or "dictionary" or "quests": Hands.GoBack(); break;
             case "advice": Hands.Use("Popup/Cancel"); break;
             case null: Watch(); break;
             default: LeadOn(); break;
