@@ -56,15 +56,20 @@ public sealed class StoryQuestsTests : IDisposable
     }
 
     [Fact]
-    public void ATaskOfWordsSaysWhoHasTheNextOnesAndWhatGrammarIsLeft()
+    public void ATaskOfWordsSaysWhoHasTheNextOnesAndWhatIsLeft()
     {
         var manners = Get<Quest>("quests/book/ritsurin").GetObjective("cityManners")!;
         Assert.Contains("トメ", manners.WithWhom, StringComparison.Ordinal);
+        Get<LessonsSavedDataHolder>("saves/lessons").SaveLessonProgress(Get<LessonData>("lessons/p1g4"), 4, 15);
+        Assert.EndsWith("(0/11, lesson begun)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.Contains("where you stopped", manners.GetHint(), StringComparison.Ordinal);
 
-        Finish("p1g4", "smallKana");
+        Finish("p1g4");
         foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4]))
             Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        Assert.Matches(@"\((\d+)/\1, grammar left\)$", manners.GetDescription());
+        Assert.EndsWith("(11/11, 2 grammar lessons left)", manners.GetDescription(), StringComparison.Ordinal);
+        Finish("smallKana");
+        Assert.EndsWith("(11/11, 1 grammar lesson left)", manners.GetDescription(), StringComparison.Ordinal);
         Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
     }
 
@@ -104,13 +109,25 @@ public sealed class StoryQuestsTests : IDisposable
     }
 
     [Fact]
-    public void OnceItsSideQuestHasBegunATaskHelpsWithTheNextStep()
+    public void OnceItsSideQuestHasBegunATaskSpeaksOfTheNextStepAndStaysWhileSomethingIsBroughtToSomebody()
     {
-        var task = Get<QuestObjective>("quests/book/ritsurin/eggForTamako");
+        Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("takamatsu", save: false);
+        foreach (var done in Get<Quest>("quests/book/ritsurin").GetObjectives().TakeWhile(static x => x.Key != "eggForTamako"))
+            Save.CompleteObjective(Get<Quest>("quests/book/ritsurin"), done, autoSwitchToQuest: true);
         var book = Get<QuestBook>("quests/book");
-        Assert.Equal(task.GetHint(), book.HintFor(task, Save));
+        Assert.Equal("eggForTamako", Save.CurrentObjective.Value!.Key);
+        Assert.Equal("eggForTamako", Step());
         StoryStarts.Instance.Start(["quest", "lastEgg"]);
-        Assert.Equal(Get<QuestObjective>("quests/book/lastEgg/findEgg").GetHint(), book.HintFor(task, Save));
+        Assert.Equal("findEgg", Step());
+        Assert.False(Save.GetCurrentQuest()!.IsOptional);
+        Assert.True(book.IsPartOfMainQuest(Get<Quest>("quests/book/lastEgg"), Save));
+
+        StoryStarts.Instance.Start(["item", "egg"]);
+        StoryStarts.Instance.Start(["done", "findEgg"]);
+        StoryStarts.Instance.Start(["quest", "ninjaShow"]);
+        Assert.Equal("giveEgg", Step());
+
+        string Step() => book.StepOf(Save.CurrentObjective.Value!, Save).Key;
     }
 
     [Fact]

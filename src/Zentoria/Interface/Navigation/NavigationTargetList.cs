@@ -31,6 +31,10 @@ sealed class NavigationTargetList
         return best;
     }
 
+    /// <summary>The one next step, such as “Next”; nothing where several things are worth the same and the player has to choose.</summary>
+    public IUINavigationTarget? GetObvious() => GetBest(leastPriority: 1, mustBeElligible: true) is ButtonUINavigationTarget best
+        && !targets.Any(x => x.Priority == best.Priority && !ReferenceEquals(x, best) && x.IsElligibleForAction()) ? best : null;
+
     /// <summary>Within the element's layer, or where its exits lead; else everything.</summary>
     public IReadOnlyList<IUINavigationTarget> GetCandidatesFrom(IUINavigationTarget origin, Vector2 direction)
     {

@@ -67,7 +67,10 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     /// <summary>Whether a press of this control uses what is chosen. Then it means nothing else.</summary>
     public bool Takes(InputControl? control) => control is not null && _confirmAction.Action!.Controls.Contains(control)
-        && (lastUseFrame == App.Current.Time.FrameCount || ElementInUse?.IsElligibleForAction() == true);
+        && (lastUseFrame == App.Current.Time.FrameCount || (ElementInUse ?? ObviousElement)?.IsElligibleForAction() == true);
+
+    /// <summary>What the confirm action uses although the player has a pointer in hand.</summary>
+    IUINavigationTarget? ObviousElement => isEnabled || InputUtils.IsInputFieldActive() ? null : navigationTargets.GetObvious();
 
     public bool HasAlsoVirtualMouseSystem => _virtualMouseMovementAction is not null;
 
@@ -207,21 +210,20 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     /// <summary>
     /// Enter that ends a line elsewhere, such as in the console, is not meant for the chosen element. After a pointer was used it
-    /// first shows what is chosen.
+    /// uses the one next step, and where there is none first shows what is chosen.
     /// </summary>
     void OnConfirm(ActionEvent used)
     {
         if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
+        var element = isEnabled ? selectedElement : ObviousElement;
         if (!isEnabled) Later.Frames(1, EnableSystem).AddTo(this);
-        else if (selectedElement.Exists() && selectedElement.IsElligibleForAction() && !IsTooSoon(used.Control, selectedElement.RectTransform.Object))
-        {
-            lastUseFrame = App.Current.Time.FrameCount;
-            selectedElement.PerformAction();
-        }
+        if (!element.Exists() || !element.IsElligibleForAction() || IsTooSoon(used.Control, element.RectTransform.Object)) return;
+        lastUseFrame = App.Current.Time.FrameCount;
+        element.PerformAction();
     }
 
     bool IsTooSoon(InputControl? used, SceneObject target) => InputUtils.IsPressTooSoon(used, offeredSince, target)
-        || target.GetInParents<UseAfterReading>()?.Allows(used, isChosenByPlayer: double.IsNegativeInfinity(offeredSince)) == false;
+        || target.GetInParents<UseAfterReading>()?.Allows(used, isChosenByPlayer: isEnabled && double.IsNegativeInfinity(offeredSince)) == false;
 
     bool IsTypingIntoSelectedElement() => selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
 

@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Lessons.Exercices;
+using Zentoria.Story.Talks;
 
 namespace Zentoria.Lessons.Running;
 
@@ -34,6 +35,10 @@ public sealed class LessonSaver : Component
     void Save(bool success, LessonData lesson, ExerciceSequence? sequence)
     {
         if (success) _lessonSavedData.CompleteLesson(lesson, save: true);
-        else if (sequence is not null) _lessonSavedData.SaveLessonProgress(lesson, sequence.GetFinishedCount(), sequence.Count);
+        else if (sequence is not null)
+        {
+            _lessonSavedData.SaveLessonProgress(lesson, sequence.GetFinishedCount(), sequence.Count);
+            StoryConditions.Instance.NotifyChange();
+        }
     }
 }

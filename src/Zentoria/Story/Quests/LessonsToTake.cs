@@ -13,7 +13,23 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public bool IsGrammarLearnt => Array.TrueForAll(grammar, saves.IsLessonFinished);
 
-    public string Progress => lessons.Length > 1 ? $"{Icon} ({lessons.Count(saves.IsLessonFinished)}/{lessons.Length})" : Icon;
+    public string GrammarLeft => grammar.Count(x => !saves.IsLessonFinished(x)) is var left and > 1
+        ? GameText.Parse("Quest/GrammarsLeft").ToString().Replace("#VALUE", $"{left}") : GameText.Parse("Quest/GrammarLeft").ToString();
+
+    /// <summary>That one was left in the middle; nothing otherwise. Its words count only at its end, and would look lost.</summary>
+    public string? Begun => BegunLesson is null ? null : GameText.Parse("Quest/LessonBegun").ToString();
+
+    public string? BegunHint => BegunLesson is { } begun ? GameText.Parse("Quest/LessonGoesOn").ToString().Replace("#LESSON", begun.Title) : null;
+
+    public string Progress
+    {
+        get
+        {
+            var count = lessons.Length > 1 ? $"{lessons.Count(saves.IsLessonFinished)}/{lessons.Length}" : null;
+            var notes = string.Join(", ", new[] { count, Begun }.OfType<string>());
+            return notes == "" ? Icon : $"{Icon} ({notes})";
+        }
+    }
 
     public bool AreAllTaken => Array.TrueForAll(lessons, saves.IsLessonFinished);
 
@@ -22,7 +38,9 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
         ? GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#LESSON", next.Title.ToString()).Replace("#VALUE", TeacherOf(next)) : "";
 
     /// <summary>Words are taught in their order, and before the grammar that uses them.</summary>
-    public string? NextTeacher => lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x)) is { } next ? TeacherOf(next) : null;
+    public string? NextTeacher => (BegunLesson ?? lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x))) is { } next ? TeacherOf(next) : null;
+
+    LessonData? BegunLesson => Array.Find(lessons, x => saves.GetLessonProgress(x) is > 0 and < 1);
 
     string? TeacherOf(LessonData lesson) => nameOf(Path.GetFileName(lesson.TeacherPath));
 }

@@ -34,19 +34,20 @@ public sealed class QuestBook : DataAsset, IAssetFolder
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
-    /// <summary>What is to be done for it now: some end with a side quest, which has steps of its own or has still to be begun.</summary>
+    /// <summary>What is to be done for it now: once the side quest it ends with has begun, the step of that one, which says and counts more.</summary>
+    public QuestObjective StepOf(QuestObjective objective, QuestSaveDataHolder saved) =>
+        SideQuestOf(objective) is { } side && saved.IsStarted(side) && saved.GetCurrentObjectiveFromQuest(side) is { } step ? step : objective;
+
+    /// <summary>The same; a side quest may have still to be begun.</summary>
     public PlannedObjective? NextStepOf(QuestObjective objective, QuestSaveDataHolder saved)
     {
-        if (PlanOf(objective) is not { } plan) return null;
-        if (SideQuestOf(plan) is not { } side) return plan;
-        if (saved.IsStarted(side)) return saved.GetCurrentObjectiveFromQuest(side) is { } current ? PlanOf(current) : plan;
-        return plan with { EndsWhen = [["quest", side.Key]] };
+        var plan = PlanOf(StepOf(objective, saved));
+        return SideQuestOf(objective) is { } side && !saved.IsStarted(side) ? plan! with { EndsWhen = [["quest", side.Key]] } : plan;
     }
 
-    /// <summary>Once the side quest it ends with has begun, that of its step: where one began is no help any more.</summary>
-    public string? HintFor(QuestObjective objective, QuestSaveDataHolder saved) =>
-        PlanOf(objective) is { } plan && SideQuestOf(plan) is { } side && saved.IsStarted(side) && saved.GetCurrentObjectiveFromQuest(side) is { } step
-            ? step.GetHint() : objective.GetHint();
+    /// <summary>Whether a main quest under way waits for this one, and speaks for it.</summary>
+    public bool IsPartOfMainQuest(Quest side, QuestSaveDataHolder saved) =>
+        saved.GetCurrentQuests().Exists(x => x is { IsOptional: false } && saved.GetCurrentObjectiveFromQuest(x) is { } task && SideQuestOf(task) == side);
 
     /// <summary>Where the next part of it is done: a present is first fetched, from the last place on the road so far that has it.</summary>
     public string? PlaceOf(QuestObjective objective)
@@ -65,7 +66,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     /// <summary>The main quests that lead to a place, in the order of the list.</summary>
     public IEnumerable<string> QuestsAt(string place) => Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
 
-    Quest? SideQuestOf(PlannedObjective plan) => plan.EndsWhen is [["done", var last]] ? Array.Find(Quests, x => x.GetObjective(last) is not null) : null;
+    Quest? SideQuestOf(QuestObjective objective) =>
+        PlanOf(objective) is { EndsWhen: [["done", var last]] } ? Array.Find(Quests, x => x.GetObjective(last) is not null) : null;
 
     Quest[] MakeQuests()
     {

@@ -45,6 +45,8 @@ public sealed class CompleteLessonObjective : QuestObjective
 
     public override string? WithWhom => lessons?.NextTeacher;
 
+    public override string? GetHint() => lessons?.BegunHint ?? base.GetHint();
+
     protected override string GetDescriptionSuffix() => lessons?.Progress ?? LessonsToTake.Icon;
 }
 
@@ -75,14 +77,16 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? WithWhom => lessons?.NextTeacher;
 
-    public override string? GetHint() => OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint();
+    public override string? GetHint() => lessons?.BegunHint ?? (OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint());
 
-    /// <summary>A full number alone would look as if all was done.</summary>
+    /// <summary>A full number alone would look as if all was done, and an unchanged one as if nothing was.</summary>
     protected override string GetDescriptionSuffix()
     {
-        if (lessons is null or { AreAllTaken: true } || !IsEveryWordMet) return base.GetDescriptionSuffix();
-        if (!OnlyGrammarIsLeft) return lessons.Progress;
-        var (current, total) = GetCurrentProgress();
-        return $"({current}/{total}, {GameText.Parse("Quest/GrammarLeft")})";
+        if ((lessons?.Begun ?? (OnlyGrammarIsLeft ? lessons!.GrammarLeft : null)) is { } note)
+        {
+            var (current, total) = GetCurrentProgress();
+            return $"({current}/{total}, {note})";
+        }
+        return lessons is null or { AreAllTaken: true } || !IsEveryWordMet ? base.GetDescriptionSuffix() : lessons.Progress;
     }
 }

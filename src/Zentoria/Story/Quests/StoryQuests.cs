@@ -28,7 +28,7 @@ public sealed class StoryQuests : Component
         AnswerConditions();
         StoryStarts.Instance.StartWith("quest", key =>
         {
-            _save.StartQuest(QuestCalled(key), autoSwitchToQuest: true);
+            _save.StartQuest(QuestCalled(key), autoSwitchToQuest: !IsPresentOnItsWay());
             FollowOnlyWhatIsHere();
         });
         StoryStarts.Instance.StartWith("questBeside", key => _save.StartQuest(QuestCalled(key), autoSwitchToQuest: false));
@@ -46,6 +46,7 @@ public sealed class StoryQuests : Component
         SaveManager.Instance?.OnDataLoaded.Subscribe(_ =>
         {
             BeginNextMainQuest();
+            FollowMainQuestForItsPart();
             StoryConditions.Instance.NotifyChange();
         }).AddTo(this);
     }
@@ -81,8 +82,18 @@ public sealed class StoryQuests : Component
     /// <summary>A side quest that goes on in another town, perhaps hours later, would hide where the story leads.</summary>
     void FollowOnlyWhatIsHere()
     {
+        FollowMainQuestForItsPart();
         if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !CanBeDoneHere(plan)) _save.SetCurrentQuestAuto();
     }
+
+    void FollowMainQuestForItsPart()
+    {
+        if (_save.GetCurrentQuest() is { IsOptional: true } followed && _book.IsPartOfMainQuest(followed, _save)) _save.SetCurrentQuestAuto();
+    }
+
+    /// <summary>Whoever carries something to somebody hands it over first.</summary>
+    bool IsPresentOnItsWay() => _save.CurrentObjective.Value is { } task
+        && _book.PlanOf(_book.StepOf(task, _save)) is { EndsWhen: [["gave", _, var present], ..] } && StoryConditions.Instance.IsTrue(["item", present]);
 
     bool CanBeDoneHere(PlannedObjective plan) => _scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal)
         && (plan.EndsWhen is not [["gave", _, var present]] || StoryConditions.Instance.IsTrue(["item", present]));

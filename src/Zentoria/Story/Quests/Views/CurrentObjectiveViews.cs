@@ -13,6 +13,7 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
     const int framesUnchanged = 2;
 
     [Authored] QuestSaveDataHolder _questSaveData = null!;
+    [Authored] QuestBook _book = null!;
     [Authored] Text _currentObjectiveText = null!;
     [Authored] TextTyper _objectiveTyper = null!;
     [Authored] bool _displayWhenActive = false;
@@ -39,7 +40,7 @@ public sealed class CurrentObjectiveDisplayView : Component, IRefreshable
 
     void Display(QuestObjective? objective)
     {
-        var text = objective?.GetDescription().TrimEnd() ?? "";
+        var text = objective is null ? "" : _book.StepOf(objective, _questSaveData).GetDescription().TrimEnd();
         if (text == shown) return;
         _currentObjectiveText.Value = shown = text;
         if (objective is not null) _objectiveTyper.TypeCurrentText();
@@ -59,7 +60,7 @@ public sealed class CurrentObjectivePlaceView : WidgetWithContent
 
     void Refresh()
     {
-        var place = _questSaveData.CurrentObjective.Value is { } objective ? _book.PlaceOf(objective) : null;
+        var place = _questSaveData.CurrentObjective.Value is { } objective ? _book.PlaceOf(_book.StepOf(objective, _questSaveData)) : null;
         var isElsewhere = !string.IsNullOrEmpty(place) && place != _talks.PlaceOfScene(Object.Scene!.Path)?.Key;
         if (isElsewhere) _name.Value = GameText.Parse("Place/" + place);
         Show(isElsewhere);

@@ -3,11 +3,15 @@ using Zentoria.Toolkit.Pools;
 
 namespace Zentoria.Story.Quests.Views;
 
-/// <summary>Lists the quests under way, the followed one first, then the main story, without those that the game no longer has.</summary>
+/// <summary>
+/// Lists the quests under way, the followed one first, then the main story, without those that the game no longer has and those
+/// that the main story speaks for.
+/// </summary>
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class NotCompletedQuestsDataSetter : Component
 {
     [Authored] QuestSaveDataHolder _saveData = null!;
+    [Authored] QuestBook _book = null!;
     [Authored] SceneObject _noQuestContent = null!;
 
     TemplateBasedPoolHandler poolHandler = null!;
@@ -17,7 +21,7 @@ public sealed class NotCompletedQuestsDataSetter : Component
     protected override void OnEnabled()
     {
         HideAll();
-        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Reverse().OrderBy(static x => x.IsOptional).ToList();
+        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Where(x => !_book.IsPartOfMainQuest(x, _saveData)).Reverse().OrderBy(static x => x.IsOptional).ToList();
         if (_saveData.GetCurrentQuest() is { } followed && quests.Remove(followed)) quests.Insert(0, followed);
         _noQuestContent.Active = quests.Count == 0;
         for (var i = 0; i < quests.Count; i++)
@@ -60,6 +64,7 @@ public sealed class CompletedQuestsListView : Component
 public sealed class QuestObjectivesDataSetter : Component
 {
     [Authored] QuestSaveDataHolder _saveData = null!;
+    [Authored] QuestBook _book = null!;
     [Authored] Template _template = null!;
     [Authored] SceneObject _content = null!;
 
@@ -79,7 +84,7 @@ public sealed class QuestObjectivesDataSetter : Component
             allBeforeCompleted &= _saveData.IsObjectiveCompleted(objective);
         }
         // What is to be done stands on top, however much is done already.
-        var (done, open) = (known.Where(_saveData.IsObjectiveCompleted), known.Where(x => !_saveData.IsObjectiveCompleted(x)));
+        var (done, open) = (known.Where(_saveData.IsObjectiveCompleted), known.Where(x => !_saveData.IsObjectiveCompleted(x)).Select(x => _book.StepOf(x, _saveData)));
         var rows = 0;
         foreach (var objective in _saveData.IsQuestCompleted(quest) ? known : open.Concat(done.Reverse())) Fill(rows++, objective);
         for (var i = rows; i < instantiatedContainers.Count; i++) instantiatedContainers[i].Object.Active = false;

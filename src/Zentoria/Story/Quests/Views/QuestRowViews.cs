@@ -78,7 +78,6 @@ public sealed class ObjectiveHintView : Component
 {
     [Authored] SceneObject _content = null!;
     [Authored] Text _text = null!;
-    [Authored] QuestBook _book = null!;
     [Authored] QuestSaveDataHolder _saveData = null!;
 
     QuestDataContainer questData = null!;
@@ -90,7 +89,7 @@ public sealed class ObjectiveHintView : Component
         var isShown = objective?.GetHint() is not null && questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
             && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
         Show(isShown);
-        if (isShown) SetText(_book.HintFor(objective!, _saveData)!);
+        if (isShown) SetText(objective!.GetHint()!);
     }).AddTo(this);
 
     public void Show(bool show) => _content.Active = show;
