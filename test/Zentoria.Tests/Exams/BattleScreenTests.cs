@@ -106,6 +106,32 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>
+    /// <summary>Counted with questions of all kinds, as reviews ask them, too.</summary>
+    [Fact]
+    public void TheRightAnswerIsAsOftenInEveryPlace()
+    {
+        const int rounds = 2000;
+        Begin("firstRival");
+        var view = game.App.Scenes.FindComponents<MultipleChoiceAnswerView>(includeInactive: true)[0];
+        var buttons = view.Object.GetAllInChildren<QuestionMultipleAnswerButton>(includeInactive: true).ToArray();
+        var material = Asset<ExamMaterial>("exams/material").GetUpTo(2, 20);
+        var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
+        var kinds = new BattleTest(material.Words, config, material).GetQuestions().Where(x => x.Answer is MultipleChoiceAnswer answer && answer.ChoiceCount == buttons.Length)
+            .GroupBy(static x => x.GetType(), static x => (MultipleChoiceAnswer)x.Answer).ToArray();
+        Assert.InRange(kinds.Length, 6, 12);
+        foreach (var kind in kinds)
+        {
+            var (answers, places) = (kind.ToArray(), new int[buttons.Length]);
+            for (var i = 0; i < rounds; i++)
+            {
+                view.Init(answers[i % answers.Length]);
+                places[Array.FindIndex(buttons, static x => x.HasCorrectAnswer)]++;
+            }
+            Console.Error.WriteLine($"{kind.Key.Name}: {string.Join(' ', places)}");
+            Assert.All(places, x => Assert.InRange(x, rounds / buttons.Length * .8, rounds / buttons.Length * 1.2));
+        }
+    }
+
     [Fact]
     public void PointsGrowWithEveryRightAnswer()
     {

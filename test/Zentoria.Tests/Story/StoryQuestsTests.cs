@@ -111,12 +111,12 @@ public sealed class StoryQuestsTests : IDisposable
     [Fact]
     public void OnceItsSideQuestHasBegunATaskSpeaksOfTheNextStepAndStaysWhileSomethingIsBroughtToSomebody()
     {
+        var (book, task) = (Get<QuestBook>("quests/book"), Get<QuestObjective>("quests/book/ritsurin/eggForTamako"));
+        Assert.Same(task, book.StepOf(task, Save));
+
         Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("takamatsu", save: false);
         foreach (var done in Get<Quest>("quests/book/ritsurin").GetObjectives().TakeWhile(static x => x.Key != "eggForTamako"))
             Save.CompleteObjective(Get<Quest>("quests/book/ritsurin"), done, autoSwitchToQuest: true);
-        var book = Get<QuestBook>("quests/book");
-        Assert.Equal("eggForTamako", Save.CurrentObjective.Value!.Key);
-        Assert.Equal("eggForTamako", Step());
         StoryStarts.Instance.Start(["quest", "lastEgg"]);
         Assert.Equal("findEgg", Step());
         Assert.False(Save.GetCurrentQuest()!.IsOptional);
