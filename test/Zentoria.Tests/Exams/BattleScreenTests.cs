@@ -112,7 +112,9 @@ public sealed class BattleScreenTests : IDisposable
     {
         const int rounds = 2000;
         Begin("firstRival");
-        var view = game.App.Scenes.FindComponents<MultipleChoiceAnswerView>(includeInactive: true)[0];
+        game.Click("Start");
+        game.Seconds(.5);
+        var view = game.App.Scenes.FindComponent<MultipleChoiceAnswerView>()!;
         var buttons = view.Object.GetAllInChildren<QuestionMultipleAnswerButton>(includeInactive: true).ToArray();
         var material = Asset<ExamMaterial>("exams/material").GetUpTo(2, 20);
         var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
@@ -127,7 +129,6 @@ public sealed class BattleScreenTests : IDisposable
                 view.Init(answers[i % answers.Length]);
                 places[Array.FindIndex(buttons, static x => x.HasCorrectAnswer)]++;
             }
-            Console.Error.WriteLine($"{kind.Key.Name}: {string.Join(' ', places)}");
             Assert.All(places, x => Assert.InRange(x, rounds / buttons.Length * .8, rounds / buttons.Length * 1.2));
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -149,6 +150,24 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("2", game.ChosenName);
         game.Tap(Key.RightArrow);
         Assert.Equal("3", game.ChosenName);
+    }
+
+    [Theory]
+    [InlineData(3, 1, "Next")]
+    [InlineData(1, 0, "Next")]
+    [InlineData(2, 1, "")]
+    [InlineData(1, 1, "")]
+    public void AfterTheMouseEnterUsesWhatStandsOutAndGivesNoAnswerByAccident(int priority, int other, string used)
+    {
+        var clicks = new List<string>();
+        foreach (var (name, worth, at) in new[] { ("Next", priority, 0), ("Other", other, 100), ("Back", 0, 200) })
+            game.AddButton(name, $"center 80 60 {at} 0", x => x.With("priority", worth)).Get<Button>()!.Clicked.Subscribe(_ => clicks.Add(name));
+        game.Play.Frames(4);
+        game.Play.Click("Back");
+        clicks.Clear();
+        game.Tap(Key.Enter);
+        Assert.Equal(used, string.Join(' ', clicks));
+        Assert.NotEqual("", game.ChosenName);
     }
 
     /// <summary>Such as the loudspeaker above a talk, for whoever was still walking up when it began.</summary>

@@ -5,6 +5,8 @@ namespace Zentoria.Interface.Navigation;
 /// <summary>Everything that can be chosen at present, in the order it appeared.</summary>
 sealed class NavigationTargetList
 {
+    const int standsOut = 3;
+
     readonly ObservableList<IUINavigationTarget> targets = new();
 
     public int Count => targets.Count;
@@ -31,9 +33,13 @@ sealed class NavigationTargetList
         return best;
     }
 
-    /// <summary>The one next step, such as “Next”; nothing where several things are worth the same and the player has to choose.</summary>
-    public IUINavigationTarget? GetObvious() => GetBest(leastPriority: 1, mustBeElligible: true) is ButtonUINavigationTarget best
-        && !targets.Any(x => x.Priority == best.Priority && !ReferenceEquals(x, best) && x.IsElligibleForAction()) ? best : null;
+    /// <summary>The one next step: a button that stands out, such as “Next”, or the only one. Nothing where the player has to choose.</summary>
+    public IUINavigationTarget? GetObvious()
+    {
+        if (GetBest(leastPriority: 1, mustBeElligible: true) is not ButtonUINavigationTarget best) return null;
+        var least = best.Priority >= standsOut ? best.Priority : 1;
+        return targets.Any(x => x.Priority >= least && !ReferenceEquals(x, best) && x.IsElligibleForAction()) ? null : best;
+    }
 
     /// <summary>Within the element's layer, or where its exits lead; else everything.</summary>
     public IReadOnlyList<IUINavigationTarget> GetCandidatesFrom(IUINavigationTarget origin, Vector2 direction)
