@@ -46,7 +46,7 @@ SCREENS = "Razezu Sentence SentenceExplained Hiragana Katakana Kanji KanjiExampl
 STARTS = """lesson battle quest questBeside done item take gift scene picture go feature secret skin wear stamp tutorial game ride word review""".split()
 BY = r"-?[\d.]+ -?[\d.]+"
 FACES = {"calm", "happy", "sad", "surprised"}
-STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+|card (opens|closes|loses stamp|gets corner)|"
+STEPS = re.compile(r"wait [\d.]+|sound \w+|music \w+( stays)?|talk [\w/]+|puzzle \w+|do \w+|dark|light|closer|alone|look \w+|weather (clear|rain|snow|petals|leaves)|hour \d+|show [\w/]+( for \w+)?|card (opens|closes|loses stamp|gets corner)|"
                    rf"\w+ ((walks|runs|rides) to \w+|(walks|moves) {BY}|turns (left|right|up|down|to \w+)|appears \w+( {BY})?|leaves|hops( \d)?|spins|looks \w+|feels (calm|happy|sad|surprised)|follows|stays)")
 LESSONS_IN_A_ROW = 3
 YES, NO = re.compile(r"(はい|うん|Yes)[。！.!]?"), re.compile(r"(いいえ|No)[。！.!]?")

@@ -7,6 +7,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Maps;
 
 namespace Zentoria.Tests.World;
 
@@ -19,6 +20,8 @@ public sealed class MapPictureTests
     const float onHouse = 2.2f;
 
     static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
+    static readonly Regex snowy = new(@"_snow(_\d)?$");
+    static readonly string[] summerly = ["tshirt", "jinbei", "running_vest", "cycling_jersey", "yukata", "shorts", "cycling_shorts", "skirt", "sandals", "sun_hat"];
     static readonly string[] gifts = ["item", "secret", "done", "skin", "stamp"];
 
     static IEnumerable<(string Map, MapRoom Room, TalkPlace? Place)> Rooms =>
@@ -65,6 +68,25 @@ public sealed class MapPictureTests
         Assert.True(!twice.Any(), string.Join("\n", twice));
 
         static bool TakeTurns(MapLimits one, MapLimits other) => one.Until is not null && other.From is not null || other.Until is not null && one.From is not null;
+    }
+
+    [Fact]
+    public void WhoeverStandsInTheSnowIsDressedForIt()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var cold = from x in Rooms
+                   let scene = WorldSystem.Instance.Maps.Load(x.Map)
+                   where scene.Month is 12 or 1 or 2 && x.Room.Things.Any(static x => x.Layer == MapLayer.Thing && x.Places.Any(static x => snowy.IsMatch(x.File)))
+                   from look in x.Room.Things.Where(static x => x.IsPasserBy).SelectMany(static x => x.Places, static (_, place) => place.File["people/".Length..])
+                       .Concat(from spot in x.Room.Spots
+                               where !spot.Hidden
+                               from block in x.Place!.Blocks
+                               where block is { Kind: "person", Options: ["at", var at] } && MapPeople.IsFor(block.Key, at, spot, scene)
+                               select spot.LooksAs ?? block.Key)
+                   from worn in WorldSystem.Instance.People.Look(look)?.Layers ?? []
+                   where summerly.Contains(worn.Element)
+                   select $"{look} wears {worn.Element} in {x.Map}";
+        Assert.Empty(cold.Distinct());
     }
 
     /// <summary>In at the door takes no hours. Five minutes may lie between a street by night and its lit rooms.</summary>

@@ -92,6 +92,10 @@ public class ScenePlayTests
         game.Get<Interactor>("Player").Interact(game.Find("teacher").GetInChildren<IInteractable>()!);
         game.Seconds(1);
         Assert.Equal(PersonExpression.Surprised, game.Get<PortraitImage>("Face").Expression);
+        Assert.Equal(PersonExpression.Surprised, game.Get<PersonRenderer>("teacher").SpokenExpression);
+        NPCDialogueManager.Instance!.StopDialogue();
+        game.Seconds(1);
+        Assert.Null(game.Get<PersonRenderer>("teacher").SpokenExpression);
     }
 
     /// <summary>The cyclist calls out where the road leaves the map.</summary>

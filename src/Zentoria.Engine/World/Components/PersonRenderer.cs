@@ -23,6 +23,7 @@ public sealed class PersonRenderer : WorldRenderer
     Vector2 seat;
     PersonLook? look;
     PersonExpression expression;
+    PersonExpression? spoken;
 
     /// <summary>Starts as the look of the authored person of the cast.</summary>
     public PersonLook? Look
@@ -41,6 +42,18 @@ public sealed class PersonRenderer : WorldRenderer
         set
         {
             expression = value;
+            ShowLook();
+        }
+    }
+
+    /// <summary>The face for as long as somebody speaks, whatever they feel otherwise.</summary>
+    public PersonExpression? SpokenExpression
+    {
+        get => spoken;
+        set
+        {
+            if (spoken == value) return;
+            spoken = value;
             ShowLook();
         }
     }
@@ -106,5 +119,9 @@ public sealed class PersonRenderer : WorldRenderer
         if (item is not null && Look is { } own) item.Look = Shown(own);
     }
 
-    PersonLook Shown(PersonLook own) => WorldSystem.Instance.IsShoeless ? own.Feeling(expression).InSocks() : own.Feeling(expression);
+    PersonLook Shown(PersonLook own)
+    {
+        var look = own.Feeling(spoken ?? expression);
+        return WorldSystem.Instance.IsShoeless ? look.InSocks() : look;
+    }
 }

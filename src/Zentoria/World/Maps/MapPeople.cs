@@ -76,6 +76,13 @@ public sealed class MapPeople : Component
     /// <summary>Somebody who lives here, or else could come for a while.</summary>
     public SceneObject Find(string who) => Settled(who) ?? (visitors.TryGetValue(who, out var visitor) ? visitor : visitors[who] = MakeVisitor(who));
 
+    /// <summary>Whoever speaks, if they are to be seen on the map.</summary>
+    public SceneObject? FigureOf(NPCData speaker)
+    {
+        var name = CastTable.PersonOf(speaker.Key);
+        return name == "player" ? _player : IsHere(name) ? Find(name) : null;
+    }
+
     public NPCData DataOf(string who) => Find(who).Get<NPCDataContainer>()!.GetData()!;
 
     /// <summary>Where one still sees somebody who is just leaving.</summary>

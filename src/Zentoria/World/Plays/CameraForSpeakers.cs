@@ -33,7 +33,7 @@ public sealed class CameraForSpeakers : Component
 
     void Watch(NPCData speaker)
     {
-        if (App.Current.Scenes.FindComponent<TileMap>() is not { } map || Find(speaker, map.Get<MapPeople>()!) is not { } who) return;
+        if (App.Current.Scenes.FindComponent<TileMap>() is not { } map || map.Get<MapPeople>()!.FigureOf(speaker) is not { } who) return;
         if (isAway || IsScenePlaying && who.Tag != playerTag)
         {
             watching.Disposable = new WatchAction(follower, map, who, speaks: true).PerformAction(null).Subscribe();
@@ -57,11 +57,5 @@ public sealed class CameraForSpeakers : Component
         isAway = false;
         if (!IsScenePlaying && App.Current.Scenes.FindByTag(playerTag) is { } player)
             follower.SetTarget(player, duration, Ease.InOutSine);
-    }
-
-    static SceneObject? Find(NPCData speaker, MapPeople people)
-    {
-        var name = CastTable.PersonOf(speaker.Key);
-        return name == "player" ? App.Current.Scenes.FindByTag(playerTag) : people.IsHere(name) ? people.Find(name) : null;
     }
 }

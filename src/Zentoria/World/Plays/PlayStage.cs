@@ -23,6 +23,7 @@ public sealed class PlayStage : Component
     [Authored] FadeAnimator _dark = null!;
     [Authored] FadeAnimator _held = null!;
     [Authored] Image _picture = null!;
+    [Authored] Text _writing = null!;
     [Authored] SceneObject _frame = null!;
 
     readonly Dictionary<string, SceneObject> things = [];
@@ -55,9 +56,14 @@ public sealed class PlayStage : Component
     }
 
     /// <summary>Shows a picture held up; without one, puts it away.</summary>
-    public void Hold(Sprite? picture)
+    /// <param name="writing">What is written on it.</param>
+    public void Hold(Sprite? picture, string writing = "")
     {
-        if (picture is not null) Frame(picture);
+        if (picture is not null)
+        {
+            Frame(picture);
+            _writing.Value = writing;
+        }
         if (picture is not null == isHolding) return;
         isHolding = !isHolding;
         Fade(_held, isHolding);

@@ -173,6 +173,7 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         ["light"] => new DarkenAction(stage, isDark: false),
         ["show", "nothing"] => new HoldUpAction(stage, null),
         ["show", var picture] => new HoldUpAction(stage, new Sprite(picture)),
+        ["show", var picture, "for", var who] => new HoldUpAction(stage, new Sprite(picture), Speaker(who).DisplayName.ToString()),
         ["card", "opens"] => new PostcardAction(cardSeconds, () => stage.OpenCard()),
         ["card", "closes"] => new PostcardAction(0, PostcardView.Close),
         ["card", "loses", "stamp"] => new PostcardAction(changeOfCardSeconds, () => stage.OpenCard().LiftStamp()),

@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.People;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
@@ -29,14 +30,18 @@ public sealed class TalkSpeakerSwitcher : Component
         {
             if (!manager.IsDialogueRunning || text.Value is not { } said || place.TalkWith(said) is not { Speaker: { } speaker } talk) return;
             var npc = speaker == PersonOf(manager.CurrentNPC) ? manager.CurrentNPC : Find(speaker);
-            var feeling = talk.Feeling is { } written ? Enum.Parse<PersonExpression>(written, ignoreCase: true) : speaker == PersonOf(first) ? first!.Expression : PersonExpression.Calm;
-            if (npc is null || npc == manager.CurrentNPC && npc.Expression == feeling) return;
+            if (npc is null) return;
+            var feeling = talk.Feeling is { } written ? Enum.Parse<PersonExpression>(written, ignoreCase: true) : speaker == PersonOf(first) ? first!.Expression : FeelingInScene(npc);
+            if (npc == manager.CurrentNPC && npc.Expression == feeling) return;
             manager.ChangeSpeaker(npc.Expression == feeling ? npc : npc.Feeling(feeling));
         }).AddTo(this);
     }
 
     /// <summary>Whoever wears other clothes keeps them.</summary>
     static string? PersonOf(NPCData? npc) => npc is null ? null : CastTable.PersonOf(npc.Key);
+
+    static PersonExpression FeelingInScene(NPCData npc) =>
+        App.Current.Scenes.FindComponent<MapPeople>()?.FigureOf(npc)?.Get<PersonRenderer>()?.Expression ?? PersonExpression.Calm;
 
     /// <summary>People without a name of their own can be found only while somebody talks to them.</summary>
     NPCData? Find(string speaker) => speaker == you ? _player : speaker == PersonOf(first) ? first : MapPeople.AsSeen(speaker);
