@@ -351,6 +351,8 @@ class Check:
                     target(answer["line"], answer["else"])
             if len({a["kind"] for a in block.answers}) > 1:
                 say("!", block.line, "answers of two kinds in one talk")
+            if {a["status"] for a in block.answers if a["kind"] == "choose"} >= {"Correct", "Wrong"} and "shuffle" not in block.rest:
+                say("!", block.line, "the right answer always stands in the same place: shuffle")
             if len(block.answers) > 4 and block.answers[0]["kind"] == "choose":
                 say("!", block.line, "at most four answers to choose from")
             if block.texts and self.decides(block) and not ("?" in block.texts[-1].en or ASKS.search(block.texts[-1].ja.replace("|", ""))):
@@ -399,8 +401,8 @@ class Check:
                 self.quest(say, block)
             if block.kind in ("person", "battle", "scene", "look") and block.kind == "battle" and block.key not in PLANNED:
                 say("!", block.line, f"the plan has no battle {block.key}; add its line to section 5 of plan.md")
-            if block.kind in ("look", "sign") and not block.texts and not block.when:
-                say("!", block.line, "nothing to read here")
+            if block.kind in ("look", "sign") and not block.texts and not any(c[0] == ["start"] for _, c, _ in block.when):
+                say("!", block.line, "what is there to read at first?  A box, or @ start > talk")
         for key, block in talks.items():
             if block.kind == "talk" and key not in reached:
                 say("!", block.line, f"nothing leads to {key}")
