@@ -907,6 +907,7 @@ class Checker:
     def check_sentence_pictures(self):
         drawn = drawings("words") | drawings("sentences")
         sentences = {row["Key"]: row for row in self.tables["sentences"]}
+        also_shown = {row["Key"]: row["AlsoShown"].split(",") for row in self.tables["pictures"]}
         for row in self.tables["sentence-pictures"]:
             names = self.keys("sentence-pictures", row, "Pictures", drawn)
             if row["Key"] not in sentences:
@@ -916,6 +917,8 @@ class Checker:
             for name in names:
                 if fault := sentence_pictures.falsehood(name, words_of(sentence), sentence["meaning English"], self.words.rows):
                     self.say("!", "sentence-pictures", row, "Pictures", f"{name} {fault}")
+            if thing := sentence_pictures.missing({*names, *(key for name in names for key in also_shown.get(name, []))}, words_of(sentence), self.words.rows, drawn):
+                self.say("!", "sentence-pictures", row, "Pictures", f"shows where {thing} is, but not {thing}")
         for key in sentences.keys() - {row["Key"] for row in self.tables["sentence-pictures"]}:
             self.say("!", "sentence-pictures", None, "Key", f"no row for sentence {key}; run mend, and look at what it shows")
 

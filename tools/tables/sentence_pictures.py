@@ -30,9 +30,23 @@ def reason(key, i, clause, words):
     # Not my bag is a bag.
     if after[1] == "K00002" and before[0] != "の" and words.get(before[1], {}).get("Category") != "adjective":
         return "is what it is not"
-    colours = {word for _, word in clause if "colour" in tags(word, words) and words[word]["Category"] == "adjective"}
+    # A white ship under the bridge leaves the bridge its colour.
+    colours = {word for (_, word), (_, next_word) in zip(clause, [*clause[1:], ("", "")])
+               if "colour" in tags(word, words) and words[word]["Category"] == "adjective"
+               and (next_word == key or words.get(next_word, {}).get("Category") != "noun")}
     if colours and "colour" not in tags(key, words) and not any(key in COLOURED.get(colour, "") for colour in colours):
         return "is drawn in another colour"
+
+
+def missing(shown, clauses, words, drawn):
+    """What is in the place that is shown, and would be looked for there: the cat of "There's a cat in the garden"."""
+    for clause in clauses:
+        texts, keys = [text for text, _ in clause], [word for _, word in clause]
+        there = next((i for i, text in enumerate(texts) if keys[i] in ("K00132", "K00133") and not re.search("な[いかく]|ません", text)), 0)
+        place = texts.index("に") if "に" in texts[:there] else there
+        end = next((i for i in range(place, there) if texts[i] in ("が", "も")), 0)
+        if end and keys[end - 1] in drawn and words[keys[end - 1]]["Category"] == "noun" and shown & {*keys[:place]} and not shown & {*keys[place:end]}:
+            return keys[end - 1]
 
 
 def tags(key, words):

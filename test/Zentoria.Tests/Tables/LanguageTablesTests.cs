@@ -33,6 +33,7 @@ public class LanguageTablesTests
             ("sentence-pictures", "535", "Pictures", "K00022"),
             ("sentence-pictures", "1355", "Pictures", "K00323"),
             ("sentence-pictures", "3113", "Pictures", "K00438"),
+            ("sentence-pictures", "3021", "Pictures", "K00135"),
             ("topics", "desu", "Text English", "<sentence=99999>"),
             ("kanji", "海", "Radicals", "氵龍"),
             ("readings", "海うみ", "OnKun", "kun"),
@@ -59,7 +60,7 @@ public class LanguageTablesTests
 
     static void CopyTables(string target)
     {
-        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables"), Path.Combine("content", "text") })
+        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables"), Path.Combine("content", "text"), Path.Combine("content", "art", "words"), Path.Combine("content", "art", "sentences") })
         {
             Directory.CreateDirectory(Path.Combine(target, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(Root, folder)))
