@@ -189,6 +189,7 @@ public sealed class GenerationRuleTests : IDisposable
     /// <summary>Unless it was heard, nobody asked for one of them.</summary>
     [Theory]
     [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "三つおみやげをください。", true)]
+    [InlineData("きみ~w:K01023~|に~w:K00110~|だけ~w:K00382~|、|教[おし]える~v:K00304z~*K00304*|よ~w:K00093~|。", "きみだけに、教えるよ。", true)]
     [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "おみやげ三つをください。", false)]
     [InlineData("159", "暑いですから、たくさん水を飲みましょう。", true)]
     [InlineData("159", "暑いですから、水たくさんを飲みましょう。", false)]

@@ -33,6 +33,8 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
                 (other[i - 1], other[i]) = (other[i], other[i - 1]);
                 if (orders.Add(Join(other))) waiting.Enqueue(other);
             }
+        // “Only to you” is きみにだけ as well as きみだけに.
+        orders.UnionWith([.. orders.Select(static x => x.Replace("にだけ", "だけに", StringComparison.Ordinal))]);
         return orders;
     }
 
