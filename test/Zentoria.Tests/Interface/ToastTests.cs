@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Interface.Toasts;
+using Zentoria.Story.Quests.Views;
 
 namespace Zentoria.Tests.Interface;
 
@@ -51,6 +52,19 @@ public sealed class ToastTests
         Assert.True(IsShown());
 
         bool IsShown() => manager.Object.Children.Single().FindBelow("Slip").ActiveInHierarchy;
+    }
+
+    [Theory]
+    [InlineData("Eat", 44)]
+    [InlineData("Make yourself useful at a wedding, and stay until the cake (1 grammar lesson left)", 120)]
+    public void ALongTaskIsReadAboveTheToast(string task, float below)
+    {
+        using var game = new TestGame("takamatsu");
+        game.SeeSceneOut();
+        game.Get<CurrentObjectiveDisplayView>("Words").Get<Text>()!.Value = task;
+        MicroMessageManager.Instance!.Create(Asset<MicroMessageBlueprint>("toasts/simple")).SetText("New form").SetTextColor(SKColors.Black).Show(2);
+        game.Seconds(1);
+        Assert.Equal(-below, game.Find("Slip").Rect().AnchoredPosition.Y);
     }
 
     [Theory]

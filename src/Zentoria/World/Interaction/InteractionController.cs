@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
@@ -37,6 +38,8 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
     IInteractable? goal;
     Vector2 goalPlace;
+    /// <summary>There is a place from which it can be met, and one goes on to it where one would not be seen.</summary>
+    bool isOnTheWay;
     bool isListeningToInput;
 
     public InputActionReference ActionRef => _interactionActionRef;
@@ -63,14 +66,14 @@ public sealed class InteractionController : Component, IControlMapper
             greeting.Disposable = null;
             goal = FindTapped();
             if (goal is null && FindPasserBy()?.GetInParents<Greeter>() is { } passerBy) Greet(passerBy, walk);
-            if (goal.Exists() && !IsWithinReach(goal))
+            if (goal.Exists() && !IsMetHere(goal))
             {
-                if (walk is { IsMoving: true }) GoTo(goal, walk);
-                else goal = null;
+                if (walk is { IsMoving: true }) isOnTheWay = GoTo(goal, walk);
+                else if (!IsWithinReach(goal)) goal = null;
             }
         }
         else if (walk is not { IsMoving: true } && goal is not null) GoAfter(walk);
-        if (!goal.Exists() || !IsWithinReach(goal)) return;
+        if (!goal.Exists() || !IsWithinReach(goal) || walk is { IsMoving: true, IsHeldUp: false } && isOnTheWay && !IsMetHere(goal)) return;
         var reached = goal;
         if (walk is { IsMoving: true }) walk.Cancel();
         Interact(reached);
@@ -119,14 +122,17 @@ public sealed class InteractionController : Component, IControlMapper
             return;
         }
         var place = passerBy.Transform.Position.ToVector2();
-        if (IsHeard()) walk.Cancel();
-        else if (walk.Meet(place, armsLength + threshold, earshot))
+        if (IsHeard() && IsSeen(Transform.Position.ToVector2())) walk.Cancel();
+        else if (walk.Meet(place, armsLength + threshold, earshot, IsSeen))
         {
             // Somebody else may have stepped between them.
             greeting.Disposable = walk.WalkCompleted.Take(1).Where(isThere => isThere || IsHeard()).Subscribe(_ => FaceAndGreet());
             return;
         }
+        if (IsHeard()) walk.Cancel();
         FaceAndGreet();
+
+        bool IsSeen(Vector2 from) => FaceToFace.IsSeen(from, place);
 
         bool IsHeard() => Transform.Position.ToVector2().DistanceTo(place) < earshot;
 
@@ -138,12 +144,13 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
-    void GoTo(IInteractable other, ClickToMoveController walk)
+    /// <returns>Whether one comes near enough.</returns>
+    bool GoTo(IInteractable other, ClickToMoveController walk)
     {
         goalPlace = Interactor.PositionOf(other);
         var reach = armsLength + Interactor.RadiusOf(other);
         // Whoever sits out in the water is spoken to from the bank.
-        walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach);
+        return walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach, x => IsSeenWith(other, x));
     }
 
     /// <summary>
@@ -152,9 +159,14 @@ public sealed class InteractionController : Component, IControlMapper
     void GoAfter(ClickToMoveController? walk)
     {
         if (walk is null || !goal.Exists() || Get<DirectionDataContainer>()!.IsMoving.Value) goal = null;
-        else if (Interactor.PositionOf(goal).DistanceTo(goalPlace) > threshold) GoTo(goal, walk);
+        else if (Interactor.PositionOf(goal).DistanceTo(goalPlace) > threshold) isOnTheWay = GoTo(goal, walk);
         else if (goal.Transform.Object.Get<RideAlong>() is null) goal = null;
     }
+
+    bool IsMetHere(IInteractable other) => IsWithinReach(other) && IsSeenWith(other, Transform.Position.ToVector2());
+
+    static bool IsSeenWith(IInteractable other, Vector2 from) =>
+        other.Priority > 0 ? FaceToFace.IsSeen(from, Interactor.PositionOf(other)) : WorldSystem.Instance.View.IsFaceSeen(from);
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
     bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)
