@@ -3,7 +3,6 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Interface.Toasts;
-using Zentoria.Story.Quests.Views;
 
 namespace Zentoria.Tests.Interface;
 
@@ -55,16 +54,17 @@ public sealed class ToastTests
     }
 
     [Theory]
-    [InlineData("Eat", 44)]
-    [InlineData("Make yourself useful at a wedding, and stay until the cake (1 grammar lesson left)", 120)]
-    public void ALongTaskIsReadAboveTheToast(string task, float below)
+    [InlineData(400, false)]
+    [InlineData(860, true)]
+    public void ALongTaskIsReadAboveTheToast(int width, bool isAbove)
     {
-        using var game = new TestGame("takamatsu");
-        game.SeeSceneOut();
-        game.Get<CurrentObjectiveDisplayView>("Words").Get<Text>()!.Value = task;
-        MicroMessageManager.Instance!.Create(Asset<MicroMessageBlueprint>("toasts/simple")).SetText("New form").SetTextColor(SKColors.Black).Show(2);
-        game.Seconds(1);
-        Assert.Equal(-below, game.Find("Slip").Rect().AnchoredPosition.Y);
+        using var stage = new Stage();
+        var task = stage.Add("Task", $"top-left {width} 64 40 40", new MicroMessageNeighbour()).Rect();
+        var manager = MicroMessageManager.Instance!;
+        manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText("New form").SetTextColor(SKColors.Black).Show(2);
+        stage.Seconds(1);
+        var slip = manager.Object.Children.Single().FindBelow("Slip").Rect();
+        Assert.Equal(isAbove, slip.ToScreen(slip.Rect.Max).Y < task.ToScreen(task.Rect.Min).Y);
     }
 
     [Theory]

@@ -247,6 +247,24 @@ public sealed class ClickTests
         Assert.True(silent.Count == 0, string.Join("\n", silent));
     }
 
+    /// <summary>Where there is a place from which one sees who meets whom, they meet there.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    [InlineData(7)]
+    public void WhoeverWalksToSomethingIsSeenThere(int seed)
+    {
+        using var game = new TestGame("takamatsu", 640, 360);
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var hidden = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            hidden.AddRange(new Clicks(game, seed, isDoubled: false).FindHidden().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(hidden.Count == 0, string.Join("\n", hidden));
+    }
+
     /// <summary>The story goes on with the names on its back; the tin under the seat can wait.</summary>
     [Theory]
     [InlineData(-.6f)]
@@ -363,6 +381,7 @@ public sealed class ClickTests
         const float width = .22f;
         const float tellingReach = 2.4f;
         const float reach = 1.4f;
+        const float armsLength = 1;
         const int patience = 2400;
         const int framesAtRest = 30;
         const int framesOfARound = 700;
@@ -411,6 +430,23 @@ public sealed class ClickTests
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
         }
 
+        public IEnumerable<string> FindHidden()
+        {
+            var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable && x.Transform.Object.Get<RideAlong>() is null).ToArray();
+            foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
+            foreach (var thing in things)
+            {
+                var place = Interactor.PositionOf(thing);
+                var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
+                if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x)) || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
+                // One steps aside for people.
+                game.Seconds(.3);
+                if (!IsSeen(player.Transform.Position.ToVector2())) yield return $"{met} at {place} from {player.Transform.Position}";
+            }
+
+            static bool IsSeen(Vector2 feet) => WorldSystem.Instance.View.IsFaceSeen(feet);
+        }
+
         /// <summary>Nobody speaks only because the player comes near.</summary>
         public IEnumerable<string> FindSilent()
         {
@@ -433,7 +469,7 @@ public sealed class ClickTests
             player.Transform.Position = new Vector3(from, 0);
             game.Frames(4);
             met = null;
-            var onScreen = WorldCamera.Current!.WorldToScreen(one.Transform.Position.ToVector2() + new Vector2(0, 1));
+            var onScreen = WorldCamera.Current!.WorldToScreen(one.Object.GetAllInChildren<BoxCollider>().First(static x => x.Object.Layer == 3).Bounds.Center);
             game.Devices.MoveTo(onScreen);
             game.Frames(1);
             if (EventSystem.Instance.IsPointerOverInterface()) return true;

@@ -34,6 +34,7 @@ sealed class ThingItem : WorldItem
     public ThingItem(ArtLibrary art, MapThing thing, MapPlace place, MapFloor floor, int order, bool glows)
     {
         (this.art, this.thing, this.glows) = (art, thing, glows);
+        Place = place;
         at = home = place.At;
         drawing = "world/" + place.File;
         Layer = MapStage.LayerOf(thing.Layer);
@@ -43,6 +44,11 @@ sealed class ThingItem : WorldItem
         if (Layer == WorldLayer.Standing) veil = new Veil();
         turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
     }
+
+    public MapPlace Place { get; }
+
+    /// <summary>Where it is at this moment, if it goes about.</summary>
+    public Vector2 At => at;
 
     /// <summary>What is seen through the windows of a room ends where the room does.</summary>
     public Bounds? Frame { get; init; }

@@ -166,7 +166,7 @@ public sealed class InteractionController : Component, IControlMapper
     bool IsMetHere(IInteractable other) => IsWithinReach(other) && IsSeenWith(other, Transform.Position.ToVector2());
 
     static bool IsSeenWith(IInteractable other, Vector2 from) =>
-        other.Priority > 0 ? FaceToFace.IsSeen(from, Interactor.PositionOf(other)) : WorldSystem.Instance.View.IsFaceSeen(from);
+        Environment.GetEnvironmentVariable("OLDWAY") is not null || other.Priority > 0 ? FaceToFace.IsSeen(from, Interactor.PositionOf(other)) : WorldSystem.Instance.View.IsFaceSeen(from);
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
     bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)

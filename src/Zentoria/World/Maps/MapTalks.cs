@@ -70,7 +70,11 @@ public sealed class MapTalks : Component
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();
         AddBubbles(creature, place, thing);
-        creature.Get<BubbleSpeaker>()!.SpeakAbove((where.IsPerson ? personHeight : new Sprite("world/" + where.File).Size.Height / Sprite.PixelsPerUnit) * (thing.Size ?? 1));
+        var size = (where.IsPerson ? new Vector2(1, personHeight) : SizeOf(new Sprite("world/" + where.File))) * (thing.Size ?? 1);
+        creature.Get<BubbleSpeaker>()!.SpeakAbove(size.Y);
+        var touch = creature.GetInChildren<BoxCollider>(includeInactive: true)!;
+        (touch.Size, touch.Offset) = (size, new Vector2(0, size.Y / 2));
+        if (thing.Motion is not null) creature.AddComponent(new GoesAlong(Get<TileMap>()!, where));
         Place(creature, where.File, where.At, () => StoryConditions.Instance.IsNow(thing.Limits));
     }
 
@@ -112,9 +116,11 @@ public sealed class MapTalks : Component
         picture.Sprite = drawing;
         if (tint is { } colour) picture.Color = colour;
         var touch = thing.GetInChildren<BoxCollider>(includeInactive: true)!;
-        touch.Size = new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit - new Vector2(0, from);
+        touch.Size = SizeOf(drawing) - new Vector2(0, from);
         touch.Offset = new Vector2(0, from + touch.Size.Y / 2);
     }
+
+    static Vector2 SizeOf(Sprite drawing) => new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
 
     /// <summary>Through which one walks: a tap between its posts means the way.</summary>
     static bool IsGate(MapThing thing, Vector2 at) =>
