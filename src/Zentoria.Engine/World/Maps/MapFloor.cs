@@ -60,7 +60,7 @@ public sealed class MapFloor
             {
                 var along = (point.X - arch.Box.Center.X) / (arch.Box.Size.X / 2);
                 var (steepness, back) = (1 - along * along, point.Y - arch.Box.Min.Y);
-                return (arch.Rise * steepness - back * (Environment.GetEnvironmentVariable("OLDWAY") is null ? narrowing : 0) * Math.Min(1, 2 * steepness), back * (1 - farther) + .05f);
+                return (arch.Rise * steepness - back * narrowing * Math.Min(1, 2 * steepness), back * (1 - farther) + .05f);
             }
         return default;
     }

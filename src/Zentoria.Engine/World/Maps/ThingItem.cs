@@ -95,7 +95,8 @@ sealed class ThingItem : WorldItem
 
     public override bool Covers(Vector2 point)
     {
-        if (image is null || thing.Motion is { Kind: MapMotionKind.Turns }) return false;
+        // What goes about is gone in a moment.
+        if (image is null || thing.Motion is not null) return false;
         var shown = back ? mirrored! : image;
         var x = (int)((point.X - at.X) * tile + shown.Size.Width / 2) - shown.Offset.X;
         var y = (int)((at.Y - point.Y) * tile + shown.Size.Height) - shown.Offset.Y;

@@ -1,7 +1,6 @@
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
-using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
@@ -150,7 +149,7 @@ public sealed class InteractionController : Component, IControlMapper
         goalPlace = Interactor.PositionOf(other);
         var reach = armsLength + Interactor.RadiusOf(other);
         // Whoever sits out in the water is spoken to from the bank.
-        return walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach, x => IsSeenWith(other, x));
+        return walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach, x => FaceToFace.IsSeen(x, other));
     }
 
     /// <summary>
@@ -163,10 +162,7 @@ public sealed class InteractionController : Component, IControlMapper
         else if (goal.Transform.Object.Get<RideAlong>() is null) goal = null;
     }
 
-    bool IsMetHere(IInteractable other) => IsWithinReach(other) && IsSeenWith(other, Transform.Position.ToVector2());
-
-    static bool IsSeenWith(IInteractable other, Vector2 from) =>
-        Environment.GetEnvironmentVariable("OLDWAY") is not null || other.Priority > 0 ? FaceToFace.IsSeen(from, Interactor.PositionOf(other)) : WorldSystem.Instance.View.IsFaceSeen(from);
+    bool IsMetHere(IInteractable other) => IsWithinReach(other) && FaceToFace.IsSeen(Transform.Position.ToVector2(), other);
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
     bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)
