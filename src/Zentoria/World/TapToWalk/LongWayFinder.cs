@@ -17,7 +17,7 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
     enum Ground : byte { Free, Wall, WayOut }
 
     /// <summary>So much farther one goes, in tiles, to be met where one is seen.</summary>
-    const float longestDetour = 5;
+    const float longestDetour = 8;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
