@@ -443,7 +443,8 @@ public sealed class ClickTests
                 // One steps aside for people.
                 game.Seconds(.3);
                 See();
-                if (!IsSeen(player.Transform.Position.ToVector2())) yield return $"{met} at {place} from {player.Transform.Position}";
+                // The tip of a leaf hides nobody.
+                if (corners.All(x => !IsSeen(player.Transform.Position.ToVector2() + x / 3))) yield return $"{met} at {place} from {player.Transform.Position}";
             }
 
             // Only in a picture everybody takes their place.

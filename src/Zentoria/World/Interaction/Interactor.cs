@@ -109,7 +109,7 @@ public sealed class Interactor : Component
         var obstacles = new Obstacles(LayerMask.Of(0), Get<Collider>());
         var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2) && !IsCovering(place + x, other));
         if (free.Length == 0) return Position;
-        var goal = place + free.OrderByDescending(x => FaceToFace.IsSeen(place + x, place)).ThenBy(x => Position.DistanceTo(place + x)).First();
+        var goal = place + free.OrderByDescending(x => FaceToFace.SightOf(place + x, place)).ThenBy(x => Position.DistanceTo(place + x)).First();
         TweenRunner.Current.To(Transform, static x => x.Position, static (x, p) => x.Position = p, new Vector3(goal, Transform.Position.Z), secondsAside);
         return goal;
     }

@@ -115,9 +115,9 @@ public sealed class ClickToMoveController : Component
 
     /// <summary>Goes to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
     /// <param name="farthest">From so far they are met where one gets no nearer.</param>
-    /// <param name="isSeen">Whether one sees at a place who meets whom; elsewhere only where there is no such place.</param>
+    /// <param name="sightAt">How well one sees at a place who meets whom.</param>
     /// <returns>Whether a way leads so near.</returns>
-    public bool Meet(Vector2 place, float distance, float farthest, Predicate<Vector2>? isSeen = null) => GoNear(place, distance, farthest, destination: null, isSeen);
+    public bool Meet(Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null) => GoNear(place, distance, farthest, destination: null, sightAt);
 
     /// <summary>Goes to a door, a road or stairs, however far, and through.</summary>
     public void GoThrough(Vector2 wayOut)
@@ -125,7 +125,7 @@ public sealed class ClickToMoveController : Component
         if (!GoNear(wayOut, doorstep, doorstep, destination: wayOut)) WalkTo(wayOut);
     }
 
-    bool GoNear(Vector2 place, float distance, float farthest, Vector2? destination, Predicate<Vector2>? isSeen = null)
+    bool GoNear(Vector2 place, float distance, float farthest, Vector2? destination, Func<Vector2, Sight>? sightAt = null)
     {
         if (!_isEnabled || !_usePathfinding || FindWay() is not { } way) return false;
         IsMoving = true;
@@ -133,7 +133,7 @@ public sealed class ClickToMoveController : Component
         Start(way, FindWay, destination);
         return true;
 
-        Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest, isSeen);
+        Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest, sightAt);
     }
 
     public void WalkTo(Vector2 place)
