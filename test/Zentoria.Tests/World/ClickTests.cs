@@ -480,18 +480,24 @@ public sealed class ClickTests
             player.Transform.Position = new Vector3(from, 0);
             game.Frames(4);
             met = null;
+            foreach (var bubble in Bubbles()) bubble.Close();
             var onScreen = WorldCamera.Current!.WorldToScreen(one.Object.GetAllInChildren<BoxCollider>().First(static x => x.Object.Layer == 3).Bounds.Center);
             game.Devices.MoveTo(onScreen);
             game.Frames(1);
             if (EventSystem.Instance.IsPointerOverInterface()) return true;
             game.Devices.Click(onScreen);
-            for (var frames = 0; frames < patience && (frames < framesAtRest || walker.IsMoving); frames++)
+            var longestRest = one.Object.Get<RideAlong>() is null ? framesAtRest : framesOfARound;
+            for (var (frames, rest) = (0, 0); rest < longestRest && frames < patience; frames++)
             {
                 game.Frames(1);
-                if (met is not null || one.Object.GetInChildren<SpeechBubbleDisplayer>() is { IsOpen: true }) return true;
+                rest = walker.IsMoving ? 0 : rest + 1;
+                if (met is not null || Bubbles().Exists(static x => x.IsOpen)) return true;
             }
             return false;
         }
+
+        /// <summary>Somebody else may stand before whoever is clicked, and answer.</summary>
+        List<SpeechBubbleDisplayer> Bubbles() => game.App.Scenes.FindComponents<SpeechBubbleDisplayer>();
 
         /// <summary>In the middle, or where else nothing lies before it.</summary>
         string? Click(IInteractable thing, Vector2 from)

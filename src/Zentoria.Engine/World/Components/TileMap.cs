@@ -78,7 +78,7 @@ public sealed class TileMap : Component
         BuildWalls();
     }
 
-    /// <summary>Where a thing that goes about is at this moment.</summary>
+    /// <summary>Where a thing that wanders about is at this moment.</summary>
     public Vector2 WhereIs(MapPlace place) => stage?.WhereIs(place) ?? place.At;
 
     /// <summary>A scene takes one of the map's things away; its feet stay in the way.</summary>

@@ -72,7 +72,7 @@ public sealed class MapStage : IDisposable
         SetLight(true);
     }
 
-    /// <summary>Where a thing that goes about is at this moment.</summary>
+    /// <summary>Where a thing that wanders about is at this moment.</summary>
     public Vector2 WhereIs(MapPlace place) => items.Select(item => item.Item).OfType<ThingItem>().FirstOrDefault(item => item.Place == place)?.At ?? place.At;
 
     /// <summary>Takes a thing out of the picture, wherever it stands, until everything is put back.</summary>

@@ -74,7 +74,8 @@ public sealed class MapTalks : Component
         creature.Get<BubbleSpeaker>()!.SpeakAbove(size.Y);
         var touch = creature.GetInChildren<BoxCollider>(includeInactive: true)!;
         (touch.Size, touch.Offset) = (size, new Vector2(0, size.Y / 2));
-        if (thing.Motion is not null) creature.AddComponent(new GoesAlong(Get<TileMap>()!, where));
+        if (thing.Motion is { Kind: MapMotionKind.Wanders }) creature.AddComponent(new GoesAlong(Get<TileMap>()!, where));
+        RideAlongIfMoving(creature, thing, where.At);
         Place(creature, where.File, where.At, () => StoryConditions.Instance.IsNow(thing.Limits));
     }
 
@@ -92,10 +93,15 @@ public sealed class MapTalks : Component
             it.AddComponent(new TalkSelector(place, block));
             it.AddComponent(new ObjectWithDialogueInteractable()).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
         }
-        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts or MapMotionKind.Rounds } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
+        RideAlongIfMoving(it, thing, where.At + beside);
         if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));
         var limits = block.When.Where(static x => x.Talk == "").SelectMany(static x => x.All).ToArray();
         Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && StoryConditions.Instance.AreTrue(limits));
+    }
+
+    static void RideAlongIfMoving(SceneObject it, MapThing thing, Vector2 home)
+    {
+        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts or MapMotionKind.Rounds } motion) it.AddComponent(new RideAlong(home, motion));
     }
 
     /// <summary>What is painted on the road is no picture of the road.</summary>
