@@ -1,8 +1,8 @@
+using System.Numerics;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Engine.World.People;
-using System.Numerics;
 using SkiaSharp;
 
 namespace Zentoria.Engine.World.Maps;

@@ -47,7 +47,7 @@ sealed class ThingItem : WorldItem
 
     public MapPlace Place { get; }
 
-    /// <summary>Where it is at this moment, if it goes about.</summary>
+    /// <summary>Where it is at this moment, if it wanders about.</summary>
     public Vector2 At => at;
 
     /// <summary>What is seen through the windows of a room ends where the room does.</summary>
