@@ -486,7 +486,8 @@ public sealed class ClickTests
             game.Frames(1);
             if (EventSystem.Instance.IsPointerOverInterface()) return true;
             game.Devices.Click(onScreen);
-            var longestRest = one.Object.Get<RideAlong>() is null ? framesAtRest : framesOfARound;
+            // The carp has just swum off, and comes back.
+            var longestRest = one.Object.Get<RideAlong>() is null ? framesAtRest : 2 * framesOfARound;
             for (var (frames, rest) = (0, 0); rest < longestRest && frames < patience; frames++)
             {
                 game.Frames(1);
