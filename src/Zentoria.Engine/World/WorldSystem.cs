@@ -37,7 +37,7 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
     public WorldCamera? Camera => cameras.Count > 0 ? cameras[^1] : null;
 
     /// <summary>Of the room that is shown.</summary>
-    internal MapFloor? Floor { get; set; }
+    public MapFloor? Floor { get; internal set; }
 
     /// <summary>Whether shoes stand at the door of the house that is shown.</summary>
     internal bool IsShoeless { get; set; }

@@ -54,6 +54,20 @@ public sealed class ToastTests
     }
 
     [Theory]
+    [InlineData(400, false)]
+    [InlineData(860, true)]
+    public void ALongTaskIsReadAboveTheToast(int width, bool isAbove)
+    {
+        using var stage = new Stage();
+        var task = stage.Add("Task", $"top-left {width} 64 40 40", new MicroMessageNeighbour()).Rect();
+        var manager = MicroMessageManager.Instance!;
+        manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText("New form").SetTextColor(SKColors.Black).Show(2);
+        stage.Seconds(1);
+        var slip = manager.Object.Children.Single().FindBelow("Slip").Rect();
+        Assert.Equal(isAbove, slip.ToScreen(slip.Rect.Max).Y < task.ToScreen(task.Rect.Min).Y);
+    }
+
+    [Theory]
     [InlineData(1280, 720), InlineData(1920, 1080)]
     public void Pictures(int width, int height)
     {

@@ -67,9 +67,9 @@ public sealed class StoryQuestsTests : IDisposable
         Finish("p1g4");
         foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4]))
             Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        Assert.EndsWith("(11/11, 2 grammar lessons left)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith(" (2 grammar lessons left)", manners.GetDescription(), StringComparison.Ordinal);
         Finish("smallKana");
-        Assert.EndsWith("(11/11, 1 grammar lesson left)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith(" (1 grammar lesson left)", manners.GetDescription(), StringComparison.Ordinal);
         Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
     }
 

@@ -247,6 +247,23 @@ public sealed class ClickTests
         Assert.True(silent.Count == 0, string.Join("\n", silent));
     }
 
+    /// <summary>Where there is a place from which one sees who meets whom, they meet there.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(6)]
+    public void WhoeverWalksToSomethingIsSeenThere(int seed)
+    {
+        using var game = new TestGame("takamatsu", 640, 360) { IsDrawn = false };
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var hidden = new List<string>();
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+        {
+            game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+            hidden.AddRange(new Clicks(game, seed, isDoubled: false).FindHidden().Select(x => $"{map}: {x}"));
+        }
+        Assert.True(hidden.Count == 0, string.Join("\n", hidden));
+    }
+
     /// <summary>The story goes on with the names on its back; the tin under the seat can wait.</summary>
     [Theory]
     [InlineData(-.6f)]
@@ -363,11 +380,13 @@ public sealed class ClickTests
         const float width = .22f;
         const float tellingReach = 2.4f;
         const float reach = 1.4f;
+        const float armsLength = 1;
         const int patience = 2400;
         const int framesAtRest = 30;
         const int framesOfARound = 700;
 
         static readonly Vector2 sight = new(13, 7);
+        static readonly Vector2[] corners = [new(-.25f, -.25f), new(.25f, -.25f), new(-.25f, .25f), new(.25f, .25f)];
 
         /// <summary>Where one clicks on a picture, in halves of its size: another place where somebody stands before its middle.</summary>
         static readonly Vector2[] clicks = [Vector2.Zero, new(0, .7f), new(-.7f, 0), new(.7f, 0), new(0, -.7f), new(-.8f, .8f), new(.8f, .8f)];
@@ -411,6 +430,34 @@ public sealed class ClickTests
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
         }
 
+        public IEnumerable<string> FindHidden()
+        {
+            var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable && x.Transform.Object.Get<RideAlong>() is null).ToArray();
+            foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
+            foreach (var thing in things)
+            {
+                See();
+                var place = Interactor.PositionOf(thing);
+                var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
+                if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x) && corners.All(corner => IsSeen(x + corner))) || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
+                // One steps aside for people.
+                game.Seconds(.3);
+                See();
+                // The tip of a leaf hides nobody.
+                if (corners.All(x => !IsSeen(player.Transform.Position.ToVector2() + x / 3))) yield return $"{met} at {place} from {player.Transform.Position}";
+            }
+
+            // Only in a picture everybody takes their place.
+            void See()
+            {
+                game.IsDrawn = true;
+                game.Frames(1);
+                game.IsDrawn = false;
+            }
+
+            static bool IsSeen(Vector2 feet) => WorldSystem.Instance.View.IsFaceSeen(feet);
+        }
+
         /// <summary>Nobody speaks only because the player comes near.</summary>
         public IEnumerable<string> FindSilent()
         {
@@ -433,18 +480,25 @@ public sealed class ClickTests
             player.Transform.Position = new Vector3(from, 0);
             game.Frames(4);
             met = null;
-            var onScreen = WorldCamera.Current!.WorldToScreen(one.Transform.Position.ToVector2() + new Vector2(0, 1));
+            foreach (var bubble in Bubbles()) bubble.Close();
+            var onScreen = WorldCamera.Current!.WorldToScreen(one.Object.GetAllInChildren<BoxCollider>().First(static x => x.Object.Layer == 3).Bounds.Center);
             game.Devices.MoveTo(onScreen);
             game.Frames(1);
             if (EventSystem.Instance.IsPointerOverInterface()) return true;
             game.Devices.Click(onScreen);
-            for (var frames = 0; frames < patience && (frames < framesAtRest || walker.IsMoving); frames++)
+            // The carp has just swum off, and comes back.
+            var longestRest = one.Object.Get<RideAlong>() is null ? framesAtRest : 2 * framesOfARound;
+            for (var (frames, rest) = (0, 0); rest < longestRest && frames < patience; frames++)
             {
                 game.Frames(1);
-                if (met is not null || one.Object.GetInChildren<SpeechBubbleDisplayer>() is { IsOpen: true }) return true;
+                rest = walker.IsMoving ? 0 : rest + 1;
+                if (met is not null || Bubbles().Exists(static x => x.IsOpen)) return true;
             }
             return false;
         }
+
+        /// <summary>Somebody else may stand before whoever is clicked, and answer.</summary>
+        List<SpeechBubbleDisplayer> Bubbles() => game.App.Scenes.FindComponents<SpeechBubbleDisplayer>();
 
         /// <summary>In the middle, or where else nothing lies before it.</summary>
         string? Click(IInteractable thing, Vector2 from)

@@ -4,7 +4,9 @@ using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World;
+using Zentoria.Engine.World.Maps;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Maps;
@@ -18,6 +20,7 @@ public sealed class MapPictureTests
     const float leastSeen = .3f;
     const float nearby = 1.6f;
     const float onHouse = 2.2f;
+    const float railing = .15f;
 
     static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
     static readonly Regex snowy = new(@"_snow(_\d)?$");
@@ -156,6 +159,31 @@ public sealed class MapPictureTests
         Assert.True(blocked.Length == 0, string.Join("\n", blocked));
     }
 
+    /// <summary>Also who passes behind somebody has the bridge under their feet, and its railing behind their back.</summary>
+    [Fact]
+    public void WhoeverCrossesABridgeWalksOnIt()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var steps = (from x in Rooms
+                     let floor = new MapFloor(x.Room, static _ => true)
+                     let bridges = Drawing.AllOf(x.Room).Where(static x => x.Thing.Places[0].File.Contains("bridge")).ToArray()
+                     from arch in x.Room.Things.SelectMany(static x => x.Feet).Where(static x => x.Rise > 0)
+                     from feet in Grid(arch.Box)
+                     where floor.IsFree(feet)
+                     let shown = feet + new Vector2(0, floor.Arch(feet).Height)
+                     where x.Room.Shut.Any(shut => shut.Contains(shown))
+                     select (Step: $"{x.Map}: {At(x.Room, shown)}", IsOnIt: bridges.Any(x => x.Covers(shown)) && bridges.Any(x => x.Covers(shown + new Vector2(0, railing))))).ToArray();
+        Assert.True(steps.Length > 50);
+        var inTheAir = steps.Where(static x => !x.IsOnIt).Select(static x => x.Step).ToArray();
+        Assert.True(inTheAir.Length == 0, string.Join("\n", inTheAir));
+
+        static IEnumerable<Vector2> Grid(Bounds box)
+        {
+            for (var x = box.Min.X; x < box.Max.X; x += .2f)
+                for (var y = box.Min.Y + .05f; y < box.Max.Y; y += .1f) yield return new(x, y);
+        }
+    }
+
     static IEnumerable<string> Begins(TalkPlace place, MapTalk talk) => place.Block(talk.Kind, talk.Key) is { } block
         ? block.Starts.Concat(block.When.Select(x => place.Talk(x.Talk)).OfType<Zentoria.Story.Dialogues.DialogueNodeData>().SelectMany(place.StartsBehind)).Select(static x => x[0])
         : [];
@@ -209,6 +237,8 @@ public sealed class MapPictureTests
             var (x, y, reach) = ((int)(point.X * tile), (int)(-point.Y * tile), (int)(distance * tile));
             return Box.IntersectsWith(new SKRectI(x - reach, y - reach, x + reach, y + reach));
         }
+
+        public bool Covers(Vector2 point) => Covers((int)(point.X * tile), (int)(-point.Y * tile));
 
         bool Covers(int x, int y) => Box.Contains(x, y) && Image.GetPixel(x - Corner.X, y - Corner.Y).Alpha > 60;
     }

@@ -43,6 +43,9 @@ public class PeoplePlayTests
         else game.Tap(Key.E);
         game.Seconds(.5);
         Assert.NotNull(game.FindOrNone("Balloon"));
+        // Who has just arrived still has to read it.
+        game.Seconds(3);
+        Assert.NotNull(game.FindOrNone("Balloon"));
     }
 
     [Fact]

@@ -3,6 +3,8 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
@@ -11,6 +13,7 @@ using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
+using Zentoria.World.Plays;
 
 namespace Zentoria.Tests.World;
 
@@ -50,6 +53,35 @@ public sealed class TalkingPlaceTests
         game.Seconds(1);
         var box = (RectTransform)game.Find("MessageBox").Transform;
         Assert.True(box.FromScreen(WorldCamera.Current!.WorldToScreen(game.Find("Player").Transform.Position.ToVector2())).Y > box.Rect.Max.Y);
+    }
+
+    /// <summary>Wherever on it they stop, on all cushions of all houses; walking on they get up.</summary>
+    [Fact]
+    public void WhoeverStopsOnACushionKneels()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        var (kneeling, standing) = (0, new List<string>());
+        foreach (var name in WorldSystem.Instance.Maps.Names)
+        {
+            var cushions = WorldSystem.Instance.Maps.Load(name).Rooms.SelectMany(static x => x.Things).Where(static x => x.Limits == default).SelectMany(static x => x.Places).Where(static x => x.File.Contains("cushion")).ToArray();
+            if (cushions.Length == 0) continue;
+            game.App.Scenes.LoadNow(name, SceneLoadMode.Single);
+            game.Get<MapPlays>("Map").Enabled = false;
+            var player = game.Find("Player");
+            foreach (var cushion in cushions)
+            {
+                var place = cushion.At + new Vector2(.3f, .3f);
+                player.Transform.Position = new Vector3(place, 0);
+                game.Frames(5);
+                // Somebody or something else has this one.
+                if (player.Transform.Position.ToVector2().DistanceTo(cushion.At) > .6f) continue;
+                if (player.Get<PersonRenderer>()!.Posture == MapPosture.Kneels) kneeling++;
+                else standing.Add($"{name}: {cushion.At}");
+            }
+            player.Transform.Position += new Vector3(.3f, 0, 0);
+            Assert.Equal(MapPosture.Stands, player.Get<PersonRenderer>()!.Posture);
+        }
+        Assert.True(kneeling > 50 && standing.Count == 0, $"{kneeling} kneel, but not at\n{string.Join("\n", standing)}");
     }
 
     [Fact]

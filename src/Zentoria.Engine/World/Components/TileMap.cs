@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Physics;
@@ -76,6 +77,9 @@ public sealed class TileMap : Component
         stage?.SetLight(_isLit, hour);
         BuildWalls();
     }
+
+    /// <summary>Where a thing that wanders about is at this moment.</summary>
+    public Vector2 WhereIs(MapPlace place) => stage?.WhereIs(place) ?? place.At;
 
     /// <summary>A scene takes one of the map's things away; its feet stay in the way.</summary>
     public void Take(string drawing)

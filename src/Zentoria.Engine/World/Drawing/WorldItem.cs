@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zentoria.Engine.World.Drawing;
 
 /// <summary>Layers from the back to the front. Only in <see cref="Standing"/> does the place on the ground decide.</summary>
@@ -26,6 +28,9 @@ public abstract class WorldItem
 
     /// <summary>Whether a part of it can be in the picture; only asked of what has images to prepare.</summary>
     public virtual bool IsSeen(WorldCanvas canvas) => false;
+
+    /// <summary>Whether something of it is drawn over this point of the world.</summary>
+    public virtual bool Covers(Vector2 point) => false;
 
     /// <summary>Makes its images for this size of tile; may run beside other items on another thread.</summary>
     public virtual void Prepare(int tile) { }

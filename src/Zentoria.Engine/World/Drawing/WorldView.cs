@@ -1,3 +1,4 @@
+using System.Numerics;
 using SkiaSharp;
 using Zentoria.Engine.World.People;
 
@@ -6,6 +7,9 @@ namespace Zentoria.Engine.World.Drawing;
 /// <summary>Everything that is seen of a world, drawn in order, with the dark and its lights on top.</summary>
 public sealed class WorldView : IDisposable
 {
+    /// <summary>In tiles above the feet.</summary>
+    static readonly Vector2[] face = [new(-.3f, 1.35f), new(.3f, 1.35f), new(0, 1.1f), new(0, 1.7f)];
+
     readonly List<WorldItem> items = [];
     readonly WorldCanvas canvas = new();
     readonly LightMap lightMap = new();
@@ -42,6 +46,14 @@ public sealed class WorldView : IDisposable
     }
 
     public void Remove(WorldItem item) => items.Remove(item);
+
+    /// <summary>Whether nothing would be drawn over the hero's face, stood they there.</summary>
+    public bool IsFaceSeen(Vector2 feet)
+    {
+        foreach (var item in items)
+            if (item is { Visible: true, Layer: >= WorldLayer.Standing } && item != Hero && (item.Layer == WorldLayer.Over || item.Depth < feet.Y) && Array.Exists(face, x => item.Covers(feet + x))) return false;
+        return true;
+    }
 
     /// <summary>Makes all images for this size of tile on several threads, so that the first frame does not wait.</summary>
     public void Prepare(int tile) => Prepare(items, tile);

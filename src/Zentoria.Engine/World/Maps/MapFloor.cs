@@ -10,10 +10,19 @@ public sealed class MapFloor
     const int fine = 5;
     static readonly Vector2 feet = new(.6f, .4f);
 
+    /// <summary>An arch is drawn from the side: two pass each other on a deck that looks so much narrower than it is.</summary>
+    const float narrowing = .64f;
+
+    /// <summary>Whoever stands farther back is still drawn behind the others on the arch.</summary>
+    const float farther = .02f;
+
+    static readonly Vector2 onCushion = new(.5f, .35f);
+
     readonly Bounds area;
     readonly int columns, rows;
     readonly bool[] shut;
     readonly MapFeet[] arches;
+    readonly Vector2[] cushions;
 
     public MapFloor(MapRoom room, Func<MapLimits, bool> isNow)
     {
@@ -24,6 +33,8 @@ public sealed class MapFloor
             Fill(box, true);
         var boxes = room.Things.Where(thing => isNow(thing.Limits)).SelectMany(thing => thing.Feet).ToList();
         arches = [.. boxes.Where(box => box.Rise > 0)];
+        cushions = [.. room.Things.Where(thing => thing.Layer == MapLayer.Flat && isNow(thing.Limits)).SelectMany(thing => thing.Places)
+            .Where(place => place.File.Contains("cushion")).Select(place => place.At + new Vector2(0, .1f))];
         foreach (var box in boxes.Where(box => box.Kind == MapFeetKind.Walk))
             Fill(box.Box, false);
         foreach (var box in boxes.Where(box => box.Kind != MapFeetKind.Walk))
@@ -48,9 +59,18 @@ public sealed class MapFloor
             if (arch.Box.Contains(point))
             {
                 var along = (point.X - arch.Box.Center.X) / (arch.Box.Size.X / 2);
-                return (arch.Rise * (1 - along * along), point.Y - arch.Box.Min.Y + .05f);
+                var (steepness, back) = (1 - along * along, point.Y - arch.Box.Min.Y);
+                return (arch.Rise * steepness - back * narrowing * Math.Min(1, 2 * steepness), back * (1 - farther) + .05f);
             }
         return default;
+    }
+
+    /// <summary>Where one kneels on the cushion at this point.</summary>
+    public Vector2? CushionAt(Vector2 point)
+    {
+        foreach (var cushion in cushions)
+            if (Vector2.Abs(point - cushion) is var away && away.X < onCushion.X && away.Y < onCushion.Y) return cushion;
+        return null;
     }
 
     /// <summary>Whether one gets from one point to the other in a straight line.</summary>

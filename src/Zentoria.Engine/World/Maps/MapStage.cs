@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Drawing;
@@ -70,6 +71,9 @@ public sealed class MapStage : IDisposable
             light.Visible = isNow(limits);
         SetLight(true);
     }
+
+    /// <summary>Where a thing that wanders about is at this moment.</summary>
+    public Vector2 WhereIs(MapPlace place) => items.Select(item => item.Item).OfType<ThingItem>().FirstOrDefault(item => item.Place == place)?.At ?? place.At;
 
     /// <summary>Takes a thing out of the picture, wherever it stands, until everything is put back.</summary>
     public void Take(string drawing)

@@ -13,6 +13,9 @@ sealed class ThingItem : WorldItem
     /// <summary>The room for letters on the plate over a door, and how high above its foot they stand.</summary>
     const float plateWide = 1.44f, plateHeight = 3.27f;
 
+    /// <summary>Through a thinner colour, such as a shadow, one sees.</summary>
+    const byte thick = 128;
+
     static readonly SKColor cream = new(0xFB, 0xF5, 0xE9), ink = new(0x47, 0x31, 0x27);
 
     readonly ArtLibrary art;
@@ -31,6 +34,7 @@ sealed class ThingItem : WorldItem
     public ThingItem(ArtLibrary art, MapThing thing, MapPlace place, MapFloor floor, int order, bool glows)
     {
         (this.art, this.thing, this.glows) = (art, thing, glows);
+        Place = place;
         at = home = place.At;
         drawing = "world/" + place.File;
         Layer = MapStage.LayerOf(thing.Layer);
@@ -40,6 +44,11 @@ sealed class ThingItem : WorldItem
         if (Layer == WorldLayer.Standing) veil = new Veil();
         turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
     }
+
+    public MapPlace Place { get; }
+
+    /// <summary>Where it is at this moment, if it wanders about.</summary>
+    public Vector2 At => at;
 
     /// <summary>What is seen through the windows of a room ends where the room does.</summary>
     public Bounds? Frame { get; init; }
@@ -83,6 +92,18 @@ sealed class ThingItem : WorldItem
     }
 
     public override bool IsSeen(WorldCanvas canvas) => image is null || canvas.Sees(at, image.Size.Width / tile, image.Size.Height / tile);
+
+    public override bool Covers(Vector2 point)
+    {
+        // What goes about is gone in a moment.
+        if (image is null || thing.Motion is not null) return false;
+        var shown = back ? mirrored! : image;
+        var x = (int)((point.X - at.X) * tile + shown.Size.Width / 2) - shown.Offset.X;
+        var y = (int)((at.Y - point.Y) * tile + shown.Size.Height) - shown.Offset.Y;
+        if (x < 0 || y < 0 || x >= shown.Extent.Width || y >= shown.Extent.Height) return false;
+        using var pixels = shown.Image.PeekPixels();
+        return pixels?.GetPixelColor(x, y).Alpha > thick;
+    }
 
     public override void Draw(WorldCanvas canvas)
     {

@@ -12,6 +12,7 @@ namespace Zentoria.Engine.World.People;
 public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldItem
 {
     const double stepSeconds = .15;
+    const float halfWidth = .45f, height = 1.9f;
     const int posesEach = 12, postures = 3;
 
     readonly ArtImage?[] poses = new ArtImage?[2 * postures * posesEach];
@@ -92,6 +93,8 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     }
 
     public override bool IsSeen(WorldCanvas canvas) => canvas.Sees(Position, 4, 4);
+
+    public override bool Covers(Vector2 point) => point - Position is { X: > -halfWidth and < halfWidth, Y: > 0 and < height };
 
     public override void Draw(WorldCanvas canvas)
     {

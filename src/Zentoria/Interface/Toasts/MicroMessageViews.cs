@@ -37,10 +37,25 @@ public sealed class MicroMessageSoundHandler : Component
     });
 }
 
-/// <summary>Makes room for the panel of a tutorial that stands at the upper edge.</summary>
-public sealed class MicroMessageTutorialAvoider : Component
+/// <summary>Stands at the upper edge and may be so wide that toasts have to appear below it.</summary>
+public sealed class MicroMessageNeighbour : Component
+{
+    static readonly List<MicroMessageNeighbour> shown = [];
+
+    protected override void OnEnabled() => shown.Add(this);
+
+    protected override void OnDisabled() => shown.Remove(this);
+
+    public static bool IsAbove(RectTransform rect) => shown.Exists(x => RangeOf(x.Object.Rect()) is var (left, right) && RangeOf(rect) is var (from, to) && left < to && from < right);
+
+    static (float Left, float Right) RangeOf(RectTransform rect) => (rect.ToScreen(rect.Rect.Min).X, rect.ToScreen(rect.Rect.Max).X);
+}
+
+/// <summary>Makes room for what stands at the upper edge: the panel of a tutorial, or a long task.</summary>
+public sealed class MicroMessageAvoider : Component
 {
     [Authored] float _room = 170;
+    [Authored] float _line = 76;
 
     RectTransform rect = null!;
     Vector2 place;
@@ -51,8 +66,13 @@ public sealed class MicroMessageTutorialAvoider : Component
         place = rect.AnchoredPosition;
     }
 
-    protected override void OnFrame() =>
-        rect.AnchoredPosition = TutorialManager.Instance is { CurrentTutorialStep.Value.BoxPosition: TutorialStep.Position.Top } ? place - new Vector2(0, _room) : place;
+    protected override void OnFrame() => rect.AnchoredPosition = place - new Vector2(0, RoomAbove());
+
+    float RoomAbove()
+    {
+        if (TutorialManager.Instance is { CurrentTutorialStep.Value.BoxPosition: TutorialStep.Position.Top }) return _room;
+        return MicroMessageNeighbour.IsAbove(rect) ? _line : 0;
+    }
 }
 
 static class MicroMessageFollowing

@@ -79,13 +79,13 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? GetHint() => lessons?.BegunHint ?? (OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint());
 
-    /// <summary>A full number alone would look as if all was done, and an unchanged one as if nothing was.</summary>
+    /// <summary>A full number would look as if all was done, and an unchanged one alone as if nothing was.</summary>
     protected override string GetDescriptionSuffix()
     {
         if ((lessons?.Begun ?? (OnlyGrammarIsLeft ? lessons!.GrammarLeft : null)) is { } note)
         {
             var (current, total) = GetCurrentProgress();
-            return $"({current}/{total}, {note})";
+            return current == total ? $"({note})" : $"({current}/{total}, {note})";
         }
         return lessons is null or { AreAllTaken: true } || !IsEveryWordMet ? base.GetDescriptionSuffix() : lessons.Progress;
     }

@@ -17,6 +17,8 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     const float headroom = .65f;
     const float bubbleWidth = 5;
     const float neighbourhood = 4;
+    // Whoever asked has just arrived, and wants to read it.
+    const float secondsToAnswer = 5;
 
     [Authored] Template _template = null!;
     [Authored] Vector2 _deltaPosition = default;
@@ -34,21 +36,18 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     public void SpeakAbove(float height) => _deltaPosition.Y = height + headroom;
 
     /// <summary>Speaks at once; the answer tells when the bubble is gone, and closes it when it is given up.</summary>
-    public Observable<Unit> SpeakObservable(BubbleDialogue dialogue)
-    {
-        if (speechBubble == null) speechBubble = MakeBubble();
-        return speechBubble.Show(dialogue, dialogue.Sound);
-    }
+    public Observable<Unit> SpeakObservable(BubbleDialogue dialogue) => SpeakObservable(dialogue, dialogue.DurationSec);
 
     public Observable<Unit> SpeakObservable() => SpeakObservable(PickDialogue());
 
-    public void Speak(BubbleDialogue dialogue)
-    {
-        speaking.Disposable = null;
-        speaking.Disposable = SpeakObservable(dialogue).Take(1).Subscribe();
-    }
+    public void Speak(BubbleDialogue dialogue) => Speak(dialogue, dialogue.DurationSec);
 
     public void Speak() => Speak(PickDialogue());
+
+    /// <summary>To the player, who turned to them.</summary>
+    public void Answer(BubbleDialogue dialogue) => Speak(dialogue, secondsToAnswer);
+
+    public void Answer() => Answer(PickDialogue());
 
     /// <summary>In a scene only those speak who have a part in it.</summary>
     public override void Trigger(SceneObject? source)
@@ -56,9 +55,21 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
         if (!HasNoEffect() && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning) Later.Seconds(_triggerDelaySec, SpeakInTurn).AddTo(this);
     }
 
-    public override bool HasNoEffect() => _defaultDialogues.Count == 0;
+    public override bool HasNoEffect() => !_defaultDialogues.Exists(static x => x.IsInTime);
 
     public override void Cancel() => speaking.Disposable = null;
+
+    void Speak(BubbleDialogue dialogue, float seconds)
+    {
+        speaking.Disposable = null;
+        speaking.Disposable = SpeakObservable(dialogue, seconds).Take(1).Subscribe();
+    }
+
+    Observable<Unit> SpeakObservable(BubbleDialogue dialogue, float seconds)
+    {
+        if (speechBubble == null) speechBubble = MakeBubble();
+        return speechBubble.Show(dialogue, seconds);
+    }
 
     /// <summary>Whoever stands beside somebody who speaks keeps quiet: bubbles would cover each other.</summary>
     void SpeakInTurn()

@@ -15,7 +15,8 @@ public sealed class Greeter : Component
     const float reach = 1.8f;
     const float noon = 10;
 
-    [Authored] GameTextDictionaryVariable _texts = null!;
+    /// <summary>Animals have none: they say only what is their own.</summary>
+    [Authored] GameTextDictionaryVariable? _texts = null;
     [Authored] string _morning = "";
     [Authored] string _day = "";
     [Authored] string _evening = "";
@@ -29,8 +30,8 @@ public sealed class Greeter : Component
     public void Greet()
     {
         var speaker = Get<BubbleSpeaker>()!;
-        if (!speaker.HasNoEffect()) speaker.Speak();
-        else if (StoryConditions.Instance.IsTrue(_when)) speaker.Speak(new GameTextBasedBubbleDialogue(new GameText(GreetingNow(), _texts)));
+        if (!speaker.HasNoEffect()) speaker.Answer();
+        else if (_texts is not null && StoryConditions.Instance.IsTrue(_when)) speaker.Answer(new GameTextBasedBubbleDialogue(new GameText(GreetingNow(), _texts)));
     }
 
     string GreetingNow()

@@ -24,16 +24,16 @@ public sealed class SpeechBubbleDisplayer : Component
     public bool IsPaused => isPaused.Value;
     public ReadOnlyValue<bool> IsPausedProperty => isPaused;
 
-    public Observable<Unit> Show(BubbleDialogue dialogue, GameSound? audio)
+    public Observable<Unit> Show(BubbleDialogue dialogue, float seconds)
     {
         if (!_stack.IsEmpty) return Observable.Return(Unit.Default);
         ShowContent();
         Resume();
-        if (audio is not null) Get<AudioSource>()?.PlayGameSound(audio);
+        if (dialogue.Sound is { } audio) Get<AudioSource>()?.PlayGameSound(audio);
         Get<BubbleDialogueDataContainer>()!.SetValue(dialogue, forceNotify: true);
 
         return Observable.Merge(
-                WaitFor(dialogue.DurationSec).Then(_ => HideObservable()),
+                WaitFor(seconds).Then(_ => HideObservable()),
                 Observable.Timer(TimeSpan.FromSeconds(closeTimeoutSec)),
                 isPaused.Changes.Where(static x => !x).AsUnitObservable())
             .Take(1).Do(onDispose: Close);

@@ -37,6 +37,8 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>What was tapped from afar, to be turned to on getting there.</summary>
     IInteractable? goal;
     Vector2 goalPlace;
+    /// <summary>So well one will be seen where the way to it ends; one does not stop at a worse place before.</summary>
+    Sight goalSight;
     bool isListeningToInput;
 
     public InputActionReference ActionRef => _interactionActionRef;
@@ -61,16 +63,16 @@ public sealed class InteractionController : Component, IControlMapper
         if (InputUtils.IsWorldTapped())
         {
             greeting.Disposable = null;
-            goal = FindTapped();
+            (goal, goalSight) = (FindTapped(), Sight.Hidden);
             if (goal is null && FindPasserBy()?.GetInParents<Greeter>() is { } passerBy) Greet(passerBy, walk);
-            if (goal.Exists() && !IsWithinReach(goal))
+            if (goal.Exists() && (!IsWithinReach(goal) || SightOf(goal) == Sight.Hidden))
             {
-                if (walk is { IsMoving: true }) GoTo(goal, walk);
-                else goal = null;
+                if (walk is { IsMoving: true }) goalSight = GoTo(goal, walk);
+                else if (!IsWithinReach(goal)) goal = null;
             }
         }
         else if (walk is not { IsMoving: true } && goal is not null) GoAfter(walk);
-        if (!goal.Exists() || !IsWithinReach(goal)) return;
+        if (!goal.Exists() || !IsWithinReach(goal) || walk is { IsMoving: true, IsHeldUp: false } && SightOf(goal) < goalSight) return;
         var reached = goal;
         if (walk is { IsMoving: true }) walk.Cancel();
         Interact(reached);
@@ -119,14 +121,17 @@ public sealed class InteractionController : Component, IControlMapper
             return;
         }
         var place = passerBy.Transform.Position.ToVector2();
-        if (IsHeard()) walk.Cancel();
-        else if (walk.Meet(place, armsLength + threshold, earshot))
+        if (IsHeard() && LookFrom(Transform.Position.ToVector2()) > Sight.Hidden) walk.Cancel();
+        else if (walk.Meet(place, armsLength + threshold, earshot, LookFrom))
         {
             // Somebody else may have stepped between them.
             greeting.Disposable = walk.WalkCompleted.Take(1).Where(isThere => isThere || IsHeard()).Subscribe(_ => FaceAndGreet());
             return;
         }
+        if (IsHeard()) walk.Cancel();
         FaceAndGreet();
+
+        Sight LookFrom(Vector2 from) => FaceToFace.SightOf(from, place);
 
         bool IsHeard() => Transform.Position.ToVector2().DistanceTo(place) < earshot;
 
@@ -138,12 +143,21 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
-    void GoTo(IInteractable other, ClickToMoveController walk)
+    /// <returns>How well one will be seen there.</returns>
+    Sight GoTo(IInteractable other, ClickToMoveController walk)
     {
         goalPlace = Interactor.PositionOf(other);
         var reach = armsLength + Interactor.RadiusOf(other);
         // Whoever sits out in the water is spoken to from the bank.
-        walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach);
+        var best = Sight.Hidden;
+        return walk.Meet(goalPlace, reach, other.Priority > 0 ? Math.Max(reach, earshot - threshold) : reach, Look) ? best : Sight.Hidden;
+
+        Sight Look(Vector2 from)
+        {
+            var sight = FaceToFace.SightOf(from, other);
+            if (sight > best) best = sight;
+            return sight;
+        }
     }
 
     /// <summary>
@@ -152,9 +166,11 @@ public sealed class InteractionController : Component, IControlMapper
     void GoAfter(ClickToMoveController? walk)
     {
         if (walk is null || !goal.Exists() || Get<DirectionDataContainer>()!.IsMoving.Value) goal = null;
-        else if (Interactor.PositionOf(goal).DistanceTo(goalPlace) > threshold) GoTo(goal, walk);
+        else if (Interactor.PositionOf(goal).DistanceTo(goalPlace) > threshold) goalSight = GoTo(goal, walk);
         else if (goal.Transform.Object.Get<RideAlong>() is null) goal = null;
     }
+
+    Sight SightOf(IInteractable other) => FaceToFace.SightOf(Transform.Position.ToVector2(), other);
 
     /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
     bool IsWithinReach(IInteractable other) => interactor.IsPartOfTargetCandidate(other)

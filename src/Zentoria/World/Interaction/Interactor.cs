@@ -18,7 +18,6 @@ public sealed class Interactor : Component
     const float acrossTable = 3.3f;
     const float besideLine = .5f;
     const float elbowRoom = .9f;
-    const float shoulder = .6f;
     const int people = 2;
     const float secondsAside = .2f;
 
@@ -110,7 +109,7 @@ public sealed class Interactor : Component
         var obstacles = new Obstacles(LayerMask.Of(0), Get<Collider>());
         var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2) && !IsCovering(place + x, other));
         if (free.Length == 0) return Position;
-        var goal = place + free.MinBy(x => Position.DistanceTo(place + x));
+        var goal = place + free.OrderByDescending(x => FaceToFace.SightOf(place + x, place)).ThenBy(x => Position.DistanceTo(place + x)).First();
         TweenRunner.Current.To(Transform, static x => x.Position, static (x, p) => x.Position = p, new Vector3(goal, Transform.Position.Z), secondsAside);
         return goal;
     }
@@ -118,7 +117,7 @@ public sealed class Interactor : Component
     bool IsCovering(Vector2 from, IInteractable other)
     {
         PhysicsSystem.Current.OverlapCircle(from + new Vector2(0, besideLine), besideLine, LayerMask.Of(people), found);
-        return found.Exists(x => x.Get<IInteractable>() is { Priority: > 0 } somebody && somebody != other && PositionOf(somebody) - from is { X: > -shoulder and < shoulder, Y: > 0 and < elbowRoom });
+        return found.Exists(x => x.Get<IInteractable>() is { Priority: > 0 } somebody && somebody != other && FaceToFace.Hides(from, PositionOf(somebody)));
     }
 
     public void Enable(bool enable) => isEnabled.SetValue(enable);

@@ -70,7 +70,12 @@ public sealed class MapTalks : Component
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();
         AddBubbles(creature, place, thing);
-        creature.Get<BubbleSpeaker>()!.SpeakAbove((where.IsPerson ? personHeight : new Sprite("world/" + where.File).Size.Height / Sprite.PixelsPerUnit) * (thing.Size ?? 1));
+        var size = (where.IsPerson ? new Vector2(1, personHeight) : SizeOf(new Sprite("world/" + where.File))) * (thing.Size ?? 1);
+        creature.Get<BubbleSpeaker>()!.SpeakAbove(size.Y);
+        var touch = creature.GetInChildren<BoxCollider>(includeInactive: true)!;
+        (touch.Size, touch.Offset) = (size, new Vector2(0, size.Y / 2));
+        if (thing.Motion is { Kind: MapMotionKind.Wanders }) creature.AddComponent(new GoesAlong(Get<TileMap>()!, where));
+        RideAlongIfMoving(creature, thing, where.At);
         Place(creature, where.File, where.At, () => StoryConditions.Instance.IsNow(thing.Limits));
     }
 
@@ -88,10 +93,15 @@ public sealed class MapTalks : Component
             it.AddComponent(new TalkSelector(place, block));
             it.AddComponent(new ObjectWithDialogueInteractable()).Describe(block.Title is { } title ? place.Text(title) : null, isInfoBox: false);
         }
-        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts or MapMotionKind.Rounds } motion) it.AddComponent(new RideAlong(where.At + beside, motion));
+        RideAlongIfMoving(it, thing, where.At + beside);
         if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));
         var limits = block.When.Where(static x => x.Talk == "").SelectMany(static x => x.All).ToArray();
         Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && StoryConditions.Instance.AreTrue(limits));
+    }
+
+    static void RideAlongIfMoving(SceneObject it, MapThing thing, Vector2 home)
+    {
+        if (thing.Motion is { Kind: MapMotionKind.Moves or MapMotionKind.Drifts or MapMotionKind.Rounds } motion) it.AddComponent(new RideAlong(home, motion));
     }
 
     /// <summary>What is painted on the road is no picture of the road.</summary>
@@ -112,9 +122,11 @@ public sealed class MapTalks : Component
         picture.Sprite = drawing;
         if (tint is { } colour) picture.Color = colour;
         var touch = thing.GetInChildren<BoxCollider>(includeInactive: true)!;
-        touch.Size = new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit - new Vector2(0, from);
+        touch.Size = SizeOf(drawing) - new Vector2(0, from);
         touch.Offset = new Vector2(0, from + touch.Size.Y / 2);
     }
+
+    static Vector2 SizeOf(Sprite drawing) => new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
 
     /// <summary>Through which one walks: a tap between its posts means the way.</summary>
     static bool IsGate(MapThing thing, Vector2 at) =>

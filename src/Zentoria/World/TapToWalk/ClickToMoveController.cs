@@ -50,6 +50,9 @@ public sealed class ClickToMoveController : Component
 
     public bool IsMoving { get; private set; }
 
+    /// <summary>Somebody has stepped into the way.</summary>
+    public bool IsHeldUp => IsMoving && detours > 0;
+
     public Observable<Vector2> StartsToMoveToObservable => startsToMoveTo;
 
     /// <summary>True at the target, false when the walk was given up.</summary>
@@ -112,8 +115,9 @@ public sealed class ClickToMoveController : Component
 
     /// <summary>Goes to where whoever was tapped can be met, which may be another side of a counter than the tapped point.</summary>
     /// <param name="farthest">From so far they are met where one gets no nearer.</param>
+    /// <param name="sightAt">How well one sees at a place who meets whom.</param>
     /// <returns>Whether a way leads so near.</returns>
-    public bool Meet(Vector2 place, float distance, float farthest) => GoNear(place, distance, farthest, destination: null);
+    public bool Meet(Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null) => GoNear(place, distance, farthest, destination: null, sightAt);
 
     /// <summary>Goes to a door, a road or stairs, however far, and through.</summary>
     public void GoThrough(Vector2 wayOut)
@@ -121,7 +125,7 @@ public sealed class ClickToMoveController : Component
         if (!GoNear(wayOut, doorstep, doorstep, destination: wayOut)) WalkTo(wayOut);
     }
 
-    bool GoNear(Vector2 place, float distance, float farthest, Vector2? destination)
+    bool GoNear(Vector2 place, float distance, float farthest, Vector2? destination, Func<Vector2, Sight>? sightAt = null)
     {
         if (!_isEnabled || !_usePathfinding || FindWay() is not { } way) return false;
         IsMoving = true;
@@ -129,7 +133,7 @@ public sealed class ClickToMoveController : Component
         Start(way, FindWay, destination);
         return true;
 
-        Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest);
+        Queue<Vector2>? FindWay() => wayFinder.FindNear(walkManager.GetPosition(), place, distance, farthest, sightAt);
     }
 
     public void WalkTo(Vector2 place)

@@ -16,6 +16,9 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
 
     enum Ground : byte { Free, Wall, WayOut }
 
+    /// <summary>So much farther one goes, in tiles, to be met where one is seen.</summary>
+    const float longestDetour = 8;
+
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
 
     readonly List<Collider> found = [];
@@ -31,14 +34,15 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
     /// <summary>The way to the first place that is no further from the target than this, else to the nearest one if that is near enough.</summary>
     /// <param name="margin">How far to look around start and target.</param>
     /// <param name="mayGoOut">Past ways out that are not meant, where no other way leads there.</param>
-    public Queue<Vector2>? Find(Vector2 start, Vector2 target, float cellSize, float margin, float near, float nearEnough, bool mayGoOut)
+    /// <param name="sightAt">Of the places that are near enough, the one with the best sight is taken.</param>
+    public Queue<Vector2>? Find(Vector2 start, Vector2 target, float cellSize, float margin, float near, float nearEnough, bool mayGoOut, Func<Vector2, Sight>? sightAt = null)
     {
         Draw(start, target, cellSize, margin, roomAtStart: body);
         if (IsShutIn(CellAt(start))) Draw(start, target, cellSize, margin, roomAtStart: leaning);
-        var (end, distance) = Spread(start, target, near, mayGoOut: false, out var hasMetWayOut);
+        var (end, distance) = Spread(start, target, near, mayGoOut: false, sightAt, out var hasMetWayOut);
         var way = distance <= nearEnough ? WayTo(end, start) : null;
         if (distance <= near || !hasMetWayOut || !mayGoOut) return way;
-        (end, distance) = Spread(start, target, near, mayGoOut: true, out _);
+        (end, distance) = Spread(start, target, near, mayGoOut: true, sightAt, out _);
         return distance <= near ? WayTo(end, start) : way;
     }
 
@@ -75,17 +79,21 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         (int, int) Range(float low, float high, int count) => (Math.Max(0, (int)MathF.Ceiling(low / cellSize)), Math.Min(count - 1, (int)MathF.Floor(high / cellSize)));
     }
 
-    /// <summary>To the first place that is near enough; else all over the ground, and the nearest is told.</summary>
-    (int End, float Distance) Spread(Vector2 start, Vector2 target, float near, bool mayGoOut, out bool hasMetWayOut)
+    /// <summary>To the first place that is near enough, and seen if there is one not much farther; else all over the ground, and the nearest is told.</summary>
+    (int End, float Distance) Spread(Vector2 start, Vector2 target, float near, bool mayGoOut, Func<Vector2, Sight>? sightAt, out bool hasMetWayOut)
     {
         hasMetWayOut = false;
         Array.Clear(steps, 0, width * height);
         var (end, distance) = (CellAt(start), start.DistanceTo(target));
         steps[end] = 1;
         reached[0] = end;
-        for (int i = 0, count = 1; i < count && distance > near; i++)
+        var sight = distance <= near ? SightAt(start) : Sight.Hidden;
+        if (distance <= near && sight == Sight.Best) return (end, distance);
+        var first = end;
+        for (int i = 0, count = 1; i < count; i++)
         {
             var at = reached[i];
+            if (distance <= near && (steps[at] - steps[first]) * cellSize > longestDetour) break;
             foreach (var (x, y) in neighbours)
             {
                 if (!IsInside(at % width + x, at / width + y)) continue;
@@ -94,10 +102,21 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
                 if (steps[next] > 0 || plan[next] == Ground.Wall || plan[next] == Ground.WayOut && !mayGoOut) continue;
                 steps[next] = steps[at] + 1;
                 reached[count++] = next;
-                if (PlaceOf(next).DistanceTo(target) is var left && left < distance) (end, distance) = (next, left);
+                var left = PlaceOf(next).DistanceTo(target);
+                if (distance > near)
+                {
+                    if (left >= distance) continue;
+                    (end, distance) = (next, left);
+                    if (left > near) continue;
+                    (first, sight) = (next, SightAt(PlaceOf(next)));
+                }
+                else if (left <= near && SightAt(PlaceOf(next)) is var other && other > sight) (end, sight) = (next, other);
+                if (sight == Sight.Best) return (end, distance);
             }
         }
         return (end, distance);
+
+        Sight SightAt(Vector2 place) => sightAt?.Invoke(place) ?? Sight.Best;
     }
 
     /// <summary>Back step by step, of all shortest ways the one that stays closest to the straight line.</summary>

@@ -77,10 +77,11 @@ public sealed class WayFinder
 
     /// <summary>The way to where somebody can be met; nothing when there is none.</summary>
     /// <param name="farthest">From so far they are met where one gets no nearer.</param>
-    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, float farthest)
+    /// <param name="sightAt">Of the places from where they can be met, the one with the best sight is taken.</param>
+    public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null)
     {
         obstacles.LookAround(origin, place);
-        var path = longWays.Find(origin, place, fine, sight, distance, distance, mayGoOut: false) ?? longWays.Find(origin, place, coarse, farAway, distance, farthest, mayGoOut: true);
+        var path = longWays.Find(origin, place, fine, sight, distance, distance, mayGoOut: false, sightAt) ?? longWays.Find(origin, place, coarse, farAway, distance, farthest, mayGoOut: true, sightAt);
         return path is { Count: > 0 } ? Straighten(origin, path) : null;
     }
 

@@ -1,0 +1,4 @@
+namespace Zentoria.World.TapToWalk;
+
+/// <summary>How well one sees somebody who stands at a place.</summary>
+public enum Sight { Hidden, Good, Best }
