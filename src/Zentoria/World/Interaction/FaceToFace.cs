@@ -8,11 +8,18 @@ static class FaceToFace
 {
     const float shoulder = .6f;
     const float head = .9f;
+    const float behind = .3f;
 
     /// <summary>Whoever stops takes a little longer to stand.</summary>
     static readonly Vector2[] around = [Vector2.Zero, new(-.15f, 0), new(.15f, 0), new(0, -.15f), new(0, .15f)];
 
-    public static Sight SightOf(Vector2 from, IInteractable other) => other.Priority > 0 ? SightOf(from, Interactor.PositionOf(other)) : IsSeen(from) ? Sight.Best : Sight.Hidden;
+    /// <summary>Nobody reads a notice from behind.</summary>
+    public static Sight SightOf(Vector2 from, IInteractable other)
+    {
+        var place = Interactor.PositionOf(other);
+        if (other.Priority > 0) return SightOf(from, place);
+        return !IsSeen(from) ? Sight.Hidden : from.Y > place.Y + behind ? Sight.Good : Sight.Best;
+    }
 
     /// <summary>Side by side, neither of two people who turn to each other has their back to us.</summary>
     public static Sight SightOf(Vector2 from, Vector2 somebody) =>
