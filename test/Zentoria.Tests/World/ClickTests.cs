@@ -434,6 +434,8 @@ public sealed class ClickTests
         {
             var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable && x.Transform.Object.Get<RideAlong>() is null).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
+            // Who strolls past hides anybody for a moment.
+            foreach (var stroll in game.App.Scenes.FindComponents<RandomWalkerAI>()) stroll.Enabled = false;
             foreach (var thing in things)
             {
                 See();
