@@ -140,7 +140,8 @@ public sealed class StoryQuestsTests : IDisposable
         StoryStarts.Instance.Start(["quest", "lastEgg"]);
         StoryStarts.Instance.Start(["item", "egg"]);
         StoryStarts.Instance.Start(["done", "findEgg"]);
-        StoryStarts.Instance.Start(["done", "cardHome"]);
+        StoryStarts.Instance.Start(["done", "fromKagawa"]);
+        Assert.True(IsTrue("done", "cardHome"));
         Assert.Equal("giveEgg", Save.CurrentObjective.Value!.Key);
         Finish("p1g9", "katakana", "aruIru");
         Assert.Equal("giveEgg", Get<QuestBook>("quests/book").StepOf(Save.CurrentObjective.Value!, Save).Key);
