@@ -130,6 +130,25 @@ public sealed class StoryQuestsTests : IDisposable
         string Step() => book.StepOf(Save.CurrentObjective.Value!, Save).Key;
     }
 
+    /// <summary>Also where the main story goes on meanwhile.</summary>
+    [Fact]
+    public void APresentOnItsWayStaysTheTaskUntilItIsHandedOver()
+    {
+        Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("takamatsu", save: false);
+        var main = Get<Quest>("quests/book/ritsurin");
+        foreach (var done in main.GetObjectives().TakeWhile(static x => x.Key != "cardHome")) Save.CompleteObjective(main, done, autoSwitchToQuest: true);
+        StoryStarts.Instance.Start(["quest", "lastEgg"]);
+        StoryStarts.Instance.Start(["item", "egg"]);
+        StoryStarts.Instance.Start(["done", "findEgg"]);
+        StoryStarts.Instance.Start(["done", "fromKagawa"]);
+        Assert.True(IsTrue("done", "cardHome"));
+        Assert.Equal("giveEgg", Save.CurrentObjective.Value!.Key);
+        Finish("p1g9", "katakana", "aruIru");
+        Assert.Equal("giveEgg", Get<QuestBook>("quests/book").StepOf(Save.CurrentObjective.Value!, Save).Key);
+        StoryStarts.Instance.Start(["done", "giveEgg"]);
+        Assert.False(Save.GetCurrentQuest()!.IsOptional);
+    }
+
     [Fact]
     public void ATaskInAnotherPlaceNamesIt()
     {

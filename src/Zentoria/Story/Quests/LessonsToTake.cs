@@ -38,7 +38,9 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
         ? GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#LESSON", next.Title.ToString()).Replace("#VALUE", TeacherOf(next)) : "";
 
     /// <summary>Words are taught in their order, and before the grammar that uses them.</summary>
-    public string? NextTeacher => (BegunLesson ?? lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x))) is { } next ? TeacherOf(next) : null;
+    public LessonData? Next => BegunLesson ?? lessons.Except(grammar).Concat(grammar).FirstOrDefault(x => !saves.IsLessonFinished(x));
+
+    public string? NextTeacher => Next is { } next ? TeacherOf(next) : null;
 
     LessonData? BegunLesson => Array.Find(lessons, x => saves.GetLessonProgress(x) is > 0 and < 1);
 

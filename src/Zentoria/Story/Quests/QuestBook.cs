@@ -38,11 +38,12 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     public QuestObjective StepOf(QuestObjective objective, QuestSaveDataHolder saved) =>
         SideQuestOf(objective) is { } side && saved.IsStarted(side) && saved.GetCurrentObjectiveFromQuest(side) is { } step ? step : objective;
 
-    /// <summary>The same; a side quest may have still to be begun.</summary>
-    public PlannedObjective? NextStepOf(QuestObjective objective, QuestSaveDataHolder saved)
+    /// <summary>The same, but only what comes next: a side quest may have still to be begun, and one lesson follows the other.</summary>
+    public PlannedObjective NextStepOf(QuestObjective objective, QuestSaveDataHolder saved)
     {
-        var plan = PlanOf(StepOf(objective, saved));
-        return SideQuestOf(objective) is { } side && !saved.IsStarted(side) ? plan! with { EndsWhen = [["quest", side.Key]] } : plan;
+        var plan = PlanOf(StepOf(objective, saved))!;
+        if (SideQuestOf(objective) is { } side && !saved.IsStarted(side)) return plan with { EndsWhen = [["quest", side.Key]] };
+        return LessonsOf(plan).Next is { } lesson ? plan with { EndsWhen = [["lesson", lesson.Key]] } : plan;
     }
 
     /// <summary>Whether a main quest under way waits for this one, and speaks for it.</summary>

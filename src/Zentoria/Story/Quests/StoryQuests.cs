@@ -75,7 +75,15 @@ public sealed class StoryQuests : Component
         var words = what.Split(' ');
         var quest = FindQuestWith(words[0]) ?? throw new ArgumentException($"A talk ends with 'done {what}', but no quest has the objective {words[0]}.");
         if (words.Length > 1 && !EndedByTalk.IsHeard(words[0], _heard.HasHeard)) return;
-        _save.CompleteObjective(quest, quest.GetObjective(words[0])!, autoSwitchToQuest: true);
+        Complete(quest, quest.GetObjective(words[0])!, isAside: false);
+    }
+
+    /// <param name="isAside">It does not take the place of what the player is about.</param>
+    void Complete(Quest quest, QuestObjective objective, bool isAside)
+    {
+        var kept = isAside || IsPresentOnItsWay() ? _save.GetCurrentQuest() : null;
+        _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
+        if (kept is not null && _save.IsStarted(kept)) _save.FollowQuest(kept);
         FollowOnlyWhatIsHere();
     }
 
@@ -114,16 +122,7 @@ public sealed class StoryQuests : Component
         {
             if (_save.GetQuestData(running) is not { } quest || _save.GetCurrentObjectiveFromQuest(quest) is not { } objective) continue;
             if (EndedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
-            if (StoryConditions.Instance.AreTrue(conditions)) CompleteByItself(quest, objective);
+            if (StoryConditions.Instance.AreTrue(conditions)) Complete(quest, objective, isAside: quest.IsOptional);
         }
-    }
-
-    /// <summary>A side quest that moves on by itself does not take the place of what the player is about.</summary>
-    void CompleteByItself(Quest quest, QuestObjective objective)
-    {
-        var followed = _save.GetCurrentQuest();
-        _save.CompleteObjective(quest, objective, autoSwitchToQuest: true);
-        if (quest.IsOptional && followed is not null && _save.IsStarted(followed)) _save.FollowQuest(followed);
-        FollowOnlyWhatIsHere();
     }
 }

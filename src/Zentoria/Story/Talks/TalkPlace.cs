@@ -62,12 +62,15 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     /// <param name="by">Nobody else counts.</param>
     public bool IsAwaited(TalkBlock talk, Func<string[], bool> isEnd, string? by = null)
     {
-        var heard = Following(talk).SelectMany(static x => x.Unfolded.Append(x.Key)).Where(static x => !StoryConditions.Instance.IsTrue(["heard", x])).ToArray();
+        var heard = Following(talk).SelectMany(HeardWith).Where(static x => !StoryConditions.Instance.IsTrue(["heard", x])).ToArray();
         return heard.SelectMany(x => awaiting[x]).Any(x => (by is null || x.Who == by) && x.Line.All.All(IsTrueThen) && Block("talk", x.Line.Talk) is { } next && EndsBehind(next).Any(isEnd));
 
         bool IsTrueThen(string[] condition) => condition is ["heard", var key] && heard.Contains(key)
             || condition is ["item", _] && StartsBehind(talk).Any(condition.SequenceEqual) || StoryConditions.Instance.IsTrue(condition);
     }
+
+    /// <summary>A scene at its end counts as heard, too.</summary>
+    static string[] HeardWith(TalkBlock talk) => [talk.Key, .. talk.Unfolded, .. talk.Starts.Where(static x => x is ["scene", _]).Select(static x => x[1])];
 
     public GameText Text(string key) => book.Text(key);
 
