@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Content;
@@ -43,6 +44,29 @@ public sealed class PersonTests : IDisposable
         Assert.InRange(TopOfHair(new PersonLayer("hats", hat.Name)), 35, 80);
     }
 
+    [Theory]
+    [InlineData(MapFacing.Down)]
+    [InlineData(MapFacing.Up)]
+    public void NoHairSticksOutOfAHood(MapFacing facing)
+    {
+        var elements = catalog.Elements.ToLookup(static x => x.Category);
+        Assert.Empty(
+            from hood in elements["hats"]
+            where hood.Name.EndsWith("hood")
+            let bald = Outline(new PersonLayer("hats", hood.Name))
+            from hair in elements["hair"]
+            where !Outline(new PersonLayer("hats", hood.Name), new PersonLayer("hair", hair.Name)).SequenceEqual(bald)
+            select $"{hair.Name} under {hood.Name}");
+
+        bool[] Outline(params PersonLayer[] worn)
+        {
+            using var bitmap = new SKBitmap(128, 160);
+            using var canvas = new SKCanvas(bitmap);
+            new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), .. worn]), facing, 1);
+            return [.. bitmap.Pixels.Select(static x => x.Alpha > 128)];
+        }
+    }
+
     [Fact]
     public void LeftIsRightMirroredAboutTheFeet()
     {
@@ -83,6 +107,29 @@ public sealed class PersonTests : IDisposable
             using var canvas = new SKCanvas(bitmap);
             new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), new("extras", "basket")]), MapFacing.Down, 1, holds: holds);
             return bitmap.GetPixel(40, 102).Alpha;
+        }
+    }
+
+    [Fact]
+    public void ShoesStayAtTheDoor()
+    {
+        var rival = catalog.Look("rival")!;
+        var pair = rival.With(new PersonLayer("shoes", "sneakers", pink)).ShoesAlone();
+        Assert.Equal([new("shoes", "sneakers", pink)], pair.Layers);
+        Assert.Equal(pair, pair.InSocks());
+        Assert.Empty(rival.With(new PersonLayer("shoes", "one_sock")).ShoesAlone().Layers);
+    }
+
+    [Fact]
+    public void WhoeverHidesInABushWearsTheShoesBelowIt()
+    {
+        var hidden = Regex.Matches(File.ReadAllText(Path.Combine(ContentFolder.Find(), "talks", "roadHokuei.talk")), @"== person (\w+) at bush(\w+)");
+        Assert.Equal(5, hidden.Count);
+        foreach (var child in hidden.Select(static x => x.Groups))
+        {
+            var shoes = catalog.Look(child[1].Value)!.Layers.Single(static x => x.Category == "shoes").Tint!.Value;
+            var bush = Path.Combine(ContentFolder.Find(), "art", "world", "props", $"bush_shoes_{child[2].Value.ToLowerInvariant()}.svg");
+            Assert.Contains($"#{shoes.Red:X2}{shoes.Green:X2}{shoes.Blue:X2}", File.ReadAllText(bush));
         }
     }
 

@@ -25,6 +25,9 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     public static SKPoint FigureFoot { get; } = new(64, 148);
     public static SKSize PortraitSize { get; } = new(512, 512);
 
+    /// <summary>What fits into a hood that is open in front: a fringe, but no locks or buns.</summary>
+    static readonly SKRect figureHood = new(40, 23, 88, 59), portraitHood = new(122, 116, 390, 318);
+
     /// <summary>Steps: 1 stands, 2 and 3 have a foot in front.</summary>
     /// <param name="holds">Has both hands before the body, round something that is drawn over it.</param>
     public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true, MapPosture posture = MapPosture.Stands, bool holds = false)
@@ -35,23 +38,25 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         if (shadow) art.Picture($"people/skins/shadow/ground/{direction}_{step}").Draw(canvas);
         canvas.Translate(0, PersonBend.DropOf(posture, facing));
         var lower = step == 1 ? 0 : 1.5f;
-        Draw(canvas, holds || posture == MapPosture.Kneels ? look.Without(IsInHand) : look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, 21.5f + lower, PersonBend.Of(posture, facing), holds ? facing : null);
+        var hood = figureHood;
+        hood.Offset(0, lower);
+        Draw(canvas, holds || posture == MapPosture.Kneels ? look.Without(IsInHand) : look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, hood, PersonBend.Of(posture, facing), holds ? facing : null);
         canvas.Restore();
     }
 
     /// <summary>Head and shoulders; what has no such expression keeps its usual drawing.</summary>
     public void DrawPortrait(SKCanvas canvas, PersonLook look, PersonExpression expression) =>
-        Draw(canvas, look, "people/portraits", expression.ToString().ToLowerInvariant(), "any", 191, 107.7f);
+        Draw(canvas, look, "people/portraits", expression.ToString().ToLowerInvariant(), "any", 191, portraitHood);
 
-    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, float highBrim, PersonBend[]? bends = null, MapFacing? holding = null)
+    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, SKRect hood, PersonBend[]? bends = null, MapFacing? holding = null)
     {
         var hidden = Hidden(look);
         foreach (var (category, place) in stack)
         {
             if (category == "shadow" || hidden.Contains(category)) continue;
             canvas.Save();
-            if (category == "hair" && hidden.Contains("cut"))
-                canvas.ClipRect(new SKRect(-1000, hidden.Contains("high") ? highBrim : brim, 1000, 1000), antialias: true);
+            if (category == "hair" && hidden.Contains("cut")) canvas.ClipRect(new SKRect(-1000, brim, 1000, 1000), antialias: true);
+            if (category == "hair" && hidden.Contains("locks")) canvas.ClipRoundRect(new SKRoundRect(hood, hood.Width / 2.5f, hood.Height / 2), antialias: true);
             if (holding is { } facing && arms.Contains((category, place)) && PersonGrip.Of(facing, place) is { } grips)
                 foreach (var grip in grips) grip.Draw(canvas, () => DrawLayers(pose[..^1] + "1"));
             else if (bends is not null && legs.Contains((category, place)))
