@@ -36,7 +36,7 @@ public abstract class LanguageTest(TestQuestion[] questions, int retryPerQuestio
     public virtual TestQuestion? GetNextQuestion() =>
         testQuestions.Where(x => x != currentQuestion && !IsQuestionFinished(x)).PickOneRandomElement() ?? currentQuestion;
 
-    public bool AnswerCurrentQuestion(string? answer) => currentQuestion?.AnswerQuestion(answer) ?? false;
+    public virtual bool AnswerCurrentQuestion(string? answer) => currentQuestion?.AnswerQuestion(answer) ?? false;
 
     public bool IsQuestionFinished(TestQuestion question) => question.CorrectAnswerCount > 0 || question.WrongAnswerCount > this.retryPerQuestion;
 

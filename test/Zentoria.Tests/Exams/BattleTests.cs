@@ -78,6 +78,19 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void ALongRestBeforeTheLastAnswerTakesNoPoints()
+    {
+        Begin();
+        Battle.StartTest();
+        var test = Battle.CurrentTest!;
+        while (test.GetUniqueQuestionFinishedCount() < test.TotalQuestions - 1) Answer(right: true);
+        var before = test.ScoreSoFar;
+        exam.Game.Frames((int)(test.GetDurationSeconds() * .8 * 60));
+        Answer(right: true);
+        Assert.Equal(before, test.GetScore());
+    }
+
+    [Fact]
     public void WhoeverFleesHasLostSoFar()
     {
         Begin();

@@ -10,7 +10,21 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
     /// <summary>Of the time that all questions allow, what most people need.</summary>
     const float usualPace = .6f;
 
+    const int fullScore = 1500;
+
     readonly BattleTestConfigData config = config;
+
+    /// <summary>Each answer has its share in what the player will probably reach. Only a mistake takes some away.</summary>
+    public int ScoreSoFar { get; private set; }
+
+    public override bool AnswerCurrentQuestion(string? answer)
+    {
+        var isCorrect = base.AnswerCurrentQuestion(answer);
+        // What speed brings beyond three stars comes with the result: one mistake takes it away.
+        var score = (int)(GetShareFinished() * Math.Min(GetExpectedScore(), fullScore));
+        ScoreSoFar = isCorrect ? Math.Max(score, ScoreSoFar) : Math.Min(score, ScoreSoFar);
+        return isCorrect;
+    }
 
     public override float GetDurationSeconds() => this.config.DurationMultiplier * base.GetDurationSeconds();
 
@@ -20,9 +34,10 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
 
     public bool IsFailed() => GetStars() == 0;
 
-    /// <summary>Nothing before the end, nor without a life left.</summary>
+    /// <summary>Nothing before the end, nor without a life left. A long rest before the last answer takes nothing that was won.</summary>
     public int GetScore() =>
-        IsFinished && GetRemainingAttemptNumber() > 0 && AreAllQuestionsAnswered() ? ComputeFinishedTestScore((float)(TestFinishTime - TestStartTime)) : 0;
+        IsFinished && GetRemainingAttemptNumber() > 0 && AreAllQuestionsAnswered()
+            ? Math.Max(ScoreSoFar, ComputeFinishedTestScore((float)(TestFinishTime - TestStartTime))) : 0;
 
     public int GetStars() => BattleScoreUtils.GetStarsNumberFromScore(GetScore());
 

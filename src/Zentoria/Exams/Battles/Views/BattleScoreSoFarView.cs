@@ -6,10 +6,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Battles.Views;
 
-/// <summary>
-/// Points and stars while they are being won: each answer has its share in what the player will probably reach. What it brings floats up
-/// beside them, and only a mistake takes some away.
-/// </summary>
+/// <summary>Points and stars while they are being won. What an answer brings floats up beside them.</summary>
 public sealed class BattleScoreSoFarView : WidgetWithContent
 {
     const int fullScore = 1500;
@@ -29,7 +26,7 @@ public sealed class BattleScoreSoFarView : WidgetWithContent
     {
         battle = GetInParents<BattleDataContainer>()!;
         battle.BattleStateProp.Subscribe(OnStateChanged).AddTo(this);
-        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Subscribe(x => OnAnswered(x!.IsCorrect)).AddTo(this);
+        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Subscribe(_ => OnAnswered()).AddTo(this);
     }
 
     void OnStateChanged(BattleState state)
@@ -38,12 +35,10 @@ public sealed class BattleScoreSoFarView : WidgetWithContent
         if (state == BattleState.Test) ShowScore(0);
     }
 
-    void OnAnswered(bool isCorrect)
+    void OnAnswered()
     {
-        var (before, test) = (shown, battle.CurrentTest!);
-        // What speed brings beyond three stars comes with the result: one mistake takes it away.
-        var score = (int)(test.GetShareFinished() * Math.Min(test.GetExpectedScore(), fullScore));
-        ShowScore(isCorrect ? Math.Max(score, before) : Math.Min(score, before));
+        var before = shown;
+        ShowScore(battle.CurrentTest!.ScoreSoFar);
         if (shown <= before) return;
         _gain.Value = $"+ {(shown - before).ToCultureString()}";
         _gainAnimation.Trigger(null);
