@@ -40,13 +40,13 @@ public sealed class MicroMessageSoundHandler : Component
 /// <summary>Stands at the upper edge and may be so wide that toasts have to appear below it.</summary>
 public sealed class MicroMessageNeighbour : Component
 {
-    static readonly List<MicroMessageNeighbour> shown = [];
+    static readonly AppLocal<List<MicroMessageNeighbour>> shown = new(static () => []);
 
-    protected override void OnEnabled() => shown.Add(this);
+    protected override void OnEnabled() => shown.Value.Add(this);
 
-    protected override void OnDisabled() => shown.Remove(this);
+    protected override void OnDisabled() => shown.Value.Remove(this);
 
-    public static bool IsAbove(RectTransform rect) => shown.Exists(x => RangeOf(x.Object.Rect()) is var (left, right) && RangeOf(rect) is var (from, to) && left < to && from < right);
+    public static bool IsAbove(RectTransform rect) => shown.Value.Exists(x => RangeOf(x.Object.Rect()) is var (left, right) && RangeOf(rect) is var (from, to) && left < to && from < right);
 
     static (float Left, float Right) RangeOf(RectTransform rect) => (rect.ToScreen(rect.Rect.Min).X, rect.ToScreen(rect.Rect.Max).X);
 }
