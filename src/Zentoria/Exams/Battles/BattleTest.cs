@@ -10,8 +10,6 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
     /// <summary>Of the time that all questions allow, what most people need.</summary>
     const float usualPace = .6f;
 
-    const int fullScore = 1500;
-
     readonly BattleTestConfigData config = config;
 
     /// <summary>Each answer has its share in what the player will probably reach. Only a mistake takes some away.</summary>
@@ -21,7 +19,7 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
     {
         var isCorrect = base.AnswerCurrentQuestion(answer);
         // What speed brings beyond three stars comes with the result: one mistake takes it away.
-        var score = (int)(GetShareFinished() * Math.Min(GetExpectedScore(), fullScore));
+        var score = (int)(GetShareFinished() * Math.Min(GetExpectedScore(), BattleScoreUtils.FullScore));
         ScoreSoFar = isCorrect ? Math.Max(score, ScoreSoFar) : Math.Min(score, ScoreSoFar);
         return isCorrect;
     }

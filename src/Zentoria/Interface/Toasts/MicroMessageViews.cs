@@ -46,7 +46,13 @@ public sealed class MicroMessageNeighbour : Component
 
     protected override void OnDisabled() => shown.Value.Remove(this);
 
-    public static bool IsAbove(RectTransform rect) => shown.Value.Exists(x => RangeOf(x.Object.Rect()) is var (left, right) && RangeOf(rect) is var (from, to) && left < to && from < right);
+    public static bool IsAbove(RectTransform rect)
+    {
+        var (from, to) = RangeOf(rect);
+        foreach (var neighbour in shown.Value)
+            if (RangeOf(neighbour.Object.Rect()) is var (left, right) && left < to && from < right) return true;
+        return false;
+    }
 
     static (float Left, float Right) RangeOf(RectTransform rect) => (rect.ToScreen(rect.Rect.Min).X, rect.ToScreen(rect.Rect.Max).X);
 }

@@ -9,8 +9,6 @@ namespace Zentoria.Exams.Battles.Views;
 /// <summary>Points and stars while they are being won. What an answer brings floats up beside them.</summary>
 public sealed class BattleScoreSoFarView : WidgetWithContent
 {
-    const int fullScore = 1500;
-
     [Authored] Text _score = null!;
     [Authored] ProgressBarView _bar = null!;
     [Authored] Image[] _stars = [];
@@ -48,7 +46,7 @@ public sealed class BattleScoreSoFarView : WidgetWithContent
     {
         shown = score;
         _score.Value = score.ToCultureString();
-        ((IProgressBar)_bar).SetValue(score / (float)fullScore);
+        ((IProgressBar)_bar).SetValue(score / (float)BattleScoreUtils.FullScore);
         var stars = BattleScoreUtils.GetStarsNumberFromScore(score);
         for (var i = 0; i < _stars.Length; i++) _stars[i].Sprite = i < stars ? _icons.GetStarSprite() : _missed;
     }
