@@ -372,6 +372,8 @@ class Check:
                     self.condition(say, line, condition, {*talks, *scenes})
                 if key:
                     target(line, key)
+                    if block.kind == "person" and key in talks and "by" not in talks[key].rest and talks[key].speaker != block.key:
+                        say("!", talks[key].line, f"{block.key} begins {key}, and {talks[key].speaker} would speak: by NAME")
                 elif conditions[0][0] not in ("from", "until", "enter", "spot", "done", "lesson", "won", "heard", "secret"):
                     say("!", line, "which talk?  @ CONDITION > talk")
             if block.kind == "person" and not any(c[0] == ["start"] for _, c, _ in block.when):
