@@ -32,7 +32,7 @@ public sealed class SentenceTests : IDisposable
     [InlineData("95", "words/K00024")]
     [InlineData("220", "sentences/K00075")]
     [InlineData("266", "sentences/K00065", "sentences/K00064")]
-    [InlineData("269", "words/K00034", "words/K00037")]
+    [InlineData("272", "words/K00115")]
     [InlineData("375", "sentences/white-bird")]
     [InlineData("738", "sentences/cat-asleep")]
     [InlineData("1356", "words/K00025")]
