@@ -38,6 +38,7 @@ public sealed class KanaWritingTests : IDisposable
     [InlineData("tení", "てんい")]
     [InlineData("arigatô", "ありがとう")]
     [InlineData("arigat^o", "ありがとう")]
+    [InlineData("tsudzuku", "つづく")]
     [InlineData("arigatō", "ありがとう")]
     [InlineData("matcha", "まっちゃ")]
     [InlineData("shimbun", "しんぶn")]

@@ -21,7 +21,7 @@ public static class RomajiToKana
         ta た  ti ち  tu つ  te て  to と  chi ち  tsu つ  ltu っ  xtu っ
         tya ちゃ  tyi ちぃ  tyu ちゅ  tye ちぇ  tyo ちょ  cha ちゃ  chu ちゅ  che ちぇ  cho ちょ  cya ちゃ  cyi ちぃ  cyu ちゅ  cye ちぇ  cyo ちょ
         tsa つぁ  tsi つぃ  tse つぇ  tso つぉ  tha てゃ  thi てぃ  thu てゅ  the てぇ  tho てょ  twa とぁ  twi とぃ  twu とぅ  twe とぇ  two とぉ
-        da だ  di ぢ  du づ  de で  do ど  dya ぢゃ  dyi ぢぃ  dyu ぢゅ  dye ぢぇ  dyo ぢょ  dha でゃ  dhi でぃ  dhu でゅ  dhe でぇ
+        da だ  di ぢ  du づ  de で  do ど  dzu づ  dji ぢ  dja ぢゃ  dju ぢゅ  djo ぢょ  dya ぢゃ  dyi ぢぃ  dyu ぢゅ  dye ぢぇ  dyo ぢょ  dha でゃ  dhi でぃ  dhu でゅ  dhe でぇ
         dho でょ  dwa どぁ  dwi どぃ  dwu どぅ  dwe どぇ  dwo どぉ
         na な  ni に  nu ぬ  ne ね  no の  nya にゃ  nyi にぃ  nyu にゅ  nye にぇ  nyo にょ
         ha は  hi ひ  hu ふ  he へ  ho ほ  fu ふ  hya ひゃ  hyi ひぃ  hyu ひゅ  hye ひぇ  hyo ひょ  fya ふゃ  fyu ふゅ  fyo ふょ
