@@ -3,12 +3,15 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
+using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
 
 namespace Zentoria.Tests.World;
 
@@ -52,6 +55,33 @@ public sealed class PassersByTests
             EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(player.Position.ToVector2() + new Vector2(0, 1.8f)), hits);
             Assert.True(speaker.GetInChildren<SpeechBubbleDisplayer>()!.IsOpen);
             Assert.DoesNotContain(hits, static x => x.Object?.Name == "Balloon");
+        }
+    }
+
+    /// <summary>Whoever is spoken to from behind turns round, and strollers stop for it.</summary>
+    [Theory]
+    [InlineData("takamatsu")]
+    [InlineData("okayama")]
+    [InlineData("ritsurin")]
+    public void WhoeverIsGreetedLooksAtThePlayer(string map)
+    {
+        using var game = new TestGame(map) { IsDrawn = false };
+        game.SeeSceneOut();
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g4")!, save: false);
+        game.Seconds(1);
+        var player = game.Find("Player");
+        var standing = game.App.Scenes.FindComponents<Greeter>().Where(static x => x.IsPasserBy && x.Object.ActiveInHierarchy && x.Get<PersonRenderer>() is { Posture: MapPosture.Stands }).ToArray();
+        Assert.NotEmpty(standing);
+        foreach (var one in standing)
+        {
+            var looks = one.Get<DirectionDataContainer>()!;
+            player.Transform.Position = one.Transform.Position - new Vector3(looks.CurrentDirection.ToVector2(), 0);
+            game.Seconds(.1);
+            if (player.Get<Interactor>()!.Target.Value is not null || Greeter.Near(player.Transform.Position.ToVector2()) != one) continue;
+            player.Get<InteractionController>()!.Interact();
+            game.Seconds(1);
+            Assert.True(looks.CurrentDirection.IsFacing(one.Transform.Position.ToVector2(), player.Transform.Position.ToVector2()), $"{one.Object.Name} at {one.Transform.Position} looks away.");
+            Assert.True(player.Get<DirectionDataContainer>()!.CurrentDirection.IsFacing(player.Transform.Position.ToVector2(), one.Transform.Position.ToVector2()));
         }
     }
 

@@ -31,6 +31,8 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     /// <summary>What it says when nobody tells it what.</summary>
     public List<BubbleDialogue> DefaultDialogues => _defaultDialogues;
 
+    public bool IsSpeaking => speechBubble is { IsOpen: true };
+
     protected override void OnCreated() => speaking.AddTo(this);
 
     public void SpeakAbove(float height) => _deltaPosition.Y = height + headroom;

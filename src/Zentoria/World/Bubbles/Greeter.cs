@@ -5,6 +5,8 @@ using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Directions;
+using Zentoria.World.Walking;
 
 namespace Zentoria.World.Bubbles;
 
@@ -26,6 +28,14 @@ public sealed class Greeter : Component
     public bool IsPasserBy => Get<NPCInteractable>() is null;
 
     public static Greeter? Near(Vector2 place) => App.Current.Scenes.FindComponents<Greeter>().Where(x => x.IsPasserBy && DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));
+
+    /// <summary>Face to face, and standing still for it.</summary>
+    public void GreetBack(Vector2 somebody)
+    {
+        Get<WalkManager>()?.Stop();
+        Get<DirectionDataContainer>()?.TurnTo(somebody);
+        Greet();
+    }
 
     public void Greet()
     {

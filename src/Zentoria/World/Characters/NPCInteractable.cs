@@ -1,5 +1,3 @@
-using Zentoria.Engine.Content.Maps;
-using Zentoria.Engine.World.Components;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
@@ -34,8 +32,7 @@ public sealed class NPCInteractable : WorldInteractable
 
     public override void PreInteractionAction(Interactor interactor)
     {
-        // Whoever sits keeps sitting as they do.
-        if (_affectInteractableDirection && GetInParents<PersonRenderer>() is not { Posture: not MapPosture.Stands }) directionData?.SetDirection(interactor.Transform.Position.ToVector2() - Transform.Position.ToVector2());
+        if (_affectInteractableDirection) directionData?.TurnTo(interactor.Transform.Position.ToVector2());
     }
 
     protected override Observable<Unit> Interact()

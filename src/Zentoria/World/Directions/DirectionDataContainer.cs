@@ -1,3 +1,7 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World.Components;
+using Zentoria.Toolkit.Utilities;
+
 namespace Zentoria.World.Directions;
 
 /// <summary>Where a character or thing faces, and whether it walks or spins.</summary>
@@ -29,6 +33,12 @@ public sealed class DirectionDataContainer : Component
     }
 
     public void SetDirection(Direction2D direction) => SetDirection(direction.ToVector2());
+
+    /// <summary>Whoever sits keeps sitting as they do.</summary>
+    public void TurnTo(Vector2 place)
+    {
+        if (Get<PersonRenderer>() is not { Posture: not MapPosture.Stands }) SetDirection(place - Transform.Position.ToVector2());
+    }
 
     public void SetIsMoving(bool moving) => isMoving.SetValue(moving);
 

@@ -83,7 +83,7 @@ public sealed class InteractionController : Component, IControlMapper
     {
         if (!CanInteract()) return;
         if (interactor.Target.Value.Exists()) interactor.Interact();
-        else Greeter.Near(Transform.Position.ToVector2())?.Greet();
+        else if (Greeter.Near(Transform.Position.ToVector2()) is { } passerBy) Meet(passerBy);
     }
 
     public void Interact(IInteractable interactable)
@@ -117,7 +117,7 @@ public sealed class InteractionController : Component, IControlMapper
         var isDoorMeant = WaysOut.FindDrawn(WorldCamera.Current!.ScreenToWorld(InputUtils.GetMouseUIPosition(false))) is not null;
         if (walk is not { IsMoving: true } || isDoorMeant)
         {
-            passerBy.Greet();
+            passerBy.GreetBack(Transform.Position.ToVector2());
             return;
         }
         var place = passerBy.Transform.Position.ToVector2();
@@ -125,22 +125,23 @@ public sealed class InteractionController : Component, IControlMapper
         else if (walk.Meet(place, armsLength + threshold, earshot, LookFrom))
         {
             // Somebody else may have stepped between them.
-            greeting.Disposable = walk.WalkCompleted.Take(1).Where(isThere => isThere || IsHeard()).Subscribe(_ => FaceAndGreet());
+            greeting.Disposable = walk.WalkCompleted.Take(1).Where(isThere => isThere || IsHeard()).Subscribe(_ => Meet(passerBy));
             return;
         }
         if (IsHeard()) walk.Cancel();
-        FaceAndGreet();
+        Meet(passerBy);
 
         Sight LookFrom(Vector2 from) => FaceToFace.SightOf(from, place);
 
         bool IsHeard() => Transform.Position.ToVector2().DistanceTo(place) < earshot;
+    }
 
-        void FaceAndGreet()
-        {
-            if (passerBy.IsDestroyed) return;
-            Get<DirectionDataContainer>()!.SetDirection(passerBy.Transform.Position.ToVector2() - Transform.Position.ToVector2());
-            passerBy.Greet();
-        }
+    void Meet(Greeter passerBy)
+    {
+        if (passerBy.IsDestroyed) return;
+        var place = Transform.Position.ToVector2();
+        Get<DirectionDataContainer>()!.SetDirection(passerBy.Transform.Position.ToVector2() - place);
+        passerBy.GreetBack(place);
     }
 
     /// <returns>How well one will be seen there.</returns>

@@ -2,10 +2,11 @@ using Zentoria.Engine.Platform;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
 
 namespace Zentoria.World.Walking;
 
-/// <summary>Strolls about the place where it began, now here, now there. It stands still while a screen is open.</summary>
+/// <summary>Strolls about the place where it began, now here, now there. It stands still while a screen is open, and while it speaks.</summary>
 [Requires(typeof(WalkManager))]
 public sealed class RandomWalkerAI : Component, IMutable
 {
@@ -27,6 +28,7 @@ public sealed class RandomWalkerAI : Component, IMutable
     Vector2 lastPlace;
     double lastCheck;
     bool isWalking;
+    BubbleSpeaker? speaker;
 
     public bool IsMute { get; private set; }
 
@@ -36,6 +38,7 @@ public sealed class RandomWalkerAI : Component, IMutable
     {
         loop.AddTo(this);
         walkManager = Get<WalkManager>()!;
+        speaker = Get<BubbleSpeaker>();
         start = walkManager.GetPosition();
     }
 
@@ -49,9 +52,13 @@ public sealed class RandomWalkerAI : Component, IMutable
     protected override void OnFrame()
     {
         if (IsMute) return;
-        if (_stack.IsEmpty) walkManager.Resume();
-        else walkManager.Pause();
-        if (isWalking && _stack.IsEmpty) GiveUpIfStuck();
+        if (!_stack.IsEmpty || speaker is { IsSpeaking: true })
+        {
+            walkManager.Pause();
+            return;
+        }
+        walkManager.Resume();
+        if (isWalking) GiveUpIfStuck();
     }
 
     public void Mute()
