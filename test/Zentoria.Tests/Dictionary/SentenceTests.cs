@@ -63,6 +63,8 @@ public sealed class SentenceTests : IDisposable
     [InlineData("時[とき]々[どき]|正[ただ]しい", true)]
     [InlineData("正[ただ]しい|時[とき]々[どき]", false)]
     [InlineData("手[て]|木[き]", false)]
+    [InlineData("九[きゅう]|十[じゅう]", true)]
+    [InlineData("八[はち]|時[じ]", false)]
     public void ReadingsOfNeighboursStandApart(string sentence, bool hasGap) =>
         Assert.Equal(hasGap, new JapaneseSentence(sentence).ToDisplayString(game.All, true, null, false, false).Contains("</nobr><size=0%> </size><space=", StringComparison.Ordinal));
 

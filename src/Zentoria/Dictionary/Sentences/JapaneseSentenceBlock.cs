@@ -113,12 +113,12 @@ public sealed partial class JapaneseSentenceBlock
         return ToWordString() is "か" or "よ" or "ね" or "半" ? wordJoiner + text.NonBreaking() : text.NonBreaking();
     }
 
-    /// <summary>What stands between it and the block before: room between two readings; but 八 and 時 are read as one, and no line ends between them.</summary>
+    /// <summary>What stands between it and the block before: room between two readings. 八 and 時 are read as one: they only must not overlap, and no line ends between them.</summary>
     public string GetJoint(JapaneseSentenceBlock before, bool areBothRead)
     {
-        if (before.IsNumber() && !IsPunctuation()) return wordJoiner;
-        var gap = areBothRead ? FuriganaUtils.GetGap(RemoveIndicators(before.OriginalString), RemoveIndicators(OriginalString)) : 0;
-        return gap > 0 ? "".Space(gap, before: true) : "";
+        var isOneWord = before.IsNumber() && !IsPunctuation();
+        var gap = areBothRead ? FuriganaUtils.GetGap(RemoveIndicators(before.OriginalString), RemoveIndicators(OriginalString), isOneWord) : 0;
+        return (gap > 0 ? "".Space(gap, before: true) : "") + (isOneWord ? wordJoiner : "");
     }
 
     bool IsNumber() => !IsPunctuation() && ToWordString() is { Length: > 0 } text && !text.AsSpan().ContainsAnyExcept(numbers);

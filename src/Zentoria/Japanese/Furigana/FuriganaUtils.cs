@@ -126,12 +126,12 @@ public static partial class FuriganaUtils
     public static float GetAfterSpace(float beforeSpace, int nKanji) => nKanji + beforeSpace;
 
     /// <summary>Two words need it between them so that nobody takes their readings for one, in widths of a kanji.</summary>
-    public static float GetGap(string before, string after)
+    public static float GetGap(string before, string after, bool isOneWord = false)
     {
         if (LastReading().Match(before) is not { Success: true } last || FirstReading().Match(after) is not { Success: true } first) return 0;
         var (letters, nextLetters, nextKanji) = (last.Groups[2].Length, first.Groups[2].Length, first.Groups[1].Length);
         var room = GetBeforeSpace(letters, last.Groups[1].Length) - letterWidth * letters + nextKanji - GetBeforeSpace(nextLetters, nextKanji);
-        return MathF.Round(MathF.Max(0, smallestGap - room), 2);
+        return MathF.Round(MathF.Max(0, (isOneWord ? 0 : smallestGap) - room), 2);
     }
 
     public static bool HasReading(string formatted) => RenderedReading().IsMatch(formatted);
