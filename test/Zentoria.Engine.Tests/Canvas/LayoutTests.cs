@@ -92,6 +92,17 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(["90 0 100 40", "45 60 150 40", "205 60 30 40"], children.Select(PlaceOf));
     }
 
+    /// <summary>Like a word between its quotation marks.</summary>
+    [Fact]
+    public void AllThatClingTogetherMoveOnTogether()
+    {
+        var flow = Group<FlowLayout>("top-left 280 100", x => x.Spacing = new Vector2(10, 20));
+        var children = new[] { 170, 20, 50, 25 }.Select(x => flow.AddRect($"{x}", $"center {x} 40")).ToArray();
+        foreach (var child in children[2..]) child.AddComponent<LayoutElement>().ClingsToPrevious = true;
+        stage.Frames();
+        Assert.Equal(["0 0 170 40", "0 60 20 40", "30 60 50 40", "90 60 25 40"], children.Select(PlaceOf));
+    }
+
     [Fact]
     public void AGridFillsLineAfterLine()
     {

@@ -58,7 +58,7 @@ public sealed class FlowLayout : LayoutGroup
             var longer = i == first ? size.X : width + Gap(Axis.Horizontal) + size.X;
             if (i > first && longer > room)
             {
-                if (i - 1 > first && Members[i].Element is { ClingsToPrevious: true }) width -= Gap(Axis.Horizontal) + Members[--i].Width;
+                while (i - 1 > first && Members[i].Element is { ClingsToPrevious: true }) width -= Gap(Axis.Horizontal) + Members[--i].Width;
                 lines.Add((first, i - first, width, height));
                 (first, longer, height) = (i, Members[i].Width, 0);
             }

@@ -49,6 +49,8 @@ public sealed partial class JapaneseSentenceBlock
 
     public bool IsPunctuation() => IsNewLine() || originalStr.IsJapanesePunctuation() || IsLocutorMarker();
 
+    public bool IsOpeningQuote() => IsPunctuation() && OriginalString.Contains('「');
+
     public bool IsWhiteSpace() => string.IsNullOrWhiteSpace(originalStr);
 
     public bool IsEmpty() => IsWhiteSpace();

@@ -46,8 +46,12 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 
     public void Speak() => Speak(PickDialogue());
 
-    /// <summary>To the player, who turned to them.</summary>
-    public void Answer(BubbleDialogue dialogue) => Speak(dialogue, secondsToAnswer);
+    /// <summary>To the player, who turned to them and wants to hear nobody else.</summary>
+    public void Answer(BubbleDialogue dialogue)
+    {
+        foreach (var other in FindSpeakingNearby()) other.Cancel();
+        Speak(dialogue, secondsToAnswer);
+    }
 
     public void Answer() => Answer(PickDialogue());
 
@@ -76,11 +80,11 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     /// <summary>Whoever stands beside somebody who speaks keeps quiet: bubbles would cover each other.</summary>
     void SpeakInTurn()
     {
-        var place = Transform.Position;
-        var isTaken = App.Current.Scenes.FindComponents<SpeechBubbleDisplayer>()
-            .Exists(x => x != speechBubble && x.IsOpen && Math.Abs(x.Transform.Position.X - place.X) < bubbleWidth && Math.Abs(x.Transform.Position.Y - place.Y) < neighbourhood);
-        if (!isTaken) Speak();
+        if (FindSpeakingNearby().Count == 0) Speak();
     }
+
+    List<BubbleSpeaker> FindSpeakingNearby() => App.Current.Scenes.FindComponents<BubbleSpeaker>().FindAll(x =>
+        x != this && x.IsSpeaking && Vector3.Abs(x.Transform.Position - Transform.Position) is { X: < bubbleWidth, Y: < neighbourhood });
 
     BubbleDialogue PickDialogue() => _defaultDialogues.Where(static x => x.IsInTime).PickOneRandomElement()!;
 
