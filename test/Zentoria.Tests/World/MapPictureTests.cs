@@ -7,6 +7,7 @@ using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Maps;
+using Zentoria.Game.Words;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Maps;
@@ -37,6 +38,7 @@ public sealed class MapPictureTests
     public void WhatThereIsToFindIsSeen()
     {
         using var game = new TestGame("empty", 320, 180);
+        var words = Asset<SpriteVocabularyListData>("vocabulary/sights");
         var unseen = new List<string>();
         foreach (var (map, room, place) in Rooms)
         {
@@ -50,6 +52,9 @@ public sealed class MapPictureTests
                 }
                 else if (thing.Talks.Any(x => Begins(place!, x).Any(gifts.Contains)) && !drawn.Any(x => x.IsNear(thing.Places[0].At, nearby))) unseen.Add($"{name} is nowhere to be seen");
             }
+            unseen.AddRange(from x in drawn
+                            where x.Thing is { Motion: null, Talks.Count: 0 } && words.GetWordKey(new Sprite("world/" + x.Place.File)) is { Length: > 0 } && x.PartSeen(drawn) < leastSeen
+                            select $"{map}: {x.Place.File} at {At(room, x.Place.At)} can be named, but is hidden");
         }
         Assert.True(unseen.Count == 0, string.Join("\n", unseen));
     }

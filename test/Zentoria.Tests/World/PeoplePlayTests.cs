@@ -15,6 +15,8 @@ using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Skins;
 using Zentoria.World.Walking;
@@ -69,6 +71,26 @@ public class PeoplePlayTests
         game.Until(() => Said.Contains("cold feet"));
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "shoes"]));
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
+    }
+
+    /// <summary>The player steps aside where the two would hide each other.</summary>
+    [Theory]
+    [InlineData(0, .5f)]
+    [InlineData(0, -.4f)]
+    [InlineData(.3f, .6f)]
+    public void TwoWhoTalkLookAtEachOther(float x, float y)
+    {
+        using var game = new TestGame("takamatsuGuesthouse") { IsDrawn = false };
+        game.SeeSceneOut();
+        var (player, father) = (game.Find("Player"), game.Find("father"));
+        player.Transform.Position = father.Transform.Position + new Vector3(x, y, 0);
+        game.Seconds(.1);
+        player.Get<Interactor>()!.Interact(father.Get<IInteractable>());
+        game.Seconds(.5);
+        var (mine, his) = (player.Transform.Position.ToVector2(), father.Transform.Position.ToVector2());
+        Assert.True(mine.DistanceTo(his) > .9f);
+        Assert.True(father.Get<DirectionDataContainer>()!.CurrentDirection.IsFacing(his, mine));
+        Assert.True(player.Get<DirectionDataContainer>()!.CurrentDirection.IsFacing(mine, his));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
     readonly Subject<string> onLinkUnselect = new();
     TextMeshLinkClickInfo currentSelection;
     long clickedInFrame;
+    string? selectedIn;
 
     public Observable<TextMeshLinkClickInfo> OnLinkClicked => onLinkClicked;
     public Observable<string> OnLinkUnselected => onLinkUnselect;
@@ -27,6 +28,7 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
 
     protected override void OnFrame()
     {
+        if (selectedIn is not null && selectedIn != Text.Value) UnSelect();
         if (!InputSystem.Instance.Pointer.WasReleasedThisFrame) return;
         if (_unselectOnClick) UnSelect();
         if (clickedInFrame != App.Current.Time.FrameCount) Text.OpenedLink = null;
@@ -40,10 +42,15 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
         var lower = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Left, hit.Bounds.Bottom)));
         var upper = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Right, hit.Bounds.Top)));
         currentSelection = new TextMeshLinkClickInfo(hit.Link, new Vector2(lower.X, (lower.Y + upper.Y) / 2), upper.Y - lower.Y, upper.X - lower.X);
+        selectedIn = Text.Value;
         // Whoever clicks the same word again wants to go on.
         (Text.OpenedLink, clickedInFrame) = (hit.Link.Id, App.Current.Time.FrameCount);
         onLinkClicked.OnNext(currentSelection);
     }
 
-    public void UnSelect() => onLinkUnselect.OnNext(currentSelection.LinkInfo.Id ?? "");
+    public void UnSelect()
+    {
+        selectedIn = null;
+        onLinkUnselect.OnNext(currentSelection.LinkInfo.Id ?? "");
+    }
 }

@@ -1,5 +1,4 @@
 using Zentoria.Story.Dialogues;
-using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
@@ -32,7 +31,7 @@ public sealed class NPCInteractable : WorldInteractable
 
     public override void PreInteractionAction(Interactor interactor)
     {
-        if (_affectInteractableDirection) directionData?.TurnTo(interactor.Transform.Position.ToVector2());
+        if (_affectInteractableDirection) directionData?.TurnTo(interactor.StandsAt);
     }
 
     protected override Observable<Unit> Interact()

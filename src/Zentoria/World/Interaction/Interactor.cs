@@ -47,6 +47,9 @@ public sealed class Interactor : Component
     /// <summary>Whether the player may interact at all at present.</summary>
     public new ReadOnlyValue<bool> Enabled => isEnabled;
 
+    /// <summary>Where one interacts from, once one has made room.</summary>
+    public Vector2 StandsAt { get; private set; }
+
     Vector2 Position => Transform.Position.ToVector2();
 
     protected override void OnCreated()
@@ -93,11 +96,12 @@ public sealed class Interactor : Component
         onInteractionStarted.OnNext(interactable);
         currentInteractable = interactable;
         (met, metFrom) = (interactable, Position);
+        StandsAt = interactable.IsImpactingInteractorDirection ? MakeRoom(interactable) : Position;
         interactable.PreInteractionAction(this);
         interaction.Disposable = ActionOf(interactable).Subscribe(_ => currentInteractable = null);
         if (!interactable.IsImpactingInteractorDirection) return;
         directionData.SetIsSpinning(false);
-        directionData.SetDirection(PositionOf(interactable) - MakeRoom(interactable));
+        directionData.SetDirection(PositionOf(interactable) - StandsAt);
     }
 
     /// <summary>Nobody talks to somebody in whom they stand, or with their back in somebody else's face.</summary>
