@@ -107,6 +107,7 @@ public sealed class TableTests : IDisposable
 
         Assert.StartsWith("not to see, not to look at<br>", game.All.Get("K00043nai", 'v')!.Meaning);
         Assert.StartsWith("not: high, expensive<br>", game.All.Get("K00191nai", 'a')!.Meaning);
+        Assert.StartsWith("not to like", game.All.Get("K00111nai", 'a')!.Meaning);
 
         LanguageOptions.Instance.Language.SetValue("fr");
         Assert.Equal(("mer", "mer, océan", "C’est la mer."), (game.Words.Get("K00005")!.Meaning, game.Kanji.Get('海')!.Meaning, game.Sentences.Get("12")!.Meaning));

@@ -50,13 +50,15 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
 
     string IJapaneseWordWithMeaning.Furigana => Furigana ?? "";
 
-    /// <summary>“not to see, not to look at” for 見ない, but “not: all right, no problem” for an adjective, which may be anything elsewhere.</summary>
+    /// <summary>“not to see, not to look at” for 見ない, but “not: all right, no problem” for an adjective, which may be anything elsewhere: 好き is “to like”.</summary>
     string Sense => (Form.IsNegative, Type.Key) switch
     {
-        (true, DictionaryEntryCategory.Verb) => string.Join(", ", BetweenSenses().Split(Definition).Select(static x => Deny("Meaning", x))),
-        (true, "iAdj" or "naAdj") => Deny("MeaningOfAdjective", Definition),
+        (true, DictionaryEntryCategory.Verb) => DenyEach(),
+        (true, "iAdj" or "naAdj") => Definition.StartsWith("to ", StringComparison.Ordinal) ? DenyEach() : Deny("MeaningOfAdjective", Definition),
         _ => Definition,
     };
+
+    string DenyEach() => string.Join(", ", BetweenSenses().Split(Definition).Select(static x => Deny("Meaning", x)));
 
     static string Deny(string text, string meaning) => new LocalizedString("FormGroup/Negative/" + text).WithParameters([("#MEANING", meaning)]);
 
