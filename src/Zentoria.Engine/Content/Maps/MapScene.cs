@@ -32,6 +32,8 @@ public sealed record MapRoom(
     string Name, Bounds Bounds, MapGround Ground, IReadOnlyList<Bounds> Shut, IReadOnlyList<MapThing> Things,
     IReadOnlyList<MapSpot> Spots, IReadOnlyList<MapArea> Areas, IReadOnlyList<MapNight> Nights)
 {
+    public bool IsIndoors => Ground.Sign(0, 0) == GroundRules.Dark;
+
     public MapSpot? Spot(string name) => Spots.FirstOrDefault(spot => spot.Name == name);
 }
 

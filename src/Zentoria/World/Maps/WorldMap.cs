@@ -16,6 +16,9 @@ namespace Zentoria.World.Maps;
 [Requires(typeof(TileMap)), Requires(typeof(Weather))]
 public sealed class WorldMap : Component
 {
+    /// <summary>What hangs on the wall of a room is not covered by the interface.</summary>
+    const float roomForTheTask = 1.3f;
+
     [Authored] CameraBoundsHolder _cameraBounds = null!;
     [Authored] SceneObject _player = null!;
     [Authored] CharacterNameSavedDataHolder _playerName = null!;
@@ -51,7 +54,8 @@ public sealed class WorldMap : Component
     {
         if (Room != room) Map.Show(Scene.Name, room.Name);
         else Refresh();
-        _cameraBounds.Surround(room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? room.Bounds);
+        var view = room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? room.Bounds;
+        _cameraBounds.Surround(room.IsIndoors ? view with { Max = view.Max + new Vector2(0, roomForTheTask) } : view);
         ChangeWeather();
     }
 
