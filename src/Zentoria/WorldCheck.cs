@@ -39,6 +39,9 @@ sealed class WorldCheck(ContentLibrary content)
                 yield return $"content/maps/{name}.map: whoever is at {at.X:0.##} {at.Y:0.##} stands in {seat} instead of sitting on it. {remedy}";
             if (map.Rooms.SelectMany(static x => x.Things).Any(static x => x.Layer != MapLayer.Flat && x.Places.Any(static y => y.File.Contains("cushion"))))
                 yield return $"content/maps/{name}.map: whoever walks over a cushion would stand in it. Lay it 'flat'.";
+            foreach (var drawing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.Mirror).SelectMany(static x => x.Places).Select(static x => x.File).Distinct())
+                if (drawing != "" && !drawing.StartsWith("people/", StringComparison.Ordinal) && ArtLibrary.Instance.Picture("world/" + drawing).HasLetters)
+                    yield return $"content/maps/{name}.map: in a mirror nobody can read {drawing}. Draw a second one for this side.";
             if (talks.PlaceOfScene(name) is not { } place) continue;
             foreach (var scene in place.Blocks.Where(IsPartOfTheStory))
                 if (SpotOf(scene) is { } spot && map.SpotCalled(spot) is not null && !map.Rooms.SelectMany(static x => x.Areas).Any(x => x.Kind == MapAreaKind.Start && x.Name == spot))
