@@ -418,6 +418,7 @@ public sealed class ClickTests
         {
             var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
+            StandStill();
             var (misses, reached) = (new List<(string Name, string Missed)>(), new HashSet<string>());
             foreach (var thing in things)
             {
@@ -430,12 +431,17 @@ public sealed class ClickTests
             return misses.Where(x => !reached.Contains(x.Name)).Select(static x => x.Missed);
         }
 
+        /// <summary>Who strolls past hides anybody for a moment.</summary>
+        void StandStill()
+        {
+            foreach (var stroll in game.App.Scenes.FindComponents<RandomWalkerAI>()) stroll.Enabled = false;
+        }
+
         public IEnumerable<string> FindHidden()
         {
             var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable && x.Transform.Object.Get<RideAlong>() is null).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
-            // Who strolls past hides anybody for a moment.
-            foreach (var stroll in game.App.Scenes.FindComponents<RandomWalkerAI>()) stroll.Enabled = false;
+            StandStill();
             foreach (var thing in things)
             {
                 See();
@@ -520,6 +526,8 @@ public sealed class ClickTests
         /// <returns>What was met instead.</returns>
         string? Click(IInteractable thing, Vector2 from, Vector2 at)
         {
+            // Whoever has just made room for somebody is still stepping aside.
+            game.Seconds(.2);
             walker.Cancel();
             player.Get<PlayerMovementController>()!.Enable(true);
             player.Transform.Position = new Vector3(from, 0);
@@ -527,8 +535,8 @@ public sealed class ClickTests
             met = null;
             // A carp comes by again.
             var longestRest = thing.Transform.Object.Get<RideAlong>() is null ? framesAtRest : framesOfARound;
-            // Somebody who strolls about may stand in the way for a while.
-            for (var tries = 0; met is null && tries < 2; tries++)
+            // Whoever has set off gets there with one click.
+            for (var tries = 0; met is null && tries < 2 && player.Transform.Position.ToVector2().DistanceTo(from) < 1; tries++)
             {
                 var click = PictureOf(thing) is var picture ? picture.Center + picture.Size / 2 * at : default;
                 // Behind oneself, or a button, nothing is clicked.

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
@@ -83,6 +84,25 @@ public sealed class PassersByTests
             Assert.True(looks.CurrentDirection.IsFacing(one.Transform.Position.ToVector2(), player.Transform.Position.ToVector2()), $"{one.Object.Name} at {one.Transform.Position} looks away.");
             Assert.True(player.Get<DirectionDataContainer>()!.CurrentDirection.IsFacing(player.Transform.Position.ToVector2(), one.Transform.Position.ToVector2()));
         }
+    }
+
+    [Theory]
+    [InlineData("trainOkayama", "child_asleep")]
+    [InlineData("okayamaLibrary", "reader_asleep")]
+    public void NobodyAnswersInTheirSleep(string map, string who)
+    {
+        using var game = new TestGame(map) { IsDrawn = false };
+        game.SeeSceneOut();
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g4")!, save: false);
+        var sleeper = game.Find(who);
+        var before = sleeper.Get<DirectionDataContainer>()!.CurrentDirection;
+        game.Find("Player").Transform.Position = sleeper.Transform.Position - Vector3.UnitY * .8f;
+        game.Seconds(.2);
+        game.Tap(Key.E);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(sleeper.Transform.Position.ToVector2() + Vector2.UnitY));
+        game.Seconds(1);
+        Assert.False(sleeper.Get<BubbleSpeaker>()!.IsSpeaking);
+        Assert.Equal(before, sleeper.Get<DirectionDataContainer>()!.CurrentDirection);
     }
 
     [Fact]

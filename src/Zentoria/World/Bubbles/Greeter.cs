@@ -24,8 +24,8 @@ public sealed class Greeter : Component
     [Authored] string _evening = "";
     [Authored] string[] _when = ["start"];
 
-    /// <summary>Not somebody one can talk to.</summary>
-    public bool IsPasserBy => Get<NPCInteractable>() is null;
+    /// <summary>Not somebody one can talk to, nor anybody asleep.</summary>
+    public bool IsPasserBy => Enabled && Get<NPCInteractable>() is null;
 
     public static Greeter? Near(Vector2 place) => App.Current.Scenes.FindComponents<Greeter>().Where(x => x.IsPasserBy && DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));
 

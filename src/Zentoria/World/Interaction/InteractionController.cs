@@ -71,7 +71,7 @@ public sealed class InteractionController : Component, IControlMapper
                 else if (!IsWithinReach(goal)) goal = null;
             }
         }
-        else if (walk is not { IsMoving: true } && goal is not null) GoAfter(walk);
+        else if (walk is not { IsMoving: true } && goal is not null && !(goal.Exists() && IsWithinReach(goal))) GoAfter(walk);
         if (!goal.Exists() || !IsWithinReach(goal) || walk is { IsMoving: true, IsHeldUp: false } && SightOf(goal) < goalSight) return;
         var reached = goal;
         if (walk is { IsMoving: true }) walk.Cancel();

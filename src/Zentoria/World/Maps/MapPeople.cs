@@ -7,6 +7,7 @@ using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
@@ -291,6 +292,7 @@ public sealed class MapPeople : Component
         if (place is not null) MapTalks.AddBubbles(person, place, thing);
         Add(person, name, where.At, thing.Facing, () => !isAlone && StoryConditions.Instance.IsNow(thing.Limits));
         renderer.Posture = thing.Posture;
+        person.Get<Greeter>()!.Enabled = !name.EndsWith("_asleep", StringComparison.Ordinal);
     }
 
     void Add(SceneObject person, string name, Vector2 at, MapFacing facing, Func<bool> isThere)
