@@ -40,6 +40,9 @@ public sealed class BattleByDeviceTests : IDisposable
     {
         hands.Use("Ready/Start");
         game.Play.Seconds(.4);
+        // Whoever still presses on through the talk has not read the question yet.
+        if (way != Way.Mouse) hands.ConfirmAtOnce();
+        game.Play.Seconds(.7);
         Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () => Answer(hands, right: mistakes-- <= 0, way));
         game.Play.Seconds(1);
     }

@@ -219,6 +219,7 @@ public sealed class GenerationRuleTests : IDisposable
     [Fact]
     public void DecoysAreNoWordsOfTheSentence()
     {
+        var markers = new[] { "K00011", "K00039", "K00083" };
         foreach (var sentence in all.Sentences.Take(200).Select(static x => x.Sentence))
         {
             var blocks = ParasiteBlocks.AddParasiteBlocks(sentence, 2, all).GetBlocks();
@@ -227,6 +228,8 @@ public sealed class GenerationRuleTests : IDisposable
             Assert.DoesNotContain(decoys, words.Contains);
             // もう is right in nearly all of them, and よ behind them.
             Assert.DoesNotContain(decoys, x => all.Dictionaries.GetDictionaryEntry(x) is { Category: "adverb" or "conjunction" } or { Word.Word: "よ" or "ね" });
+            // たたみの上を歩きません is as good as たたみの上は歩きません.
+            if (words.Overlaps(markers)) Assert.DoesNotContain(decoys, markers.Contains);
         }
         var fixedOnly = new Zentoria.Dictionary.Sentences.JapaneseSentence("$海[うみ]~w:K00005~|。");
         Assert.Same(fixedOnly, ParasiteBlocks.AddParasiteBlocks(fixedOnly, 2, all));

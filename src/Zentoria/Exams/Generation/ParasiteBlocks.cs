@@ -11,6 +11,9 @@ namespace Zentoria.Exams.Generation;
 /// <summary>Decoys among the blocks of a sentence: words that could stand there but belong nowhere.</summary>
 public static class ParasiteBlocks
 {
+    /// <summary>Where one of them is right, another mostly is as well: 魚は食べます, 魚を食べます.</summary>
+    static readonly string[] markers = ["は", "が", "を"];
+
     public static JapaneseSentence AddParasiteBlocks(ExempleSentence sentence, int n, TestMaterial material) =>
         AddParasiteBlocks(sentence.Sentence, n, material, sentence.GetReplacements());
 
@@ -29,7 +32,8 @@ public static class ParasiteBlocks
             BasedOnMeaning = true,
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
                 .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).ToHashSet(),
-            WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>()).Concat(alsoRight ?? []).ToHashSet(),
+            WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>()).Concat(alsoRight ?? [])
+                .Concat(Array.Exists(all, static x => markers.Contains(x.Word.Word)) ? markers : []).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);
         return new JapaneseSentence(sentence.OriginalString
