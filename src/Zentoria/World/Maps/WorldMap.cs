@@ -1,4 +1,5 @@
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Save.Player;
@@ -54,10 +55,11 @@ public sealed class WorldMap : Component
     {
         if (Room != room) Map.Show(Scene.Name, room.Name);
         else Refresh();
-        var view = room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? room.Bounds;
-        _cameraBounds.Surround(room.IsIndoors ? view with { Max = view.Max + new Vector2(0, roomForTheTask) } : view);
+        _cameraBounds.Surround(room.Areas.FirstOrDefault(static x => x.Kind == MapAreaKind.Camera)?.Bounds ?? ViewOf(room));
         ChangeWeather();
     }
+
+    static Bounds ViewOf(MapRoom room) => room.IsIndoors ? room.Bounds with { Max = room.Bounds.Max + new Vector2(0, roomForTheTask) } : room.Bounds;
 
     void Refresh()
     {
