@@ -11,6 +11,7 @@ using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
+using Zentoria.World.Things;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Testing;
@@ -60,8 +61,13 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         for (var tries = 0; !IsMeant(); tries++)
         {
             if (tries == 8) throw new InvalidOperationException($"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
-            // Some things move on.
             var target = Interactor.PositionOf(thing);
+            // A suitcase on its belt comes by where one can stand.
+            for (var waited = 0; waited < 60 && thing.Transform.Object.Get<RideAlong>() is not null && !IsMeant() && Find(target, reach).Way is null; waited++)
+            {
+                game.Seconds(.5);
+                target = Interactor.PositionOf(thing);
+            }
             Walk(target, reach, IsMeant);
             // Beside somebody else one steps closer.
             if (Find(target, reach - .15f).Way is not null) reach -= .15f;
