@@ -1,5 +1,4 @@
 using Zentoria.Engine.Animation;
-using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
@@ -175,10 +174,10 @@ public sealed class TurnToAction(SceneObject who, SceneObject other, bool onlyOn
 {
     public override void SkipAction()
     {
-        if (!onlyOnFoot || who.Get<PersonRenderer>() is not { Posture: not MapPosture.Stands } && who.Get<PotentialPassenger>() is not { CurrentCarrier: not null }) Turn();
+        var (looks, place) = (who.Get<DirectionDataContainer>()!, other.Transform.Position.ToVector2());
+        if (!onlyOnFoot) looks.SetDirection(place - who.Transform.Position.ToVector2());
+        else if (who.Get<PotentialPassenger>() is not { CurrentCarrier: not null }) looks.TurnTo(place);
     }
-
-    void Turn() => who.Get<DirectionDataContainer>()!.SetDirection(other.Transform.Position.ToVector2() - who.Transform.Position.ToVector2());
 }
 
 public sealed class HopAction(SceneObject who, int times) : BaseAction
