@@ -3,6 +3,7 @@ using System.Reflection;
 using System.Reflection.Metadata;
 using System.Reflection.Metadata.Ecma335;
 using System.Reflection.PortableExecutable;
+using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Zentoria.Engine.World;
@@ -57,8 +58,18 @@ public sealed class ContentCheck(ContentLibrary content)
         _ = content.Get<BattleBook>("battles/book").Battles;
         foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
         var authored = content.CheckAll().Select(static x => x.Message);
-        return [.. authored, .. TextElements(), .. TextsOfCode(), .. Saves(), .. Screens(), .. Unset(), .. new WorldCheck(content).FindProblems()];
+        return [.. Encodings(), .. authored, .. TextElements(), .. TextsOfCode(), .. Saves(), .. Screens(), .. Unset(), .. new WorldCheck(content).FindProblems()];
     }
+
+    /// <summary>Saved in the alphabet of one country, a file has lost every letter that others write otherwise.</summary>
+    IEnumerable<string> Encodings() =>
+        from kind in (string[])["*.tsv", "*.txt", "*.talk", "*.map", "*.xml"]
+        from file in Directory.EnumerateFiles(content.Folder, kind, SearchOption.AllDirectories)
+        where !file.Contains("node_modules")
+        let text = Encoding.UTF8.GetString(File.ReadAllBytes(file))
+        let lost = text.IndexOf('\uFFFD')
+        where lost >= 0
+        select $"content/{Path.GetRelativePath(content.Folder, file).Replace('\\', '/')}, line {text.AsSpan(0, lost).Count('\n') + 1}: a letter cannot be read. Save the file as UTF-8.";
 
     /// <summary>What a component cannot do without. Other templates are completed by those that use them.</summary>
     IEnumerable<string> Unset()

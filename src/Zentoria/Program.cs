@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 using Zentoria;
 using Zentoria.Engine.Audio;
@@ -20,11 +19,6 @@ if (running is null)
 {
     Tell("Title/Running");
     return 0;
-}
-if (OperatingSystem.IsLinux() && !NativeLibrary.TryLoad("libfontconfig.so.1", out _))
-{
-    Tell("Title/NoFontconfig");
-    return 1;
 }
 AudioOutput.Start(new SdlAudioDevice(AudioLibrary.Current));
 using var window = new GameWindow(new WindowOptions());

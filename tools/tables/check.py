@@ -88,7 +88,8 @@ NEED_EXAMPLES = {t.split(":")[0] for t in TOPICS.split() if not t.endswith(":i")
 
 
 def read(file):
-    lines = (TABLES / file).read_text(encoding="utf-8").split("\n")
+    # Some editors put a mark in front.
+    lines = (TABLES / file).read_text(encoding="utf-8-sig").split("\n")
     head = lines[0].split("\t")
     return head, [dict(zip(head, line.split("\t")), _n=n, _cells=line.count("\t") + 1)
                   for n, line in enumerate(lines[1:], 2) if line.strip()]
@@ -295,7 +296,10 @@ class SecondAnswers:
     EITHER = [
         (("に", "と"), {"K00192", "K00189"}, ()),              # meet, talk
         (("に", "で"), (), ("後",)),
-        (("に", "で"), {"K00430"}, ()),                        # stand in a row
+        (("に", "で"), {"K00430", "K00060", "K00307", "K00175", "K00731", "K01071"}, ()),   # stand in a row, sleep, leave behind, stand, stay, gather
+        (("を", "で"), {"K00211", "K00384", "K00377", "K00326"}, ()),   # walk, run, stroll somewhere; get off
+        (("に", "で"), {"K00326"}, ()),
+        (("に", "を"), {"K00298"}, ()),                        # climb
         (("を", "から"), {"K00328", "K00326"}, ()),            # leave, get off
         (("で", "から"), {"K00043"}, ()),                      # see
         (("に", "から"), {"K00133"}, ("前",)),                 # since long ago

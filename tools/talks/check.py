@@ -344,6 +344,8 @@ class Check:
                     self.texts[answer["text"].key] = {"English": answer["text"].en, "French": answer["text"].en}
                     if answer["kind"] == "type" and not re.fullmatch(r"[ぁ-んァ-ヶー]+|#PLAYER", answer["text"].en):
                         say("!", answer["line"], "typed answers are kana")
+                    if answer["kind"] == "pay" and not re.fullmatch(r"[0-9]+", answer["text"].en):
+                        say("!", answer["line"], "a price is written in digits")
                 else:
                     self.text(file, block, answer["text"], f"{root}/answer{number}", "answer" if answer["kind"] == "choose" else "box", "you")
                 target(answer["line"], answer["next"])
@@ -630,7 +632,7 @@ def main(arguments):
     names = arguments[bool(command):]
     check = Check()
     for file in sorted(HERE.glob("*.talk")):
-        check.add(file.stem, file.read_text(encoding="utf-8"))
+        check.add(file.stem, file.read_text(encoding="utf-8-sig"))
     chosen = names if names and command not in ("write", "stale") else list(check.files)
     if not names and not command:
         check.add("README", example())

@@ -22,7 +22,7 @@ public sealed class ContentTypes
         problem = null;
         var dot = name.LastIndexOf('.');
         var candidates = byName[name[(dot + 1)..]].Where(fits.IsAssignableFrom);
-        if (dot > 0) candidates = candidates.Where(x => x.Namespace is { } space && ("." + space).EndsWith("." + name[..dot]));
+        if (dot > 0) candidates = candidates.Where(x => x.Namespace is { } space && ("." + space).EndsWith("." + name[..dot], StringComparison.Ordinal));
         var found = candidates.ToList();
         if (found.Count == 1) return found[0];
         problem = found.Count == 0

@@ -12,6 +12,7 @@ public sealed class App : IDisposable
     readonly Dictionary<object, object> locals = [];
     readonly List<IDisposable> ownedLocals = [];
     readonly FrameSynchronizationContext synchronization = new();
+    readonly CancellationTokenSource stop = new();
 
     static App() => AppProviders.Install();
 
@@ -27,8 +28,6 @@ public sealed class App : IDisposable
         Routines = new RoutineRunner();
         StopToken = stop.Token;
     }
-
-    readonly CancellationTokenSource stop = new();
 
     /// <summary>The application of this flow of execution; follows <c>await</c> and background tasks.</summary>
     public static App Current => current.Value

@@ -7,6 +7,9 @@ namespace Zentoria.Engine.Text;
 /// </summary>
 public sealed class FontFamily
 {
+    /// <summary>Between the thousands of French numbers. Few fonts have it.</summary>
+    const int narrowSpace = 0x202F;
+
     readonly (int Weight, Lazy<SKTypeface?> Typeface)[] weights;
     readonly Dictionary<(int Weight, bool Thickened), FontFace> faces = [];
     readonly Dictionary<(int Rune, int Weight), Glyph> glyphs = [];
@@ -47,7 +50,8 @@ public sealed class FontFamily
     internal Glyph Find(int rune, int weight)
     {
         if (glyphs.TryGetValue((rune, weight), out var known)) return known;
-        return glyphs[(rune, weight)] = FindOwn(rune, weight) ?? FindInFallbacks(rune, weight) ?? FindOnDevice(rune, weight);
+        return glyphs[(rune, weight)] = FindOwn(rune, weight) ?? FindInFallbacks(rune, weight)
+            ?? (rune == narrowSpace ? Find(' ', weight) : FindOnDevice(rune, weight));
     }
 
     Glyph? FindInFallbacks(int rune, int weight)
@@ -69,10 +73,14 @@ public sealed class FontFamily
         return face;
     }
 
+    /// <summary>Linux has no service that finds fonts without a library of its own.</summary>
+    static SKTypeface? FindInFiles(int rune) =>
+        Fonts.DeviceFiles().Select(static x => SKTypeface.FromFile(x)).FirstOrDefault(x => x?.ContainsGlyph(rune) == true);
+
     Glyph FindOnDevice(int rune, int weight)
     {
         var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = SKFontManager.Default.MatchCharacter(null, style, ["ja"], rune);
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, ["ja"], rune) ?? FindInFiles(rune);
         if (typeface is null) return (Face(weight) ?? new FontFace(SKTypeface.Default, false)).Missing;
         var key = (typeface.FamilyName, weight);
         if (!deviceFaces.TryGetValue(key, out var face))

@@ -84,7 +84,7 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
         var isFirst = tile == 0;
         tile = wanted;
         if (isFirst) return;
-        Art.KeepOnly(static (path, _) => !path.StartsWith("world/"));
+        Art.KeepOnly(static (path, _) => !path.StartsWith("world/", StringComparison.Ordinal));
         if (sprites.IsValueCreated) Sprites.KeepOnly(wanted);
     }
 

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Navigation;
 using Zentoria.Japanese.Model;
@@ -16,6 +17,8 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
 {
     /// <summary>Nobody has read a question before: a press that comes sooner was meant for what stood there.</summary>
     const double secondsToRead = .3;
+    /// <summary>Whoever clicks once more to make sure does so at the same place, and slowly.</summary>
+    const double secondsToRepeat = 1;
     /// <summary>In a review Enter leads on after an answer; where the game goes on by itself it is pressed out of habit.</summary>
     const double secondsToConfirm = 1;
 
@@ -43,7 +46,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public Observable<LanguageTest> OnTestFinished => onTestFinished;
     public DictionaryEntry? CurrentTestedWord { get; private set; }
     /// <summary>Whether a click or key of this frame can be meant for the question.</summary>
-    public bool IsQuestionRead => App.Current.Time.UnscaledTime - askedAt >= (cameByItself && UINavigator.Instance?.IsConfirming == true ? secondsToConfirm : secondsToRead);
+    public bool IsQuestionRead => App.Current.Time.UnscaledTime - askedAt >= (cameByItself && UINavigator.Instance?.IsConfirming == true ? secondsToConfirm : EventSystem.Instance.IsPressRepeated ? secondsToRepeat : secondsToRead);
     public bool IsTestRunning => currentTest.Value is { IsFinished: false };
 
     protected override void OnCreated()

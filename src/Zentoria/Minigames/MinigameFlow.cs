@@ -1,5 +1,6 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Toolkit.Pause;
@@ -38,7 +39,7 @@ public sealed class MinigameBackHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (_backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)) return;
+        if (_backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back) || OnScreenKeyboardUtils.IsLetterForKeys(back)) return;
         if (!CancelableActionStack.Instance.CancelLastAction() && !_stack.CloseLast(isReplace: false, isBack: true)) GoBack();
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using R3;
 using Xunit;
 using Zentoria.Engine.Audio;
@@ -21,7 +22,7 @@ public class AudioLibraryTests
             Assert.Equal((row[0], int.Parse(row[3]), 2), (row[0], clip?.Samples, clip?.Channels));
         }
         foreach (var row in Rows("effects"))
-            Assert.Equal((row[0], row[1]), (row[0], library.Find($"effects/{row[0]}")?.Seconds.ToString("0.00")));
+            Assert.Equal((row[0], row[1]), (row[0], library.Find($"effects/{row[0]}")?.Seconds.ToString("0.00", CultureInfo.InvariantCulture)));
         foreach (var folder in (string[])["music", "effects"])
             Assert.Equal(Rows(folder).Select(static x => x[0]).Order(), Directory.GetFiles(Path.Combine(audio, folder)).Select(Path.GetFileNameWithoutExtension).Order());
 

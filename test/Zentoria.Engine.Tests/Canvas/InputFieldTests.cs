@@ -138,6 +138,13 @@ public sealed class InputFieldTests : IDisposable
         field.CharacterLimit = 4;
         Type("123456");
         Assert.Equal("1234", field.Value);
+        // A rare kanji takes two places: it comes whole, or not at all.
+        field.Value = "123";
+        Type("𠮷");
+        Assert.Equal("123", field.Value);
+        field.Value = "123𠮷";
+        Assert.Equal("123", field.Value);
+        field.Value = "1234";
         field.IsPassword = true;
         Assert.Equal("●●●●", field.DisplayedText);
 

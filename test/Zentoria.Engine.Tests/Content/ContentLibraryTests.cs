@@ -29,6 +29,7 @@ public sealed class Door : Component
     [Authored] public Place? _leadsTo;
     [Authored] public Knob? _knob;
     [Authored] public SceneObject[] _hinges = [];
+    [Authored] public string[] _bells = [];
     [Authored] public Action? _onOpen;
 }
 
@@ -84,7 +85,7 @@ public sealed class ContentLibraryTests : IDisposable
     const string door = """
         <Template>
           <Object name="Door">
-            <Door knob="#Knob" hinges="#Upper #Lower" onOpen="#Knob.Turn(2)" />
+            <Door knob="#Knob" hinges="#Upper #Lower" bells="ding dong" onOpen="#Knob.Turn(2)" />
             <Object name="Knob"><Knob size="2" colour="#102030" /></Object>
             <Object name="Upper" /><Object name="Lower" />
           </Object>
@@ -92,7 +93,7 @@ public sealed class ContentLibraryTests : IDisposable
         """;
 
     [Fact]
-    public void EveryCopyOfATemplatePointsIntoItself()
+    public void EveryCopyOfATemplatePointsIntoItselfAndKeepsItsOwnLists()
     {
         var library = Library(("templates/door.xml", door));
         var template = library.Get<Template>("door");
@@ -102,6 +103,8 @@ public sealed class ContentLibraryTests : IDisposable
         Assert.Equal((0, 2), (first._knob!.Turned, second._knob!.Turned));
         Assert.Equal(["Upper", "Lower"], second._hinges.Select(x => x.Name));
         Assert.Same(second.Object, second._hinges[0].Parent);
+        Array.Reverse(first._bells);
+        Assert.Equal(["ding", "dong"], second._bells);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class ActionTests : IDisposable
         foreach (var action in asset.Actions)
         {
             action.Started.Subscribe(x => heard.Add($"{x.Action.Name} started {x.Control?.Name}"));
-            action.Performed.Subscribe(x => heard.Add($"{x.Action.Name} performed {x.Value.X:0.#},{x.Value.Y:0.#}"));
+            action.Performed.Subscribe(x => heard.Add(FormattableString.Invariant($"{x.Action.Name} performed {x.Value.X:0.#},{x.Value.Y:0.#}")));
             action.Canceled.Subscribe(x => heard.Add($"{x.Action.Name} canceled"));
         }
     }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Xunit;
 using Zentoria.Engine.Content;
 
@@ -45,8 +46,11 @@ public sealed class ForgottenStepsTests : IDisposable
             Assert.Contains(step.Right, text);
             File.WriteAllText(file, text.Replace(step.Right, step.Forgotten));
         }
+        var titles = Path.Combine(folder, "content", "tables", "titles.tsv");
+        File.WriteAllText(titles, File.ReadAllText(titles) + "café\n", Encoding.Latin1);
         var said = Check();
         Assert.All(steps, x => Assert.Contains(x.Named, said));
+        Assert.Contains("titles.tsv, line ", said);
     }
 
     string Check()

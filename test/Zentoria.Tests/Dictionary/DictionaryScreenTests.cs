@@ -70,6 +70,21 @@ public sealed class DictionaryScreenTests : IDisposable
         bool IsWanted(DictionaryEntry word) => word is { IsGrammar: false, IsProperNoun: false, JLPT: "N5", Tags.Length: > 0 } && Reviews.GetMasteryLevel(word.Key, isPrevious: false) == 0;
     }
 
+    [Fact]
+    public void AllWordsAreBackOnceTheLastOneOfAStateHasLeftIt()
+    {
+        var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
+        game.Click("States/New");
+        game.Seconds(.3);
+        Assert.Equal((words - reviewed, false), (list.WordList.Value.Length, game.Get<Toggle>("States/All").IsOn));
+        foreach (var word in list.WordList.Value) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        game.Tap(Engine.Input.Key.Escape);
+        game.Seconds(.5);
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(.5);
+        Assert.Equal((words, true), (list.WordList.Value.Length, game.Get<Toggle>("States/All").IsOn));
+    }
+
     [Theory]
     [InlineData(Way.Mouse, "en")]
     [InlineData(Way.Keyboard, "fr")]
@@ -114,6 +129,21 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("PartsPage/Choices"));
         Assert.NotNull(game.FindOrNone("PartsPage"));
+    }
+
+    [Theory]
+    [InlineData("WordsTab", "WordsPage")]
+    [InlineData("KanjiTab", "KanjiPage")]
+    [InlineData("PartsTab", "PartsPage")]
+    public void WhoSearchesInVainIsToldSo(string tab, string page)
+    {
+        game.Click(tab);
+        game.Click(page + "/Search");
+        game.Type("xyz");
+        game.Seconds(.3);
+        game.Screenshot("nothing-" + page);
+        Assert.Equal(new LocalizedString("Dictionary/NoResult"), game.Get<Text>(page + "/Nothing").Value);
+        Assert.Null(game.FindOrNone(page + "/Known"));
     }
 
     /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>

@@ -18,22 +18,25 @@ public sealed class PaceTests : IDisposable
     /// <param name="learnt">Words of an earlier day.</param>
     /// <param name="answered">How many of them were asked since.</param>
     /// <param name="today">Words of today.</param>
+    /// <param name="known">Words of today that the player brought along.</param>
     [Theory]
     [InlineData(0, 0, 0, PaceAdvice.GoOn, true)]
     [InlineData(0, 0, 60, PaceAdvice.GoOn, true)]
     [InlineData(0, 0, 80, PaceAdvice.EnoughForToday, true)]
+    [InlineData(0, 0, 60, PaceAdvice.GoOn, true, 1)]
     [InlineData(19, 0, 0, PaceAdvice.GoOn, true)]
     [InlineData(60, 0, 0, PaceAdvice.OldWordsFirst, false)]
     [InlineData(60, 45, 0, PaceAdvice.GoOn, true)]
     [InlineData(60, 45, 20, PaceAdvice.EnoughForToday, true)]
     [InlineData(140, 65, 0, PaceAdvice.EnoughForToday, true)]
     [InlineData(125, 0, 5, PaceAdvice.OldWordsFirst, false)]
-    public void TeachersKnowHowMuchAHeadHolds(int learnt, int answered, int today, PaceAdvice advice, bool isEnough)
+    public void TeachersKnowHowMuchAHeadHolds(int learnt, int answered, int today, PaceAdvice advice, bool isEnough, int known = 0)
     {
         Learn(learnt);
         game.Clock.Now += TimeSpan.FromDays(2);
         foreach (var word in game.Reviews.GetAll().Take(answered).ToArray()) game.Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
         Learn(today);
+        foreach (var key in NextWords(known)) game.Reviews.AddKnownWord(key, save: false);
         Assert.Equal((advice, isEnough), (Pace.Advice, Pace.IsEnough));
     }
 
@@ -74,8 +77,10 @@ public sealed class PaceTests : IDisposable
 
     void Learn(int count)
     {
-        var words = Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().SelectMany(game.Words.GetWordsFromLesson);
-        foreach (var word in words.Where(x => !game.Reviews.IsUnlocked(x.Key)).Take(count)) game.Reviews.AddNewWord(word.Key, save: false);
+        foreach (var key in NextWords(count)) game.Reviews.AddNewWord(key, save: false);
         game.Clock.Now += TimeSpan.FromSeconds(1);
     }
+
+    string[] NextWords(int count) => [.. Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().SelectMany(game.Words.GetWordsFromLesson)
+        .Select(static x => x.Key).Where(x => !game.Reviews.IsUnlocked(x)).Distinct().Take(count)];
 }

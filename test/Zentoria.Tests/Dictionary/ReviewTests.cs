@@ -2,6 +2,8 @@ using R3;
 using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Review;
+using Zentoria.Engine.Storage;
+using Zentoria.Save.Holders;
 using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Options;
 
@@ -107,6 +109,21 @@ public sealed class ReviewTests : IDisposable
         next.Clock.Now = game.Clock.Now.AddDays(1);
         Assert.True(next.Reviews.Load(DictionaryGame.Slot));
         Assert.Equal([sea], next.Reviews.GetWordLearnedKeys());
+    }
+
+    [Fact]
+    public void WordsThatTheDiskRefusedAreWrittenOnceItAllows()
+    {
+        Faults.Expect("the disk is full");
+        var files = (MemoryFiles)game.Files;
+        SaveFrame.Instance.Begin();
+        game.Reviews.AddNewWord(sea, save: true);
+        files.WriteError = new IOException("full", 28);
+        SaveFrame.Instance.End();
+        files.WriteError = null;
+        game.Reviews.Unload();
+        game.Reviews.Load(DictionaryGame.Slot);
+        Assert.Equal([sea], game.Reviews.GetWordLearnedKeys());
     }
 
     [Fact]

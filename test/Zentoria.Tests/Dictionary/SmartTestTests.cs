@@ -49,6 +49,25 @@ public sealed class SmartTestTests : IDisposable
     }
 
     [Fact]
+    public void EachAnswerShortensTheListOfTheDay()
+    {
+        GameOptions.Instance.NumberOfReviewPerDay.SetValue(2);
+        foreach (var key in (string[])["K00003", "K00004"]) game.Reviews.AddNewWord(key, save: false);
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        foreach (var key in game.Reviews.GetWordLearnedKeys()) game.Reviews.NotifySuccess(key, true, save: false);
+        game.Clock.Now += TimeSpan.FromDays(7);
+        // One new word more than the day has room for.
+        foreach (var key in (string[])["K00005", "K00006", "K00007"]) game.Reviews.AddNewWord(key, save: false);
+        game.Reviews.RefreshWordsToReviewTodayIfNeeded();
+        for (var left = 4; left >= 0; left--)
+        {
+            Assert.Equal(left, game.Reviews.GetWordsToReviewTodayTotalCount());
+            game.Clock.Now += TimeSpan.FromSeconds(1);
+            game.Reviews.NotifySuccess(Choose()[0], true, save: false);
+        }
+    }
+
+    [Fact]
     public void AFinishedTestReviewsEachWordOnce()
     {
         var (sea, mountain, house) = (game.Words.Get("K00005")!, game.Words.Get("K00006")!, game.Words.Get("K00007")!);

@@ -80,6 +80,16 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("ガム à mâcher", "ガム a macher")]
     public void WhatIsTypedInAHurryIsFound(string written, string typed) => Assert.Equal(typed, written.ForSearch());
 
+    /// <summary>Whoever begins to type っこ would see every word.</summary>
+    [Theory]
+    [InlineData("っ")]
+    [InlineData("'")]
+    public void WhatHasNoSoundIsNotInEveryWord(string search)
+    {
+        filter.SetSearch(search);
+        Assert.Empty(filter.Apply([game.Words.Get(sea)!]));
+    }
+
     [Fact]
     public void TheBestMatchComesFirst()
     {

@@ -57,6 +57,20 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void SomebodyAtTheDoorCostsNoTime()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        var left = Battle.Get<BattleTimer>()!.SecondsLeft;
+        game.Focus(false);
+        game.Seconds(20);
+        game.Focus(true);
+        game.Seconds(.5);
+        Assert.Equal(left, Battle.Get<BattleTimer>()!.SecondsLeft, 1f);
+    }
+
+    [Fact]
     public void ABattleIsWonByChoosingRightAnswersAndLostByLeavingIt()
     {
         Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("Mika");

@@ -59,9 +59,14 @@ public sealed class FocusTestScreenTests : IDisposable
     public void AKanjiTestAsksWordsWithThePickedKanji()
     {
         Choose<FocusTestTypeSelectionDropdown>(2);
-        var cells = game.Find("Cells/Content").Children.Where(static x => x.ActiveInHierarchy).Take(2).ToArray();
+        var cells = game.Find("Cells/Content").Children.Where(static x => x.ActiveInHierarchy).Take(3).ToArray();
         foreach (var cell in cells) cell.Get<Toggle>()!.IsOn = true;
         game.Frames(2);
+        // The picked ones stand beside the others, where a click leaves one out again.
+        game.Click("Signs/Kanji");
+        game.Frames(2);
+        Assert.Equal([false, true, true], cells.Select(static x => x.Get<Toggle>()!.IsOn));
+        cells = cells[1..];
         game.Screenshot("focus-kanji");
         var kanji = Array.ConvertAll(cells, static x => x.Get<KanjiModelReactiveDataContainer>()!.Value!.KanjiEntry.Kanji);
         Assert.All(Assert.IsType<FocusKanjiTest>(Start()).GetQuestions(), x => Assert.Contains(((DictionaryEntry)x.Topic).Word.Word, kanji.Contains));

@@ -111,6 +111,20 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Equal("ところ", answer.GetFirstAnswer());
     }
 
+    [Theory]
+    [InlineData("おやすみ", "おやすみなさい")]
+    [InlineData("おはよう", "おはようございます")]
+    [InlineData("どうも", "ありがとうございます")]
+    [InlineData("ごちそうさま", "ごちそうさまでした")]
+    public void AGreetingMayBeSaidInFull(string greeting, string inFull)
+    {
+        var material = exam.MaterialAt(99, 99);
+        var word = material.Words.First(x => x.Word.Word == greeting);
+        var answer = new WordReadingFromMeaningOpenQuestion(word, SentencesFor(word, material).First()!, material.Dictionaries).Answer;
+        Assert.True(answer.IsCorrect(inFull));
+        Assert.Equal(greeting, answer.GetFirstAnswer());
+    }
+
     /// <summary>Every second reading of the table is taken, in all forms of its word.</summary>
     [Theory]
     [InlineData("K00896", null, "おとつい")]

@@ -1,19 +1,24 @@
 using R3;
 using Xunit;
 using Zentoria.Dictionary.Lists;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
+using Zentoria.Exams.Battles.Views;
 using Zentoria.Exams.Reviews;
 using Zentoria.Exams.Statements;
 using Zentoria.Exams.Summary;
 using Zentoria.Exams.Views;
 using Zentoria.Exams.Views.Typing;
+using Zentoria.Interface.Widgets;
 using Zentoria.Japanese.KanaConversion;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Exams;
 
@@ -154,6 +159,26 @@ public sealed class RunningTestTests : IDisposable
         test.GoToNextQuestion();
         test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: true);
         Assert.Equal(["reset", "False ", "reset", "True umi"], feedback.Shown);
+    }
+
+    [Theory]
+    [InlineData(12, 7, "5/5 2/5 0/2")]
+    [InlineData(3, 3, "3/3")]
+    [InlineData(0, 0, "")]
+    public void ARowOfPicturesFillsUpWithTheAnswers(int questions, int answered, string expected)
+    {
+        var pictures = new MultipleSpritesData().With("sprites", Enumerable.Range(0, 6).Select(static x => new Sprite($"{x}")).ToArray());
+        var steps = Enumerable.Range(0, 4).Select(static _ => (Done: RectObjects.Create("Done").AddComponent<Image>(), All: RectObjects.Create("All").AddComponent<Image>())).ToArray();
+        foreach (var (done, all) in steps)
+            screen.AddChild("Steps").AddComponent(new ProgressStepFiniteView().With("progressSprites", pictures).With("image", done).With("backgroundImage", all));
+        screen.AddComponent<BattleProgressView>();
+        Start(new SimpleTest(0, [.. Enumerable.Range(0, questions).Select(static _ => new SimpleQuestion())]));
+        for (var i = 0; i < answered; i++)
+        {
+            test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: true);
+            test.GoToNextQuestion();
+        }
+        Assert.Equal(expected, string.Join(' ', steps.Where((_, i) => screen.Children[i].Active).Select(static x => $"{x.Done.Sprite!.Path}/{x.All.Sprite!.Path}")));
     }
 
     [Theory]

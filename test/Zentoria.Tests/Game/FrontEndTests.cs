@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.FrontEnd;
 using Zentoria.Game.Slots;
 using Zentoria.Game.Start;
@@ -119,7 +120,7 @@ public sealed class FrontEndTests : IDisposable
     {
         var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
         if (isCurrent) name.SetSaveFolder("a");
-        var model = LoadGameViewModel.From("a", name, Asset<GameDurationSavedDataHolder>("saves/duration"), Asset<SkinSavedDataHolder>("saves/skin"), Asset<BackEndCredentialSaveDataHolder>("saves/account"), count, Asset<LanguageVariable>("languages/main").Value!);
+        var model = LoadGameViewModel.From("a", name, Asset<BattleSavedDataHolder>("saves/battles"), Asset<GameDurationSavedDataHolder>("saves/duration"), Asset<SkinSavedDataHolder>("saves/skin"), Asset<BackEndCredentialSaveDataHolder>("saves/account"), count, Asset<LanguageVariable>("languages/main").Value!);
         Assert.Equal((isUsable, isUsable, isUsable, "??"), (model.IsInteractable, model.DisplayBackground, model.DisplayDeleteButton, model.Name));
     }
 

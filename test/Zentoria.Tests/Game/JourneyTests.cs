@@ -4,9 +4,12 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Slots;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Story.Dialogues;
 using Zentoria.Tests.Game.Saves;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
@@ -65,16 +68,49 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Fact]
+    public void AJourneyBeginsWhereItShouldAlsoWhileAnotherSceneIsOnItsWay()
+    {
+        SceneLoader.Instance!.LoadScene("takamatsu", LoadingType.Fading, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
+        game.Frames(2);
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => game.App.Scenes.IsLoaded("introduction") && game.IsShown, 30);
+    }
+
+    [Fact]
     public void AJourneyIsOfferedWhateverIsDamaged()
     {
         Slots.Put("broken", "playerName", "{'N':'ゆ");
         Slots.Put("broken", "skin", "{'Skins':[{");
+        Slots.Put("broken", "battles", "{'B':[{'K':'father'");
         Slots.PutText("broken", "duration.data", "none");
         Slots.Put("whole", "playerName", "{'N':'はな'}");
+        Slots.Put("whole", "battles", "{'B':[{'K':'father','S':5000},{'K':'bizen','S':750}]}");
         game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
         game.Seconds(.5);
-        var models = game.App.Scenes.FindComponents<ModelContainer>().Select(static x => x.GetValue<LoadGameViewModel>()?.Name).OfType<string>();
-        Assert.Equal(["??", "はな"], models.Order(StringComparer.Ordinal));
+        var models = game.App.Scenes.FindComponents<ModelContainer>().Select(static x => x.GetValue<LoadGameViewModel>()).OfType<LoadGameViewModel>();
+        Assert.Equal([("??", "0 <sprite name=\"Star\">"), ("はな", "4 <sprite name=\"Star\">")], models.OrderBy(static x => x.Name, StringComparer.Ordinal).Select(static x => (x.Name, x.ScoreText)));
+        game.Screenshot("journeys");
+    }
+
+    [Fact]
+    public void WhatWasSaidLastOnOneJourneyNamesNobodyOnTheNext()
+    {
+        var rival = Asset<CharacterNameSavedDataHolder>("saves/rivalName");
+        foreach (var slot in new[] { "first", "second" })
+        {
+            Slots.Put(slot, "playerName", "{'N':'ゆき'}");
+            Slots.Put(slot, "rivalName", "{'N':'ハル'}");
+            Slots.Put(slot, "scene", "{'Scene':'airport'}");
+        }
+        SaveManager.Instance!.LoadSaveSlot("first");
+        Arrive("NameTag");
+        Asset<ReactiveDialogueNodeDataHolder>("dialogues/ended").SetValue(Asset<DialogueNodeData>("talks/airport/sora"));
+        Assert.Equal(new LocalizedString("Rival/Sora"), rival.CharacterName);
+
+        SaveManager.Instance.LoadSaveSlot("second");
+        game.Frames(5);
+        Arrive("NameTag");
+        Assert.Equal("ハル", rival.CharacterName);
     }
 
     /// <summary>Turns the pages of the introduction.</summary>

@@ -3,6 +3,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.Badges;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
 using Zentoria.Toolkit.Options;
@@ -77,6 +78,19 @@ public sealed class OptionPlayTests : IDisposable
         game.Click("TestDots");
         Assert.False(Asset<BadgeData>("badges/focusTest").Visibility.Value);
         Assert.Equal(0, Asset<BadgeData>("badges/menu").Property.Value);
+    }
+
+    [Fact]
+    public void KeysAreExplainedInTheLanguageThatWasChosenSince()
+    {
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("ControlsTab");
+        Assert.Equal("Walk up", game.Get<Text>("WalkUp/Name").Value);
+        game.Click("LanguageTab");
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Click("ControlsTab");
+        Assert.Equal("Aller en haut", game.Get<Text>("WalkUp/Name").Value);
     }
 
     [Theory]

@@ -8,6 +8,7 @@ using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Game.Progress;
 using Zentoria.Game.Stamps;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Quests;
@@ -48,6 +49,15 @@ public sealed class PlaceTests : IDisposable
             var marks = prefecture.Locations!.Where(static x => x.VisibleOnMap).Select(static x => x.GetMapIndicatorPixelRect()).ToArray();
             Assert.All(marks, mark => Assert.Single(marks, x => x.Min.X < mark.Max.X && mark.Min.X < x.Max.X && x.Min.Y < mark.Max.Y && mark.Min.Y < x.Max.Y));
         }
+    }
+
+    [Fact]
+    public void AnotherLanguageHasOtherNamesAtOnce()
+    {
+        var ritsurin = Asset<LocationData>("places/ritsurin");
+        Assert.Equal("Ritsurin Garden", ritsurin.GetLocationName(allowSuffix: false));
+        LanguageOptions.Instance.Language.SetValue("fr");
+        Assert.Equal("Jardin Ritsurin", ritsurin.GetLocationName(allowSuffix: false));
     }
 
     [Fact]

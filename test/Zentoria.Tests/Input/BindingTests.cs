@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Engine.Storage;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.Bindings;
 using Zentoria.Interface.ControlHints;
@@ -62,6 +63,37 @@ public sealed class BindingTests : IDisposable
 
         hands.Use("Interact/Reset");
         Assert.Equal(("<Keyboard>/e", ""), (interact.Bindings[0].EffectivePath, Saved.GetOption("player").Value));
+    }
+
+    /// <summary>Else Enter would close the menu instead of choosing in it, and Space skip a scene instead of leading on.</summary>
+    [Theory]
+    [InlineData("Menu", Key.Enter, "Confirm")]
+    [InlineData("Menu", Key.Space, "Confirm")]
+    [InlineData("Bag", Key.Enter, "Confirm")]
+    [InlineData("Map", Key.F10, "Quit")]
+    [InlineData("Bag", Key.Space, "")]
+    [InlineData("Interact", Key.Enter, "")]
+    public void KeysThatLeadOnAreNotGivenAway(string row, Key key, string usedFor)
+    {
+        OpenControls(Way.Mouse).Use(row + "/Keys");
+        game.Tap(key);
+        game.Play.Seconds(.5);
+        Assert.Equal(usedFor != "", IsWaiting);
+        if (IsWaiting) Assert.Contains($"“{usedFor}”", game.Play.Get<Text>("Conflict").Value);
+        else Assert.Equal($"<Keyboard>/{key.ToString().ToLowerInvariant()}", Action(row.ToLowerInvariant()).Bindings[0].EffectivePath);
+    }
+
+    [Fact]
+    public void KeysOfTheJourneyHoldOnTheNextTitle()
+    {
+        var files = new MemoryFiles();
+        foreach (var (changed, key) in new[] { ("interact", "f"), ("bag", "n"), ("map", "k") })
+        {
+            using var next = new TestGame(prepare: app => app.Services.Add(new Preferences(files)));
+            Assert.Equal(changed == "interact" ? "<Keyboard>/e" : "<Keyboard>/f", Action("interact").Bindings[0].EffectivePath);
+            Action(changed).OverridePath(0, $"<Keyboard>/{key}");
+            Saved.Save(Action(changed));
+        }
     }
 
     [Fact]

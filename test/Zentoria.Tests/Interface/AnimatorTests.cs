@@ -69,6 +69,21 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsShakenStaysAtItsEdgeOfAnotherWindow()
+    {
+        var animator = new ShakingAnimator();
+        var rect = stage.Add("Thing", "bottom 50 50 0 40", animator).Rect();
+        foreach (var height in new[] { 720, 1100 })
+        {
+            stage.Screen.Resize(1280, height);
+            stage.Frames();
+            animator.Animate();
+            stage.Seconds(1.5);
+            Assert.Equal(new Vector2(0, 40), rect.AnchoredPosition);
+        }
+    }
+
+    [Fact]
     public void AKilledAnimationLeavesTheFieldToTheNext()
     {
         var animator = new FadeAnimator();

@@ -36,4 +36,16 @@ public sealed class PieChartTests : IDisposable
         var place = label.Rect().AnchoredPosition;
         if (x is not null) Assert.Equal(new Vector2(x.Value, y!.Value), new Vector2(MathF.Truncate(place.X), MathF.Truncate(place.Y)));
     }
+
+    [Fact]
+    public void AFixedPieCanTellItsValues()
+    {
+        var pie = stage.Add("Pie", "center 200 200", new PieChartDataContainer().With("labelsInPercent", false),
+            new PieChartDataSetter().With("data", new double[] { 1500, 500 }).With("materials", new[] { new Material(), new Material() }));
+        var label = pie.AddRect("Value", "center 90 32");
+        label.AddComponent(new Text());
+        label.AddComponent(new PieChartElementLabelView());
+        stage.Frames(2);
+        Assert.Equal("1,500", label.Get<Text>()!.Value);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using R3;
 using Xunit;
 using Zentoria.Engine.Audio;
@@ -69,6 +70,28 @@ public sealed class SoundTests : IDisposable
         Music.Stop(battle);
         game.Seconds(1);
         Assert.Equal("music/harbour 4", Heard);
+    }
+
+    [Fact]
+    public void AWordForgetsWhereItWasHeard()
+    {
+        var word = new LoadableAudioService(battle.Address);
+        var place = Hear(word);
+        game.Frames(2);
+        GC.Collect();
+        Assert.False(place.IsAlive);
+        Assert.False(word.IsPlaying());
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    WeakReference Hear(LoadableAudioService word)
+    {
+        var place = new SceneObject("place");
+        game.App.Scenes.Active.Add(place);
+        word.PlayAudio(place.AddComponent<AudioSource>());
+        Assert.True(word.IsPlaying());
+        place.DestroyNow();
+        return new WeakReference(place);
     }
 
     [Fact]

@@ -1,6 +1,11 @@
+using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Reactive;
+using Zentoria.Interface.Colours;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
@@ -40,6 +45,29 @@ public sealed class ToggleTests : IDisposable
         Assert.False(toggle.IsOn);
         data.SetValue(false);
         Assert.True(toggle.IsOn);
+    }
+
+    [Fact]
+    public void ASpeakerTellsWhetherItsSoundIsOn()
+    {
+        var (speaker, ground) = (new Image(), new GameColorApplier());
+        stage.Add("Speaker", "center", speaker);
+        stage.Add("Ground", "center", new Image(), ground);
+        var toggle = stage.Add("Toggle", "center", new Image(), new Toggle(), new MusicToggle()
+            .With("speakerImage", speaker).With("muteSprite", new Sprite("off")).With("notMuteSprite", new Sprite("on")).With("backgroundColorApplier", ground)
+            .With("muteColor", new GameColor().With("color", SKColors.Gray)).With("notMuteColor", new GameColor().With("color", SKColors.Green)));
+        stage.Frames();
+        Assert.Equal(("on", SKColors.Green), (speaker.Sprite!.Path, ground.Get<Image>()!.Color));
+        stage.Click(toggle);
+        Assert.True(AudioOptions.Instance.Mute.Value);
+        Assert.Equal(("off", SKColors.Gray), (speaker.Sprite!.Path, ground.Get<Image>()!.Color));
+    }
+
+    sealed class MusicToggle : MuteSoundBaseToggle
+    {
+        protected override ReadOnlyValue<bool> EnableProperty => AudioOptions.Instance.Mute.Property.Map(static x => !x);
+
+        protected override void EnableSound(bool isEnable) => AudioOptions.Instance.Mute.SetValue(!isEnable);
     }
 
     [Theory]

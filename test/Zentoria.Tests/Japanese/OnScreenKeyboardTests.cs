@@ -1,6 +1,7 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;
@@ -74,6 +75,20 @@ public sealed class OnScreenKeyboardTests : IDisposable
         Assert.Equal(("おかやま", 0), (keyboard.VirtualKeyboard.Value, keyboard.VirtualKeyboard.CaretPosition.Value));
         keyboard.Open("other", null, 0, true, false, false, false);
         Assert.Equal("おかやま", keyboard.VirtualKeyboard.Value);
+    }
+
+    [Theory]
+    [InlineData(Key.LeftShift)]
+    [InlineData(Key.RightShift)]
+    public void CapitalsOfARealKeyboardStayCapitals(Key shift)
+    {
+        keyboard.Open("", null, 0, false, false, false, false);
+        game.Frames(2);
+        game.Devices.Press(shift);
+        game.Type("LE");
+        game.Devices.Release(shift);
+        game.Type("o");
+        Assert.Equal("LEo", keyboard.VirtualKeyboard.Value);
     }
 
     void Tap(string key)

@@ -3,6 +3,7 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
@@ -148,6 +149,19 @@ public sealed class LessonRunTests : IDisposable
 
         game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: false);
         Assert.True(game.Screen.IsInStack.Value);
+    }
+
+    [Fact]
+    public void ASkippedLessonOpensNothingEvenIfItWasBegunBefore()
+    {
+        game.Begin("p0g1");
+        game.Answer();
+        game.Screen.Close();
+        GameOptions.Instance.SkipLessons.SetValue(true);
+        game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: true);
+        game.Seconds(.5);
+        Assert.Equal("done p0g1", game.Told[^1]);
+        Assert.False(Asset<UIScreen>("screens/lessonEnd").IsInStack.Value);
     }
 
     [Fact]

@@ -218,6 +218,24 @@ public sealed class LessonScreenTests : IDisposable
         Assert.False(Saved.IsLessonFinished("p1g1"));
     }
 
+    [Theory]
+    [InlineData("dakuten", "p1g1", false)]
+    [InlineData("p1g1", "dakuten", true)]
+    public void TheWayOutMovesWhereThereIsNothingToDoButRead(string before, string lesson, bool moves)
+    {
+        Open(before);
+        Running.FinishLesson();
+        game.Seconds(1);
+        Open(lesson);
+        var sizes = new HashSet<float>();
+        for (var i = 0; i < 5; i++)
+        {
+            game.Seconds(.3);
+            sizes.Add(game.Find("Content/Back").Transform.LocalScale.X);
+        }
+        Assert.Equal(moves, !sizes.SetEquals([1]));
+    }
+
     [Fact]
     public void ALessonCanBeLeftWhileASceneIsPlayed()
     {

@@ -48,14 +48,18 @@ public sealed class LessonWorldTests : IDisposable
         game.Seconds(4);
         var menu = Asset<Zentoria.Interface.Screens.UIScreen>("screens/menu");
         menu.Open();
-        Complete("p0g1");
-        game.Seconds(2);
+        foreach (var lesson in new[] { "p0g1", "p0g2" })
+        {
+            Complete(lesson);
+            game.Seconds(2);
+        }
         Assert.Empty(Flying());
         menu.Close();
         game.Seconds(.5);
-        Assert.Equal(8, Flying().Count);
+        Assert.Equal(16, Flying().Count);
         game.Seconds(4);
         Assert.Empty(Flying());
+        Assert.Equal(1, game.App.Scenes.FindComponents<WordsUnlockedTargetAnimationView>().Single().Transform.LocalScale.X);
     }
 
     public void Dispose() => game.Dispose();

@@ -1,4 +1,6 @@
 using Xunit;
+using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Minigames;
@@ -56,6 +58,59 @@ public sealed class DartfoldTests : IDisposable
         Assert.Equal((1, place), (Darts.Count, Darts.Value[0].Transform.Position));
         game.Click("Resume");
         game.Until(static () => Darts.Count > 1, 8);
+    }
+
+    /// <summary>Players may have bound anything to a letter. While they read, it is one.</summary>
+    [Theory]
+    [InlineData("menu")]
+    [InlineData("back")]
+    public void ALetterPausesNothing(string action)
+    {
+        Open();
+        Asset<InputActionReference>("input/actions/" + action).Action!.OverridePath(0, "<Keyboard>/i");
+        game.Click("Play");
+        game.Until(static () => Next is not null, 8);
+        game.Devices.Type("i");
+        game.Tap(Key.I);
+        Assert.Equal(GameState.Started, Events.CurrentState);
+        Events.PauseGame();
+        game.Seconds(1);
+        game.Tap(Key.I);
+        Assert.Equal(GameState.Started, Events.CurrentState);
+    }
+
+    /// <summary>The score that the player reads is the one that is kept.</summary>
+    [Fact]
+    public void AnAnswerStillInTheAirAtTheEndDoesNotCount()
+    {
+        Open();
+        game.Click("Play");
+        game.Until(static () => Next is not null, 8);
+        Read(Next!.Romanji);
+        Assert.True(Darts.Value[0].IsTargeted);
+        Events.GameOver();
+        game.Seconds(2);
+        Assert.Equal((1, 0), (Darts.Count, Score.Value));
+        game.Click("Again");
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Shuriken"));
+    }
+
+    [Fact]
+    public void ADartFliesAsFastOnEveryScreen()
+    {
+        Open();
+        game.Click("Play");
+        game.Until(static () => Darts.Count > 0, 8);
+        var dart = Darts.Value[0].Transform;
+        Assert.Equal(FliesInASecond(30), FliesInASecond(144), 1f);
+
+        float FliesInASecond(int frames)
+        {
+            var from = dart.LocalPosition.X;
+            for (var i = 0; i < frames; i++) game.App.RunFrame(1d / frames);
+            return from - dart.LocalPosition.X;
+        }
     }
 
     [Fact]

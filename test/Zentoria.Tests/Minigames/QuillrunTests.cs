@@ -1,5 +1,7 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Quillrun;
 using Zentoria.Story.Secrets;
@@ -69,6 +71,28 @@ public sealed class QuillrunTests : IDisposable
         Assert.Null(game.FindOrNone("Heart1"));
     }
 
+    /// <summary>The last board can still be read, but nothing on it changes the score that was kept.</summary>
+    [Fact]
+    public void WhenTheRoundIsOverNoCardMoves()
+    {
+        var word = Cells.GroupBy(static x => Note(x).Key).First(static x => x.Key != "garbage").ToArray();
+        var notes = Cells.Select(Note).ToArray();
+        Drag(word[0], word[1], static () => Events.GameOver());
+        foreach (var cell in word)
+        {
+            game.Click(Middle(cell));
+            game.Seconds(.6);
+        }
+        Assert.Equal(notes, Cells.Select(Note));
+        Assert.Equal(0, Asset<GameScoreVariable>("minigames/score").Value);
+
+        game.Click("Again");
+        game.Seconds(2);
+        word = [.. Cells.GroupBy(static x => Note(x).Key).First(static x => x.Key != "garbage")];
+        Drag(word[0], word[1]);
+        Assert.IsType<StackedKanjiNote>(Note(word[1]));
+    }
+
     /// <summary>The board lies there still, and its cards must not keep the ring.</summary>
     [Theory]
     [InlineData(Way.Keyboard)]
@@ -80,6 +104,8 @@ public sealed class QuillrunTests : IDisposable
         while (Life.Value > 0) Life.LooseOne();
         game.Seconds(1);
         Assert.Equal(GameState.GameOver, Events.CurrentState);
+        game.Tap(Key.UpArrow);
+        Assert.Equal("Again", game.Chosen?.Object.Name);
         hands.Confirm();
         game.Seconds(1);
         Assert.Equal(GameState.Started, Events.CurrentState);
@@ -139,6 +165,27 @@ public sealed class QuillrunTests : IDisposable
     static IKanjiNote Note(ModelContainer cell) => cell.GetValue<IKanjiNote>()!;
 
     static string Reading(IKanjiNote note) => ((Zentoria.Japanese.Model.IReading)note).Reading;
+
+    static Vector2 Middle(ModelContainer cell)
+    {
+        var place = cell.Object.Rect();
+        return place.ToScreen(place.Rect.Center);
+    }
+
+    void Drag(ModelContainer from, ModelContainer to, Action? onTheWay = null)
+    {
+        game.Devices.MoveTo(Middle(from));
+        game.Devices.Press(game.Devices.Mouse.LeftButton);
+        game.Frames(2);
+        game.Devices.MoveTo((Middle(from) + Middle(to)) / 2);
+        game.Frames(2);
+        onTheWay?.Invoke();
+        game.Frames(2);
+        game.Devices.MoveTo(Middle(to));
+        game.Frames(2);
+        game.Devices.Release(game.Devices.Mouse.LeftButton);
+        game.Frames(2);
+    }
 
     /// <summary>Two taps close to each other would throw a note away.</summary>
     void Tap(ModelContainer cell)

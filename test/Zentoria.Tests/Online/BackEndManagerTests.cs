@@ -70,6 +70,27 @@ public sealed class BackEndManagerTests : IDisposable
     }
 
     [Fact]
+    public void ARankingIsAskedForOnceInTwoMinutesUnlessItChanged()
+    {
+        var server = StartServer();
+        server.Answer("GetLeaderboard", """{ "Leaderboard": [] }""");
+        Manager.Login().Subscribe();
+        Assert.Equal((1, 1, 2), (Look("dunes"), Look("dunes"), Look("steps")));
+        Manager.MarkLeaderboardDirty("dunes");
+        Assert.Equal((2, 3), (Look("steps"), Look("dunes")));
+        Wait(119);
+        Assert.Equal(3, Look("dunes"));
+        Wait(2);
+        Assert.Equal(4, Look("dunes"));
+
+        int Look(string key)
+        {
+            Manager.GetLeaderboard(key, 10, 0).Subscribe();
+            return server.Asked.Count(static x => x == "GetLeaderboard");
+        }
+    }
+
+    [Fact]
     public void AnExpiredSessionIsRenewedAndTheRequestRepeated()
     {
         var server = StartServer();

@@ -62,7 +62,7 @@ public abstract class WhimTests(int life)
 
         protected override void Answer()
         {
-            if (game.IsShown && dice.NextSingle() < .07f && Refuse()) return;
+            if (game.IsShown && dice.NextSingle() < .04f && Refuse()) return;
             base.Answer();
         }
 

@@ -69,6 +69,16 @@ public sealed class PlayerDataTests : IDisposable
         Assert.Equal((current, longest), (Days.GetCurrentConsecutiveDaysPlayed(), Days.GetMaxConsecutiveDaysPlayed()));
     }
 
+    [Theory]
+    [InlineData(9, "20240506")]
+    [InlineData(-5, "20240505")]
+    public void ADayBeginsAtMidnightWhereThePlayerIs(int hoursAhead, string day)
+    {
+        game.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("home", TimeSpan.FromHours(hoursAhead), null, null);
+        game.Clock.Now = new(2024, 5, 5, 16, 0, 0, TimeSpan.Zero);
+        Assert.Equal(day, DailyPlaySessionsSavedDataHolder.GetCurrentDay());
+    }
+
     [Fact]
     public void MissingDaysCanBeFilledUpToToday()
     {

@@ -27,12 +27,13 @@ public sealed class ViewTests : IDisposable
     sealed record Journey(string SaveDirectoryPath) : ISaveDirectoryPath;
 
     readonly Stage stage = new();
+    readonly SceneObject saves;
     readonly SaveManager manager;
     readonly CharacterNameSavedDataHolder player;
 
     public ViewTests()
     {
-        stage.Show("managers/saves");
+        saves = stage.Show("managers/saves");
         manager = SaveManager.Instance!;
         player = stage.Content.Get<CharacterNameSavedDataHolder>("saves/playerName");
         manager.LoadSaveSlot("a");
@@ -84,7 +85,7 @@ public sealed class ViewTests : IDisposable
     [Fact]
     public void AMarkGlowsWhenSomethingThePlayerDidIsSaved()
     {
-        var mark = stage.Show("views/save-indicator").FindBelow("Mark");
+        var mark = saves.FindBelow("Mark");
         stage.Seconds(6);
         Assert.False(mark.Active);
         player.ChangeName("Mika");

@@ -136,6 +136,21 @@ public sealed class BagTests
         Assert.Equal(1, CountOf("fish"));
     }
 
+    [Theory]
+    [InlineData("egg", true)]
+    [InlineData("fish", false)]
+    public void ATalkShakesLikeAHeadAtWhatIsNotWanted(string item, bool shakes)
+    {
+        using var game = new TestGame("castle");
+        game.SeeSceneOut();
+        Get<NPCGiftSaveData>("saves/gifts").GiveGift(new NPCItemGift(Get<NPCData>("people/tono"), Get<ItemData>("items/" + item)), 1);
+        game.Seconds(.1);
+        var talk = game.Find("TalkBox");
+        Assert.Equal(shakes, talk.Transform.Position.X != 640);
+        game.Seconds(1);
+        Assert.Equal(640, talk.Transform.Position.X);
+    }
+
     [Fact]
     public void TheFirstTinIsPraisedAndItsLetterWrittenDown()
     {

@@ -2,10 +2,13 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Localization;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Audio;
+using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.Story;
@@ -120,6 +123,17 @@ public sealed class DialogueAnswerTests : IDisposable
     }
 
     [Theory]
+    [InlineData("300", true)]
+    [InlineData("lots", false)]
+    public void OnlyAPriceOpensThePurse(string price, bool isOpen)
+    {
+        if (!isOpen) Faults.Expect("'lots' is no price");
+        Begin(DialogueNodeData.Create([GameText.FromText("Pay.")], [DialogueAnswer.Create(GameText.FromText(price))], Asset<AnswerType>("dialogues/pay")));
+        game.Seconds(2);
+        Assert.Equal(isOpen, game.FindOrNone("Purse") is not null);
+    }
+
+    [Theory]
     [InlineData(false, "posted")]
     [InlineData(true, "smudged")]
     public void ASentenceIsPutInOrder(bool isReversed, string next)
@@ -138,6 +152,22 @@ public sealed class DialogueAnswerTests : IDisposable
         }
         game.Until(() => Current != Talk("writeCard"));
         Assert.Same(Talk(next), Current);
+    }
+
+    [Fact]
+    public void ARightSentenceIsSaidBeforeTheTalkGoesOn()
+    {
+        Ask("writeCard", "Sentence");
+        var sentence = game.Find("Ordering").Get<DialoguePutSentenceInOrderAnswerView>()!.GetSentenceAudio()!;
+        game.Get<AnswerByBlocksDataContainer>("Sentence").DontKnowAnswer();
+        game.Get<AnswerByBlocksDataContainer>("Sentence").ConfirmAnswer();
+        game.Until(() => sentence.IsHeard());
+        Patience.While(() => sentence.IsHeard(), () =>
+        {
+            Assert.Same(Talk("writeCard"), Current);
+            game.Frames();
+        }, most: 600);
+        game.Until(() => Current == Talk("posted"));
     }
 
     /// <summary>Whoever presses on through a talk means the talk. A moment's rest or a move is enough to mean the answer.</summary>

@@ -1,7 +1,10 @@
 using R3;
 using Xunit;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Scenes;
+using Zentoria.Exams.Dialogues;
+using Zentoria.Interface.Buttons;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
 
@@ -73,6 +76,23 @@ public sealed class DialogueTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverAsksOnceMoreHearsTheQuestionBeforeTheAnswers()
+    {
+        var question = DialogueNodeData.Create([Text("お茶はいかがですか。")], [To("はい。", null), To("いいえ。", null)], Asset<AnswerType>("dialogues/choose"));
+        for (var i = 0; i < 2; i++)
+        {
+            Start(question);
+            game.Seconds(.2);
+            Assert.Null(game.FindOrNone("Answer1"));
+            game.Until(() => game.FindOrNone("Answer1") is not null);
+            game.Seconds(1);
+            game.Click("Answer2");
+            game.Seconds(.5);
+        }
+        Assert.Equal(2, ended);
+    }
+
+    [Fact]
     public void WhatTheEndOfOneBeginsGoesOnToItsOwnEnd()
     {
         var data = manager.Get<DialogueDataContainer>()!;
@@ -98,6 +118,32 @@ public sealed class DialogueTests : IDisposable
         manager.CancelDialogue();
         game.Frames(3);
         Assert.Equal((1, true), (ended, manager.LastDialogueCanceled));
+    }
+
+    [Fact]
+    public void DevelopersAnswerWithoutAWord()
+    {
+        var (right, wrong) = (DialogueNodeData.Create([Text("そうです。")]), DialogueNodeData.Create([Text("あれ？")]));
+        var chooser = new SceneObject("Chooser").AddComponent<DialogueMultipleAnswerCheatButton>();
+        var writer = new SceneObject("Writer").AddComponent<DialogueOpenAnswerCheatButton>();
+        foreach (var cheat in new BasicButton[] { chooser, writer }) cheat.Object.AddComponent<Button>();
+        chooser.Object.SetParent(manager.Object.GetAllInChildren<DialogueMultipleAnswersView>(includeInactive: true)[0].Object);
+        writer.Object.SetParent(manager.Object.GetAllInChildren<DialoguePutSentenceInOrderAnswerView>(includeInactive: true)[0].Object);
+
+        Start(Choice(To("犬", wrong, DialogueAnswerStatus.Wrong), To("猫", right, DialogueAnswerStatus.Correct)));
+        game.Seconds(2);
+        Assert.False(chooser.Object.Active);
+        game.Click("Talk/Continue");
+        game.Until(() => chooser.Object.Active);
+        chooser.TriggerAction();
+        Assert.Equal((right, false), (manager.Get<DialogueDataContainer>()!.CurrentDialogue.Value, chooser.Object.Active));
+
+        var written = To("猫", right, DialogueAnswerStatus.Wrong);
+        written.LeadTo(right, new(wrong));
+        manager.Get<DialogueDataContainer>()!.SetDialogue(wrong, false, false);
+        writer.Object.Parent!.Get<DialogueAnswerDataContainer>()!.SetValue(written);
+        writer.TriggerAction();
+        Assert.Same(right, manager.Get<DialogueDataContainer>()!.CurrentDialogue.Value);
     }
 
     [Fact]

@@ -1,4 +1,7 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
 using Zentoria.Tests.Road;
 using Zentoria.Tests.World;
@@ -21,5 +24,26 @@ public sealed class QuestJournalTests
         game.Seconds(1.5);
         var rows = game.App.Scenes.FindComponents<QuestObjectiveDataContainer>().Where(static x => x.Object.ActiveInHierarchy).Select(static x => x.Property.Value!.Key);
         Assert.Equal(["pineWords", "teaAtTheGate", "teaWords"], rows.Take(3));
+    }
+
+    [Fact]
+    public void WhatIsDoneCanBeReadInTheNewLanguage()
+    {
+        using var game = new TestGame("tottoriCafe");
+        var quest = Asset<QuestArrayDataHolder>("quests/all").Value[0];
+        Asset<QuestSaveDataHolder>("saves/quests").CompleteQuest(quest, save: false);
+        var titles = new HashSet<string>();
+        foreach (var language in new[] { "en", "fr" })
+        {
+            LanguageOptions.Instance.Language.Value = language;
+            Asset<UIScreen>("screens/quests").Open();
+            game.Seconds(.5);
+            game.Click("DoneTab");
+            Assert.Equal(quest.Title.ToString(), game.Get<Text>("Quest/Title").Value);
+            titles.Add(quest.Title);
+            Asset<UIScreen>("screens/quests").Close();
+            game.Seconds(.5);
+        }
+        Assert.Equal(2, titles.Count);
     }
 }

@@ -1,3 +1,4 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
@@ -47,6 +48,35 @@ public class SequenceTests
         }
     }
 
+    /// <param name="steps">What each step does when it is its turn: "goes on", "waits", "ends" it all, "fails", or goes on "beside" the others.</param>
+    /// <param name="expected">What is asked of the steps, by number.</param>
+    [Theory]
+    [InlineData("goes on, goes on, goes on", "", "1 2 3", false, false)]
+    [InlineData("beside, goes on", "", "1 2", false, false)]
+    [InlineData("goes on, waits, goes on, goes on", "skip", "1 2 skip3 skip4", false, true)]
+    [InlineData("waits, goes on, goes on", "cancel", "1 cancel2 skip2 cancel3 skip3", true, false)]
+    [InlineData("waits, goes on", "destroy", "1 cancel2 skip2", true, false)]
+    [InlineData("goes on, ends, goes on", "", "1 2", false, false)]
+    [InlineData("fails, goes on", "", "1 cancel2 skip2", true, true)]
+    public void StepsThatWereNotPlayedArePutIntoTheirEnd(string steps, string then, string expected, bool isCanceled, bool isSkipped)
+    {
+        using var game = new TestGame();
+        if (steps.Contains("fails")) Faults.Expect("ended early");
+        var asked = new List<string>();
+        var ends = new List<(bool, bool)>();
+        using var _ = ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(x => ends.Add((x.Canceled, x.Sequence.LastSequenceWasSkipped)));
+        var scene = new SceneObject("Scene").AddComponent(new ActionSequenceStarter().With("cinemaMode", false));
+        game.App.Scenes.Active.Add(scene.Object);
+        foreach (var (index, step) in steps.Split(", ").Index()) scene.AddAction(new Step(index + 1, step, asked));
+        scene.Trigger(null);
+        if (then == "skip") scene.SkipCurrentSequence();
+        if (then == "cancel") scene.Cancel();
+        if (then == "destroy") scene.Object.DestroyNow();
+        Assert.Equal(expected, string.Join(' ', asked));
+        Assert.Equal([(isCanceled, isSkipped)], ends);
+        Assert.False(ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput);
+    }
+
     [Fact]
     public void AKeySkipsASceneAndOpensNothing()
     {
@@ -58,6 +88,26 @@ public class SequenceTests
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "nobodyAnswers"]));
         Assert.True(Asset<UIScreenStack>("screens/stack").IsEmpty);
         Assert.Null(game.FindOrNone("Skip"));
+    }
+
+    sealed class Step(int number, string does, List<string> asked) : BaseAction
+    {
+        public override Observable<Unit> PerformAction(BaseAction? previousAction)
+        {
+            asked.Add($"{number}");
+            RunInParallel = does == "beside";
+            return does switch
+            {
+                "waits" or "beside" => Observable.Never<Unit>(),
+                "ends" => Observable.Empty<Unit>(),
+                "fails" => throw new InvalidOperationException("It fails."),
+                _ => Observable.Return(Unit.Default),
+            };
+        }
+
+        public override void SkipAction() => asked.Add($"skip{number}");
+
+        public override void OnCancel() => asked.Add($"cancel{number}");
     }
 
     sealed class Counter : TriggerableAction

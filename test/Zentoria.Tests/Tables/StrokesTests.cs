@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Content;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Tests.Tables;
 
@@ -13,6 +14,14 @@ public class StrokesTests
     {
         var kanji = TextTable.Load(Path.Combine(ContentFolder.Find(), "tables", "kanji.tsv"));
         Assert.All(kanji.Keys, key => Assert.Equal(kanji.Cell(key, "Stroke"), Outlines(key).Length.ToString()));
+    }
+
+    [Fact]
+    public void EveryWordCanBePractised()
+    {
+        var words = TextTable.Load(Path.Combine(ContentFolder.Find(), "tables", "words.tsv"));
+        Assert.All(words.Keys, key => Assert.All(words.Cell(key, "Word").GetJapaneseCharacters(), character =>
+            Assert.All(character.Value, x => Assert.Contains(x.ToString(), strokes.Keys))));
     }
 
     [Theory]

@@ -54,6 +54,10 @@ public sealed class RichTextTests : IDisposable
     }
 
     [Fact]
+    public void ALinkOutOfTheGameSaysSo() =>
+        Assert.Equal("<style=Website>Zentoria ( our website )</style>", Asset<TextFormatter>("formatters/website").ProcessString("Zentoria"));
+
+    [Fact]
     public void FormsAreInsertedWithTheirOwnVoice()
     {
         Assert.Equal("<link=v:K00048te>{食|た}べて</link><link=audio:verb:K00048te>" + speaker, Shorten(Story.ProcessString("<verb=K00048te>")));

@@ -4,6 +4,8 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
+using Zentoria.Story.Dialogues;
+using Zentoria.Tests.World;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Options;
 
@@ -41,6 +43,9 @@ public sealed class ConsoleTests : IDisposable
         game.Type("help");
         game.Tap(Key.Enter);
         Assert.Contains("\t- teleport", game.Get<Text>("Messages").Value);
+        var log = game.Get<ScrollView>("Log");
+        Assert.True(log.Content.Height > log.Viewport.Height);
+        Assert.Equal(0, log.VerticalNormalizedPosition, 0.01f);
         game.Type("nonsense <b>");
         game.Tap(Key.Enter);
         game.Click("Copy");
@@ -78,6 +83,25 @@ public sealed class ConsoleTests : IDisposable
         Assert.Equal(["six", "five"], [Recall(Key.UpArrow), Recall(Key.UpArrow)]);
         Assert.Equal(["six", "one", "six"], [Recall(Key.DownArrow), Recall(Key.DownArrow), Recall(Key.UpArrow)]);
         Assert.Equal("two;three;four;five;six", LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
+    }
+
+    [Theory]
+    [InlineData("weReceive", true)]
+    [InlineData("random", true)]
+    [InlineData("-list", false)]
+    [InlineData("weReceiveNobody", false)]
+    public void ATalkThatBeginsTakesThePlaceOfTheConsole(string talk, bool begins)
+    {
+        using var castle = new TestGame("castle");
+        castle.SeeSceneOut();
+        _ = DevConsoleManager.Instance;
+        castle.Tap(Key.F9);
+        castle.Type("dialogue " + talk);
+        castle.Tap(Key.Enter);
+        castle.Seconds(.5);
+        Assert.Equal((begins, begins), (DialogueManager.Instance!.IsDialogueRunning, castle.FindOrNone("Messages") is null));
+        castle.Tap(Key.F9);
+        Assert.Equal(begins, castle.FindOrNone("Messages") is not null);
     }
 
     [Theory]

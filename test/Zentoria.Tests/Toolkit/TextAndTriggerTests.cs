@@ -11,7 +11,8 @@ namespace Zentoria.Tests.Toolkit;
 
 public sealed class TwoColumns : CSVDictionaryData
 {
-    protected override object GenerateDictionaryEntry(string key, string row) => new SimpleText(GetStringContent("Text", SplitContent(row)));
+    protected override object GenerateDictionaryEntry(string key, string row) =>
+        key == "broken" ? throw new OverflowException() : new SimpleText(GetStringContent("Text", SplitContent(row)));
 }
 
 public sealed class TextAndTriggerTests : IDisposable
@@ -23,7 +24,7 @@ public sealed class TextAndTriggerTests : IDisposable
     public TextAndTriggerTests()
     {
         app.PrepareForTest();
-        Write("tables/some.tsv", "Key\tOther\tEnglish\nhello\t1\tHello #NAME!\nname\t2\tMika\nhello\t3\tnever\nshort");
+        Write("tables/some.tsv", "Key\tOther\tEnglish\nhello\t1\tHello #NAME!\nname\t2\tMika\nhello\t3\tnever\nshort\nbroken\t4\tnever");
         Write("assets/some.xml", """<TwoColumns table="some"><headers><DictionaryHeader key="Text" value="English" /></headers></TwoColumns>""");
         Write("assets/texts.xml", """<GameTextDictionaryVariable source="some" />""");
         Write("assets/shout.xml", """<UpperCaseTextFormatter />""");
@@ -67,6 +68,38 @@ public sealed class TextAndTriggerTests : IDisposable
         door.Active = true;
         Assert.True(door.Children[0].Active);
         Assert.False(trigger.HasNoEffect());
+    }
+
+    [Theory]
+    [InlineData("", 4, 4)]
+    [InlineData("randomiser='1'", 6, 8)]
+    public void ATriggerFiresAtItsIntervalsUntilItIsMuted(string settings, double least, double most)
+    {
+        Write("templates/drip.xml", $"<Template><Object name='Drip'><IntervalAutoTrigger {settings} /><Drops /></Object></Template>");
+        var drip = SceneObject.Instantiate(content.Get<Template>("drip"));
+        var (trigger, times) = (drip.Get<IntervalAutoTrigger>()!, drip.Get<Drops>()!.Times);
+        Wait(30);
+        Assert.All(times.Zip(times.Skip(1), static (a, b) => b - a), x => Assert.InRange(x, least, most + 0.1));
+        var count = times.Count;
+        trigger.Mute();
+        Wait(30);
+        Assert.Equal(count, times.Count);
+        drip.Active = false;
+        drip.Active = true;
+        Wait(30);
+        Assert.InRange(times.Count, count + 3, count + 7);
+
+        void Wait(int seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++) app.RunFrame(1 / 60.0);
+        }
+    }
+
+    public sealed class Drops : TriggerableAction
+    {
+        public List<double> Times { get; } = [];
+
+        public override void Trigger(SceneObject? source) => Times.Add(App.Current.Time.Time);
     }
 
     [Fact]

@@ -237,7 +237,7 @@ public sealed class ClickTests
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g4"), save: false);
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g3"), save: false);
         var silent = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {

@@ -5,6 +5,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Lights;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -12,6 +13,18 @@ namespace Zentoria.Tests.World;
 
 public sealed class LampPlayTests
 {
+    [Fact]
+    public void WhoeverTakesTheLightsBackSeesAllOfThemAgain()
+    {
+        using var game = new TestGame("bizenKiln") { IsDrawn = false };
+        game.SeeSceneOut();
+        foreach (var isOn in new[] { false, true })
+        {
+            LightOptions.Instance.LightsEnabled.SetValue(isOn);
+            Assert.Equal(isOn, game.App.Scenes.FindComponents<Light2D>().Exists(static x => x.IsActiveAndEnabled));
+        }
+    }
+
     /// <summary>The click is meant for the lamp; the boat pushes against its bank until it gives up.</summary>
     [Fact]
     public void ALampThatWasClickedLightsAsSoonAsTheBoatLiesThere()

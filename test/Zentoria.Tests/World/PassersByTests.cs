@@ -6,6 +6,7 @@ using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.World.Components;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
@@ -68,7 +69,7 @@ public sealed class PassersByTests
     {
         using var game = new TestGame(map) { IsDrawn = false };
         game.SeeSceneOut();
-        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g4")!, save: false);
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g3")!, save: false);
         game.Seconds(1);
         var player = game.Find("Player");
         var standing = game.App.Scenes.FindComponents<Greeter>().Where(static x => x.IsPasserBy && x.Object.ActiveInHierarchy && x.Get<PersonRenderer>() is { Posture: MapPosture.Stands }).ToArray();
@@ -93,7 +94,7 @@ public sealed class PassersByTests
     {
         using var game = new TestGame(map) { IsDrawn = false };
         game.SeeSceneOut();
-        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g4")!, save: false);
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g3")!, save: false);
         var sleeper = game.Find(who);
         var before = sleeper.Get<DirectionDataContainer>()!.CurrentDirection;
         game.Find("Player").Transform.Position = sleeper.Transform.Position - Vector3.UnitY * .8f;
@@ -108,10 +109,21 @@ public sealed class PassersByTests
     [Fact]
     public void AWordOnASignIsKnownFromThenOn()
     {
-        var words = "dictionary-saves/discoveries";
-        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        using var game = new TestGame("title") { IsDrawn = false };
+        var words = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        var journeys = SaveManager.Instance!;
+        journeys.StartNewGame();
+        game.Until(words.IsInitialized);
         StoryStarts.Instance.Start(["word", "B00001"]);
-        Assert.True(Asset<WordsSavedDataHolder>(words).IsDiscovered("B00001"));
-        Assert.True(Asset<HeardTalksSavedDataHolder>("saves/heardTalks").HasHeard("word/B00001"));
+        Assert.True(words.IsDiscovered("B00001"));
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g1")!, save: true);
+
+        var journey = journeys.GetSaveSlots().Single();
+        journeys.CloseSlot();
+        Assert.False(words.IsDiscovered("B00001"));
+        journeys.LoadSaveSlot(journey);
+        game.Until(words.IsInitialized);
+        // The dictionary begins with what came last.
+        Assert.Equal(("B00001", 9), (words.GetWords(includeBonus: true)[0].Key, words.WordCount));
     }
 }

@@ -35,7 +35,7 @@ public class PeoplePlayTests
     {
         using var game = new TestGame("ritsurinTeaHouse") { IsDrawn = false };
         game.SeeSceneOut();
-        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g4"), save: false);
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/p0g3"), save: false);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var guest = game.Find("granny_3").Transform.Position;
         game.Find("Player").Transform.Position = guest + Vector3.UnitY;

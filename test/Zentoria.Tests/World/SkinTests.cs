@@ -142,6 +142,8 @@ public sealed class SkinTests : IDisposable
             Player.SetRandomSkin(save: false);
             Assert.All(Worn(Player.Skin), key => Assert.True(Available.IsDefaultSkin(key) || key == "mouth_smile"));
             Assert.InRange(Player.Skin.SkinElements[0].Color.Red, 0xC5 / 255f, 1);
+            Assert.All(Player.Skin.SkinElements.Where(static x => x.GetSkin()!.BodyElement!.Key is "hair" or "facial_hair"),
+                static x => Assert.True(x.Color.Red >= x.Color.Green && x.Color.Green >= x.Color.Blue, $"{x.GetSkin()!.Key} is {x.Color}"));
         }
     }
 }

@@ -31,7 +31,7 @@ sealed class TextEditor
 
     public void Set(string text)
     {
-        Text = limit > 0 && text.Length > limit ? text[..limit] : text;
+        Text = limit > 0 ? text[..Whole(text, limit)] : text;
         Caret = Math.Min(Caret, Text.Length);
         Anchor = Math.Min(Anchor, Text.Length);
     }
@@ -41,7 +41,7 @@ sealed class TextEditor
     public bool Insert(string typed)
     {
         Remove(Start, End);
-        var room = limit > 0 ? Math.Clamp(limit - Text.Length, 0, typed.Length) : typed.Length;
+        var room = limit > 0 ? Whole(typed, limit - Text.Length) : typed.Length;
         Text = Text.Insert(Caret, typed[..room]);
         MoveTo(Caret + room, false);
         return room == typed.Length;
@@ -81,6 +81,9 @@ sealed class TextEditor
     }
 
     // Rare kanji and emoji take two places and stay together.
+    static int Whole(string text, int room) =>
+        room >= text.Length ? text.Length : room > 0 && char.IsHighSurrogate(text[room - 1]) ? room - 1 : Math.Max(0, room);
+
     int Before(int index) => Math.Max(0, index - (index > 1 && char.IsLowSurrogate(Text[index - 1]) ? 2 : 1));
 
     int After(int index) => Math.Min(Text.Length, index + (index + 1 < Text.Length && char.IsHighSurrogate(Text[index]) ? 2 : 1));

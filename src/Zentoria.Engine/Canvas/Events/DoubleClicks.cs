@@ -21,6 +21,9 @@ sealed class DoubleClicks
     /// <summary>Whether the press of this frame is one.</summary>
     public bool IsNow => frame == App.Current.Time.FrameCount;
 
+    /// <summary>Whether the last press met the place of the one before, however slowly.</summary>
+    public bool IsSamePlace { get; private set; }
+
     /// <summary>The last press was no click.</summary>
     public void Forget() => time = double.NegativeInfinity;
 
@@ -31,7 +34,8 @@ sealed class DoubleClicks
     {
         var now = App.Current.Time.UnscaledTime;
         goesOn = ReferenceEquals(target, this.target);
-        if (now - time < longest && Vector2.Distance(place, this.place) < widest)
+        IsSamePlace = Vector2.Distance(place, this.place) < widest;
+        if (now - time < longest && IsSamePlace)
         {
             frame = App.Current.Time.FrameCount;
             return true;

@@ -276,7 +276,7 @@ sealed class SvgReader(string file, TypefaceSource typefaces)
     SvgPaint? Paint(XElement element, string value)
     {
         if (value == "none") return null;
-        if (!value.StartsWith("url(")) return new SvgColour(Colour(element, value));
+        if (!value.StartsWith("url(", StringComparison.Ordinal)) return new SvgColour(Colour(element, value));
         var target = Target(element, Url(element, value));
         return target.Name.LocalName switch
         {
@@ -329,7 +329,7 @@ sealed class SvgReader(string file, TypefaceSource typefaces)
     }
 
     string Url(XElement element, string value) =>
-        value.StartsWith("url(") && value.EndsWith(')') ? value[4..^1].Trim('\'', '"') : throw Fault(element, $"'{value}' should read url(#name)");
+        value.StartsWith("url(", StringComparison.Ordinal) && value.EndsWith(')') ? value[4..^1].Trim('\'', '"') : throw Fault(element, $"'{value}' should read url(#name)");
 
     XElement Target(XElement element, string link) =>
         link.StartsWith('#') && named.TryGetValue(link[1..], out var target) ? target : throw Fault(element, $"nothing here has the id of '{link}'");

@@ -22,11 +22,12 @@ static class GroundRules
             if (IsWater(other) || other is 'H' or 'V' or 'x' or 'X') return null;
             return ground == 'c' ? "canal" : other == 'b' ? "surf" : "water";
         }
+        if (ground is 'H' or 'V') return other is 'w' or 'c' ? "bridge" : null;
         if (other != '.') return null;
         return ground switch
         {
             'i' => "water",
-            'e' or 'g' or 'G' or 'f' or 'F' or 'm' or 'y' => "earth",
+            'e' or 'g' or 'G' or 'f' or 'F' or 'm' or 'y' or 'r' or 'R' or 'n' => "earth",
             'b' or 'd' => "sand",
             'p' or 'P' or 'o' or 'q' or 'Q' => "paving",
             _ => null,

@@ -44,7 +44,7 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
 /// <summary>The foot point of a thing, and the drawing that stands there ("props/bench"; "people/…" for a person).</summary>
 public readonly record struct MapPlace(string File, Vector2 At)
 {
-    public bool IsPerson => File.StartsWith("people/");
+    public bool IsPerson => File.StartsWith("people/", StringComparison.Ordinal);
 }
 
 public enum MapMotionKind

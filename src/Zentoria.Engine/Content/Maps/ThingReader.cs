@@ -77,7 +77,7 @@ static class ThingReader
         {
             Places = [.. points.Select(point => new MapPlace(Variant(file, point), room.Place(point)))],
             Limits = limits, Facing = facing, Talks = talks,
-            Feet = free || file.StartsWith("people/") ? [] : Feet(thing, file, points, solid, room, tables),
+            Feet = free || file.StartsWith("people/", StringComparison.Ordinal) ? [] : Feet(thing, file, points, solid, room, tables),
         });
     }
 

@@ -128,9 +128,15 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
     public void Resize(int width, int height)
     {
         SDL_DisplayMode mode;
-        if (SDL_GetClosestFullscreenDisplayMode(SDL_GetDisplayForWindow(window), width, height, 0, true, &mode)) SDL_SetWindowFullscreenMode(window, &mode);
+        var display = SDL_GetDisplayForWindow(window);
+        var isWholeDesktop = SDL_GetDesktopDisplayMode(display) is var desktop && desktop != null && ModeOf(*desktop) is var whole && (whole.Width, whole.Height) == (width, height);
+        // With a mode of its own the system minimises the window as soon as somebody clicks on a second screen.
+        if (isWholeDesktop) SDL_SetWindowFullscreenMode(window, null);
+        else if (SDL_GetClosestFullscreenDisplayMode(display, width, height, 0, true, &mode)) SDL_SetWindowFullscreenMode(window, &mode);
         // The system ignores a window's own size while it fills the display.
         if (FullScreen) sizeAfterFullScreen = new SKSizeI(width, height);
+        // With its frame a window of that size would stand over the edge.
+        else if (isWholeDesktop) SDL_MaximizeWindow(window);
         else SDL_SetWindowSize(window, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
         SDL_SyncWindow(window);
     }

@@ -37,7 +37,7 @@ public sealed class MapStage : IDisposable
         {
             foreach (var place in thing.Places)
             {
-                if (place.File == "" || place.File.StartsWith("tiles/") && thing.Layer == MapLayer.Night || !withPassersBy && thing.IsPasserBy)
+                if (place.File == "" || place.File.StartsWith("tiles/", StringComparison.Ordinal) && thing.Layer == MapLayer.Night || !withPassersBy && thing.IsPasserBy)
                     continue;
                 if (thing.Layer == MapLayer.Night)
                     lights.Add((thing.Limits, new WorldLight(art) { Center = place.At, Width = thing.Wide, Intensity = thing.Opacity }));

@@ -24,7 +24,7 @@ public sealed class PersonCatalog
             foreach (var person in Rows(Path.Combine(folder, list)).GroupBy(row => row[0]))
                 looks[person.Key] = new PersonLook(
                     person.Select(row => new PersonLayer(row[1], row[2], Colour(row[3]), Colour(row[4]))),
-                    sizes.GetValueOrDefault(person.Key, person.Key.StartsWith("child") ? .8f : 1));
+                    sizes.GetValueOrDefault(person.Key, person.Key.StartsWith("child", StringComparison.Ordinal) ? .8f : 1));
         foreach (var row in Rows(Path.Combine(folder, "elements.tsv")))
             elements[(row[0], row[1])] = new PersonElement(row[0], row[1], Colour(row[2]), Colour(row[3]), Text(row[4]), Text(row[5]), row[6] == "hand");
     }

@@ -2,6 +2,6 @@ namespace Zentoria.Story.Dialogues;
 
 public sealed class DialogueBasedOnPosition
 {
-    [Authored] internal Transform Position = null!;
-    [Authored] internal DialogueNodeData? Dialogue = null;
+    [Authored] public Transform Position = null!;
+    [Authored] public DialogueNodeData? Dialogue = null;
 }

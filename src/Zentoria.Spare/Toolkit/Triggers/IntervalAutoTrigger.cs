@@ -1,3 +1,4 @@
+using System.Collections;
 using Zentoria.Engine.Platform;
 
 namespace Zentoria.Toolkit.Triggers;
@@ -5,21 +6,15 @@ namespace Zentoria.Toolkit.Triggers;
 /// <summary>Fires again and again, at even or uneven intervals.</summary>
 public sealed class IntervalAutoTrigger : BaseTrigger, IMutable
 {
+    const double leastSeconds = 0.001;
+
     [Authored] float _intervalInSec = 4;
     [Authored] float _randomiser = 0;
     [Authored] bool _startDirectly = false;
 
-    readonly SerialDisposable cycle = new();
-
     public bool IsMute { get; private set; }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        cycle.AddTo(this);
-    }
-
-    protected override void OnEnabled() => Restart();
+    protected override void OnEnabled() => StartRoutine(FireAgainAndAgain());
 
     protected override void OnDisabled() => Stop();
 
@@ -33,28 +28,23 @@ public sealed class IntervalAutoTrigger : BaseTrigger, IMutable
     {
         IsMute = false;
         Stop();
-        Restart();
+        if (IsActiveAndEnabled) StartRoutine(FireAgainAndAgain());
     }
 
-    void Restart()
+    IEnumerator FireAgainAndAgain()
     {
         if (_startDirectly) Trigger();
-        WaitForNext();
-    }
-
-    void WaitForNext()
-    {
-        var seconds = _intervalInSec + _randomiser * App.Current.Services.Get<RandomSources>().Range(_intervalInSec / 2, _intervalInSec);
-        cycle.Disposable = Later.Seconds(Math.Max(0.001, Math.Round(seconds, 3)), () =>
+        while (true)
         {
+            var seconds = _intervalInSec + _randomiser * App.Current.Services.Get<RandomSources>().Range(_intervalInSec / 2, _intervalInSec);
+            yield return Wait.Seconds(Math.Max(leastSeconds, Math.Round(seconds, 3)));
             Trigger();
-            if (IsActiveAndEnabled && !IsMute) WaitForNext();
-        });
+        }
     }
 
     void Stop()
     {
-        cycle.Disposable = null;
+        StopRoutines();
         Cancel();
     }
 }

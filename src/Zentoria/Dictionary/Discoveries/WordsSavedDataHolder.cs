@@ -56,6 +56,16 @@ public sealed partial class WordsSavedDataHolder : BasicSaveData, IUnlockedKana
         if (save) Save();
     }
 
+    /// <summary>After a load, words that no lesson tells of. Nobody knows any more when they came, so they stand before the others.</summary>
+    public void AddToLessons(IEnumerable<string> keys)
+    {
+        var taught = wordKeys.ToArray();
+        wordKeys.Clear();
+        foreach (var key in keys) AddWord(key);
+        wordKeys.UnionWith(taught);
+        RefreshDakutenInKanaListIfNeeded();
+    }
+
     /// <summary>Whoever has learnt about the two dots reads が where they know か.</summary>
     public void RefreshDakutenInKanaListIfNeeded()
     {

@@ -54,7 +54,7 @@ public sealed class LearningPace : DataAsset
         get
         {
             var newWords = _words.GetNewWordsLearntTodayCount();
-            if (newWords == _words.Count) return newWords >= _wordsOfFirstDay;
+            if (_words.GetAll().All(static x => LearningWordsSaveDataHolder.IsToday(x.DiscoveredDate))) return newWords >= _wordsOfFirstDay;
             if (newWords >= GameOptions.Instance.NumberOfReviewPerDay.Value || OldWaitingCount >= _mostWaiting) return true;
             return _words.Count >= _wordsOfFirstDays && YoungCount >= (newWords == 0 ? _mostYoungWordsInTheMorning : _mostYoungWords);
         }

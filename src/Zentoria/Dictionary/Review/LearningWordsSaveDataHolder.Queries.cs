@@ -15,20 +15,27 @@ public sealed partial class LearningWordsSaveDataHolder
     public DictionaryEntry? GetClosestWordToReview() => words.Values.MinBy(static x => x.GetLastDueDate()) is { } word ? _wordDictionary.Get(word.Key) : null;
 
     /// <summary>The order in which tests ask: today's words first, among them the new, then the difficult, then the most overdue.</summary>
-    public IEnumerable<WordToLearn> GetWordsByReviewDeadline() => words.Values
-        .OrderBy(static x => !x.IsElligibleToReviewToday).ThenBy(static x => !x.IsNew()).ThenBy(static x => !x.IsDifficultWord()).ThenBy(static x => x.GetLastDueDate());
+    public IEnumerable<WordToLearn> GetWordsByReviewDeadline()
+    {
+        WordToLearn[] ordered =
+        [
+            .. words.Values.OrderBy(static x => !x.IsElligibleToReviewToday).ThenBy(static x => !x.IsNew()).ThenBy(static x => !x.IsDifficultWord()).ThenBy(static x => x.GetLastDueDate()),
+        ];
+        // New words that today has no room for wait behind its list, or that would never grow shorter.
+        var later = ordered.Where(static x => x.IsNew()).Skip(GetRoomForNewWordsToday()).ToHashSet();
+        return ordered.OrderBy(later.Contains);
+    }
 
     /// <param name="allowOverlap">A word counts for each of its states, not only for the most urgent one.</param>
     public int GetElementsCount(LearningStatus learningStatus, bool allowOverlap) =>
         words.Values.Count(x => allowOverlap ? x.GetLearntStatus().HasFlag(learningStatus) : x.GetHighestPriorityLearnStatus() == learningStatus);
 
     /// <summary>The list of the morning, and as many new words. Whoever has learnt more finds the others behind them.</summary>
-    public int GetWordsToReviewTodayTotalCount()
-    {
-        var firstAskedToday = words.Values.Count(static x => !x.WasKnownBefore && x.GetDailyRecord(0) is { } first && IsToday(first.Date));
-        var roomForNewWords = Math.Max(0, GameOptions.Instance.NumberOfReviewPerDay.Value - firstAskedToday);
-        return GetElementsCount(LearningStatus.ToReviewToday, false) + Math.Min(GetElementsCount(LearningStatus.New, false), roomForNewWords);
-    }
+    public int GetWordsToReviewTodayTotalCount() =>
+        GetElementsCount(LearningStatus.ToReviewToday, false) + Math.Min(GetElementsCount(LearningStatus.New, false), GetRoomForNewWordsToday());
+
+    int GetRoomForNewWordsToday() => Math.Max(0, GameOptions.Instance.NumberOfReviewPerDay.Value
+        - words.Values.Count(static x => !x.WasKnownBefore && x.GetDailyRecord(0) is { } first && IsToday(first.Date)));
 
     public int GetTotalMasteryPoints() => words.Values.Sum(static x => x.GetMaxedMasteryPoints(false));
 
@@ -45,8 +52,7 @@ public sealed partial class LearningWordsSaveDataHolder
         .Sum(static x => x.GetReviewHistory().Reverse().TakeWhile(static review => IsToday(review.Date)).Count());
 
     /// <summary>Days begin at midnight where the player is.</summary>
-    public static bool IsToday(DateTime utc) =>
-        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), App.Current.Services.Get<TimeProvider>().LocalTimeZone).Date == LocalNow.Date;
+    public static bool IsToday(DateTime utc) => utc.ToLocalTimeZone().IsToday();
 
     /// <summary>The sum of all masteries over time; nothing before the first review.</summary>
     public (DateTime[]? Dates, double[]? Values) GetTotalMasteryProgress()

@@ -28,6 +28,7 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
 
     readonly OrderedDictionary<string, WordToLearn> words = [];
     readonly Dictionary<int, HashSet<WordToLearn>> wordsClusteredDict = [];
+    /// <summary>Changed since the slot was opened. They stay here when they are saved: the disk may still refuse them at the end of the frame.</summary>
     readonly List<int> dirtyFiles = [];
     readonly Subject<string> onDueDateChanged = new();
     readonly Subject<Unit> initDone = new();
@@ -182,12 +183,10 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
     void Add(WordToLearn word)
     {
         var index = GetIndex(word.Key);
-        if (index != notLearnable)
-        {
-            if (!wordsClusteredDict.TryGetValue(index, out var cluster)) wordsClusteredDict.Add(index, cluster = []);
-            if (Get(word.Key) is { } older) cluster.Remove(older);
-            cluster.Add(word);
-        }
+        if (index == notLearnable) return;
+        if (!wordsClusteredDict.TryGetValue(index, out var cluster)) wordsClusteredDict.Add(index, cluster = []);
+        if (Get(word.Key) is { } older) cluster.Remove(older);
+        cluster.Add(word);
         words[word.Key] = word;
     }
 

@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Toolkit.Notifications;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
@@ -42,7 +43,7 @@ public sealed class SmartTestNotificationHandler : Component
         var (reviewTime, word) = (startSessionDateTime.AddDays(1), default(DictionaryEntry));
         if (_wordSavedData.GetWordsToReviewTodayTotalCount() > 0) word = _wordSavedData.GetClosestWordToReview();
         else if (_wordSavedData.GetClosestDueDateUtc() is var due && due > Clock.GetUtcNow().UtcDateTime)
-            (reviewTime, word) = (TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(due, DateTimeKind.Utc), Clock.LocalTimeZone), _wordSavedData.GetClosestWordToReview());
+            (reviewTime, word) = (due.ToLocalTimeZone(), _wordSavedData.GetClosestWordToReview());
         ScheduleNofication(id, reviewTime, word);
         ScheduleNofication(idReminder, startSessionDateTime.AddDays(2), word);
     }

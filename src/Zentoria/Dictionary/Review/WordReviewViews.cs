@@ -4,6 +4,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
@@ -15,7 +16,7 @@ public sealed class DictionaryEntryReviewCountTextView : BasicText
 
     protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
         entry is not null && _learningWordData.Get(entry.Key) is { } word
-            ? new LocalizedString(reviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToString())]).WithStyle(TextStyle.Meaning)
+            ? new LocalizedString(reviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToCultureString())]).WithStyle(TextStyle.Meaning)
             : "")).AddToEnabled(this);
 }
 

@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Filters;
 using Zentoria.Interface.Widgets;
 
@@ -72,6 +73,14 @@ public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<Dicti
 
     /// <summary>A word can be in several states at once.</summary>
     protected override bool IsOffered(LearningStatus[] existing) => existing.Any(x => x.HasFlag(_learningStatus));
+}
+
+/// <summary>Stands for all words beside the toggles of single states, also once the last word of a chosen state has left it.</summary>
+[Requires(typeof(Toggle))]
+public sealed class AnyLearningStatusToggle : Component
+{
+    protected override void OnStart() => GetInParents<DictionaryEntryFilterDataContainer>()!.Property
+        .Where(static x => x is { LearningStatusList.Count: 0 }).Subscribe(_ => Get<Toggle>()!.SetWithoutNotify(true)).AddTo(this);
 }
 
 [Requires(typeof(WordTagDataContainer))]

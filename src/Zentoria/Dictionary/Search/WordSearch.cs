@@ -79,7 +79,10 @@ public sealed partial class WordSearch
     }
 
     bool Finds(JapaneseWord word) =>
-        Is(word) || Contains(word.Word) || Contains(word.Reading) || word.SecondaryReading.Contains(hiragana, StringComparison.Ordinal) || Contains(word.Romanji) || word.Sound.Contains(sound, StringComparison.Ordinal);
+        Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji) || Holds(word.Sound, sound);
+
+    /// <summary>A single っ has no sound, and every word would hold that.</summary>
+    static bool Holds(string text, string part) => part != "" && text.Contains(part, StringComparison.Ordinal);
 
     bool Contains(string? text) => text?.ForSearch().Contains(search, StringComparison.Ordinal) ?? false;
 }

@@ -97,8 +97,7 @@ public sealed class WordStatsGraphSetter : Component
         (_latest.Value, _most.Value) = (((int)values[^1]).ToCultureString(), ((int)most).ToCultureString());
     }
 
-    string Day(DateTime utc) =>
-        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), App.Current.Services.Get<TimeProvider>().LocalTimeZone).ToLocalizedString(_currentLanguage.Value!, "d");
+    string Day(DateTime utc) => utc.ToLocalTimeZone().ToLocalizedString(_currentLanguage.Value!, "d");
 }
 
 /// <summary>Names the chosen word over its chart, or says that the chart is about all of them.</summary>

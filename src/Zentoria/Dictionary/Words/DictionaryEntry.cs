@@ -193,7 +193,7 @@ public sealed record DictionaryEntry
         if (KanjiWord is not null)
             yield return new LocalizedString(CanAlsoBeWrittenInKanjiKey).WithParameters(
                 [("#WORD", Word.Word), ("#KANJI", InShownForm(KanjiWord).ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
-        if (SecondaryReading != "") yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#READING2", SecondaryReading)]);
+        if (SecondaryReading != "") yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
     }
 
     /// <summary>The table has verbs in their dictionary form; beside ねます stands 寝ます.</summary>

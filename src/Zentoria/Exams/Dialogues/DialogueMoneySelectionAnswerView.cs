@@ -14,7 +14,10 @@ public sealed class DialogueMoneySelectionAnswerView : DialogueAnswerModeView
 {
     [Authored] MoneyToPayInDialogueDataContainer _moneyToPayData = null!;
 
-    protected override void Init(DialogueAnswer[] answers, bool isSameText) => _moneyToPayData.Init(answers[0]);
+    protected override void Init(DialogueAnswer[] answers, bool isSameText)
+    {
+        if (!_moneyToPayData.Init(answers[0])) Hide();
+    }
 }
 
 public sealed class AddMoneyToDialogueButton : BasicButton, IQuickClickHandler

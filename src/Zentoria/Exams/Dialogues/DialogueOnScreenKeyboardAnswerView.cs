@@ -29,6 +29,8 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
 
     protected override void OnStart() => _keyboard.OnInputSubmit.Subscribe(OnVirtualKeyboardInput).AddTo(this);
 
+    public void ForceCorrectInput() => Accept(answers[0]);
+
     /// <summary>Goes where the dialogue leads those who do not know.</summary>
     public void GiveUp() => DialogueData.SetDialogue(answers[0].GetSecondaryDialogue(), isPreviousDialogue: false, isFirstDialogue: false);
 
@@ -83,4 +85,10 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
 public sealed class DialogueGiveUpButton : BasicButton
 {
     protected override void ClickAction() => GetInParents<DialogueOnScreenKeyboardAnswerView>()!.GiveUp();
+}
+
+/// <summary>For developers: counts as a right answer.</summary>
+public sealed class DialogueOnScreenKeyboardCheatButton : BasicButton
+{
+    protected override void ClickAction() => GetInParents<DialogueOnScreenKeyboardAnswerView>()!.ForceCorrectInput();
 }

@@ -1,16 +1,22 @@
+using System.Collections;
 using Zentoria.Dictionary.Texts;
+using Zentoria.Engine.Audio;
+using Zentoria.Exams.Answers;
 using Zentoria.Exams.Ordering;
 using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Exams.Dialogues;
 
 /// <summary>The answer is a sentence to be put in order.</summary>
 [Requires(typeof(DialogueAnswerDataContainer))]
-public sealed class DialoguePutSentenceInOrderAnswerView : DialogueAnswerModeView
+public sealed class DialoguePutSentenceInOrderAnswerView : DialogueAnswerModeView, ISentenceAudio
 {
     [Authored] AnswerByBlocksDataContainer _putSentenceInOrderData = null!;
     [Authored] TextFormatter _names = null!;
+
+    public IPlayableAudio? GetSentenceAudio() => Get<DialogueAnswerDataContainer>()!.Value?.GetGameText().GetIGameText();
 
     protected override void Init(DialogueAnswer[] answers, bool isSameText)
     {
@@ -43,15 +49,19 @@ public sealed class DialogueAnswerByBlockResultChecker : Component
     }
 }
 
-/// <summary>Leaves a right sentence on show for a moment. A wrong one waits for the player, who compares it with the right one.</summary>
-[Requires(typeof(AnswerByBlocksDataContainer))]
+/// <summary>Has a right sentence said and leaves it on show for a moment. A wrong one waits for the player, who compares it with the right one.</summary>
+[Requires(typeof(AnswerByBlocksDataContainer)), Requires(typeof(AudioSource))]
 public sealed class AnswerByBlockAutoCompleter : Component
 {
     [Authored] float _delaySec = 1;
 
-    protected override void OnStart()
+    protected override void OnStart() => Get<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed.Where(static x => x.IsCorrect).Subscribe(_ => StartRoutine(Complete())).AddTo(this);
+
+    IEnumerator Complete()
     {
-        var data = Get<AnswerByBlocksDataContainer>()!;
-        data.OnAnswerConfirmed.Where(static x => x.IsCorrect).DelaySeconds(_delaySec).Subscribe(_ => data.TriggerCompleteManually()).AddTo(this);
+        var end = App.Current.Time.Time + _delaySec;
+        if (!GameOptions.Instance.DisableDialogueVoiceAutoPlaying.Value) yield return GetInParents<ISentenceAudio>()?.GetSentenceAudio().SayAfterBlocks(Get<AudioSource>()!);
+        while (App.Current.Time.Time < end) yield return null;
+        Get<AnswerByBlocksDataContainer>()!.TriggerCompleteManually();
     }
 }

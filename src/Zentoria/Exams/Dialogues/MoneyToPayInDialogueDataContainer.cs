@@ -24,16 +24,21 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
     protected override void OnStart() => GetInParents<DialogueDataContainer>()!.OnDialogueFinished.Subscribe(_ => mistake = 0).AddTo(this);
 
     /// <param name="dialogueAnswer">Its text is the price in digits.</param>
-    public void Init(DialogueAnswer dialogueAnswer)
+    /// <returns>Whether there is something to pay.</returns>
+    public bool Init(DialogueAnswer dialogueAnswer)
     {
         currentAnswer = dialogueAnswer;
         var price = dialogueAnswer.GetGameText().GetText();
         if (!int.TryParse(price, NumberStyles.None, CultureInfo.InvariantCulture, out totalAmountToPay))
-            throw new FormatException($"The answer '{dialogueAnswer.GetGameText().Key}' is to be paid, but '{price}' is no price.");
+        {
+            Log.Error($"The answer '{dialogueAnswer.GetGameText().Key}' is to be paid, but '{price}' is no price. Write it in digits.");
+            return false;
+        }
         SetValue(0);
         lastMistake.SetValue(mistake);
         mistake = 0;
         onInitDone.OnNext(Unit.Default);
+        return true;
     }
 
     public void Increment(int inc)

@@ -5,6 +5,13 @@ public static class PolitePhrases
 {
     static readonly string[] endings = ["", "です", "ですか", "ですね", "ですよ", "ございます", "ください", "をください", "おねがいします", "をおねがいします"];
 
+    /// <summary>What makes a short greeting a whole one.</summary>
+    public static readonly IReadOnlyDictionary<string, string> Greetings = new Dictionary<string, string>
+    {
+        ["おはよう"] = "ございます", ["ありがとう"] = "ございます", ["おめでとう"] = "ございます", ["おやすみ"] = "なさい", ["おかえり"] = "なさい",
+        ["ごちそうさま"] = "でした", ["よろしく"] = "おねがいします",
+    };
+
     /// <summary>The phrase itself, the word in it, and every other way to end it.</summary>
     public static IEnumerable<string> GetWaysToSay(string phrase)
     {

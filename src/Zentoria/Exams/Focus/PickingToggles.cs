@@ -39,7 +39,7 @@ public sealed class PickedKanjiToggle : BasicToggle
         (picked, kanji) = (GetInParents<KanjiModelListDataContainer>()!, GetInParents<KanjiModelReactiveDataContainer>()!);
     }
 
-    protected override void OnStart() => kanji.Property.Subscribe(x => Toggle.SetWithoutNotify(picked.Contains(x))).AddTo(this);
+    protected override void OnStart() => kanji.Property.CombineLatest(picked.KanjiList.CountValue, static (x, _) => x).Subscribe(x => Toggle.SetWithoutNotify(picked.Contains(x))).AddTo(this);
 
     protected override void OnValueChanged(bool isEnabled)
     {

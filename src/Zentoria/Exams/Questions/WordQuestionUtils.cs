@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Generation;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
@@ -25,12 +26,13 @@ public static class WordQuestionUtils
         return entry.Category is DictionaryEntryCategory.Number or DictionaryEntryCategory.Question ? new JapaneseWord(used.Reading, null, null) : used;
     }
 
-    /// <summary>Whoever knows the meaning alone may as well think of another word for it: ばしょ for ところ.</summary>
+    /// <summary>Whoever knows the meaning alone may as well think of another word for it, ばしょ for ところ, or say a greeting in full.</summary>
     public static string[] GetReadingsOfSynonyms(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries)
     {
         var form = (entry.GetUsedWord(sentence, dictionaries) as ConjugatedEntry)?.Form;
-        return [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
+        string[] synonyms = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
             .Where(x => form is null || x.ConjugableEntry?.HasForm(form) == true).SelectMany(x => x.InForm(form).GetReadings())];
+        return [.. synonyms, .. synonyms.Append(entry.Reading).Where(PolitePhrases.Greetings.ContainsKey).Select(static x => x + PolitePhrases.Greetings[x])];
     }
 
     public static string ReplaceWordWithPlaceholderInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>

@@ -74,7 +74,11 @@ public sealed class CurrentTestedEntryMeaningTooltipButton : BasicButton
     {
         base.OnStart();
         // Who has answered reads what was right.
-        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Subscribe(static _ => TooltipManager.Instance?.GetDisplayer().CloseAll()).AddTo(this);
+        var test = GetInParents<TestDataContainer>()!;
+        test.LastAnswer.Changes.Subscribe(static _ => TooltipManager.Instance?.GetDisplayer().CloseAll()).AddTo(this);
+        // And who writes sees what they write: the hint lies above the field.
+        foreach (var typed in test.Object.GetAllInChildren<VirtualKeyboardInputData>(includeInactive: true))
+            typed.OnValueChanged.Where(static x => x.Text != "").Subscribe(static _ => TooltipManager.Instance?.GetDisplayer().CloseAll()).AddTo(this);
     }
 
     protected override void ClickAction()

@@ -86,7 +86,7 @@ public sealed class LessonIndicatorTextView : BasicText
 
     public void RefreshView(LessonData? lesson)
     {
-        if (lesson is not null) SetText(lesson is WordLessonData words ? _textWithValue.ToString().Replace("#VALUE", GetWordCount(words).ToString()) : "");
+        if (lesson is not null) SetText(lesson is WordLessonData words ? _textWithValue.ToString().Replace("#VALUE", GetWordCount(words).ToCultureString()) : "");
     }
 
     public int GetWordCount(WordLessonData lesson) => _dictionary.GetWordsFromLesson(lesson).Length;

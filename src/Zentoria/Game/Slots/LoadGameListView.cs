@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
@@ -8,6 +9,7 @@ using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Skins;
 
 namespace Zentoria.Game.Slots;
@@ -17,6 +19,7 @@ namespace Zentoria.Game.Slots;
 public sealed class LoadGameListView : Component
 {
     [Authored] CharacterNameSavedDataHolder _playerSavedData = null!;
+    [Authored] BattleSavedDataHolder _battleSavedData = null!;
     [Authored] GameDurationSavedDataHolder _gameDurationSavedData = null!;
     [Authored] SkinSavedDataHolder _skinSavedData = null!;
     [Authored] BackEndCredentialSaveDataHolder _credentialSavedData = null!;
@@ -61,10 +64,11 @@ public sealed class LoadGameListView : Component
     {
         // A damaged file must not hide the journey it belongs to.
         using var _ = SlotFiles.BeginUpdate();
-        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _gameDurationSavedData, _skinSavedData, _credentialSavedData, saveDirectories.Length, _currentLanguage.Value!) with
+        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _battleSavedData, _gameDurationSavedData, _skinSavedData, _credentialSavedData,
+            saveDirectories.Length, _currentLanguage.Value!) with
         {
             PlaceText = _locations.GetLocationFromSceneTag(_sceneSavedData.ReadData(saveDirectories[index])?.Scene ?? "")?.GetLocationName(allowSuffix: false),
-            WordCountText = new LocalizedString("Title/Words").WithParameters([("#VALUE", _wordsSavedData.ReadWordCount(saveDirectories[index]).ToString())]),
+            WordCountText = new LocalizedString("Title/Words").WithParameters([("#VALUE", _wordsSavedData.ReadWordCount(saveDirectories[index]).ToCultureString())]),
         };
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);

@@ -1,5 +1,7 @@
+using Zentoria.Exams.Battles.Saves;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
+using Zentoria.Interface.Texts;
 using Zentoria.Online.Accounts;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
@@ -34,15 +36,16 @@ public sealed class WordCountTextView : BaseReactiveTextView<IWordCountText>
 /// <param name="Email">The address of its account, partly hidden from whoever looks over the player's shoulder.</param>
 public sealed record LoadGameViewModel(
     string Name,
+    string ScoreText,
     CharacterSkin Character2DSkin,
     string DurationText,
     string DateText,
     bool DisplayBackground,
     bool DisplayDeleteButton,
-    string SaveDirectoryPath,
     bool DisplayCloudIndicator,
-    string? Email)
-    : IName, ICharacter2DSkin, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, ISaveDirectoryPath, IIsInteractable, IDisplayCloudIndicator, IEmail,
+    string? Email,
+    string SaveDirectoryPath)
+    : IName, IScoreText, ISaveDirectoryPath, ICharacter2DSkin, IEmail, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, IDisplayCloudIndicator, IIsInteractable,
         IPlaceText, IWordCountText
 {
     const string namelessJourney = "??";
@@ -52,22 +55,23 @@ public sealed record LoadGameViewModel(
     public bool IsInteractable => DisplayBackground;
 
     /// <summary>Reads the slot's own files. The journey being played cannot be loaded or deleted, nor can the last one.</summary>
-    public static LoadGameViewModel From(string slot, CharacterNameSavedDataHolder name, GameDurationSavedDataHolder duration, SkinSavedDataHolder skin,
-        BackEndCredentialSaveDataHolder account, int saveCount, Language language)
+    public static LoadGameViewModel From(string slot, CharacterNameSavedDataHolder name, BattleSavedDataHolder battles, GameDurationSavedDataHolder duration,
+        SkinSavedDataHolder skin, BackEndCredentialSaveDataHolder account, int saveCount, Language language)
     {
         var isCurrent = slot == name.GetCurrentSaveDirectory();
         var isUsable = saveCount != 1 && !isCurrent;
         var played = SaveStorage.DefaultStorage.GetSaveSlotLastModified(slot);
         return new LoadGameViewModel(
             name.ReadName(slot, namelessJourney),
+            $"{battles.ReadTotalScore(slot)} {SpriteUtils.GetSprite("Star")}",
             skin.ReadSkin(slot),
             duration.ReadDuration(slot).ToLocalizedString(language),
             // A clock that was ahead leaves no day that could be right.
             played.Year > DateTime.MinValue.Year ? played.ToLocalizedString(language, "d") : "",
             isUsable,
             isUsable,
-            slot,
             Utils.IsCloudSaveImplemented && account.ReadIsAccountLinked(slot),
-            Utils.IsCloudSaveImplemented ? Utils.PartiallyHideEmail(account.ReadEmail(slot)) : "");
+            Utils.IsCloudSaveImplemented ? Utils.PartiallyHideEmail(account.ReadEmail(slot)) : "",
+            slot);
     }
 }

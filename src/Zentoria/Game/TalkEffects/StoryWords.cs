@@ -1,5 +1,6 @@
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
+using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.Game.TalkEffects;
@@ -11,12 +12,11 @@ public sealed class StoryWords : Component
     [Authored] WordsSavedDataHolder _words = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
 
-    protected override void OnCreated() => StoryStarts.Instance.StartWith("word", Learn);
-
-    /// <summary>Unlocks the words that were read on signs again: the save of words is made from the lessons and does not keep them.</summary>
-    protected override void OnStart()
+    protected override void OnCreated()
     {
-        foreach (var word in _dictionary.GetValues().Where(x => x.IsNotInLesson && _heard.HasHeard(Record(x.Key)))) _words.UnlockWord(word.Key, save: false);
+        StoryStarts.Instance.StartWith("word", Learn);
+        SaveManager.Instance?.OnDataLoaded.Subscribe(_ => _words.AddToLessons(
+            _dictionary.GetValues().Where(x => x.IsNotInLesson && _heard.HasHeard(Record(x.Key))).Select(static x => x.Key))).AddTo(this);
     }
 
     void Learn(string key)

@@ -81,6 +81,9 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
 
     public override bool CanDisplaySavefeedback() => false;
 
+    /// <summary>On the title there is no slot yet: the keys are as they were last, and binding one there must not lose the others.</summary>
+    protected override void OnLoaded() => LoadDefaultData();
+
     protected override void ClearContent() { }
 
     protected override void SaveProcess(string slot) { }

@@ -65,6 +65,8 @@ public static class InputActionExtensions
     {
         var scheme = playerInput.GetEffectiveControlScheme();
         if (scheme == ControlSchemes.Touch) return "";
+        // On the title nothing was pressed yet; the hints that are asked for there are those of the keys.
+        if (scheme == "") scheme = ControlSchemes.KeyboardMouse;
         var text = action.GetBindingFromGroupDisplayString(scheme, compositePart, compositeName, showOnlyFirst: true);
         if (text != "" || !action.Bindings.Any(static x => x.Groups == "")) return text;
         return action.GetBindingFromGroupDisplayString("", "", "", showOnlyFirst);

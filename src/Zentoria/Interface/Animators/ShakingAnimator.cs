@@ -13,7 +13,8 @@ public sealed class ShakingAnimator : BasicAnimator
     [Authored] float _randomness = 90;
     [Authored] bool _shakeParent = false;
 
-    Vector3? previousPosition;
+    /// <summary>From its anchor, which moves with the window.</summary>
+    Vector2? previousPosition;
 
     public override float DefaultDuration => _durationSec;
 
@@ -22,14 +23,14 @@ public sealed class ShakingAnimator : BasicAnimator
     public override TweenSequence Animate(Action? actionAfterAnimation = null, float delay = 0, float overrideDuration = -1)
     {
         var target = Target;
-        if (previousPosition is { } rest) target.LocalPosition = rest;
-        previousPosition = target.LocalPosition;
+        if (previousPosition is { } rest) target.AnchoredPosition = rest;
+        previousPosition = target.AnchoredPosition;
 
         var sequence = NewSequence().AppendInterval(delay);
         if (!AccessibilityOptions.Instance.ScreenShakeDisabled.Value)
         {
             var duration = overrideDuration.Or(_durationSec);
-            sequence.AppendCallback(() => Shake(target, duration)).AppendInterval(duration).AppendCallback(() => target.LocalPosition = previousPosition.Value);
+            sequence.AppendCallback(() => Shake(target, duration)).AppendInterval(duration).AppendCallback(() => target.AnchoredPosition = previousPosition.Value);
         }
         return sequence.After(actionAfterAnimation);
     }

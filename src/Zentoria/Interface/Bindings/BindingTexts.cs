@@ -10,7 +10,7 @@ namespace Zentoria.Interface.Bindings;
 /// <summary>The name of the action above it.</summary>
 public sealed class ControlBindingTextView : BasicText
 {
-    protected override void OnStart() => SetText(this.ClosestAction().Label);
+    protected override void OnEnabled() => SetText(this.ClosestAction().Label);
 }
 
 /// <summary>What the action above it is bound to, on the devices above it.</summary>

@@ -13,6 +13,11 @@ public sealed class PieChartDataContainer : Component
 {
     readonly ObservableValue<PieChartSerieModel[]> data = new([]);
 
+    [Authored] bool _labelsInPercent = true;
+
+    /// <summary>Else the labels tell the values themselves.</summary>
+    public bool IsLabelsInPercent => _labelsInPercent;
+
     public ReadOnlyValue<PieChartSerieModel[]> Data => data;
 
     public void SetData(double[] values, Material[] materials) => data.SetValue(GenerateModels(values, materials));
@@ -81,7 +86,7 @@ public sealed class PieChartValueText : BasicText
     }
 }
 
-/// <summary>The share of a slice, written on it unless the slice is too narrow.</summary>
+/// <summary>The share of a slice or its value, written on it unless the slice is too narrow.</summary>
 public sealed class PieChartElementLabelView : BasicText
 {
     const float small = .1f;
@@ -89,13 +94,20 @@ public sealed class PieChartElementLabelView : BasicText
     [Authored] float _prcMinToDisplay = .02f;
     [Authored] int _index = 0;
 
-    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(OnDataChanged).AddTo(this);
+    PieChartDataContainer pie = null!;
+
+    protected override void OnStart()
+    {
+        pie = GetInParents<PieChartDataContainer>()!;
+        pie.Data.Subscribe(OnDataChanged).AddTo(this);
+    }
 
     void OnDataChanged(PieChartSerieModel[] data)
     {
         var total = data.Sum(static x => x.Value);
         var share = total > 0 && _index < data.Length ? (float)(data[_index].Value / total) : 0;
-        SetText(share > 0 && share >= _prcMinToDisplay ? share.ToString("P1", CultureInfo.CurrentCulture) : "");
+        var isSeen = share > 0 && share >= _prcMinToDisplay;
+        SetText(!isSeen ? "" : pie.IsLabelsInPercent ? share.ToString("P1", CultureInfo.CurrentCulture) : $"{data[_index].Value:N0}");
         Object.Rect().AnchoredPosition = GetTextPosition(share, (float)(data.Take(_index).Sum(static x => x.Value) / total));
     }
 

@@ -26,7 +26,7 @@ public abstract class ActionButton : Component
     {
         if (UINavigator.Instance?.Takes(used.Control) == true) return;
         if (InputUtils.IsPressTooSoon(used.Control, shownSince, Object) || OnScreenKeyboardUtils.IsOnScreenKeyboardActive() || !_button.IsClickableAndInteractable()) return;
-        if (!_allowEvenIfInputFieldIsActive && InputUtils.IsInputFieldActive() && used.Control?.Device is not Gamepad) return;
+        if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForKeys(used.Action))) return;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
     }
 }

@@ -13,6 +13,8 @@ public class KeyboardCharKey : KeyboardKey
 
     Text? text;
     VirtualKeyboardInputData inputData = null!;
+    // Shift and caps lock of the real keyboard count, whatever the keys on the screen show.
+    bool isTypedCapital;
 
     public virtual char Value => _c;
 
@@ -35,7 +37,10 @@ public class KeyboardCharKey : KeyboardKey
     protected override void OnLateFrame()
     {
         if (!AllowPhysicalSupport() || !IsInteractable() || InputUtils.IsInputFieldActive()) return;
-        if (InputSystem.Instance.Keyboard?.TypedText is [var typed] && char.ToLowerInvariant(typed) == char.ToLowerInvariant(_c)) PressByKeyboard();
+        if (InputSystem.Instance.Keyboard?.TypedText is not [var typed] || char.ToLowerInvariant(typed) != char.ToLowerInvariant(_c)) return;
+        isTypedCapital = char.IsUpper(typed) && Keyboard.HasCapitals;
+        PressByKeyboard();
+        isTypedCapital = false;
     }
 
     public bool AllowPhysicalSupport() => inputData.AllowPhysicalKeyboardSupport && !_preventKeyboardMapping;
@@ -60,7 +65,7 @@ public class KeyboardCharKey : KeyboardKey
 
     public void ToLowerCase() => SetChar(char.ToLowerInvariant(_c));
 
-    public void CharPressAction() => inputData.ProcessCharInput(Value, true);
+    public void CharPressAction() => inputData.ProcessCharInput(isTypedCapital ? char.ToUpperInvariant(Value) : Value, true);
 
     protected override void KeyAction() => CharPressAction();
 }

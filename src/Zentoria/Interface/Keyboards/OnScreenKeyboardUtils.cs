@@ -1,5 +1,8 @@
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Input.Bindings;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Keyboards;
@@ -17,6 +20,10 @@ public static class OnScreenKeyboardUtils
     }
 
     public static bool IsOnScreenKeyboardActive() => OnScreenVirtualKeyboard.Instance is { Active: true };
+
+    /// <summary>The action has a letter key, and letters are being typed on keys that lie open, as in a game about reading.</summary>
+    public static bool IsLetterForKeys(InputAction action) => action.WasTypedThisFrame()
+        && App.Current.Scenes.FindComponents<KeyboardCharKey>().Any(static x => x.AllowPhysicalSupport() && x.Button.IsClickableAndInteractable());
 
     public static bool IsInputFieldOrOnScreenKeyboardActive() => IsOnScreenKeyboardActive() || InputUtils.IsInputFieldActive();
 }

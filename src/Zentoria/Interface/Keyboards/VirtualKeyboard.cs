@@ -16,6 +16,9 @@ public sealed class VirtualKeyboard : Component
 
     public int NCharKeys => GetKeys().Count(static x => x is KeyboardCharKey);
 
+    /// <summary>There is a key for them.</summary>
+    public bool HasCapitals => Object.GetInChildren<KeyboardCapLockKey>(includeInactive: true) is not null;
+
     /// <summary>Found once; keys added later are never seen.</summary>
     public KeyboardKey[] GetKeys() => keys ??= [.. Object.GetAllInChildren<KeyboardKey>(includeInactive: true)];
 

@@ -2,6 +2,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Japanese.Charts;
 
@@ -36,6 +37,6 @@ public sealed class KanaStrokeCountView : KanaRelatedText
     {
         var drawn = JapaneseCharacterDrawer.Instance?.CountStrokes(kana) ?? 0;
         var count = drawn > 0 ? drawn : kana.GetStrokes();
-        return count > 0 ? new LocalizedString(strokeLocalizationKey).Replace("#VALUE", count.ToString()) : "";
+        return count > 0 ? new LocalizedString(strokeLocalizationKey).Replace("#VALUE", count.ToCultureString()) : "";
     }
 }

@@ -19,7 +19,7 @@ public static partial class FakeReadingGenerator
     const int manyReadings = 5;
 
     /// <summary>No word begins with these, nor with a small kana.</summary>
-    const string neverFirst = "んンー";
+    const string neverFirst = "んンーをヲ";
 
     const string endsInO = "おこそとのほもよろごぞどぼぽょ";
 

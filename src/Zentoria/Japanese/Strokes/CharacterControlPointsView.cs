@@ -3,7 +3,7 @@ using Zentoria.Engine.Text;
 
 namespace Zentoria.Japanese.Strokes;
 
-/// <summary>The points along a displayer's strokes, each with its number and that of its stroke.</summary>
+/// <summary>Where each of a displayer's strokes begins, with its number.</summary>
 public sealed class CharacterControlPointsView : Component
 {
     const float labelSize = 48;
@@ -33,7 +33,7 @@ public sealed class CharacterControlPointsView : Component
         for (var stroke = 0; stroke < character.cp.Length; stroke++)
         {
             var line = character.cp[stroke].p;
-            points.Add((line[0], SKPoint.Normalize(line[0] - (SKPoint)line[1]), Label($"{stroke + 1}")));
+            points.Add((line[0], SKPoint.Normalize(line[0] - (SKPoint)line[1]), _parameters.ShowControlPointText ? Label($"{stroke + 1}") : null));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zentoria.Japanese.KanaConversion;
 
 namespace Zentoria.Japanese.Tables;
@@ -83,7 +84,7 @@ public static partial class JapaneseConstants
         コ ゴ  ハ バパ  ヒ ビピ  フ ブプ  ヘ ベペ  ホ ボポ  ヤ ャ  ユ ュ  ヨ ョ  ア ァ  イ ィ  ウ ヴゥ  エ ェ  オ ォ
         """);
 
-    /// <summary>Kana that look the same in both scripts.</summary>
+    /// <summary>Kana that are easily taken for each other, also across the scripts.</summary>
     public static readonly IReadOnlyDictionary<char, IReadOnlySet<char>> RessemblingKanaDictionary = PairText.Parse("""
         ア マ  あ お  ウ ワうつフ  う ウつワフ  お むあ  カ か  か カ  き さそ  ク ケ  ケ ク  コ ユこ  こ てコと  さ そき  シ ツソン  し レ
         セ せ  せ セ  ソ ンツシ  そ きさ  た な  ツ シソン  つ フうワウ  て こ  な た  ぬ め  ね れわ  フ つうワウ  マ ア  む お  め ぬ
@@ -95,6 +96,7 @@ public static partial class JapaneseConstants
         が は,ので,けど  は が,の  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと,は  こと の  よ ね  ね よ,か  か ね  と や  や と
         それ あれ  あれ それ  そこ あそこ  あそこ そこ  その あの  あの その
         だれ どちら  どちら だれ,どれ  どれ どちら
+        すごい ひどい  ひどい すごい
         """).ToDictionary(static x => x.Key, static x => Texts(x.Value.Split(',')));
 
     static IReadOnlySet<char> Characters(IEnumerable<char> characters) => characters.ToHashSet();
@@ -105,7 +107,7 @@ public static partial class JapaneseConstants
 
     static char ToHiragana(char katakana) => KanaTools.KatakanaToHiragana(katakana.ToString())[0];
 
-    static Dictionary<string, int> Counts(string text) => PairText.Parse(text).ToDictionary(static x => x.Key, static x => int.Parse(x.Value));
+    static Dictionary<string, int> Counts(string text) => PairText.Parse(text).ToDictionary(static x => x.Key, static x => int.Parse(x.Value, CultureInfo.InvariantCulture));
 
     static Dictionary<char, char> Bases(string kana, string bases) => kana.Zip(bases).ToDictionary();
 

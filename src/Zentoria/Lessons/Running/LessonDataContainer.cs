@@ -19,7 +19,6 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     readonly ObservableValue<ILessonTopic?> currentTopic = new();
     readonly SerialDisposable exerciceDisposable = new();
     readonly HashSet<ILessonTopic> skippedTopics = new(ReferenceEqualityComparer.Instance);
-    bool isSkipped;
     List<ILessonTopic> lessonTopics = [];
     ILessonTopic? mostAdvancedTopic;
     UIScreen? lessonScreen;
@@ -33,6 +32,9 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     public ReadOnlyValue<ILessonTopic?> CurrentTopic => currentTopic;
     public ExerciceSequence? ExerciceSequence => exerciceSequence.Value;
     public bool HasNoExercice => ExerciceSequence is null or { Count: 0 };
+
+    /// <summary>While the end of a lesson is told that the player skipped as a whole. It was not on the screen now, though perhaps before.</summary>
+    public bool IsWholeLessonSkipped { get; private set; }
 
     protected override void OnCreated() => exerciceDisposable.AddTo(this);
 
@@ -144,13 +146,13 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     /// <summary>Tells the game that a lesson, skipped as a whole, counts as done.</summary>
     public void AutoCompleteLesson(LessonData lesson)
     {
-        isSkipped = true;
+        IsWholeLessonSkipped = true;
         LessonsEvents.Instance.LessonFinished(success: true, lesson);
-        isSkipped = false;
+        IsWholeLessonSkipped = false;
     }
 
     /// <summary>Whether the player said that they know it, of the topic or of the whole lesson.</summary>
-    public bool IsSkipped(ILessonTopic topic) => isSkipped || skippedTopics.Contains(topic);
+    public bool IsSkipped(ILessonTopic topic) => IsWholeLessonSkipped || skippedTopics.Contains(topic);
 
     public bool HasLessonExplanationAndWords() => LessonData is WordLessonData { HasExplanation: true, SkipWordPages: false };
 

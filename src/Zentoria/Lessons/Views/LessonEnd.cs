@@ -29,7 +29,7 @@ public sealed class LessonEndOpener : Component
     protected override void OnCreated()
     {
         var data = Get<LessonDataContainer>()!;
-        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice).Subscribe(_ => Open()).AddTo(this);
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice && !data.IsWholeLessonSkipped).Subscribe(_ => Open()).AddTo(this);
     }
 
     void Open()

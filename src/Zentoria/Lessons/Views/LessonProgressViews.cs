@@ -61,8 +61,16 @@ public sealed class LessonMinigameDescriptionView : BasicText
 [Requires(typeof(ContinuousScaleAnimator))]
 public sealed class LessonExitButtonScaleAnimator : Component
 {
+    /// <summary>At first the exercises are still those of the lesson before.</summary>
     protected override void OnEnabled() => GetInParents<LessonDataContainer>()!.ExerciceSequenceProperty.Subscribe(x =>
     {
-        if (x is { Count: 0 }) Get<ContinuousScaleAnimator>()!.StartAnimation();
+        var pulse = Get<ContinuousScaleAnimator>()!;
+        if (x is { Count: 0 })
+        {
+            pulse.StartAnimation();
+            return;
+        }
+        pulse.StopAnimation();
+        Transform.LocalScale = Vector3.One;
     }).AddToEnabled(this);
 }

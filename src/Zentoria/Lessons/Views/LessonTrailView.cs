@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Views;
 
@@ -69,7 +70,7 @@ public sealed class LessonStepView : Component
         _doneSign.Active = size >= smallestWithSign;
         _current.Active = isBeforePlayer;
         _ahead.Active = !isDone && !isCurrent;
-        _currentNumber.Value = number.ToString();
-        _aheadNumber.Value = size >= smallestWithSign ? number.ToString() : "";
+        _currentNumber.Value = number.ToCultureString();
+        _aheadNumber.Value = size >= smallestWithSign ? number.ToCultureString() : "";
     }
 }

@@ -3,6 +3,7 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Texts.DropDowns;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Minigames.Dartfold;
 
@@ -41,6 +42,9 @@ public sealed class DartfoldSelectionDropdown : DartfoldDropdown
     protected override StringOption Option => DartfoldOptions.Instance.KanaSelectionOption;
     protected override string[] Values => [DartfoldOptions.OnlyUnlocked, DartfoldOptions.All, DartfoldOptions.Custom];
     protected override string[] TextKeys => ["Dartfold/Options/OnlyUnlocked", "Dartfold/Options/All", "Dartfold/Options/Custom"];
+
+    /// <summary>A value from another version is shown as the first one, not as nothing.</summary>
+    protected override ReadOnlyValue<int> ReactiveProperty => base.ReactiveProperty.Map(static x => Math.Max(0, x));
 }
 
 public sealed class DartfoldTypeDropdown : DartfoldDropdown
@@ -72,7 +76,7 @@ public sealed class DartfoldKanaNumberView : BasicText
     [Authored] DartfoldPool _kanaPool = null!;
 
     protected override void OnStart() => _kanaPool.Property
-        .Subscribe(x => SetText(new LocalizedString(locaKey).WithParameters([("#VALUE", x.Length.ToString())]))).AddTo(this);
+        .Subscribe(x => SetText(new LocalizedString(locaKey).WithParameters([("#VALUE", x.Length.ToCultureString())]))).AddTo(this);
 }
 
 public sealed class DartfoldStartButtonSwitcher : Component

@@ -11,6 +11,7 @@ public sealed class ShurikenTargetDestroyer : Component
     const float turnsPerSecond = 3;
 
     [Authored] DartfoldConfig _config = null!;
+    [Authored] MinigameEvents _events = null!;
 
     NinjaShurikenGenerator generator = null!;
     SceneObject target = null!;
@@ -23,6 +24,8 @@ public sealed class ShurikenTargetDestroyer : Component
 
     protected override void OnFrame()
     {
+        // What would still hit when the game is over no longer counts.
+        if (_events.CurrentState != GameState.Started) return;
         var time = App.Current.Time.DeltaTime;
         Transform.LocalRotation += 360 * turnsPerSecond * time;
         var way = target.Transform.Position - Transform.Position;

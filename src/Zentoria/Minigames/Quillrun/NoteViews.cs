@@ -1,3 +1,4 @@
+using Zentoria.Engine.Animation;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Events;
@@ -105,12 +106,21 @@ public sealed class IntrudersTextView : BasicText
 
     [Authored] IntReactiveVariable _step = null!;
     [Authored] GameConfig _config = null!;
+    [Authored] GameColor _noIntruderColor = null!;
+    [Authored] GameColor _completedColor = null!;
 
     protected override void OnStart()
     {
         var counter = GetInParents<IntrudersCounter>()!;
-        counter.CurrentIntruders.Subscribe(found => SetText(text.WithParameters([("#VALUE",
-            _config.CanDisplayIntruderClue(_step.Value) ? $"{found}/{counter.TotalIntruders}" : "?")]))).AddTo(this);
+        counter.CurrentIntruders.Subscribe(_ => Show(counter)).AddTo(this);
+    }
+
+    void Show(IntrudersCounter counter)
+    {
+        var isTold = _config.CanDisplayIntruderClue(_step.Value);
+        SetText(text.WithParameters([("#VALUE", isTold ? $"{counter.CurrentIntruders.Value}/{counter.TotalIntruders}" : "?")]));
+        if (!isTold || !counter.FoundAllIntruders()) SetColor(DefaultColor);
+        else SetColor((counter.TotalIntruders == 0 ? _noIntruderColor : _completedColor).Color);
     }
 }
 
@@ -120,7 +130,7 @@ public sealed class CurrentStepTextView : BasicText
 
     [Authored] IntReactiveVariable _currentStep = null!;
 
-    protected override void OnEnabled() => _currentStep.Property.Subscribe(x => SetText(text.WithParameters([("#VALUE", x.ToString())]))).AddToEnabled(this);
+    protected override void OnEnabled() => _currentStep.Property.Subscribe(x => SetText(text.WithParameters([("#VALUE", x.ToCultureString())]))).AddToEnabled(this);
 }
 
 /// <summary>The scholar says something when a note is laid on him.</summary>
@@ -129,16 +139,10 @@ public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
     const float displayDuration = 3;
 
     [Authored] string[] _possibleReactions = [];
-    [Authored] SceneObject _bubble = null!;
+    [Authored] CanvasGroup _canvasGroup = null!;
     [Authored] Text _text = null!;
 
-    readonly SerialDisposable hiding = new();
-
-    protected override void OnCreated()
-    {
-        hiding.AddTo(this);
-        _bubble.Active = false;
-    }
+    protected override void OnCreated() => _canvasGroup.Alpha = 0;
 
     public void OnDrop(PointerEvent e)
     {
@@ -148,8 +152,11 @@ public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
     public void React()
     {
         _text.Value = _possibleReactions.PickOneRandomElement() ?? "";
-        _bubble.Active = true;
-        hiding.Disposable = Later.Seconds(displayDuration, () => _bubble.Active = false);
+        _canvasGroup.Alpha = 1;
+        var tweens = TweenRunner.Current;
+        tweens.KillAll(this);
+        tweens.To(_canvasGroup, static x => x.Alpha, static (x, a) => x.Alpha = a, 0, displayDuration / 2)
+            .WithDelay(displayDuration / 2).WithEase(Ease.InOutCubic).WithTarget(this);
     }
 }
 
@@ -169,7 +176,7 @@ public sealed class QuillrunScoreIncreaseDisplayer : Component
         var popup = pool.Get();
         popup.Transform.Position = position;
         popup.GetInChildren<Text>(includeInactive: true)!.Value = $"+{points.ToCultureString()}";
-        Later.Seconds(1, () => pool.Release(popup)).AddTo(this);
+        Later.Seconds(1, () => popup.Get<ScaleAnimator>()!.ReverseAnimate(() => pool.Release(popup))).AddTo(this);
     }
 }
 

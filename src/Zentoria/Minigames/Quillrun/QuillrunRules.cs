@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Dictionary.Words;
 using Zentoria.Story.Secrets;
@@ -179,6 +180,7 @@ public sealed class SukiNoteDropHandler : Component, IDropHandler
     [Authored] GameSound _sound = null!;
     [Authored] SecretsSavedDataHolder _secretSavedData = null!;
     [Authored] JapaneseWordDictionary _japaneseDictionary = null!;
+    [Authored] ParticleBurst _particle = null!;
 
     public void OnDrop(PointerEvent e)
     {
@@ -194,6 +196,7 @@ public sealed class SukiNoteDropHandler : Component, IDropHandler
     {
         _secretSavedData.UnlockSecret(_secret, save: true);
         _sound.PlayAudio(Get<AudioSource>()!);
+        _particle.Play();
     }
 
     bool ShowsSecretWord(IKanjiNote note)

@@ -63,7 +63,7 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
     public bool IsBestScore(string key, int score, bool isHigherScoreBest)
     {
         var best = GetBestScore(key);
-        return best < 0 || (isHigherScoreBest ? score >= best : score <= best);
+        return best < 0 || (isHigherScoreBest ? score >= best : best == 0 || score <= best);
     }
 
     protected override void ClearContent() => scores.Clear();

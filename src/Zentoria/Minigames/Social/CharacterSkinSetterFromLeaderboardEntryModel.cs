@@ -35,8 +35,12 @@ public sealed class CharacterSkinSetterFromLeaderboardEntryModel : Component
         else if (row is ICharacter2DSkin person) skinData.SetValue(person.Character2DSkin);
         else if (row is NoDataLeaderboardEntry) skinData.SetValue(null);
         else
+        {
+            // Rows are used again: until the answer comes, nobody wears the look of who stood here before.
+            skinData.SetValue(ReadSkin(null));
             skinDisposable.Disposable = BackEndManager.Instance.GetPlayerData(row.Key, PlayerSkinDataBackEndUploader.SkinDataKey, -1).Take(1)
                 .Subscribe(x => skinData.SetValue(ReadSkin(x)), static _ => { });
+        }
     }
 
     CharacterSkin ReadSkin(string? text)

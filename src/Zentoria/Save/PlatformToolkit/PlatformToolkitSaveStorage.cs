@@ -115,7 +115,7 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     public bool BackupFile(string saveSlot, string file)
     {
         if (ReadFile(saveSlot, file) is not { } bytes) return false;
-        WriteFile(saveSlot, string.Create(CultureInfo.InvariantCulture, $"{file}.bak.{Now:yyyyMMddHHmmssfff}"), bytes);
+        WriteFile(saveSlot, string.Create(CultureInfo.InvariantCulture, $"{file}.bak.{App.Current.Services.Get<TimeProvider>().GetUtcNow():yyyy-MM-dd_HH-mm-ss}"), bytes);
         return true;
     }
 

@@ -1,4 +1,5 @@
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 
@@ -36,6 +37,8 @@ public sealed class DialogueDataContainer : Component
     {
         _currentDialogueData.SetValue(null);
         gameTextData = Get<GameTextDataContainer>()!;
+        // It would be taken for something said on the next journey.
+        SaveManager.Instance?.OnSlotClosed.Subscribe(_ => _endDialogueData.SetValue(null)).AddTo(this);
     }
 
     protected override void OnDestroyed() => DisposeDialogues();

@@ -29,6 +29,8 @@ public sealed class DialogueMultipleAnswersView : Component
         {
             if (!ReferenceEquals(gameTextData.Value, previousText)) HideAll();
         }).AddTo(this);
+        // Whoever asks once more hears the question first.
+        dialogueData.OnDialogueFinished.Subscribe(_ => previousText = null).AddTo(this);
         _dialogueTyper.OnFullTextTyped.DelaySeconds(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
         HideAll();
     }

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Looks;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Story.Inventory;
 
@@ -81,7 +82,7 @@ public sealed class InventoryListRowElementDataSetter : Component
 
     public InventoryItemSlotViewModel GenerateViewModel(InventoryItem stack) => new(
         stack.ItemData.Sprite,
-        stack.ItemData.Stackable ? stack.Count.ToString() : "",
+        stack.ItemData.Stackable ? stack.Count.ToCultureString() : "",
         stack == _selectedItem.Value ? _selectedBackgroundMaterial : _defaultBackgroundMaterial,
         () => _selectedItem.SetValue(stack, forceNotify: stack == _selectedItem.Value));
 

@@ -23,8 +23,9 @@ public class LoadableAudioService(string audioFileAddress) : IDisposable
 {
     static readonly AppLocal<HashSet<LoadableAudioService>> globalCache = new(static () => []);
 
+    // Words outlive the places where they are heard.
+    readonly WeakReference<AudioSource?> lastSource = new(null);
     AudioLoad? load;
-    AudioSource? lastSource;
 
     public string AudioFileAddress { get; } = audioFileAddress;
 
@@ -35,7 +36,7 @@ public class LoadableAudioService(string audioFileAddress) : IDisposable
 
     public void PlayAudio(AudioSource audioSource)
     {
-        lastSource = audioSource;
+        lastSource.SetTarget(audioSource);
         load ??= AudioLibrary.Current.Load(AudioFileAddress);
         load.WhenDone(x =>
         {
@@ -51,7 +52,7 @@ public class LoadableAudioService(string audioFileAddress) : IDisposable
         });
     }
 
-    public bool IsPlaying() => lastSource != null && lastSource.IsPlaying && load?.Clip is { } clip && lastSource.Clip == clip;
+    public bool IsPlaying() => lastSource.TryGetTarget(out var source) && source != null && source.IsPlaying && load?.Clip is { } clip && source.Clip == clip;
 
     public virtual void Dispose()
     {

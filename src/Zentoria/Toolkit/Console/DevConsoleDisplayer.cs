@@ -37,6 +37,8 @@ public sealed class DevConsoleDisplayer : Component
 
     void BeginLine()
     {
+        // What was typed may have closed the console.
+        if (!_content.Active) return;
         _inputField.Value = "";
         _inputField.Activate();
     }

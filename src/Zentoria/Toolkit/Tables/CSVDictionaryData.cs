@@ -118,7 +118,7 @@ public abstract class CSVDictionaryData : DataAsset
         {
             return row is null ? null : GenerateDictionaryEntry(key, row);
         }
-        catch (Exception e) when (e is FormatException or KeyNotFoundException or IndexOutOfRangeException or ArgumentException or InvalidOperationException or NullReferenceException)
+        catch (Exception)
         {
             return null;
         }

@@ -4,7 +4,9 @@ namespace Zentoria.Toolkit.Utilities;
 
 public static class DateTimeExtensions
 {
-    public static DateTime ToLocalTimeZone(this DateTime dateTime) => TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc), TimeZoneInfo.Local);
+    /// <summary>What a clock beside the player showed at that time (UTC).</summary>
+    public static DateTime ToLocalTimeZone(this DateTime dateTime) =>
+        TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(dateTime, DateTimeKind.Utc), App.Current.Services.Get<TimeProvider>().LocalTimeZone);
 
     public static string ToInvariantShortString(this DateTime dateTime) => dateTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 

@@ -33,7 +33,8 @@ public sealed class SpeechBubbleDisplayer : Component
         Get<BubbleDialogueDataContainer>()!.SetValue(dialogue, forceNotify: true);
 
         return Observable.Merge(
-                WaitFor(seconds).Then(_ => HideObservable()),
+                // Whoever taps it while it goes keeps it.
+                WaitFor(seconds).Then(_ => HideObservable()).Where(_ => !IsPaused),
                 Observable.Timer(TimeSpan.FromSeconds(closeTimeoutSec)),
                 isPaused.Changes.Where(static x => !x).AsUnitObservable())
             .Take(1).Do(onDispose: Close);

@@ -17,7 +17,7 @@ public sealed class LightsSwitcher : Component
     static void ToggleLights(bool isOn)
     {
         var scenes = App.Current.Scenes;
-        foreach (var light in scenes.FindComponents<Light2D>()) light.Enabled = isOn;
+        foreach (var light in scenes.FindComponents<Light2D>(includeInactive: true)) light.Enabled = isOn;
         foreach (var map in scenes.FindComponents<TileMap>()) map.IsLit = isOn;
     }
 }

@@ -81,6 +81,7 @@ public sealed class CombinationLockBlocksInstantier : Component
     protected override void OnEnabled()
     {
         var puzzle = _currentPuzzle.Value as CombinationLockPuzzleData;
+        if (puzzle?.NBlocks > _blocks.Length) Log.Warning($"{puzzle.Name} has more signs than the lock has wheels.");
         for (var i = 0; i < _blocks.Length; i++)
         {
             _blocks[i].Object.Active = i < puzzle?.NBlocks;

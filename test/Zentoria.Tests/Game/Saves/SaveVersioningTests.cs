@@ -1,5 +1,7 @@
 using Xunit;
+using Zentoria.Dictionary.Display;
 using Zentoria.Game.Saves;
+using Zentoria.Toolkit.Options;
 using static Zentoria.Tests.Game.Saves.Slots;
 
 namespace Zentoria.Tests.Game.Saves;
@@ -94,6 +96,19 @@ public sealed class SaveVersioningTests : IDisposable
         Assert.Equal("{'K':['1.00.05.00','1.00.06.00','1.00.07.00']}", Read("old", "news"));
         Update("new", "1.00.08.00");
         Assert.Equal("", Read("new", "news"));
+    }
+
+    /// <summary>It was an option of the device once, which most players never touched.</summary>
+    [Theory]
+    [InlineData(null, FuriganaMode.Always)]
+    [InlineData(true, FuriganaMode.Always)]
+    [InlineData(false, FuriganaMode.Never)]
+    public void FuriganaStayAsTheyWere(bool? chosen, FuriganaMode expected)
+    {
+        if (chosen is { } shown) LocalPrefs.Instance.SetInt("furigana", shown ? 1 : 0);
+        Put("old", "quests", "{'C':[]}");
+        Update("old", "1.00.05.00");
+        Assert.StartsWith($"{{'O':{(int)expected},", Read("old", "furigana"));
     }
 
     [Fact]

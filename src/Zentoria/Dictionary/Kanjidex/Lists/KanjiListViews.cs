@@ -43,7 +43,7 @@ public sealed class KanjiRadicalListResultCountView : BasicText
     [Authored] GameText _gameText = new();
 
     protected override void OnStart() => GetInParents<KanjiRadicalListDataContainer>()!.List
-        .Subscribe(list => SetText(_gameText.ToString().Replace("#VALUE", list.Length.ToString()))).AddTo(this);
+        .Subscribe(list => SetText(_gameText.ToString().Replace("#VALUE", list.Length.ToCultureString()))).AddTo(this);
 }
 
 public sealed class SelectKanjiInListButton : BasicButton
@@ -130,8 +130,27 @@ public sealed class SchoolGradeElementView : Component
         _selectedObject.Active = GetInParents<KanjiListDataContainer>()!.SelectedElement.Value?.KanjiEntry.SchoolGrade == _schoolGrade;
 }
 
-/// <summary>Its object is there while the player has met none of the list.</summary>
-public sealed class EmptyKanjiListDisplayer : Component
+/// <summary>Stands there while the player has met none of the list, and says whether that is because of the search.</summary>
+public sealed class EmptyKanjiListText : BasicText
 {
-    protected override void OnStart() => GetInParents<IReactiveKanjiList>()!.List.Subscribe(x => Object.Active = !x.Any(static y => y.IsUnlocked)).AddTo(this);
+    [Authored] GameText _noneMet = new();
+    [Authored] GameText _noneFound = new();
+
+    protected override void OnStart()
+    {
+        var data = GetInParents<KanjiListDataContainer>()!;
+        data.List.Subscribe(list =>
+        {
+            SetText(HasMetAny(data.FullList.Value) ? _noneFound : _noneMet);
+            Object.Active = !HasMetAny(list);
+        }).AddTo(this);
+    }
+
+    static bool HasMetAny(KanjiModel[] kanji) => Array.Exists(kanji, static x => x.IsUnlocked);
+}
+
+/// <summary>Its object is there while nothing is left of the list.</summary>
+public sealed class EmptyKanjiRadicalListDisplayer : Component
+{
+    protected override void OnStart() => GetInParents<KanjiRadicalListDataContainer>()!.List.Subscribe(x => Object.Active = x.Length == 0).AddTo(this);
 }

@@ -8,6 +8,7 @@ using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Japanese.Strokes;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
@@ -70,7 +71,7 @@ public sealed class KanjiStrokeCountText : KanjiText
 
     [Authored] bool _withPrefix = false;
 
-    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(prefixKey, kanji.KanjiEntry.Stroke.ToString()) : kanji.KanjiEntry.Stroke.ToString();
+    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(prefixKey, kanji.KanjiEntry.Stroke.ToCultureString()) : kanji.KanjiEntry.Stroke.ToCultureString();
 }
 
 public sealed class KanjiFrequencyValueText : KanjiText
@@ -172,6 +173,11 @@ public sealed class ObjectEnablerAccordingToEmptyKanjiData : WidgetWithContent
     protected override void OnCreated() => this.FollowKanji(x => Show(x is { IsUnlocked: false }));
 }
 
+public sealed class ObjectEnablerAccordingToKanjiRadicalData : WidgetWithContent
+{
+    protected override void OnCreated() => this.FollowRadical(x => Show(x is not null));
+}
+
 public sealed class OpenKanjiCalligraphyButton : BasicButton
 {
     [Authored] UIScreen _wordCalligraphyPopup = null!;
@@ -226,5 +232,5 @@ public sealed class KanjiRadicalStrokeCountText : KanjiRadicalText
     [Authored] bool _withPrefix = false;
 
     protected override string GetText(KanjiRadicalEntry radical) =>
-        _withPrefix ? new LocalizedString(prefixKey).WithParameters([("#VALUE", radical.Stroke.ToString())]) : radical.Stroke.ToString();
+        _withPrefix ? new LocalizedString(prefixKey).WithParameters([("#VALUE", radical.Stroke.ToCultureString())]) : radical.Stroke.ToCultureString();
 }

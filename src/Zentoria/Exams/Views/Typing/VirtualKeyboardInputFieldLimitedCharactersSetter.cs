@@ -59,13 +59,16 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
     public void OnInputValueChanged(string input, int caretPosition, bool showPlaceHolder)
     {
         ToggleTextAreaInsteadOfBlocks(IsTextWhole);
-        if (_inputData.CharLimit.Value == 0) HideAll();
+        // A real keyboard may type more than there is room for: it is seen, too, and gone with the next question.
+        var limit = _inputData.CharLimit.Value;
+        var places = limit == 0 ? 0 : Math.Max(limit, Math.Min(input.Length, maxChars));
+        foreach (var element in instantiatedElements.Skip(places)) element.Object.Active = false;
         var hidesLength = ShouldHideBlocksNumber(showPlaceHolder);
-        for (var i = 0; i < _inputData.CharLimit.Value; i++)
+        for (var i = 0; i < places; i++)
         {
-            var hasCaretBehind = hidesLength && (caretPosition == i + 1 || (input == "" && i == 0));
+            var hasCaretBehind = (hidesLength || i >= limit) && (caretPosition == i + 1 || (input == "" && i == 0));
             var hasCaret = !hidesLength && i == caretPosition;
-            if (i < input.Length) SetCharacter(input[i], i, hasCaret, hasCaretBehind, _defaultColor, !hidesLength);
+            if (i < input.Length) SetCharacter(input[i], i, hasCaret, hasCaretBehind, _defaultColor, !hidesLength && i < limit);
             else if (!hidesLength || i == 0) Show(i, CreateEmptyChar(hasCaret, hasCaretBehind, _defaultColor, !hidesLength));
             else instantiatedElements[i].Object.Active = false;
         }

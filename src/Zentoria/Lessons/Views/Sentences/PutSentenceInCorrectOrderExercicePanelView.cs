@@ -14,8 +14,6 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
     [Authored] ExempleSentenceDataContainer _exempleSentence = null!;
     [Authored] AnswerByBlocksDataContainer _answerByBlockDataContainer = null!;
 
-    const float timeToBegin = .1f, pauseBeforeSentence = .3f, longestLoad = 1;
-
     PutSentenceInCorrectOrderExercice? exercice;
 
     public override void Init(PutSentenceInCorrectOrderExercice exercice)
@@ -42,16 +40,9 @@ public sealed class PutSentenceInCorrectOrderExercicePanelView : LessonExerciceP
         StartRoutine(SayAndFinish(exercice!));
     }
 
-    /// <summary>The last block says its word first; then the whole sentence is heard, and only then the lesson goes on.</summary>
     IEnumerator SayAndFinish(PutSentenceInCorrectOrderExercice finished)
     {
-        var source = GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource();
-        yield return Wait.Seconds(timeToBegin);
-        while (source.IsPlaying) yield return null;
-        yield return Wait.Seconds(pauseBeforeSentence);
-        finished.SentenceAudio?.PlayAudio(source);
-        for (var end = App.Current.Time.Time + longestLoad; !source.IsPlaying && finished.SentenceAudio is not null && App.Current.Time.Time < end;) yield return null;
-        while (source.IsPlaying) yield return null;
+        yield return finished.SentenceAudio.SayAfterBlocks(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
         finished.AutoFinish();
     }
 }

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Lessons.Views.Typing;
 
@@ -31,7 +32,7 @@ public sealed class TextAnswerVerdictView : Component
 
     void Show(string skin, string correctAnswer)
     {
-        Get<ControlSkin>()!.Skin = skin;
+        Get<ControlSkin>()!.Skin = skin != "input" && AccessibilityOptions.Instance.ColorBlind.Value ? skin + "_cb" : skin;
         _rightMark.Active = skin == "input_right";
         _wrongMark.Active = skin == "input_wrong";
         _correction.Active = correctAnswer != "";

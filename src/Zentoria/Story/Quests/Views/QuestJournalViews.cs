@@ -48,7 +48,8 @@ public sealed class CompletedQuestsListView : Component
     protected override void OnCreated()
     {
         recyclingList = Get<RecyclingList>()!;
-        recyclingList.ItemCallback = (row, index) => row.Get<QuestDataContainer>()!.SetValue(completedQuests[index]);
+        // The same quest may be written in another language by now.
+        recyclingList.ItemCallback = (row, index) => row.Get<QuestDataContainer>()!.SetValue(completedQuests[index], forceNotify: true);
     }
 
     protected override void OnEnabled()

@@ -88,6 +88,12 @@ public sealed class ClockDurationBasedPuzzleData : ClockPuzzleData
 
     public override TimeSpan GetAnswerTime() => _secondClock.GetTime();
 
+    protected override bool IsCorrectTime(string answer)
+    {
+        Log.Info($"Check: {answer}, should be: {GenerateTimeAnswer(GetAnswerTime())}");
+        return base.IsCorrectTime(answer);
+    }
+
     public string GetFirstClockText() => _firstClock.GetTime().ToString(HasSeconds ? @"hh\:mm\:ss" : @"hh\:mm", CultureInfo.InvariantCulture);
 }
 

@@ -1,4 +1,3 @@
-using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Utilities;
@@ -11,7 +10,6 @@ public sealed class StartDialogueCommand : ConsoleCommand
 
     [Authored] DialogueNodeData[] _dialoguesTested = [];
     [Authored] NPCData _dummyNPC = null!;
-    [Authored] UIScreen _devConsoleScreen = null!;
 
     public override string Help =>
         "Start a dialogue with the corresponding tag.\n" +
@@ -24,9 +22,9 @@ public sealed class StartDialogueCommand : ConsoleCommand
         if (args is not [var name, ..]) return ConsoleResult.MissingArgument;
         if (name == ListArg) return ShowList("List of dialogues:", _dialoguesTested.Select(static x => x.Name));
         var dialogue = name == randomDialogue ? _dialoguesTested.PickOneRandomElement() : Array.Find(_dialoguesTested, x => x.Name == name);
-        if (dialogue is null) return ConsoleResult.BadArgument;
-        _devConsoleScreen.Close();
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(dialogue, _dummyNPC, forceOpen: false);
+        if (dialogue is null || NPCDialogueManager.Instance is not { } people) return ConsoleResult.BadArgument;
+        DevConsoleManager.Instance?.Get<DevConsoleDisplayer>()?.Show(false);
+        people.StartDialogueWithNPC(dialogue, _dummyNPC, forceOpen: false);
         return ConsoleResult.Done;
     }
 }

@@ -8,6 +8,7 @@ public sealed class TriggerAfterItemLoot : BaseTrigger
     [Authored] bool _onlyNewlyAdded = false;
     [Authored] float _delaySec = 0;
     [Authored] bool _triggerOnStartIfLooted = false;
+    [Authored] bool _triggerOnlyFirstTime = false;
     [Authored] InventorySaveDataHolder _saveData = null!;
 
     protected override void OnStart()
@@ -19,6 +20,7 @@ public sealed class TriggerAfterItemLoot : BaseTrigger
         }
         var looted = (_onlyNewlyAdded ? _saveData.OnItemNewlyAdded : _saveData.OnItemyAdded).Where(x => x.ItemData == _item);
         if (_delaySec > 0) looted = looted.DelaySeconds(_delaySec);
+        if (_triggerOnlyFirstTime) looted = looted.Take(1);
         looted.Subscribe(_ => Trigger()).AddTo(this);
     }
 }

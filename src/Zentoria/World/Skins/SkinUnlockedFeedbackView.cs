@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Toasts;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
@@ -6,7 +7,7 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Skins;
 
-/// <summary>Says that there is something new to wear. What comes together is told together.</summary>
+/// <summary>Says that there is something new to wear, once there is a wardrobe to look for it in. What comes together is told together.</summary>
 public sealed class SkinUnlockedFeedbackView : Component
 {
     const float durationSec = 1.5f;
@@ -21,7 +22,8 @@ public sealed class SkinUnlockedFeedbackView : Component
     /// <summary>The things themselves are drawn to be worn, too small for a slip of paper.</summary>
     [Authored] Sprite? _image = null;
 
-    protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked.BatchPerFrame().Subscribe(Announce).AddTo(this);
+    protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked
+        .Where(static _ => FeaturesUnlockedAccessor.Instance?.IsUnlocked("wardrobe") == true).BatchPerFrame().Subscribe(Announce).AddTo(this);
 
     void Announce(SkinElementData[] elements) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(elements is [var only]

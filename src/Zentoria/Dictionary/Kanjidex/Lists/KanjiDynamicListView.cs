@@ -2,6 +2,7 @@ using Zentoria.Engine.Canvas.Controls;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
+/// <summary>The kanji picked so far, in the order they were.</summary>
 [Requires(typeof(RecyclingList))]
 public sealed class KanjiDynamicListView : Component
 {

@@ -1,0 +1,92 @@
+using Xunit;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Screens;
+using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
+using Zentoria.World.Bubbles;
+
+namespace Zentoria.Tests.World;
+
+public sealed class BubbleTests : IDisposable
+{
+    readonly TestGame game = new("takamatsu") { IsDrawn = false };
+    readonly GameTextBasedBubbleDialogue line = new(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all")));
+    readonly BubbleSpeaker speaker;
+
+    public BubbleTests()
+    {
+        game.SeeSceneOut();
+        speaker = game.App.Scenes.FindComponents<BubbleSpeaker>()[0];
+        speaker.DefaultDialogues.Clear();
+    }
+
+    SpeechBubbleDisplayer Bubble => speaker.GetInChildren<SpeechBubbleDisplayer>()!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void ABubbleGoesByItselfAndANewOneHasItsOwnTime()
+    {
+        speaker.Speak(line);
+        game.Seconds(2);
+        speaker.Speak(line);
+        game.Seconds(2.4);
+        Assert.True(speaker.IsSpeaking);
+        game.Seconds(1);
+        Assert.False(speaker.IsSpeaking);
+
+        speaker.Trigger(null);
+        Assert.False(speaker.IsSpeaking);
+        Asset<UIScreen>("screens/options").Open();
+        speaker.Speak(line);
+        Assert.False(speaker.IsSpeaking);
+    }
+
+    [Fact]
+    public void AFirstTapHoldsItAndASecondOneSendsItAway()
+    {
+        speaker.Speak(line);
+        game.Seconds(1);
+        Bubble.TogglePause();
+        game.Seconds(28.5);
+        Assert.True(speaker.IsSpeaking);
+        game.Seconds(1);
+        Assert.False(speaker.IsSpeaking);
+
+        speaker.Speak(line);
+        Assert.False(Bubble.IsPaused);
+        game.Seconds(1);
+        Bubble.TogglePause();
+        Bubble.TogglePause();
+        Assert.False(speaker.IsSpeaking);
+    }
+
+    [Fact]
+    public void WhoeverTapsABubbleThatIsGoingKeepsIt()
+    {
+        speaker.Speak(line);
+        game.Seconds(line.DurationSec + .05);
+        Assert.True(speaker.IsSpeaking);
+        Bubble.TogglePause();
+        game.Seconds(5);
+        Assert.True(speaker.IsSpeaking);
+    }
+
+    [Fact]
+    public void APlaceCanLetSomebodySpeakAfterAWhile()
+    {
+        var container = new SceneObject("Place");
+        container.AddComponent(new BubbleSpeakerContainer().With("bubbleSpeaker", speaker));
+        var starter = new BubbleDialogueStarter().With("dialogue", new TextBubbleDialogue().With("text", "!")).With("delaySec", .5f);
+        container.AddChild("Starter").AddComponent(starter);
+        game.App.Scenes.Active.Add(container);
+        starter.Trigger(null);
+        game.Seconds(.4);
+        Assert.False(speaker.IsSpeaking);
+        game.Seconds(.5);
+        Assert.True(speaker.IsSpeaking);
+        Assert.Equal("!", Bubble.Object.GetInChildren<Text>()!.Value);
+    }
+}
