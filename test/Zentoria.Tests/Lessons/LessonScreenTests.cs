@@ -1,7 +1,9 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
@@ -9,11 +11,13 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
 using Zentoria.Tests.World;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
 
@@ -76,7 +80,7 @@ public sealed class LessonScreenTests : IDisposable
         var wrong = exercise.GetCorrectAnswer() + "な";
         Write(wrong);
         Assert.Equal(wrong, game.Get<InputField>("Field").Value);
-        Assert.Equal(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
+        Assert.StartsWith(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
         // An input method writes only into a chosen field.
         Assert.True(game.Get<InputField>("Field").IsFocused);
         game.Screenshot("lesson-wrong");
@@ -88,6 +92,43 @@ public sealed class LessonScreenTests : IDisposable
         Write("な");
         Write(exercise.GetCorrectAnswer());
         Assert.True(exercise.IsFinished());
+    }
+
+    /// <summary>Once each of its kana stood in a few words that were typed, the answer needs no letters.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(40, false)]
+    public void WhoeverHasForgottenANewKanaIsToldHowToTypeIt(int lessonsBefore, bool isTold)
+    {
+        var (words, discoveries) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"));
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Take(lessonsBefore).OfType<WordLessonData>())
+            foreach (var word in words.GetWordsFromLesson(lesson)) discoveries.UnlockWord(word.Key, save: false);
+        Open("p0g1");
+        game.Click("PageNext");
+        Assert.Equal("はい", ((TextAnswerBasedExercice)Running.CurrentExercice.Value!).GetCorrectAnswer());
+        Write("い");
+        Assert.Equal(isTold, game.Get<Text>("Correction/Right").Value.Contains("ha i"));
+    }
+
+    [Theory]
+    [InlineData("Confirm", true)]
+    [InlineData("Cancel", false)]
+    public void WhoeverHasSwitchedTheVoicesOffMayPlayWithoutHearing(string answer, bool isMeaningWritten)
+    {
+        AudioOptions.Instance.VoiceVolume.Value = 0;
+        Open("p0g1");
+        game.Seconds(1);
+        game.Screenshot("lesson-without-voices");
+        game.Click(answer);
+        game.Seconds(1);
+        game.Click("PageNext");
+        game.Seconds(1);
+        Assert.Equal((isMeaningWritten, !isMeaningWritten), (game.FindOrNone("ItsMeaning") is not null, game.FindOrNone("Hear") is not null));
+
+        // Nobody is asked twice.
+        game.Click("PageBack");
+        game.Seconds(1);
+        Assert.False(Asset<UIScreen>("screens/advice").IsInStack.Value);
     }
 
     /// <summary>An input method writes only into a chosen field.</summary>
