@@ -8,6 +8,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -94,20 +95,55 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(exercise.IsFinished());
     }
 
-    /// <summary>Once each of its kana stood in a few words that were typed, the answer needs no letters.</summary>
+    /// <summary>Nor has heard anything: every word is typed as its correction says.</summary>
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(40, false)]
-    public void WhoeverHasForgottenANewKanaIsToldHowToTypeIt(int lessonsBefore, bool isTold)
+    [InlineData("p0g1")]
+    [InlineData("p0g2")]
+    public void WhoeverHasForgottenAllNewKanaGetsThroughTheFirstLessons(string lesson)
+    {
+        Open(lesson);
+        var typed = 0;
+        while (Running.CurrentLessonState.Value != LessonState.NotStarted)
+        {
+            if (Running.CurrentLessonState.Value.IsLessonPage()) game.Click("PageNext");
+            else if (Running.CurrentExercice.Value is WriteEntryReadingExercice exercise)
+            {
+                Write("nu");
+                var letters = new TextLayout(game.Get<Text>("Correction/Right").Value, game.Get<Text>("Correction/Right").Layout.Style).Characters.ToArray().Select(static x => x.Character).Where(char.IsAscii);
+                Write(string.Concat(letters).Trim());
+                Assert.True(exercise.IsFinished(), $"{exercise.Entry}");
+                typed++;
+                game.Seconds(.8);
+            }
+            else
+            {
+                Answer(Running.CurrentExercice.Value!);
+                game.Seconds(.8);
+            }
+        }
+        Assert.True(typed > 2);
+    }
+
+    [Fact]
+    public void WhoeverHasTypedEachKanaInAFewWordsNeedsNoLetters()
     {
         var (words, discoveries) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"));
-        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Take(lessonsBefore).OfType<WordLessonData>())
-            foreach (var word in words.GetWordsFromLesson(lesson)) discoveries.UnlockWord(word.Key, save: false);
+        foreach (var word in words.GetValues().Where(static x => x.Prefecture <= 1)) discoveries.UnlockWord(word.Key, save: false);
         Open("p0g1");
         game.Click("PageNext");
-        Assert.Equal("はい", ((TextAnswerBasedExercice)Running.CurrentExercice.Value!).GetCorrectAnswer());
-        Write("い");
-        Assert.Equal(isTold, game.Get<Text>("Correction/Right").Value.Contains("ha i"));
+        Write("nu");
+        Assert.Equal("はい", game.Get<Text>("Correction/Right").Value);
+    }
+
+    [Fact]
+    public void APageExplainsWhatIsOnlyTaughtThere()
+    {
+        Open("p0g1");
+        var text = game.Get<Text>("First/Japanese");
+        var word = text.Layout.Characters[text.Layout.Links[0].FirstCharacter];
+        game.Devices.Click(text.Object.Rect().ToScreen(text.FromLayout(new Vector2(word.Origin.X + word.Advance / 2, (word.Top + word.Bottom) / 2))));
+        game.Seconds(.5);
+        Assert.Contains(game.App.Scenes.FindComponents<Text>(), static x => x.Value.StartsWith("house", StringComparison.Ordinal));
     }
 
     [Theory]
