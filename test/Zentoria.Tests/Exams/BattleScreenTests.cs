@@ -78,6 +78,7 @@ public sealed class BattleScreenTests : IDisposable
         game.IsDrawn = false;
         game.Until(() => Battle.BattleStateProp.Value == BattleState.EndDialogue, 130);
         Assert.Equal("“Battles without a clock” is in the options", game.Get<Text>("Lost/Option").Value);
+        game.Seconds(1);
         game.Click("Retry");
         game.Click("Start");
         Battle.FleeBattle();
