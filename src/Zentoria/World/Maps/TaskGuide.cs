@@ -75,9 +75,11 @@ public sealed class TaskGuide : Component
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
-        if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
-        GoTo(goal!.Value);
+        if (InputUtils.IsWorldTapped() && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
     }
+
+    /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
+    bool IsTapped(Vector2 point) => (crossing.Ride is null ? [pointer] : marks.Append(pointer)).Any(x => x.Transform.Position.ToVector2().DistanceTo(point) <= finger);
 
     void GoTo(Vector2 place)
     {
