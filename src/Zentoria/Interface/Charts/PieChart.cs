@@ -26,37 +26,52 @@ public sealed class PieChartDataContainer : Component
         [.. values.Select((x, i) => new PieChartSerieModel(x, materials[i], i))];
 }
 
-/// <summary>All slices, clockwise from the top.</summary>
-public sealed class PieChartView : Graphic
+/// <summary>One slice: the first child draws the first one, and so on, clockwise from the top.</summary>
+public sealed class PieChartElementView : Graphic
 {
-    const float top = -90, fullCircle = 360;
+    const float fullCircle = 360, top = 90;
 
-    PieChartSerieModel[] slices = [];
+    public float StartAngle { get; private set; }
 
-    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(x =>
-    {
-        slices = x;
-        OnLookChanged();
-    }).AddTo(this);
+    public float ArcAngle { get; private set; }
+
+    /// <summary>Slices share their rectangle; a press counts for the one it points at.</summary>
+    public override bool IsHit(Vector2 localPoint) => base.IsHit(localPoint) && IsInsideArc(localPoint - Rect.Rect.Center);
+
+    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(RefreshView).AddTo(this);
 
     protected override void Paint(Painter painter)
     {
-        var total = slices.Sum(static x => x.Value);
-        var (start, circle) = (top, SKRect.Create(painter.Width, painter.Height));
-        foreach (var slice in slices.Where(static x => x.Value > 0))
+        if (ArcAngle <= 0) return;
+        var circle = SKRect.Create(painter.Width, painter.Height);
+        using var path = new SKPath();
+        if (ArcAngle >= fullCircle) path.AddOval(circle);
+        else
         {
-            var arc = (float)(slice.Value / total * fullCircle);
-            using var path = new SKPath();
-            if (arc >= fullCircle) path.AddOval(circle);
-            else
-            {
-                path.MoveTo(circle.MidX, circle.MidY);
-                path.ArcTo(circle, start, arc, forceMoveTo: false);
-                path.Close();
-            }
-            painter.Canvas.DrawPath(path, painter.Paint(slice.Material.Color));
-            start += arc;
+            path.MoveTo(circle.MidX, circle.MidY);
+            path.ArcTo(circle, StartAngle - top, ArcAngle, forceMoveTo: false);
+            path.Close();
         }
+        painter.Canvas.DrawPath(path, painter.Paint(Color));
+    }
+
+    void RefreshView(PieChartSerieModel[] data)
+    {
+        var index = Object.SiblingIndex;
+        if (index >= data.Length) return;
+        var total = data.Sum(static x => x.Value);
+        StartAngle = ToAngle(data.Take(index).Sum(static x => x.Value));
+        ArcAngle = ToAngle(data[index].Value);
+        Color = data[index].Material.Color;
+        OnLookChanged();
+
+        float ToAngle(double value) => total > 0 ? (float)(value / total * fullCircle) : 0;
+    }
+
+    bool IsInsideArc(Vector2 fromCenter)
+    {
+        var angle = (top - float.RadiansToDegrees(MathF.Atan2(fromCenter.Y, fromCenter.X)) + fullCircle) % fullCircle;
+        return ArcAngle > 0 && angle >= StartAngle && angle <= StartAngle + ArcAngle;
     }
 }
 
