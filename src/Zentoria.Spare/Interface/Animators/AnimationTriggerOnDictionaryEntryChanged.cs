@@ -1,6 +1,6 @@
 namespace Zentoria.Interface.Animators;
 
-/// <summary>Here the container holds a model of any kind.</summary>
+/// <summary>Plays animators whenever the model above changes, of whatever kind it is.</summary>
 public sealed class AnimationTriggerOnDictionaryEntryChanged : AnimationTriggerOnChange<object?>
 {
     protected override ReadOnlyValue<object?> Shown => this.ListenClosestModel();
