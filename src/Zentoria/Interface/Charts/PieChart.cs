@@ -27,13 +27,17 @@ public sealed class PieChartDataContainer : Component
 }
 
 /// <summary>One slice: the first child draws the first one, and so on, clockwise from the top.</summary>
-public sealed class PieChartElementView : Graphic
+public sealed class PieChartElementView : Graphic, IIndex
 {
     const float fullCircle = 360, top = 90;
+
+    public int Index => Object.SiblingIndex;
 
     public float StartAngle { get; private set; }
 
     public float ArcAngle { get; private set; }
+
+    protected override int Picture => HashCode.Combine(StartAngle, ArcAngle, Color);
 
     /// <summary>Slices share their rectangle; a press counts for the one it points at.</summary>
     public override bool IsHit(Vector2 localPoint) => base.IsHit(localPoint) && IsInsideArc(localPoint - Rect.Rect.Center);
@@ -57,13 +61,11 @@ public sealed class PieChartElementView : Graphic
 
     void RefreshView(PieChartSerieModel[] data)
     {
-        var index = Object.SiblingIndex;
-        if (index >= data.Length) return;
+        if (Index >= data.Length) return;
         var total = data.Sum(static x => x.Value);
-        StartAngle = ToAngle(data.Take(index).Sum(static x => x.Value));
-        ArcAngle = ToAngle(data[index].Value);
-        Color = data[index].Material.Color;
-        OnLookChanged();
+        StartAngle = ToAngle(data.Take(Index).Sum(static x => x.Value));
+        ArcAngle = ToAngle(data[Index].Value);
+        Color = data[Index].Material.Color;
 
         float ToAngle(double value) => total > 0 ? (float)(value / total * fullCircle) : 0;
     }
@@ -76,7 +78,7 @@ public sealed class PieChartElementView : Graphic
 }
 
 /// <summary>One entry of the legend, shown while its slice has a value.</summary>
-public sealed class PieChartLegendView : Component
+public sealed class PieChartLegendView : Component, IIndex
 {
     [Authored] Graphic _legendImage = null!;
     [Authored] int _index = 0;
@@ -96,7 +98,7 @@ public sealed class PieChartValueText : BasicText
 {
     protected override void OnStart()
     {
-        var index = GetInParents<PieChartLegendView>()!.Index;
+        var index = GetInParents<IIndex>()!.Index;
         GetInParents<PieChartDataContainer>()!.Data.Subscribe(x => SetText($"{x.ElementAtOrDefault(index)?.Value:N0}")).AddTo(this);
     }
 }

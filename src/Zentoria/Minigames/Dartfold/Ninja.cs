@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Audio;
 namespace Zentoria.Minigames.Dartfold;
 
 /// <summary>Lets one of the throwers appear when his time has come.</summary>
-public sealed class NinjaSpawner : Component
+public sealed class NinjaSpawner : Component, IIndex
 {
     [Authored] MinigameEvents _events = null!;
     [Authored] int _index = 0;
@@ -37,7 +37,7 @@ public sealed class NinjaWalkHandler : Component
     Vector3 origin;
     int walkItterations;
 
-    bool IsLeader => GetInParents<NinjaSpawner>()!.Index == 0;
+    bool IsLeader => GetInParents<IIndex>()!.Index == 0;
 
     protected override void OnCreated() => origin = Transform.LocalPosition;
 
