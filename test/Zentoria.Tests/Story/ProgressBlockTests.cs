@@ -14,6 +14,9 @@ public sealed class ProgressBlockTests : IDisposable
     const string lose = "<ItemRemover item='story/apple' saveData='story/bag' />";
     const string switches = "<ObjectSwitcher before='#A' after='#B' />";
 
+    const string present = "npc='story/granny' item='story/apple'";
+    const string give = $"<NPCItemGiftSender {present} savedData='story/gifts' /><Object name='Granny'><NPCItemGiftReceiver {present} saveData='story/gifts' /></Object>";
+
     readonly AuthoredGame game = new();
 
     public void Dispose() => game.Dispose();
@@ -28,12 +31,17 @@ public sealed class ProgressBlockTests : IDisposable
         "<Conjugations.ObjectSwitcherAccordingToSecretUnlock form='story/te' savedData='story/forms' notCompletedObject='#A' completedObject='#B' />", "B")]
     [InlineData(loot, $"<TriggerAfterAnyItemReceived saveData='story/bag' />{switches}", "A")]
     [InlineData(loot + lose, $"<TriggerAfterItemRemoved item='story/apple' saveData='story/bag' />{switches}", "A")]
+    [InlineData(give, $"<TriggerOnNPCItemGiftSuccess {present} saveData='story/gifts' />{switches}", "A")]
+    [InlineData(give, $"<TriggerOnNPCItemGiftSuccess {present} saveData='story/gifts' triggerOnStartIfGiven='true' />{switches}", "B")]
+    [InlineData(give, $"<TriggerOnNPCItemGiftsSuccess saveData='story/gifts'><gifts><NPCGiftTriggerData {present} /></gifts></TriggerOnNPCItemGiftsSuccess>{switches}", "A")]
+    [InlineData(give, $"<ObjectSwitcherAccordingToItemOwnedByNPC {present} savedData='story/gifts' notOwnedObject='#A' ownedObject='#B' />", "B")]
     public void WhatWasDoneIsSeen(string deed, string follower, string onReturn)
     {
         game.WriteAssets("story", """
             <SecretData name="tin" key="tin" /><SecretsSavedDataHolder name="secrets" saveFileName="secrets" />
             <UnlockableConjugationForm name="te" key="te" /><ConjugationSaveDataHolder name="forms" saveFileName="forms" />
             <ItemData name="apple" key="apple" stackLimit="9" /><InventorySaveDataHolder name="bag" saveFileName="bag" />
+            <NPCData name="granny" key="granny" /><NPCGiftSaveData name="gifts" saveFileName="gifts" giverInventory="story/bag" />
             """);
         var room = Enter();
         var doer = game.Add("doer", deed);

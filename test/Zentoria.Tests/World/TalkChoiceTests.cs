@@ -3,9 +3,12 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Secrets;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Variables;
 using Zentoria.World.Characters;
+using Zentoria.World.Skins;
 
 namespace Zentoria.Tests.World;
 
@@ -57,5 +60,23 @@ public sealed class TalkChoiceTests : IDisposable
             new DialogueAndKanji { KanjiNumber = known - second, Dialogue = after },
         }).GetDialogue();
         Assert.Equal(expected, said == before ? "usual" : said == during ? "first" : "second");
+    }
+
+    [Fact]
+    public void ClothesTinsAndFloorsAreNoticed()
+    {
+        var (clothes, secrets, floor) = (Asset<SkinsUnlockedSavedDataHolder>("saves/clothes"), Asset<SecretsSavedDataHolder>("saves/secrets"), new IntReactiveVariable());
+        var (hat, tin) = (new SkinElementData().With("key", "hat"), new SecretData().With("key", "tin"));
+        IDialogueSelector[] people =
+        [
+            new DialogueBasedOnSkinSelector().With("unlockedSkinData", clothes).With("wearing", false).With("defaultDialogue", before).With("dialogues", new[] { new DialogueAndSkins { Skins = [hat], Dialogue = after } }),
+            new DialogueBasedOnSecretUnlockedSelector().With("secretSavedData", secrets).With("defaultDialogue", before).With("dialoguesBasedOnSecret", new[] { new DialogueBasedOnSecret { Secret = tin, Dialogue = after } }),
+            new DialogueSelectorAccordingToCurrentFloor().With("currentFloor", floor).With("defaultDialogue", before).With("dialogues", new[] { new FloorAndDialogue { Floor = 3, Dialogue = after } }),
+        ];
+        Assert.All(people, x => Assert.Same(before, x.GetDialogue()));
+        clothes.UnlockSkinElement(hat, save: false);
+        secrets.UnlockSecret(tin, save: false);
+        floor.SetValue(3);
+        Assert.All(people, x => Assert.Same(after, x.GetDialogue()));
     }
 }
