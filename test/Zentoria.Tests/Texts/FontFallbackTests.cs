@@ -11,20 +11,15 @@ public sealed class FontFallbackTests : IDisposable
 
     readonly TextGame game = new();
     readonly FontFamily font = new("game");
-    readonly List<string> device;
 
-    public FontFallbackTests() => device =
-    [
-        File("noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"),
-        File("zen-maru-gothic/500Medium/ZenMaruGothic_500Medium.ttf"),
-    ];
+    List<string> Device => [Fetched("noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"), Fetched("zen-maru-gothic/500Medium/ZenMaruGothic_500Medium.ttf")];
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public async Task TheFirstNameThatTheDeviceHasCounts()
     {
-        Assert.True(await Named("meiryo", "ZENMARU", "noto").Load(font, device));
+        Assert.True(await Named("meiryo", "ZENMARU", "noto").Load(font, Device));
         Assert.Equal(["Zen Maru Gothic"], font.Fallbacks.Select(x => x.Name));
     }
 
@@ -33,9 +28,9 @@ public sealed class FontFallbackTests : IDisposable
     {
         var shipped = new FontData().With("fontRefToLoad", new AssetReferenceFont(packages + "noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"));
         var lacking = Named("meiryo").With("fallbacks", new List<FontData> { Named("nowhere"), shipped });
-        Assert.False(await lacking.Load(font, device));
+        Assert.False(await lacking.Load(font, Device));
         Assert.Single(font.Fallbacks);
-        Assert.False(await Named("nowhere").Load(font, device));
+        Assert.False(await Named("nowhere").Load(font, Device));
     }
 
     [Fact]
@@ -53,5 +48,10 @@ public sealed class FontFallbackTests : IDisposable
 
     static FontData Named(params string[] names) => new FontData().With("possibleNames", names.ToList());
 
-    string File(string name) => Path.Combine(game.Content.Folder, packages, name);
+    string Fetched(string name)
+    {
+        var file = Path.Combine(game.Content.Folder, packages, name);
+        Assert.SkipUnless(File.Exists(file), "The package with the fonts has not been fetched.");
+        return file;
+    }
 }
