@@ -14,7 +14,7 @@ sealed class FontFace(SKTypeface typeface, bool thickened)
     public Glyph? Find(int rune) => typeface.GetGlyph(rune) is var id and not 0 ? Measure(id) : null;
 
     /// <summary>An empty box. Where there is no font at all, the sign still takes about its place.</summary>
-    public Glyph Missing(int rune) => Measure(0) is { Advance: > 0 } box ? box : new Glyph(this, 0, rune < firstWide ? .5f : 1);
+    public Glyph Missing(int rune) => Measure(0) is { Advance: > 0 } box ? box : new Glyph(this, 0, rune < firstWide ? .45f : 1);
 
     /// <summary>Without hinting and with linear metrics a text is laid out alike at every scale.</summary>
     public SKFont At(float size, bool slanted)
