@@ -7,12 +7,13 @@ namespace Zentoria.Tests.Texts;
 
 public sealed class FontFallbackTests : IDisposable
 {
-    const string packages = "packages/node_modules/@expo-google-fonts/";
+    const string noto = "node_modules/@expo-google-fonts/noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf";
+    const string zenMaru = "node_modules/@expo-google-fonts/zen-maru-gothic/500Medium/ZenMaruGothic_500Medium.ttf";
 
     readonly TextGame game = new();
     readonly FontFamily font = new("game");
 
-    List<string> Device => [Fetched("noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"), Fetched("zen-maru-gothic/500Medium/ZenMaruGothic_500Medium.ttf")];
+    static List<string> Device => [Fetched.File(noto), Fetched.File(zenMaru)];
 
     public void Dispose() => game.Dispose();
 
@@ -26,7 +27,7 @@ public sealed class FontFallbackTests : IDisposable
     [Fact]
     public async Task AllFallbacksAreTriedAndOneMissingIsAFailure()
     {
-        var shipped = new FontData().With("fontRefToLoad", new AssetReferenceFont(packages + "noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"));
+        var shipped = new FontData().With("fontRefToLoad", new AssetReferenceFont("packages/" + noto));
         var lacking = Named("meiryo").With("fallbacks", new List<FontData> { Named("nowhere"), shipped });
         Assert.False(await lacking.Load(font, Device));
         Assert.Single(font.Fallbacks);
@@ -47,11 +48,4 @@ public sealed class FontFallbackTests : IDisposable
     }
 
     static FontData Named(params string[] names) => new FontData().With("possibleNames", names.ToList());
-
-    string Fetched(string name)
-    {
-        var file = Path.Combine(game.Content.Folder, packages, name);
-        Assert.SkipUnless(File.Exists(file), "The package with the fonts has not been fetched.");
-        return file;
-    }
 }
