@@ -207,10 +207,12 @@ public sealed class MapPeople : Component
     /// <summary>Whoever has to go while one looks is seen going.</summary>
     void SeeOff(SceneObject person)
     {
-        if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
+        if (!IsSeen(person.Transform.Position.ToVector2()) || IsDark()) return;
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => IsDark() || (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }
+
+    static bool IsDark() => SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true };
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
 
