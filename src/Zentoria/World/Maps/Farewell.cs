@@ -32,12 +32,17 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
         // Straight on, or away from whom they have just talked to.
         var ahead = leaving.Facing.ToDirection().ToVector2();
         var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0 ? ahead : Vector2.Normalize(place - player + new Vector2(.01f));
-        foreach (var step in new WayOut(GetInParents<TileMap>()!.Room, player).Find(place, wanted)) way.Enqueue(step);
+        SetOut(wanted);
         picture = Object.AddComponent(new PersonRenderer { Look = leaving.Look, Facing = leaving.Facing });
         if (way.Count == 0) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);
         // A bicycle, or what a scene has put into their hands.
         foreach (var thing in leaving.Object.Children)
             if (thing.Get<SpriteRenderer>() is { Sprite: { } sprite } renderer && sprite.Path == "world/props/" + thing.Name) Take(thing, renderer);
+    }
+
+    void SetOut(Vector2 ahead)
+    {
+        foreach (var step in new WayOut(GetInParents<TileMap>()!.Room, player).Find(Transform.Position.ToVector2(), ahead)) way.Enqueue(step);
     }
 
     void Take(SceneObject thing, SpriteRenderer renderer)
@@ -72,6 +77,8 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
         foreach (var thing in belongings)
             if (MathF.Abs(ahead.X) > MathF.Abs(ahead.Y)) thing.FlipX = ahead.X < 0;
         if (!MapPeople.IsSeen(Transform.Position.ToVector2())) Object.Destroy();
+        // Whoever looks after them may have come along.
+        else if (way.Count == 0) SetOut(ahead);
     }
 
     void Fade()

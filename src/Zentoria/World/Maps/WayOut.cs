@@ -14,6 +14,7 @@ public sealed class WayOut(MapRoom room, Vector2 avoided)
     const float elbowRoom = .9f;
     const float threshold = .5f;
     const float seat = 1.5f;
+    const float beyond = 3;
 
     static readonly (int X, int Y)[] sides = [(0, 1), (0, -1), (1, 0), (-1, 0)];
 
@@ -33,6 +34,8 @@ public sealed class WayOut(MapRoom room, Vector2 avoided)
             foreach (var side in sides)
             {
                 var cell = (way.Cell.X + side.X, way.Cell.Y + side.Y);
+                // Some rooms are open towards us.
+                if (!room.Bounds.Contains(PlaceOf(cell))) return Corners(way.Cell).Reverse().Append(place + new Vector2(side.X, side.Y) * beyond);
                 if (before.ContainsKey(cell) || !IsOpen(PlaceOf(cell), place)) continue;
                 before[cell] = way.Cell;
                 var length = way.Length + 2 - Vector2.Dot(new Vector2(side.X, side.Y), ahead);
