@@ -63,7 +63,7 @@ sealed class Watcher
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames, HashSet<string>? Left)? aftermath;
     (Vector3? Place, float? Covered) picture;
-    (string Map, Dictionary<SceneObject, Vector2> Seen) heads = ("", []);
+    (string Map, Dictionary<SceneObject, (string Name, Vector2 At)> Seen) heads = ("", []);
 
     Watcher(TestGame game) => (this.game, things) = (game, new(game));
 
@@ -250,11 +250,12 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
+        var now = People().Select(static x => (x, x.Name)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (x.Object, x.Who)))
+            .ToDictionary(static x => x.Item1, static x => (x.Item2, x.Item1.Transform.Position.ToVector2()));
+        foreach (var (who, (name, at)) in heads.Seen)
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => x.Item1 == name && x.Item2.DistanceTo(at) < fewSteps))
+                Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), name, "vanishes in plain sight"), $"{map} {at}");
         // Whoever is hidden may be drawn by the map.
-        var now = People().ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
-        foreach (var (who, at) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < fewSteps))
-                Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
         heads.Seen = now.Where(static x => x.Key.Get<PersonRenderer>()!.Enabled || x.Key.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary();
     }
 
