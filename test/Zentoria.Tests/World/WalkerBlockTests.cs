@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Buttons;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Triggers;
@@ -83,5 +84,44 @@ public sealed class WalkerBlockTests : IDisposable
         boat.Get<ITriggerable>()!.Trigger(null);
         var picture = boat.Children[0];
         Assert.Equal((rotation, isMirrored, false), (picture.Transform.LocalRotation, picture.Get<SpriteRenderer>()!.FlipX, picture.Get<SpriteRenderer>()!.FlipY));
+    }
+
+    [Fact]
+    public void ButtonsSendSomebodyOffAndStopThem()
+    {
+        var (walker, x) = (Walker("road", ""), 0f);
+        walker.Children[0].Get<BasicButton>()!.TriggerAction();
+        game.Seconds(1);
+        walker.Children[1].Get<BasicButton>()!.TriggerAction();
+        Assert.InRange(x = walker.Transform.Position.X, .5f, 20);
+        game.Seconds(1);
+        Assert.Equal(x, walker.Transform.Position.X, .1f);
+    }
+
+    [Fact]
+    public void MudIsSlow()
+    {
+        var ways = Array.ConvertAll(new[] { "1", ".5" }, factor =>
+        {
+            var walker = Walker("road" + factor, $"""<Object name="Mud"><BoxCollider isTrigger="true" size="90,2" /><WalkSpeedAreaModifier speedModifier="{factor}" /></Object>""");
+            walker.Children[0].Get<BasicButton>()!.TriggerAction();
+            game.Seconds(1);
+            var way = walker.Transform.Position.X;
+            walker.Parent!.DestroyNow();
+            return way;
+        });
+        Assert.Equal(.5, ways[1] / ways[0], .05);
+    }
+
+    /// <summary>Has one button to go right and one to stop.</summary>
+    SceneObject Walker(string road, string ground)
+    {
+        var made = game.Add(road, $"""
+            {ground}<Object name="Walker"><Body /><CircleCollider radius="0.3" /><DirectionDataContainer /><WalkManager />
+              <Object name="Go" rect="center 9 9"><Button /><WalkToDirectionButton direction="Right" /></Object><Object name="Stop" rect="center 9 9"><Button /><StopWalkButton /></Object>
+            </Object>
+            """);
+        game.Seconds(.2);
+        return made.Children[^1];
     }
 }
