@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
@@ -10,8 +9,6 @@ namespace Zentoria.Tests.Interface;
 public sealed class PieChartTests : IDisposable
 {
     readonly Stage stage = new();
-
-    public PieChartTests() => CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
     public void Dispose() => stage.Dispose();
 
