@@ -36,7 +36,8 @@ public sealed class LookBlockTests : IDisposable
             Show(new Text(), new TextBolderAccordingToBoolData().With("enableAtTrue", true)),
             Show(new Text(), new TextBolderAccordingToToggleState()),
             Show(new Image(), new ScreenRelatedMaterialSwitcher().With("screen", screen).With("visibleMaterial", special)),
-            Show(new Image(), new MaterialSwitcherAccordingToBoolData().With("enableAtTrue", true).With("enableMaterial", special).With("disableMaterial", usual)),
+            Show(new Image(), new MaterialSwitcherAccordingToBoolData().With("enableAtTrue", true)
+                .With("enableMaterial", special).With("disableMaterial", usual)),
             Show(new Image(), new ToggleMaterialSwitcher().With("enableMaterial", special).With("disableMaterial", usual)),
         ];
         stage.Frames(2);

@@ -58,8 +58,11 @@ public sealed class WalkerBlockTests : IDisposable
     [InlineData("newDirection='Left' doNotChangeDirection='true'", Direction2D.Up)]
     public void OnlyItsOwnWalkerIsPutElsewhere(string settings, Direction2D expected)
     {
-        var place = game.Add("place", $"""{walkers}<Object name="Door"><DirectionalObjectTeleporter directionalObject="#A" newPosition="#There" triggerDelaySec=".5" {settings} /></Object><Object name="There" at="9,9" />""");
-        var (own, other, door) = (place.Children[0], place.Children[1], place.Children[2].Get<DirectionalObjectTeleporter>()!);
+        var place = game.Add("place", $"""
+            {walkers}<Object name="There" at="9,9" />
+            <Object name="Door"><DirectionalObjectTeleporter directionalObject="#A" newPosition="#There" triggerDelaySec=".5" {settings} /></Object>
+            """);
+        var (own, other, door) = (place.Children[0], place.Children[1], place.Children[3].Get<DirectionalObjectTeleporter>()!);
         own.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Up);
         door.Teleport(other);
         game.Seconds(1);
@@ -80,10 +83,13 @@ public sealed class WalkerBlockTests : IDisposable
     [InlineData(Direction2D.Down, -90, false)]
     public void OnePictureServesAllDirections(Direction2D direction, float rotation, bool isMirrored)
     {
-        var boat = game.Add("boat", $"""<DirectionDataContainer /><DirectionSwitcher directionData="#boat" newDirection="{direction}" /><Object name="Picture"><SpriteRenderer /><SpriteFliperAccordingToDirection /></Object>""");
+        var boat = game.Add("boat", $"""
+            <DirectionDataContainer /><DirectionSwitcher directionData="#boat" newDirection="{direction}" />
+            <Object name="Picture"><SpriteRenderer /><SpriteFliperAccordingToDirection /></Object>
+            """);
         boat.Get<ITriggerable>()!.Trigger(null);
-        var picture = boat.Children[0];
-        Assert.Equal((rotation, isMirrored, false), (picture.Transform.LocalRotation, picture.Get<SpriteRenderer>()!.FlipX, picture.Get<SpriteRenderer>()!.FlipY));
+        var picture = boat.Children[0].Get<SpriteRenderer>()!;
+        Assert.Equal((rotation, isMirrored, false), (picture.Transform.LocalRotation, picture.FlipX, picture.FlipY));
     }
 
     [Fact]
@@ -103,7 +109,9 @@ public sealed class WalkerBlockTests : IDisposable
     {
         var ways = Array.ConvertAll(new[] { "1", ".5" }, factor =>
         {
-            var walker = Walker("road" + factor, $"""<Object name="Mud"><BoxCollider isTrigger="true" size="90,2" /><WalkSpeedAreaModifier speedModifier="{factor}" /></Object>""");
+            var walker = Walker("road" + factor, $"""
+                <Object name="Mud"><BoxCollider isTrigger="true" size="90,2" /><WalkSpeedAreaModifier speedModifier="{factor}" /></Object>
+                """);
             walker.Children[0].Get<BasicButton>()!.TriggerAction();
             game.Seconds(1);
             var way = walker.Transform.Position.X;
@@ -118,7 +126,8 @@ public sealed class WalkerBlockTests : IDisposable
     {
         var made = game.Add(road, $"""
             {ground}<Object name="Walker"><Body /><CircleCollider radius="0.3" /><DirectionDataContainer /><WalkManager />
-              <Object name="Go" rect="center 9 9"><Button /><WalkToDirectionButton direction="Right" /></Object><Object name="Stop" rect="center 9 9"><Button /><StopWalkButton /></Object>
+              <Object name="Go" rect="center 9 9"><Button /><WalkToDirectionButton direction="Right" /></Object>
+              <Object name="Stop" rect="center 9 9"><Button /><StopWalkButton /></Object>
             </Object>
             """);
         game.Seconds(.2);

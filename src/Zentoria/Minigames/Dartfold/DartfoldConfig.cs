@@ -53,7 +53,8 @@ public sealed class DartfoldConfig : DataAsset
     public long GetNinjaStartWalkTime() => _secondNinjaSpawnTime + _ninjaWalkDelayMs;
 
     /// <summary>What a dart is worth before the combo counts.</summary>
-    public float GetScore(int poolSize, int maxPoolSize, bool isCustom) => Math.Max(_minScorePerKana, _baseKanaScore * GetScoreMultiplier(poolSize, maxPoolSize, isCustom));
+    public float GetScore(int poolSize, int maxPoolSize, bool isCustom) =>
+        Math.Max(_minScorePerKana, _baseKanaScore * GetScoreMultiplier(poolSize, maxPoolSize, isCustom));
 
     /// <summary>The more kana there are to tell apart, the more each is worth, and most with all of them.</summary>
     public float GetScoreMultiplier(int poolSize, int maxPoolSize, bool isCustom) =>
