@@ -79,7 +79,8 @@ public sealed class KanjiBlockTests : IDisposable
             <KanjiInfoScreenOpenerAccordingToKanjiSelection listData="#page" screen="screens/kanji" kanjiModelData="#Details" />
             <Object name="Details"><KanjiModelReactiveDataContainer /></Object>
             """);
-        var (list, details, screen, kanji) = (page.Get<KanjiListDataContainer>()!, page.Children[0].Get<KanjiModelReactiveDataContainer>()!, game.Content.Get<UIScreen>("screens/kanji"), Models("日月"));
+        var (list, details) = (page.Get<KanjiListDataContainer>()!, page.Children[0].Get<KanjiModelReactiveDataContainer>()!);
+        var (screen, kanji) = (game.Content.Get<UIScreen>("screens/kanji"), Models("日月"));
         game.Frames(2);
         Assert.False(screen.IsInStack.Value);
         foreach (var chosen in new[] { kanji[0], kanji[1], kanji[1] })

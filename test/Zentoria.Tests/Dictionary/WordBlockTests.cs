@@ -31,7 +31,8 @@ public sealed class WordBlockTests : IDisposable
         var (row, without, mark) = (RectObjects.Create("Row"), new SceneObject("Without"), new SceneObject("Mark"));
         row.AddComponent<DictionaryEntryDataContainer>();
         row.AddComponent(new DictionaryEntryInitializer().With("key", word).With("dictionary", game.Words));
-        row.AddComponent(new WorldListElementLearnStatusRelatedDisplayer().With("status", LearningStatus.New).With("show", false).With("wordsDueDate", game.Reviews).With("content", without));
+        row.AddComponent(new WorldListElementLearnStatusRelatedDisplayer().With("status", LearningStatus.New).With("show", false)
+            .With("wordsDueDate", game.Reviews).With("content", without));
         mark.AddComponent(new DictionaryEntryLearningStatustIndicatorDisplayer().With("status", LearningStatus.New).With("wordsDueDate", game.Reviews));
         foreach (var one in new[] { without, mark }) one.SetParent(row);
         game.App.Scenes.Active.Add(row);
@@ -70,7 +71,8 @@ public sealed class WordBlockTests : IDisposable
             return button.AddComponent(new AddCurrentEntryToListButton().With("remove", x == "Remove"));
         });
         picked.SetParent(row);
-        row.AddComponent(new DictionaryEntryListAddRemoveButtonSwitcher().With("addButton", buttons[0]).With("removeButton", buttons[1]).With("selectedObjectContent", picked));
+        row.AddComponent(new DictionaryEntryListAddRemoveButtonSwitcher().With("addButton", buttons[0])
+            .With("removeButton", buttons[1]).With("selectedObjectContent", picked));
         row.SetParent(page);
         game.App.Scenes.Active.Add(page);
         game.Frames(2);

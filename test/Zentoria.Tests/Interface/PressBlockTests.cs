@@ -26,18 +26,24 @@ public sealed class PressBlockTests : IDisposable
     public void OnePressDoesOneThing(string button, string expected)
     {
         game.WriteAssets("screens", """
-            <UIScreenStack name="stack" /><UIScreen name="menu" stack="screens/stack" /><UIScreen name="map" stack="screens/stack" /><UIScreen name="bag" stack="screens/stack" />
+            <UIScreenStack name="stack" /><UIScreen name="menu" stack="screens/stack" />
+            <UIScreen name="map" stack="screens/stack" /><UIScreen name="bag" stack="screens/stack" />
             """);
         var opened = new RecordingUrlOpener();
         game.App.Services.Add<IUrlOpener>(opened);
-        var page = game.Add("page", $"""<ReactiveBoolDataContainer /><Object name="Panel" /><Object name="Press" rect="center 90 90"><Button />{button}</Object>""");
+        var page = game.Add("page", $"""
+            <ReactiveBoolDataContainer /><Object name="Panel" /><Object name="Press" rect="center 90 90"><Button />{button}</Object>
+            """);
         game.Content.Get<UIScreen>("screens/menu").Open();
         game.Frames(2);
         page.Children[1].Get<BasicButton>()!.TriggerAction();
         game.Frames(2);
 
-        string[] screens = [.. new[] { "menu", "map", "bag" }.Where(x => game.Content.Get<UIScreen>("screens/" + x).IsInStack.Value)];
-        string[] seen = [.. page.Children[0].Active ? ["panel"] : Array.Empty<string>(), .. screens, .. page.Get<ReactiveBoolDataContainer>()!.Value ? ["yes"] : Array.Empty<string>(), .. opened.Opened];
+        var seen = new List<string>();
+        if (page.Children[0].Active) seen.Add("panel");
+        seen.AddRange(new[] { "menu", "map", "bag" }.Where(x => game.Content.Get<UIScreen>("screens/" + x).IsInStack.Value));
+        if (page.Get<ReactiveBoolDataContainer>()!.Value) seen.Add("yes");
+        seen.AddRange(opened.Opened);
         Assert.Equal(expected, string.Join(' ', seen));
     }
 }

@@ -26,7 +26,8 @@ public sealed class LessonBlockTests : IDisposable
         var (lesson, saved) = (Asset<LessonData>("lessons/p1g2"), Asset<LessonsSavedDataHolder>("saves/lessons"));
         var teacher = new SceneObject("Teacher");
         teacher.AddComponent(new LessonStarter().With("minigameData", lesson).With("lessonSavedData", saved));
-        var spawner = teacher.AddComponent(new LessonVisualIndicatorSpawner().With("indicatorTemplate", Asset<Template>("lessons/indicator")).With("hideIfLessonNotStarted", onlyOnceBegun));
+        var spawner = teacher.AddComponent(new LessonVisualIndicatorSpawner().With("indicatorTemplate", Asset<Template>("lessons/indicator"))
+            .With("hideIfLessonNotStarted", onlyOnceBegun));
         var completer = teacher.AddComponent(new LessonCompleter().With("lessonData", lesson).With("lessonSavedData", saved));
         game.App.Scenes.Active.Add(teacher);
         var marks = Count();
@@ -46,7 +47,8 @@ public sealed class LessonBlockTests : IDisposable
     [Fact]
     public void TogglesThatWereHiddenComeWithTheirCategory()
     {
-        foreach (var lesson in new[] { "p0g1", "teForm" }) Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/" + lesson), save: true);
+        var saved = Asset<LessonsSavedDataHolder>("saves/lessons");
+        foreach (var lesson in new[] { "p0g1", "teForm" }) saved.CompleteLesson(Asset<LessonData>("lessons/" + lesson), save: true);
         Asset<UIScreen>("screens/lessonBook").Open();
         game.Seconds(1);
         var toggles = game.Find("Kinds").GetAllInChildren<LessonCategoryFilterToggle>(includeInactive: true).ToArray();
@@ -54,6 +56,7 @@ public sealed class LessonBlockTests : IDisposable
         var displayer = new SceneObject("Displayer");
         displayer.AddComponent(new LessonCategoryFiltersDisplayer().With("toggles", toggles));
         displayer.SetParent(toggles[0].Object.Parent!);
-        Assert.Equal([LessonCategory.Vocabulary, LessonCategory.Grammar, LessonCategory.Conjugation], toggles.Where(static x => x.Object.Active).Select(static x => x.Category));
+        LessonCategory[] expected = [LessonCategory.Vocabulary, LessonCategory.Grammar, LessonCategory.Conjugation];
+        Assert.Equal(expected, toggles.Where(static x => x.Object.Active).Select(static x => x.Category));
     }
 }

@@ -24,7 +24,8 @@ public sealed class MinigameBlockTests : IDisposable
     public void WhoWantsToLeaveIsAsked(string pressed, GameState expected)
     {
         var events = new MinigameEvents();
-        stage.Add("Exit", "center 10 10", new ExitMinigamePopupDisplayer().With("events", events).With("exitGamePopup", stage.Content.Get<PopupBlueprint>("popups/confirmation"))
+        stage.Add("Exit", "center 10 10", new ExitMinigamePopupDisplayer().With("events", events)
+            .With("exitGamePopup", stage.Content.Get<PopupBlueprint>("popups/confirmation"))
             .With("description", GameText.FromText("Leave?")).With("yes", GameText.FromText("Yes")).With("no", GameText.FromText("No")));
         var popup = stage.Canvas.GetInChildren<ExitMinigamePopupDisplayer>()!.Show();
         stage.Seconds(.5);

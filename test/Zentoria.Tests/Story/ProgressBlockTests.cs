@@ -15,7 +15,8 @@ public sealed class ProgressBlockTests : IDisposable
     const string switches = "<ObjectSwitcher before='#A' after='#B' />";
 
     const string present = "npc='story/granny' item='story/apple'";
-    const string give = $"<NPCItemGiftSender {present} savedData='story/gifts' /><Object name='Granny'><NPCItemGiftReceiver {present} saveData='story/gifts' /></Object>";
+    const string give =
+        $"<NPCItemGiftSender {present} savedData='story/gifts' /><Object name='Granny'><NPCItemGiftReceiver {present} saveData='story/gifts' /></Object>";
 
     readonly AuthoredGame game = new();
 
@@ -23,7 +24,8 @@ public sealed class ProgressBlockTests : IDisposable
 
     /// <summary>A stands there before something is done and B afterwards; on the next visit only what is remembered has B.</summary>
     [Theory]
-    [InlineData(unlockSecret, "<Secrets.ObjectSwitcherAccordingToSecretUnlock secret='story/tin' savedData='story/secrets' notCompletedObject='#A' completedObject='#B' />", "B")]
+    [InlineData(unlockSecret,
+        "<Secrets.ObjectSwitcherAccordingToSecretUnlock secret='story/tin' savedData='story/secrets' notCompletedObject='#A' completedObject='#B' />", "B")]
     [InlineData(unlockSecret, $"<TriggerAfterSecretUnlocked {secret} />{switches}", "A")]
     [InlineData(unlockSecret, $"<TriggerAfterSecretUnlocked {secret} triggerOnStartIfCompleted='true' />{switches}", "B")]
     [InlineData(unlockSecret, $"<TriggerAfterAnySecretUnlocked secretSavedData='story/secrets' />{switches}", "A")]
@@ -33,7 +35,8 @@ public sealed class ProgressBlockTests : IDisposable
     [InlineData(loot + lose, $"<TriggerAfterItemRemoved item='story/apple' saveData='story/bag' />{switches}", "A")]
     [InlineData(give, $"<TriggerOnNPCItemGiftSuccess {present} saveData='story/gifts' />{switches}", "A")]
     [InlineData(give, $"<TriggerOnNPCItemGiftSuccess {present} saveData='story/gifts' triggerOnStartIfGiven='true' />{switches}", "B")]
-    [InlineData(give, $"<TriggerOnNPCItemGiftsSuccess saveData='story/gifts'><gifts><NPCGiftTriggerData {present} /></gifts></TriggerOnNPCItemGiftsSuccess>{switches}", "A")]
+    [InlineData(give,
+        $"<TriggerOnNPCItemGiftsSuccess saveData='story/gifts'><gifts><NPCGiftTriggerData {present} /></gifts></TriggerOnNPCItemGiftsSuccess>{switches}", "A")]
     [InlineData(give, $"<ObjectSwitcherAccordingToItemOwnedByNPC {present} savedData='story/gifts' notOwnedObject='#A' ownedObject='#B' />", "B")]
     public void WhatWasDoneIsSeen(string deed, string follower, string onReturn)
     {

@@ -42,7 +42,12 @@ public sealed class AnalyticsTests : IDisposable
         platform.LogEvent("Battle", "first", success: true);
         platform.SetCustomKey("Scene", "town");
         game.Frames();
-        Assert.Equal(["[Analytics] Telemetry (init: False) Event: SmartTest", "[Analytics] Telemetry (init: False) Event: Battle [first success: True]", "[Analytics] Log Telemetry custom key: Scene [town]"], lines);
+        Assert.Equal(
+        [
+            "[Analytics] Telemetry (init: False) Event: SmartTest",
+            "[Analytics] Telemetry (init: False) Event: Battle [first success: True]",
+            "[Analytics] Log Telemetry custom key: Scene [town]",
+        ], lines);
     }
 }
 

@@ -35,7 +35,8 @@ public sealed class SceneBlockTests : IDisposable
     public void AnActionChangesWhatShines(string actions, string expected)
     {
         var room = game.Add("room", $"""
-            {actions}<Object name="A"><Bulb /></Object><Object name="B" active="false"><Bulb /></Object><Object name="Far"><ObjectsEnabler objects="#B" /></Object>
+            {actions}
+            <Object name="A"><Bulb /></Object><Object name="B" active="false"><Bulb /></Object><Object name="Far"><ObjectsEnabler objects="#B" /></Object>
             """);
         Assert.Equal("A", Shining(room));
         foreach (var action in room.GetAll<ITriggerable>())
@@ -99,7 +100,10 @@ public sealed class SceneBlockTests : IDisposable
     [InlineData("<VariableAndGameTextFormatterLibrary name='x' value='texts/who' />", "Mika")]
     public void ATextIsChangedOnItsWay(string formatter, string expected)
     {
-        game.WriteAssets("texts", $"""<StringArrayDataHolder name="names" value="Mika Haru" /><GameTextVariableReplacer name="who" variable="WHO" correspondingText="=Mika" />{formatter}""");
+        game.WriteAssets("texts", $"""
+            <StringArrayDataHolder name="names" value="Mika Haru" /><GameTextVariableReplacer name="who" variable="WHO" correspondingText="=Mika" />
+            {formatter}
+            """);
         var made = game.Content.Get<TextFormatter>("texts/x");
         Assert.Empty(game.Content.Problems);
         Assert.Equal(expected, made.ProcessString("#WHO"));
@@ -128,16 +132,25 @@ public sealed class SceneBlockTests : IDisposable
         var opened = new RecordingUrlOpener();
         game.App.Services.Add<IUrlOpener>(opened);
         foreach (var (store, hasNone) in new[] { ("game", false), ("unknown", true) })
-            foreach (var opener in game.Add(store, $"""<GameStorePageOpenerAccordingToCurrentPlatform gameApp="stores/{store}" /><SteamPageOpener appData="stores/{store}" />""").GetAll<ITriggerable>())
+        {
+            var openers = game.Add(store, $"""
+                <GameStorePageOpenerAccordingToCurrentPlatform gameApp="stores/{store}" /><SteamPageOpener appData="stores/{store}" />
+                """);
+            foreach (var opener in openers.GetAll<ITriggerable>())
             {
                 Assert.Equal(hasNone, opener.HasNoEffect());
                 if (!hasNone) opener.Trigger(null);
             }
+        }
         Assert.Equal(["jp.game", "42"], opened.Opened.Select(static x => x.Split('=', '/')[^1]));
 
         var icons = game.Content.Get<GameIconData>("stores/icons");
-        Assert.Equal((2, 2, 1, 0), (icons.GetLegacyAndroidIcons().Length, icons.GetRoundAndroidIcons().Length, icons.GetStandaloneIcons().Length, icons.GetiOSSettingsIcons().Length));
+        Assert.Equal([2, 2, 1, 0], new[]
+        {
+            icons.GetLegacyAndroidIcons(), icons.GetRoundAndroidIcons(), icons.GetStandaloneIcons(), icons.GetiOSSettingsIcons(),
+        }.Select(static x => x.Length));
     }
 
-    static string Shining(SceneObject room) => string.Concat(room.GetAllInChildren<Bulb>(includeInactive: true).Where(static x => x.IsActiveAndEnabled).Select(static x => x.Object.Name));
+    static string Shining(SceneObject room) => string.Concat(room
+        .GetAllInChildren<Bulb>(includeInactive: true).Where(static x => x.IsActiveAndEnabled).Select(static x => x.Object.Name));
 }

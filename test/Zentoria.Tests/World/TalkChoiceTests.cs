@@ -65,13 +65,17 @@ public sealed class TalkChoiceTests : IDisposable
     [Fact]
     public void ClothesTinsAndFloorsAreNoticed()
     {
-        var (clothes, secrets, floor) = (Asset<SkinsUnlockedSavedDataHolder>("saves/clothes"), Asset<SecretsSavedDataHolder>("saves/secrets"), new IntReactiveVariable());
+        var (clothes, secrets) = (Asset<SkinsUnlockedSavedDataHolder>("saves/clothes"), Asset<SecretsSavedDataHolder>("saves/secrets"));
+        var floor = new IntReactiveVariable();
         var (hat, tin) = (new SkinElementData().With("key", "hat"), new SecretData().With("key", "tin"));
         IDialogueSelector[] people =
         [
-            new DialogueBasedOnSkinSelector().With("unlockedSkinData", clothes).With("wearing", false).With("defaultDialogue", before).With("dialogues", new[] { new DialogueAndSkins { Skins = [hat], Dialogue = after } }),
-            new DialogueBasedOnSecretUnlockedSelector().With("secretSavedData", secrets).With("defaultDialogue", before).With("dialoguesBasedOnSecret", new[] { new DialogueBasedOnSecret { Secret = tin, Dialogue = after } }),
-            new DialogueSelectorAccordingToCurrentFloor().With("currentFloor", floor).With("defaultDialogue", before).With("dialogues", new[] { new FloorAndDialogue { Floor = 3, Dialogue = after } }),
+            new DialogueBasedOnSkinSelector().With("unlockedSkinData", clothes).With("wearing", false).With("defaultDialogue", before)
+                .With("dialogues", new[] { new DialogueAndSkins { Skins = [hat], Dialogue = after } }),
+            new DialogueBasedOnSecretUnlockedSelector().With("secretSavedData", secrets).With("defaultDialogue", before)
+                .With("dialoguesBasedOnSecret", new[] { new DialogueBasedOnSecret { Secret = tin, Dialogue = after } }),
+            new DialogueSelectorAccordingToCurrentFloor().With("currentFloor", floor).With("defaultDialogue", before)
+                .With("dialogues", new[] { new FloorAndDialogue { Floor = 3, Dialogue = after } }),
         ];
         Assert.All(people, x => Assert.Same(before, x.GetDialogue()));
         clothes.UnlockSkinElement(hat, save: false);

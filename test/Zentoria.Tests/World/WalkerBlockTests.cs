@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Buttons;
 using Zentoria.Tests.Dictionary;
 using Zentoria.Tests.Toolkit;
 using Zentoria.Toolkit.Triggers;
@@ -57,8 +58,11 @@ public sealed class WalkerBlockTests : IDisposable
     [InlineData("newDirection='Left' doNotChangeDirection='true'", Direction2D.Up)]
     public void OnlyItsOwnWalkerIsPutElsewhere(string settings, Direction2D expected)
     {
-        var place = game.Add("place", $"""{walkers}<Object name="Door"><DirectionalObjectTeleporter directionalObject="#A" newPosition="#There" triggerDelaySec=".5" {settings} /></Object><Object name="There" at="9,9" />""");
-        var (own, other, door) = (place.Children[0], place.Children[1], place.Children[2].Get<DirectionalObjectTeleporter>()!);
+        var place = game.Add("place", $"""
+            {walkers}<Object name="There" at="9,9" />
+            <Object name="Door"><DirectionalObjectTeleporter directionalObject="#A" newPosition="#There" triggerDelaySec=".5" {settings} /></Object>
+            """);
+        var (own, other, door) = (place.Children[0], place.Children[1], place.Children[3].Get<DirectionalObjectTeleporter>()!);
         own.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Up);
         door.Teleport(other);
         game.Seconds(1);
@@ -79,9 +83,54 @@ public sealed class WalkerBlockTests : IDisposable
     [InlineData(Direction2D.Down, -90, false)]
     public void OnePictureServesAllDirections(Direction2D direction, float rotation, bool isMirrored)
     {
-        var boat = game.Add("boat", $"""<DirectionDataContainer /><DirectionSwitcher directionData="#boat" newDirection="{direction}" /><Object name="Picture"><SpriteRenderer /><SpriteFliperAccordingToDirection /></Object>""");
+        var boat = game.Add("boat", $"""
+            <DirectionDataContainer /><DirectionSwitcher directionData="#boat" newDirection="{direction}" />
+            <Object name="Picture"><SpriteRenderer /><SpriteFliperAccordingToDirection /></Object>
+            """);
         boat.Get<ITriggerable>()!.Trigger(null);
-        var picture = boat.Children[0];
-        Assert.Equal((rotation, isMirrored, false), (picture.Transform.LocalRotation, picture.Get<SpriteRenderer>()!.FlipX, picture.Get<SpriteRenderer>()!.FlipY));
+        var picture = boat.Children[0].Get<SpriteRenderer>()!;
+        Assert.Equal((rotation, isMirrored, false), (picture.Transform.LocalRotation, picture.FlipX, picture.FlipY));
+    }
+
+    [Fact]
+    public void ButtonsSendSomebodyOffAndStopThem()
+    {
+        var (walker, x) = (Walker("road", ""), 0f);
+        walker.Children[0].Get<BasicButton>()!.TriggerAction();
+        game.Seconds(1);
+        walker.Children[1].Get<BasicButton>()!.TriggerAction();
+        Assert.InRange(x = walker.Transform.Position.X, .5f, 20);
+        game.Seconds(1);
+        Assert.Equal(x, walker.Transform.Position.X, .1f);
+    }
+
+    [Fact]
+    public void MudIsSlow()
+    {
+        var ways = Array.ConvertAll(new[] { "1", ".5" }, factor =>
+        {
+            var walker = Walker("road" + factor, $"""
+                <Object name="Mud"><BoxCollider isTrigger="true" size="90,2" /><WalkSpeedAreaModifier speedModifier="{factor}" /></Object>
+                """);
+            walker.Children[0].Get<BasicButton>()!.TriggerAction();
+            game.Seconds(1);
+            var way = walker.Transform.Position.X;
+            walker.Parent!.DestroyNow();
+            return way;
+        });
+        Assert.Equal(.5, ways[1] / ways[0], .05);
+    }
+
+    /// <summary>Has one button to go right and one to stop.</summary>
+    SceneObject Walker(string road, string ground)
+    {
+        var made = game.Add(road, $"""
+            {ground}<Object name="Walker"><Body /><CircleCollider radius="0.3" /><DirectionDataContainer /><WalkManager />
+              <Object name="Go" rect="center 9 9"><Button /><WalkToDirectionButton direction="Right" /></Object>
+              <Object name="Stop" rect="center 9 9"><Button /><StopWalkButton /></Object>
+            </Object>
+            """);
+        game.Seconds(.2);
+        return made.Children[^1];
     }
 }

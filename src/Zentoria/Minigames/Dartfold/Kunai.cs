@@ -54,7 +54,9 @@ public sealed class KunaiSpeedHandler : Component
 
     protected override void OnFrame()
     {
-        if (_events.CurrentState == GameState.Started) Transform.LocalPosition -= Vector3.UnitX * _config.GetKanaSpeed(Get<KunaiHandler>()!.SpawnTime) * App.Current.Time.DeltaTime;
+        if (_events.CurrentState != GameState.Started) return;
+        var speed = _config.GetKanaSpeed(Get<KunaiHandler>()!.SpawnTime);
+        Transform.LocalPosition -= Vector3.UnitX * speed * App.Current.Time.DeltaTime;
     }
 }
 

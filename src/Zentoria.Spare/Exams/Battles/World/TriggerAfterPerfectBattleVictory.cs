@@ -13,6 +13,8 @@ public sealed class TriggerAfterPerfectBattleVictory : BaseTrigger
     protected override void OnStart()
     {
         if (_triggerOnStartIfCompleted && _savedData.GetBestScore(_battle.Key) >= BattleScoreUtils.FullScore) Trigger();
-        else _savedData.OnBattleScoreUpdated.Where(x => x.Key == _battle.Key && x.BestScore >= BattleScoreUtils.FullScore).Take(1).Subscribe(_ => Trigger()).AddTo(this);
+        else
+            _savedData.OnBattleScoreUpdated.Where(x => x.Key == _battle.Key && x.BestScore >= BattleScoreUtils.FullScore).Take(1)
+                .Subscribe(_ => Trigger()).AddTo(this);
     }
 }

@@ -69,7 +69,8 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
         return [.. similar.Concat(others).Take(n)];
     }
 
-    static bool HasTwinIn(string answer, char kana) => JapaneseConstants.ExtremelyRessemblingKanaDictionary.TryGetValue(kana, out var twin) && answer.Contains(twin);
+    static bool HasTwinIn(string answer, char kana) =>
+        JapaneseConstants.ExtremelyRessemblingKanaDictionary.TryGetValue(kana, out var twin) && answer.Contains(twin);
 
     void InitKeyboardkeys(VirtualKeyboard keyboard, string answer)
     {
