@@ -61,7 +61,7 @@ public sealed class StoryQuestsTests : IDisposable
         var manners = Get<Quest>("quests/book/ritsurin").GetObjective("cityManners")!;
         Assert.Contains("トメ", manners.WithWhom, StringComparison.Ordinal);
         Get<LessonsSavedDataHolder>("saves/lessons").SaveLessonProgress(Get<LessonData>("lessons/p1g4"), 4, 15);
-        Assert.EndsWith("(0/11, lesson begun)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith("(0/13, lesson begun)", manners.GetDescription(), StringComparison.Ordinal);
         Assert.Contains("where you stopped", manners.GetHint(), StringComparison.Ordinal);
 
         Finish("p1g4");
