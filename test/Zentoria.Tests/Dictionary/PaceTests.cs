@@ -24,7 +24,7 @@ public sealed class PaceTests : IDisposable
     [InlineData(0, 0, 60, PaceAdvice.GoOn, true)]
     [InlineData(0, 0, 80, PaceAdvice.EnoughForToday, true)]
     [InlineData(0, 0, 60, PaceAdvice.GoOn, true, 1)]
-    [InlineData(19, 0, 0, PaceAdvice.GoOn, true)]
+    [InlineData(17, 0, 0, PaceAdvice.GoOn, true)]
     [InlineData(60, 0, 0, PaceAdvice.OldWordsFirst, false)]
     [InlineData(60, 45, 0, PaceAdvice.GoOn, true)]
     [InlineData(60, 45, 20, PaceAdvice.EnoughForToday, true)]

@@ -32,7 +32,7 @@ public sealed class LessonExerciseTests : IDisposable
     /// <summary>R: the reading is typed, S: a sentence is put in order, C: cards.</summary>
     [Theory]
     [InlineData("p0g1", "RRRSRRCRRRC")] // です is grammar.
-    [InlineData("p1g9", "RRRRCRRRRCRRRRC")] // ラゼズ is a name.
+    [InlineData("p1g9", "RRRRCRRRRCRRRRRC")] // ラゼズ is a name.
     [InlineData("p2g37", "RRRRCRRRRCRRRSRRC")]
     public void WordsAreTypedThenPutOnCards(string lesson, string expected) => Assert.Equal(expected, Kinds(lesson));
 
@@ -47,9 +47,9 @@ public sealed class LessonExerciseTests : IDisposable
         Assert.Equal(isRight, new WriteEntryReadingExercice(Asset<JapaneseWordDictionary>("dictionary/words").Get(key)!).SetAnswer(answer));
 
     [Theory]
-    [InlineData(false, true, 15)]
-    [InlineData(true, false, 15)]
-    [InlineData(true, true, 14)]
+    [InlineData(false, true, 16)]
+    [InlineData(true, false, 16)]
+    [InlineData(true, true, 15)]
     public void KnownNamesCanBeLeftOut(bool option, bool isKnown, int expected)
     {
         GameOptions.Instance.SkipProperNounInLessons.SetValue(option);

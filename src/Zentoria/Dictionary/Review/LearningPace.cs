@@ -22,7 +22,7 @@ public sealed class LearningPace : DataAsset
 
     [Authored] LearningWordsSaveDataHolder _words = null!;
     /// <summary>So many words of earlier days may wait while new ones come.</summary>
-    [Authored] int _mostWaiting = 20;
+    [Authored] int _mostWaiting = 18;
     /// <summary>About a quarter of an hour.</summary>
     [Authored] int _mostReviewsOfDay = 62;
     /// <summary>Words that would be forgotten within days.</summary>
