@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Grammar;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
 using Zentoria.Tests.Interface;
@@ -39,6 +40,16 @@ public sealed class WordTests : IDisposable
         Assert.StartsWith(meaning ?? note, word.Meaning);
         Assert.DoesNotContain("[", word.Meaning);
         Assert.Contains(note, word.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: true));
+    }
+
+    [Theory]
+    [InlineData("K00071", "1. noun も verb", "2. noun も noun も verb")]
+    [InlineData("K00072", "sentence ね")]
+    public void SeveralPatternsAreNumberedFromOne(string key, params string[] expected)
+    {
+        var word = game.Words.Get(key)!;
+        var patterns = Asset<GrammarFormationDictionary>("grammar/formations").GetUnlockedFormations(word)!;
+        Assert.Equal(expected, Asset<GrammarFormationLocalizer>("grammar/elements").FormatAll(patterns, word));
     }
 
     [Fact]

@@ -51,6 +51,8 @@ public sealed partial class JapaneseSentenceBlock
 
     public bool IsOpeningQuote() => IsPunctuation() && OriginalString.Contains('「');
 
+    public bool IsPause() => IsPunctuation() && OriginalString.Contains('…');
+
     public bool IsWhiteSpace() => string.IsNullOrWhiteSpace(originalStr);
 
     public bool IsEmpty() => IsWhiteSpace();

@@ -195,7 +195,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         if (currentExercice.Value is not { } exercice) return;
         exerciceDisposable.Disposable = Disposable.Combine(
             exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
-            exercice.IsFinishedObservable.DelaySeconds(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
+            exercice.IsFinishedObservable.DelayInSec(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
             {
                 NotifyExerciceFinished(justFinished: false);
                 GoToNextExercice(isIntro: false);
