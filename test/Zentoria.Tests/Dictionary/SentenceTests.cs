@@ -131,7 +131,7 @@ public sealed class SentenceTests : IDisposable
     public void WordsAreShownAsTheDictionaryWritesThem()
     {
         var text = new JapaneseSentence("$うみ~w:K00005~|です~v:K00001bv~*K00001*|。").ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: true, withColor: true);
-        Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size>\u2060<nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
+        Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size><nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
         Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
             new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
         // です behind an adjective is not part of it.

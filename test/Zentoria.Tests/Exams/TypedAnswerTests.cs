@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
@@ -72,6 +73,20 @@ public sealed class TypedAnswerTests : IDisposable
         game.Tap(Key.Enter);
         game.Seconds(.2);
         Assert.Equal(1, test.GetQuestions()[0].CorrectAnswerCount);
+    }
+
+    [Fact]
+    public void AWrongFormIsAnsweredWithItsRule()
+    {
+        UnlockableConjugationForm Form(string key) => Asset<UnlockableConjugationForm>("dictionary-forms/" + key);
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, new ConjugationOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00186")!, Form("vDict"), Form("vTe"))));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(.8);
+        game.Type("yomitte");
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        game.Screenshot("typed-form");
+        Assert.Equal("The rule: む, ぶ, ぬ → んで", game.Get<Text>("Reason").Value);
     }
 
     /// <summary>On the way きにょうび stands there.</summary>

@@ -32,7 +32,7 @@ public sealed class FormRuleTests : IDisposable
     {
         var (origin, destination) = (Form(form[0] + "Dict"), Form(form));
         var entry = game.All.Words.GetValues().Single(x => x.ConjugableEntry?.Type == destination.ConjugableType && x.ConjugableEntry.GetConjugatedWord(origin.Form)!.Word == word);
-        Assert.Equal(rule, new WriteConjugationFormExercice(entry, origin, destination).Explain(typed));
+        Assert.Equal(rule, new WriteConjugationFormExercice(entry, origin, destination).Rule.Explain(typed));
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public sealed class FormRuleTests : IDisposable
             where word.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType && word.HasConjugationForm(drill.OriginForm) && word.HasConjugationForm(drill.DestinationForm)
             let exercise = new WriteConjugationFormExercice(word, drill.OriginForm, drill.DestinationForm)
             // The end is left out, or a part of it.
-            let rule = exercise.Explain(exercise.ConjugatedEntryQuestion.Reading[..^1])
+            let rule = exercise.Rule.Explain(exercise.ConjugatedEntryQuestion.Reading[..^1])
             where rule is null || rule.Contains('#') || !rule.Contains("falls") && !rule.Contains(exercise.Answer[^1])
             select $"{word.Word.Word}, {drill.DestinationForm.Key}: {rule}";
         Assert.Empty(faults);

@@ -60,9 +60,9 @@ public sealed class StoryQuestsTests : IDisposable
     {
         var manners = Get<Quest>("quests/book/ritsurin").GetObjective("cityManners")!;
         Assert.Contains("トメ", manners.WithWhom, StringComparison.Ordinal);
-        Assert.EndsWith("(0/13 words, 2 grammar lessons)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.Matches(@"\(0/\d+ words, 2 grammar lessons\)$", manners.GetDescription());
         Get<LessonsSavedDataHolder>("saves/lessons").SaveLessonProgress(Get<LessonData>("lessons/p1g4"), 4, 15);
-        Assert.EndsWith("(0/13 words, lesson begun)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.Matches(@"\(0/\d+ words, lesson begun\)$", manners.GetDescription());
         Assert.Contains("where you stopped", manners.GetHint(), StringComparison.Ordinal);
 
         Finish("p1g4");

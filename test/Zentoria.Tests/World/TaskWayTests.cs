@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.SceneLoading;
@@ -11,7 +12,10 @@ using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
+using Zentoria.World.TapToWalk;
+using Zentoria.World.Things;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -136,6 +140,67 @@ public sealed class TaskWayTests
         Assert.Contains(goals.Find(TaskGoalKind.Later, task, "roadKibitsu"), static x => x.Person == "kazama");
         Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("roadKibitsu/theRedMan");
         Assert.DoesNotContain(goals.Find(TaskGoalKind.Later, task, "roadKibitsu"), static x => x.Person == "kazama");
+    }
+
+    [Fact]
+    public void WhereTheArrowLeadsTheButtonOffersWhatItIsAbout()
+    {
+        var journey = new Journey();
+        journey.Begin("plane", static () =>
+        {
+            Journey.Do(Journey.StepsUntil("sitDown"));
+            foreach (var scene in new[] { "firstLight", "lessonBookOpens", "dictionaryOpens" }) Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"plane/{scene}");
+        });
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var player = game.Find("Player");
+        player.Transform.Position = new Vector3(30, -7, 0);
+        game.Seconds(2);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(game.Find("TaskArrow").Transform.Position.ToVector2()));
+        game.Frames(2);
+        game.Until(() => !player.Get<ClickToMoveController>()!.IsMoving, 30);
+        game.Frames(2);
+        Assert.Equal("seat14A", player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
+    }
+
+    /// <summary>On whatever side of it one stands, be it nearer to its neighbour.</summary>
+    [Fact]
+    public void WhatATaskIsAboutComesBeforeTheThingsBesideIt()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        var (book, saved, faults) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), new List<string>());
+        var goals = new TaskGoals(Asset<TalkBook>("talks"));
+        var seen = 0;
+        foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
+            foreach (var task in quest.GetObjectives())
+            {
+                foreach (var scene in WorldSystem.Instance.Maps.Names.Where(x => goals.Find(TaskGoalKind.Now, book.NextStepOf(task, saved), x).Any(static x => x is { Person: null, IsGround: false })))
+                {
+                    Journey.HearScenesOnTheWay();
+                    game.App.Scenes.LoadNow(scene, SceneLoadMode.Single);
+                    game.SeeSceneOut();
+                    foreach (var thing in game.App.Scenes.FindComponents<ObjectWithDialogueInteractable>().Where(static x => x.IsMarked)) LookAround(thing, task.Key);
+                }
+                saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
+                StoryConditions.Instance.NotifyChange();
+            }
+        Assert.Empty(faults);
+        Assert.True(seen > 50, $"{seen} places");
+
+        void LookAround(ObjectWithDialogueInteractable thing, string task)
+        {
+            var interactor = game.Find("Player").Get<Interactor>()!;
+            for (var angle = 0; angle < 360; angle += 45)
+            {
+                var side = Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(float.DegreesToRadians(angle)));
+                interactor.Transform.Position = new Vector3(Interactor.PositionOf(thing) + side, 0);
+                game.Frames(3);
+                if (interactor.Target.Value is not { Priority: <= 0 } target || !interactor.IsPartOfTargetCandidate(thing)) continue;
+                seen++;
+                if (!target.IsMarked) faults.Add($"{task}: {target.Transform.Object.Name} before {thing.Object.Name}, at {angle}°");
+            }
+        }
     }
 
     /// <summary>A present is fetched before it is brought, also from another place.</summary>

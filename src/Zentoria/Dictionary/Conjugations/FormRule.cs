@@ -22,6 +22,9 @@ public sealed record FormRule(string Stem, string From, string To, string TextKe
         return new FormRule(before[..stem], from, to, ChooseText(word, before[..stem], from, to));
     }
 
+    /// <summary>For whoever knows the word but not its form; nothing for whoever has misspelt the word itself.</summary>
+    public string? Explain(string answer) => answer.StartsWith(Stem, StringComparison.Ordinal) ? ToString() : null;
+
     public override string ToString() => new LocalizedString(TextKey).WithParameters([("#FROM", string.Join(", ", GetFamily())), ("#TO", To)]);
 
     static string ChooseText(ConjugableEntry word, string stem, string from, string to)

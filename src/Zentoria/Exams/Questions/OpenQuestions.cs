@@ -61,4 +61,5 @@ public sealed class ConjugationOpenQuestion(DictionaryEntry entry, UnlockableCon
         new OpenQuestionAnswer(entry.InForm(destination.Form), entry.ConjugableEntry!.GetReadings(destination.Form)), entry.InForm(destination.Form), entry), IConjugationFormData
 {
     public ConjugationFormData ConjugationFormData { get; } = destination.Form;
+    public FormRule Rule { get; } = FormRule.Of(entry.ConjugableEntry!, origin.Form, destination.Form);
 }

@@ -36,7 +36,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     /// <summary>The player says that they know it.</summary>
     public Observable<ILessonTopic> OnTopicSkipped => onTopicSkipped;
 
-    /// <summary>While the end of a lesson is told that the player skipped as a whole. It was not on the screen now, though perhaps before.</summary>
+    /// <summary>While the end of a lesson is told that never came to the screen, as the player skips them all.</summary>
     public bool IsWholeLessonSkipped { get; private set; }
 
     protected override void OnCreated() => exerciceDisposable.AddTo(this);

@@ -21,6 +21,8 @@ public sealed class TaskMarkSpawner : Component
     SceneObject? mark;
     string? marked;
 
+    public bool IsMarking => mark is not null;
+
     protected override void OnStart()
     {
         place = _talks.PlaceOfScene(Object.Scene!.Path);

@@ -23,6 +23,9 @@ public interface IInteractable
     /// <summary>Whether it can be turned to at present.</summary>
     bool IsReady => true;
 
+    /// <summary>The task at hand is about it.</summary>
+    bool IsMarked => false;
+
     Transform Transform { get; }
 
     SKColor Color { get; }

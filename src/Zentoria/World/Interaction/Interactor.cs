@@ -138,16 +138,16 @@ public sealed class Interactor : Component
 
     void RefreshTarget() => target.SetValue(isEnabled.Value ? FindBest() : null);
 
-    /// <summary>The most important one, of those the one in front, of those the nearest.</summary>
+    /// <summary>The most important one, of things the one that the task is about, of those the one in front, of those the nearest.</summary>
     IInteractable? FindBest()
     {
         IInteractable? best = null;
-        (int Priority, bool IsFaced, float Nearness) bestRank = default;
+        (int Priority, bool IsMarked, bool IsFaced, float Nearness) bestRank = default;
         foreach (var candidate in targetCandidates)
         {
             if (!candidate.IsReady) continue;
             var place = PositionOf(candidate);
-            var rank = (candidate.Priority, directionData.CurrentDirection.IsFacing(Position, place), -Position.DistanceTo(place));
+            var rank = (candidate.Priority, candidate is { Priority: <= 0, IsMarked: true }, directionData.CurrentDirection.IsFacing(Position, place), -Position.DistanceTo(place));
             if (best is not null && rank.CompareTo(bestRank) <= 0) continue;
             (best, bestRank) = (candidate, rank);
         }

@@ -24,7 +24,7 @@ public sealed class TaskGuide : Component
 {
     const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
-    const float secondsToLook = 1, secondsAtRest = 5, arm = 1.5f, foot = .4f, earshot = 2.4f, finger = .7f;
+    const float secondsToLook = 1, secondsAtRest = 5, arm = 1.2f, foot = .4f, earshot = 2.4f, finger = .7f;
 
     // There one sees whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);

@@ -2,6 +2,7 @@ using SkiaSharp;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Colours;
 using Zentoria.Story.Dialogues;
+using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
 
 namespace Zentoria.World.Things;
@@ -19,6 +20,7 @@ public abstract class WorldInteractable : Component, IInteractable
     public bool IsImpactingInteractorDirection => _affectInteractorDirection;
     public virtual int Priority => _priorityLevel;
     public virtual bool IsReady => true;
+    public bool IsMarked => Get<TaskMarkSpawner>() is { IsMarking: true };
     public virtual SKColor Color => _interactionColor is null ? SKColors.White : _interactionColor.Color;
     public Observable<Unit> OnInteractionFinished => onInteractionFinished;
 

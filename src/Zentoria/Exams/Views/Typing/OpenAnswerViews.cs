@@ -1,4 +1,5 @@
 using Zentoria.Exams.Answers;
+using Zentoria.Exams.Questions;
 using Zentoria.Interface.Keyboards;
 
 namespace Zentoria.Exams.Views.Typing;
@@ -16,17 +17,22 @@ public sealed class OpenAnswerView : TestAnswerView<OpenQuestionAnswer>
     }
 }
 
-public sealed class OpenAnswerInputFieldFeedbackView : TestAnswerFeedbackView<OpenQuestionAnswer>
+public sealed class OpenAnswerInputFieldFeedbackView : TestAnswerFeedbackView<OpenQuestionAnswer>, IMistakeExplainer
 {
     [Authored] VirtualKeyboardInputData _keyboardInputData = null!;
+
+    TestQuestion? answered;
 
     public override void ResetFeedbackView() { }
 
     public override void DisplayFeedbackView(bool isCorrect, string answer, TestQuestion question)
     {
+        answered = question;
         if (isCorrect) _keyboardInputData.NotifyCorrectAnswer(answer);
         else _keyboardInputData.NotifyWrongAnswer(answer, question.Answer.GetFirstAnswer());
     }
+
+    public string? Explain(string answer) => (answered as ConjugationOpenQuestion)?.Rule.Explain(answer);
 }
 
 /// <summary>Gives what was typed to the test.</summary>

@@ -37,5 +37,5 @@ public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<
         _keyboardInit.Init(exercice.RightAnswers);
     }
 
-    public string? Explain(string answer) => (_data.CurrentExercice.Value as WriteConjugationFormExercice)?.Explain(answer);
+    public string? Explain(string answer) => (_data.CurrentExercice.Value as WriteConjugationFormExercice)?.Rule.Explain(answer);
 }
