@@ -98,7 +98,9 @@ public sealed class BattleScreenTests : IDisposable
         game.Screenshot("battle-question");
         Choose(right: false);
         game.Screenshot("battle-mistake");
-        game.Click("Explained/Next");
+        game.Seconds(1);
+        game.Tap(Key.Space);
+        game.Seconds(.5);
         var music = new List<string>();
         Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () =>
         {

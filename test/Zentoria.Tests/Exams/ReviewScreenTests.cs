@@ -137,16 +137,19 @@ public sealed class ReviewScreenTests : IDisposable
             Answer(question, right: false);
             game.Seconds(1);
             game.Screenshot($"review-{kind}-wrong");
-            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            // As in a talk, with the mouse in the other hand.
+            game.Tap(Key.Space);
             game.Seconds(.8);
             Answer(question, right: true);
             game.Seconds(1);
             game.Screenshot($"review-{kind}-right");
             Assert.Equal((1, 1), (question.WrongAnswerCount, question.CorrectAnswerCount));
-            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            game.Tap(Key.Space);
+            game.Seconds(2);
+            Assert.NotNull(game.FindOrNone("RightCount"));
+            game.Tap(Key.Space);
             game.Seconds(1);
-            Asset<UIScreen>("screens/test").Close();
-            game.Seconds(1);
+            Assert.Null(game.FindOrNone("RightCount"));
         }
     }
 
