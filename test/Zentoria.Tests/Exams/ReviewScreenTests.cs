@@ -14,6 +14,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Tests.Exams;
@@ -79,6 +80,26 @@ public sealed class ReviewScreenTests : IDisposable
         game.Focus(true);
         game.Frames(2);
         Assert.Equal((words.Length, 1), (Reviews.GetWordsToReviewTodayTotalCount(), badge.Property.Value));
+    }
+
+    [Fact]
+    public void WhatFallsDueWhileOneLooksIsOffered()
+    {
+        foreach (var word in LearnWords()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        Pass(Reviews.GetClosestReviewDeadline() - TimeSpan.FromSeconds(5));
+        Asset<UIScreen>("screens/menu").Open();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(1);
+        Assert.Equal(new LocalizedString("Review/NothingDue"), game.Get<Text>("Sheet/Due").Value);
+        Assert.Equal("Next review in 4s", game.Get<Text>("Sheet/Next").Value);
+        for (var i = 0; i < 6; i++)
+        {
+            Pass(TimeSpan.FromSeconds(1));
+            game.Seconds(1);
+        }
+        game.Screenshot("review-falls-due");
+        Assert.NotEqual(new LocalizedString("Review/NothingDue"), game.Get<Text>("Sheet/Due").Value);
+        Assert.Equal("", game.Get<Text>("Sheet/Next").Value);
     }
 
     [Fact]
