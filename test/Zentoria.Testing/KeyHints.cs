@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Testing;
@@ -11,7 +12,9 @@ public static class KeyHints
     {
         if (game.FindOrNone("Hints/Strip") is not { } strip) throw new InvalidOperationException("No hints are shown. Switch them on first.");
         var hints = Letters.PlaceOf(strip.Rect());
-        return [.. game.Visible().Where(x => x.Get<Button>() is { IsActiveAndEnabled: true } button && button.IsClickableAndInteractable() && IsCovered(x.Rect())).Select(static x => x.HierarchyName)];
+        return [.. game.Visible().Where(x => CanBePressed(x) && IsCovered(x.Rect())).Select(static x => x.HierarchyName)];
+
+        static bool CanBePressed(SceneObject one) => one.Get<Button>() is { IsActiveAndEnabled: true } button && button.IsClickableAndInteractable();
 
         bool IsCovered(RectTransform rect)
         {

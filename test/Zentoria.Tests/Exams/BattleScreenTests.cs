@@ -55,7 +55,8 @@ public sealed class BattleScreenTests : IDisposable
     string ChoiceThatIs(bool right)
     {
         var answer = (MultipleChoiceAnswer)Test.CurrentQuestion.Value!.Answer;
-        return Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right);
+        return Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x)
+            .First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right);
     }
 
     [Fact]

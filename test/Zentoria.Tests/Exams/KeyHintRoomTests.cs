@@ -30,8 +30,9 @@ public sealed class KeyHintRoomTests : IDisposable
         InputOptions.Instance.DisplayKeyboardHints.SetValue(true);
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)size);
-        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        var (words, forms) = (Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"), Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations"));
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) words.UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) forms.Unlock(form, save: false);
         StoryStarts.Instance.Start(["battle", "firstRival"]);
         var battle = BattleManager.Instance!.Get<BattleDataContainer>()!;
         game.Until(() => battle.BattleStateProp.Value == BattleState.Introduction);
