@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Exams.Answers;
+using Zentoria.Input;
 using Zentoria.Interface.Navigation;
 using Zentoria.Japanese.Model;
 
@@ -46,7 +47,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public Observable<LanguageTest> OnTestFinished => onTestFinished;
     public DictionaryEntry? CurrentTestedWord { get; private set; }
     /// <summary>Whether a click or key of this frame can be meant for the question.</summary>
-    public bool IsQuestionRead => App.Current.Time.UnscaledTime - askedAt >= (cameByItself && UINavigator.Instance?.IsConfirming == true ? secondsToConfirm : EventSystem.Instance.IsPressRepeated ? secondsToRepeat : secondsToRead);
+    public bool IsQuestionRead => App.Current.Time.UnscaledTime - askedAt >= GetSecondsToRead();
     public bool IsTestRunning => currentTest.Value is { IsFinished: false };
 
     protected override void OnCreated()
@@ -139,4 +140,10 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public bool IsHaException() => currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHaException();
 
     public bool IsHeException() => currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHeException();
+
+    double GetSecondsToRead()
+    {
+        if (cameByItself && UINavigator.Instance?.IsConfirming == true) return secondsToConfirm;
+        return InputUtils.IsTouchUp() && EventSystem.Instance.IsPressRepeated ? secondsToRepeat : secondsToRead;
+    }
 }

@@ -118,7 +118,18 @@ public sealed class WordFilterTests : IDisposable
     }
 
     [Fact]
-    public void NamesHaveNoMasteryAndNoStatus()
+    public void AsManyWordsAreToBeReviewedAsTheReviewSays()
+    {
+        var words = game.Words.GetValues().Where(static x => x is { Prefecture: 1, Group: > 20 }).ToArray();
+        Assert.Contains(words, static x => x.IsProperNoun);
+        foreach (var word in words) game.Reviews.AddNewWord(word.Key, save: false);
+        game.Clock.Now += TimeSpan.FromDays(2);
+        filter.AddLearningStatus(LearningStatus.ToReview);
+        Assert.Equal(Asset<LearningPace>("dictionary/pace").WaitingCount, filter.Apply([.. game.Words.GetValues()]).Length);
+    }
+
+    [Fact]
+    public void UnknownNamesHaveNoMasteryAndNoStatus()
     {
         DictionaryEntry[] words = [game.Words.Get(sea)!, .. game.Words.GetValues().Where(static x => x.IsProperNoun).Take(1)];
         Assert.Equal(2, words.Length);

@@ -73,5 +73,6 @@ public sealed class BattleChanceTests
 
     /// <summary>To do exactly so many of them wrong.</summary>
     static double Chance(int questions, int mistakes, double chanceOfMistake) =>
-        Enumerable.Range(0, mistakes).Aggregate(Math.Pow(chanceOfMistake, mistakes) * Math.Pow(1 - chanceOfMistake, questions - mistakes), (x, i) => x * (questions - i) / (i + 1));
+        Enumerable.Range(0, mistakes).Aggregate(
+            Math.Pow(chanceOfMistake, mistakes) * Math.Pow(1 - chanceOfMistake, questions - mistakes), (x, i) => x * (questions - i) / (i + 1));
 }

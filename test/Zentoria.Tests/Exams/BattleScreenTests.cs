@@ -50,10 +50,13 @@ public sealed class BattleScreenTests : IDisposable
         game.Seconds(1);
     }
 
-    void Choose(bool right)
+    void Choose(bool right) => game.Click(ChoiceThatIs(right));
+
+    string ChoiceThatIs(bool right)
     {
         var answer = (MultipleChoiceAnswer)Test.CurrentQuestion.Value!.Answer;
-        game.Click(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
+        return Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x)
+            .First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right);
     }
 
     [Fact]
@@ -68,6 +71,27 @@ public sealed class BattleScreenTests : IDisposable
         game.Focus(true);
         game.Seconds(.5);
         Assert.Equal(left, Battle.Get<BattleTimer>()!.SecondsLeft, 1f);
+    }
+
+    /// <summary>Slow hands click once more to make sure, and then on the next question. Keys are not meant by that.</summary>
+    [Fact]
+    public void ASlowSecondClickAnswersNothingButAKeyDoes()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(1.5);
+        var place = game.Find(ChoiceThatIs(right: true)).Rect();
+        game.Devices.Click(place.ToScreen(place.Rect.Center));
+        var answered = Test.CurrentQuestion.Value;
+        game.Until(() => Test.CurrentQuestion.Value != answered);
+        game.Seconds(.5);
+        game.Devices.Click(place.ToScreen(place.Rect.Center));
+        game.Seconds(.1);
+        Assert.Equal(0, Test.CurrentQuestion.Value!.TotalAnswerCount);
+
+        var question = Test.CurrentQuestion.Value;
+        game.Tap(Key.Digit1 + (ChoiceThatIs(right: true)[^1] - '1'));
+        Assert.Equal(1, question.CorrectAnswerCount);
     }
 
     [Fact]
@@ -98,7 +122,9 @@ public sealed class BattleScreenTests : IDisposable
         game.Screenshot("battle-question");
         Choose(right: false);
         game.Screenshot("battle-mistake");
-        game.Click("Explained/Next");
+        game.Seconds(1);
+        game.Tap(Key.Space);
+        game.Seconds(.5);
         var music = new List<string>();
         Patience.While(() => Battle.BattleStateProp.Value == BattleState.Test, () =>
         {

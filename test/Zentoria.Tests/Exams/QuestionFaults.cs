@@ -26,7 +26,7 @@ static class QuestionFaults
         if (question is IExempleSentence { ExempleSentence: var shown } && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
             return $"in a sentence with the unknown {material.Dictionaries.GetDictionaryEntry(unknown)}";
         if (question is IExempleSentence { ExempleSentence: var asked } && FindOtherwise(question.Answer, asked.Sentence, entry) is { } text) return "stands there as " + text;
-        if (question.Statement is TextQuestionWithHintStatement or AudioWithHintQuestionStatement && HasGapBesidePause(question.Statement)) return "a gap beside a written pause";
+        if (question.Statement is IHint && HasGapBesidePause(question.Statement)) return "a gap beside a written pause";
         switch (question.Answer)
         {
             case MultipleChoiceAnswer choice:
@@ -48,8 +48,7 @@ static class QuestionFaults
                 }
                 else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji) return "unknown: " + kanji;
                 else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
-                if (IsAskedToRead(question)) return texts.FirstOrDefault(x => x != choice.GetFirstAnswer() && IsReadSo(((IJapaneseWordRelated)question).JapaneseWord, x, material)) is { } reading ? "read so as well: " + reading : null;
-                return null;
+                return IsAskedToRead(question) && FindOtherReading(((IJapaneseWordRelated)question).JapaneseWord, texts, material) is { } reading ? "read so as well: " + reading : null;
             case QuestionAnswerByBlocks blocks:
                 var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
                 if (blocks.SentenceByBlocks.MoveableBlockCount == 0) return "nothing to put in order";
@@ -91,12 +90,13 @@ static class QuestionFaults
         material.Words.SelectMany(static x => FuriganaUtils.SplitIntoReadings(x.Furigana)).Distinct().ToLookup(static x => x.Text, static x => x.Reading);
 
     /// <summary>ひと is no wrong reading of 一 for whoever knows 一つ.</summary>
-    static bool IsReadSo(IJapaneseWordWithMeaning word, string reading, TestMaterial material)
+    static string? FindOtherReading(IJapaneseWordWithMeaning word, string[] texts, TestMaterial material)
     {
         var parts = FuriganaUtils.SplitIntoReadings(word.Furigana ?? "");
-        if (parts.Count(static x => x.Text != x.Reading) != 1) return false;
+        if (parts.Count(static x => x.Text != x.Reading) != 1) return null;
         var kanji = parts.Find(static x => x.Text != x.Reading);
-        return readings.GetValue(material, ReadingsIn)[kanji.Text].Any(x => reading == word.Reading.Replace(kanji.Reading, x));
+        var others = readings.GetValue(material, ReadingsIn)[kanji.Text].Select(x => word.Reading.Replace(kanji.Reading, x));
+        return texts.Where(x => x != word.Reading).FirstOrDefault(others.Contains);
     }
 
     /// <summary>What the sentence has in the place of the word, where that is not the answer.</summary>

@@ -14,6 +14,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Tests.Exams;
@@ -82,6 +83,26 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhatFallsDueWhileOneLooksIsOffered()
+    {
+        foreach (var word in LearnWords()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        Pass(Reviews.GetClosestReviewDeadline() - TimeSpan.FromSeconds(5));
+        Asset<UIScreen>("screens/menu").Open();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(1);
+        Assert.Equal(new LocalizedString("Review/NothingDue"), game.Get<Text>("Sheet/Due").Value);
+        Assert.Equal("Next review in 4s", game.Get<Text>("Sheet/Next").Value);
+        for (var i = 0; i < 6; i++)
+        {
+            Pass(TimeSpan.FromSeconds(1));
+            game.Seconds(1);
+        }
+        game.Screenshot("review-falls-due");
+        Assert.NotEqual(new LocalizedString("Review/NothingDue"), game.Get<Text>("Sheet/Due").Value);
+        Assert.Equal("", game.Get<Text>("Sheet/Next").Value);
+    }
+
+    [Fact]
     public void WhoLeavesAReviewKeepsItsAnswers()
     {
         var words = LearnWords();
@@ -137,16 +158,19 @@ public sealed class ReviewScreenTests : IDisposable
             Answer(question, right: false);
             game.Seconds(1);
             game.Screenshot($"review-{kind}-wrong");
-            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            // As in a talk, with the mouse in the other hand.
+            game.Tap(Key.Space);
             game.Seconds(.8);
             Answer(question, right: true);
             game.Seconds(1);
             game.Screenshot($"review-{kind}-right");
             Assert.Equal((1, 1), (question.WrongAnswerCount, question.CorrectAnswerCount));
-            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            game.Tap(Key.Space);
+            game.Seconds(2);
+            Assert.NotNull(game.FindOrNone("RightCount"));
+            game.Tap(Key.Space);
             game.Seconds(1);
-            Asset<UIScreen>("screens/test").Close();
-            game.Seconds(1);
+            Assert.Null(game.FindOrNone("RightCount"));
         }
     }
 

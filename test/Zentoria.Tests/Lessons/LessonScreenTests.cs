@@ -10,6 +10,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
+using Zentoria.Input.Schemes;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
@@ -27,7 +28,11 @@ public sealed class LessonScreenTests : IDisposable
 {
     readonly TestGame game = new("tottoriCafe");
 
-    public LessonScreenTests() => TutorialOptions.Instance.Enable.Value = false;
+    public LessonScreenTests()
+    {
+        TutorialOptions.Instance.Enable.Value = false;
+        InputOptions.Instance.DisplayKeyboardHints.Value = true;
+    }
 
     static LessonDataContainer Running => LessonManager.Instance!.Get<LessonDataContainer>()!;
 
@@ -370,6 +375,7 @@ public sealed class LessonScreenTests : IDisposable
         var seen = new HashSet<Type>();
         for (var i = 0; i < 100 && Running.CurrentLessonState.Value != LessonState.NotStarted; i++)
         {
+            Assert.Empty(KeyHints.FindCovered(game));
             if (Running.CurrentLessonState.Value.IsLessonPage())
             {
                 game.Click("PageNext");

@@ -13,7 +13,14 @@ public abstract class ReviewText : BasicText
 
     protected static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
 
+    /// <summary>The next word may fall due while one looks.</summary>
     protected override void OnEnabled()
+    {
+        Refresh();
+        Observable.Interval(TimeSpan.FromSeconds(1)).Subscribe(_ => Refresh()).AddToEnabled(this);
+    }
+
+    void Refresh()
     {
         var today = _wordsDueDate.GetWordsToReviewTodayTotalCount();
         SetText(TextFor(today, _pace.WaitingCount - today, _pace));

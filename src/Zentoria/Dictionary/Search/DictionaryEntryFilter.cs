@@ -80,7 +80,8 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
         if (LearningStatusList.Count == 0) return true;
         if (HasOneStatusEach) return wordSavedData.Get(entry.Key) is { } word && LearningStatusList.Contains(word.GetHighestPriorityLearnStatus());
         var status = wordSavedData.GetLearningStatus(entry.Key);
-        return !entry.IsProperNoun && LearningStatusList.Any(x => status.HasFlag(x));
+        // Reviews also ask for the few names that lessons teach.
+        return (!entry.IsProperNoun || status != LearningStatus.NotDiscovered) && LearningStatusList.Any(x => status.HasFlag(x));
     }
 
     IEnumerable<DictionaryEntry> SortFilter(IEnumerable<DictionaryEntry> entries) => SortingType switch

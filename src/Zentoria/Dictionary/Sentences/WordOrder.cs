@@ -48,7 +48,8 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
 
     /// <summary>Not 何を, which asks for it.</summary>
     static bool IsCounted(Phrase thing, Phrase amount) =>
-        (thing.Part, amount.Part) == (Part.Thing, Part.Amount) && thing.Text.EndsWith('を') && !thing.Text.EndsWith("何を", StringComparison.Ordinal) && !timesAndDurations.Contains(amount.Text[^1]);
+        (thing.Part, amount.Part) == (Part.Thing, Part.Amount)
+        && thing.Text.EndsWith('を') && !thing.Text.EndsWith("何を", StringComparison.Ordinal) && !timesAndDurations.Contains(amount.Text[^1]);
 
     /// <summary>くつ二つを for くつを二つ.</summary>
     static Phrase Count(Phrase thing, Phrase amount) => new(Part.Thing, thing.Text[..^1] + amount.Text + thing.Text[^1]);
@@ -102,7 +103,8 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
         blocks.ElementAtOrDefault(particle + 1)?.ExtractDictionaryEntryKeys() is [become or make] && blocks[particle].ToWordString() == "に"
         || blocks.ElementAtOrDefault(particle + 2)?.ToWordString() == "に" && blocks[particle + 1].OriginalString.Contains("stem~", StringComparison.Ordinal);
 
-    static bool IsAmount(string text) => text.Length > 1 && digits.Contains(text[0]) && text.TrimStart([.. digits]) is var counter && (counter.Length == 1 || countersInKana.Contains(counter));
+    static bool IsAmount(string text) => text.Length > 1 && digits.Contains(text[0])
+        && text.TrimStart([.. digits]) is var counter && (counter.Length == 1 || countersInKana.Contains(counter));
 
     string GetCategory(JapaneseSentenceBlock block)
     {

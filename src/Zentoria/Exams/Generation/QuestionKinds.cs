@@ -26,7 +26,8 @@ static class QuestionKinds
         if (sentence is null) yield break;
         yield return PutSentenceInCorrectOrder;
         if (Utils.RandomTirage(grammarAudioShare)) yield return PutSentenceInCorrectOrderFromAudio;
-        if (entry.IsParticle && sentence.Sentence.ShowsGapOf(entry) && WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(entry, sentence, material.Words).Length > 2) yield return ParticleInSentenceMultiple;
+        if (!entry.IsParticle || !sentence.Sentence.ShowsGapOf(entry)) yield break;
+        if (WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(entry, sentence, material.Words).Length > 2) yield return ParticleInSentenceMultiple;
     }
 
     static IEnumerable<TestQuestionType> GetVocabularyQuestionTypes(DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material)

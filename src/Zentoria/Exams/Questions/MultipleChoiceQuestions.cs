@@ -24,7 +24,11 @@ public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(
         new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
         WordChoices.FromContext(
             entry, exempleSentence, material,
-            new WordSimilarity { Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true, KeysToExclude = AlsoRight(entry, material) }, static x => x.Reading),
+            new WordSimilarity
+            {
+                Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true, KeysToExclude = AlsoRight(entry, material),
+            },
+            static x => x.Reading),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence)
 {
     static HashSet<string> AlsoRight(DictionaryEntry entry, TestMaterial material) =>

@@ -47,7 +47,7 @@ public sealed class ButtonControlMapper : ActionButton, IControlMapper
     }
 }
 
-/// <summary>The button that Enter means while nothing is chosen.</summary>
+/// <summary>The button that Enter and Space mean while nothing else is chosen.</summary>
 public sealed class NavigatorDefaultConfirmButton : ActionButton
 {
     readonly SerialDisposable confirms = new();
@@ -78,6 +78,8 @@ public sealed class NavigatorDefaultConfirmButton : ActionButton
 
     void OnConfirmed(ActionEvent used)
     {
-        if (!_onlyForKeyboardInput || used.Control?.Device is Keyboard) ClickIfPossible(used);
+        if (_onlyForKeyboardInput && used.Control?.Device is not Keyboard) return;
+        if (UINavigator.Instance?.ElementInUse is { } chosen && chosen.RectTransform.Object != Object) return;
+        if (GetInParents<UseAfterReading>()?.Allows(used.Control, isChosenByPlayer: false) != false) ClickIfPossible(used);
     }
 }
