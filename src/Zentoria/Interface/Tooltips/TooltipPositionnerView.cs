@@ -15,7 +15,7 @@ public enum VerticalPivot { Top, Middle, Bottom }
 public sealed class TooltipPositionnerView : Component
 {
     const float bigWeight = 7, charactersOfALine = 50;
-    const float height = 120, besideKeys = 12;
+    const float height = 120, besideKeys = 12, belowField = .4f;
 
     [Authored] RectTransform _tooltipTransform = null!;
     [Authored] RowLayout _horizontalLayout = null!;
@@ -40,8 +40,9 @@ public sealed class TooltipPositionnerView : Component
         var place = model.ClickPosition + new Vector2(0, offset);
         if (FindKeysBehind(place, new Vector2(x, y)) is { } keys)
         {
-            x = keys.Center.X > screen.X / 2 ? 1 : 0;
-            (place.X, align) = (x == 1 ? keys.Min.X - besideKeys : keys.Max.X + besideKeys, new Anchor(x, 1));
+            // Beside them, where it covers neither what is written nor the buttons below.
+            (x, y) = (keys.Center.X > screen.X / 2 ? 1 : 0, .5f);
+            (place, align) = (new Vector2(x == 1 ? keys.Min.X - besideKeys : keys.Max.X + besideKeys, keys.Y + keys.Height * belowField), new Anchor(x, 1));
         }
         _tooltipTransform.Pivot = new Vector2(x, y);
         _tooltipTransform.Position = new Vector3(place, 0);
