@@ -156,6 +156,20 @@ public sealed class TaskWayTests
         int Count(string scene) => goals.Find(TaskGoalKind.Now, task, scene).Length;
     }
 
+    /// <summary>The dog has come along into the theatre, and its purse with it.</summary>
+    [Fact]
+    public void WhoeverCameAlongIsNotSearchedForOutside()
+    {
+        using var game = new TestGame("konpiraTheatre") { IsDrawn = false };
+        game.Get<MapCompanions>("Map").Set("pilgrimDog", isWith: true);
+        Journey.Do("pilgrimDog/follow");
+        game.Seconds(1);
+        Assert.DoesNotContain(game.App.Scenes.FindComponents<SpriteRenderer>(), static x => x.Sprite?.Path == "world/marks/way" && x.Object.ActiveInHierarchy);
+        var player = new Traveller(game, Way.Keyboard);
+        player.TurnTo("pilgrimDog");
+        Assert.True(StoryConditions.Instance.IsTrue(["done", "readPurse"]));
+    }
+
     /// <summary>Kotone's corridor is the way, and only whoever stands at its end has walked it.</summary>
     [Fact]
     public void TheArrowLeadsThroughTheCorridor()
