@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
@@ -111,6 +112,42 @@ public sealed class JourneyTests : IDisposable
         game.Frames(5);
         Arrive("NameTag");
         Assert.Equal("ハル", rival.CharacterName);
+    }
+
+    /// <summary>And in no other. Whatever one does not touch there stays as each journey has it.</summary>
+    [Fact]
+    public void WhatIsChosenOnTheTitleHoldsInTheNextJourney()
+    {
+        var (saves, language, words, furigana) = (SaveManager.Instance!, LanguageOptions.Instance.Language, GameOptions.Instance.WordTooltip, Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana"));
+        Slots.Put("first", "playerName", "{'N':'ゆき'}");
+        Slots.Put("second", "playerName", "{'N':'ゆき'}");
+        saves.LoadSaveSlot("first");
+        language.SetValue("fr");
+        words.SetValue(false);
+        furigana.ChangeOption(1);
+        saves.LoadSaveSlot("second");
+        language.SetValue("en");
+        words.SetValue(true);
+        furigana.ChangeOption(0);
+
+        saves.CloseSlot();
+        furigana.ChangeOption(2);
+        Assert.Equal(("fr", false, 2), In("first"));
+        Assert.Equal(("en", true, 0), In("second"));
+        saves.CloseSlot();
+        words.SetValue(false);
+        Assert.Equal(("en", false, 0), In("second"));
+        saves.CloseSlot();
+        language.SetValue("fr");
+        language.SetValue("en");
+        Assert.Equal(("en", false, 2), In("first"));
+        Assert.Equal(("en", false, 0), In("second"));
+
+        (string, bool, int) In(string slot)
+        {
+            saves.LoadSaveSlot(slot);
+            return (language.Value, words.Value, furigana.OptionProperty.Value);
+        }
     }
 
     /// <summary>Turns the pages of the introduction.</summary>

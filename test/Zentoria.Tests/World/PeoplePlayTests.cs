@@ -7,6 +7,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
@@ -114,6 +115,31 @@ public class PeoplePlayTests
             game.Seconds(.5);
             return Said != first;
         });
+    }
+
+    /// <summary>Somebody's name explains itself and is said aloud, like every word; what leads on still does.</summary>
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void ANameIsRead(Way way)
+    {
+        using var game = new TestGame("takamatsuGuesthouse");
+        game.SeeSceneOut();
+        var hands = new Hands(game, way);
+        game.Stand("father", new Vector2(-1.2f, 0), Key.D);
+        hands.Interact(game.Find("father"));
+        game.Seconds(3);
+        var first = Said;
+        if (way == Way.Mouse) game.Click("Plate/Name");
+        else hands.Use(game.Find("Plate/Name").GetInChildren<BaseUINavigationTarget>()!.Object);
+        game.Seconds(.6);
+        game.Screenshot($"name-{way}");
+        Assert.Equal(first, Said);
+        Assert.Contains(game.Sounds.Entries, static x => x.Clip.Address.Contains("NPCs/father", StringComparison.Ordinal));
+        hands.Use("TalkBox/Next");
+        game.Seconds(1);
+        Assert.NotEqual(first, Said);
     }
 
     /// <summary>Of whom the picture shows no more than the head.</summary>

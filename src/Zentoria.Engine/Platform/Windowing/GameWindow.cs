@@ -127,9 +127,9 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
 
     public void Resize(int width, int height)
     {
-        SDL_DisplayMode mode;
         var display = SDL_GetDisplayForWindow(window);
-        var isWholeDesktop = SDL_GetDesktopDisplayMode(display) is var desktop && desktop != null && ModeOf(*desktop) is var whole && (whole.Width, whole.Height) == (width, height);
+        var isWholeDesktop = IsWholeDesktop(display, width, height);
+        SDL_DisplayMode mode;
         // With a mode of its own the system minimises the window as soon as somebody clicks on a second screen.
         if (isWholeDesktop) SDL_SetWindowFullscreenMode(window, null);
         else if (SDL_GetClosestFullscreenDisplayMode(display, width, height, 0, true, &mode)) SDL_SetWindowFullscreenMode(window, &mode);
@@ -137,8 +137,19 @@ public sealed unsafe class GameWindow : IScreen, IDisposable
         if (FullScreen) sizeAfterFullScreen = new SKSizeI(width, height);
         // With its frame a window of that size would stand over the edge.
         else if (isWholeDesktop) SDL_MaximizeWindow(window);
-        else SDL_SetWindowSize(window, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
+        else
+        {
+            // A maximised one would keep its size until the player restores it.
+            if (Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED)) SDL_RestoreWindow(window);
+            SDL_SetWindowSize(window, (int)MathF.Round(width / PixelDensity), (int)MathF.Round(height / PixelDensity));
+        }
         SDL_SyncWindow(window);
+    }
+
+    static bool IsWholeDesktop(SDL_DisplayID display, int width, int height)
+    {
+        var desktop = SDL_GetDesktopDisplayMode(display);
+        return desktop != null && ModeOf(*desktop) is var mode && (mode.Width, mode.Height) == (width, height);
     }
 
     public void SetIcon(SKImage image)

@@ -1,3 +1,4 @@
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 
 namespace Zentoria.Interface.Models;
@@ -7,6 +8,8 @@ public abstract class BaseReactiveTextView<T> : BasicText where T : class
 {
     [Authored] bool _listenOnEnable = false;
     [Authored] bool _disableIfEmpty = false;
+
+    T? shown;
 
     protected abstract string? GetText(T model);
 
@@ -18,10 +21,13 @@ public abstract class BaseReactiveTextView<T> : BasicText where T : class
     protected override void OnStart()
     {
         if (!_listenOnEnable) this.ListenToModelChanges<T>(Show);
+        // Models write their texts when they are asked for them.
+        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => Show(shown)).AddTo(this);
     }
 
     void Show(T? model)
     {
+        shown = model;
         var text = model is null ? "" : GetText(model) ?? "";
         SetText(text);
         if (_disableIfEmpty) Object.Active = text != "";

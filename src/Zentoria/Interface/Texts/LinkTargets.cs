@@ -79,11 +79,12 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 /// <summary>For texts that are there at once.</summary>
 public sealed class TextLinkTargets : LinkTargets
 {
-    (string Text, Vector2 Size) placed;
+    (string Text, Vector2 Size, Rect Room) placed;
 
     protected override void OnFrame()
     {
-        var now = (Text.Value, Text.Layout.Size);
+        // A plate grows with what is written on it.
+        var now = (Text.Value, Text.Layout.Size, Text.Rect.Rect);
         if (now == placed) return;
         placed = now;
         Place(0, int.MaxValue);

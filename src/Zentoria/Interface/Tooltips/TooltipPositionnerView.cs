@@ -1,6 +1,8 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Layout;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Tooltips;
 
@@ -13,6 +15,7 @@ public enum VerticalPivot { Top, Middle, Bottom }
 public sealed class TooltipPositionnerView : Component
 {
     const float bigWeight = 7, charactersOfALine = 50;
+    const float height = 120, besideKeys = 12, belowField = .4f;
 
     [Authored] RectTransform _tooltipTransform = null!;
     [Authored] RowLayout _horizontalLayout = null!;
@@ -34,9 +37,32 @@ public sealed class TooltipPositionnerView : Component
             VerticalPivot.Bottom => (1f, -model.VerticalOffset),
             _ => (.5f, 0f),
         };
+        var place = model.ClickPosition + new Vector2(0, offset);
+        if (FindKeysBehind(place, new Vector2(x, y)) is { } keys)
+        {
+            // Beside them, where it covers neither what is written nor the buttons below.
+            (x, y) = (keys.Center.X > screen.X / 2 ? 1 : 0, .5f);
+            (place, align) = (new Vector2(x == 1 ? keys.Min.X - besideKeys : keys.Max.X + besideKeys, keys.Y + keys.Height * belowField), new Anchor(x, 1));
+        }
         _tooltipTransform.Pivot = new Vector2(x, y);
-        _tooltipTransform.Position = new Vector3(model.ClickPosition + new Vector2(0, offset), 0);
+        _tooltipTransform.Position = new Vector3(place, 0);
         _horizontalLayout.Align = align;
+    }
+
+    /// <summary>What is explained may be one of them, and all are needed to write.</summary>
+    Rect? FindKeysBehind(Vector2 place, Vector2 pivot)
+    {
+        var size = new Vector2(_tooltipTransform.Width, height) * _tooltipTransform.LossyScale.ToVector2();
+        var corner = place - size * pivot;
+        var bubble = new Rect(corner.X, corner.Y, size.X, size.Y);
+        foreach (var keyboard in App.Current.Scenes.FindComponents<VirtualKeyboard>())
+        {
+            var own = keyboard.Object.Rect();
+            var (low, whole) = (own.ToWorld(own.Rect.Min), own.GetWidthAndHeightInWorldUnits());
+            var keys = new Rect(low.X, low.Y, whole.X, whole.Y);
+            if (keyboard.Object.ActiveInHierarchy && keys.Overlaps(bubble)) return keys;
+        }
+        return null;
     }
 
     /// <summary>Guesses by the content whether the tooltip is big, since it is placed before it is laid out.</summary>

@@ -7,10 +7,10 @@ public sealed class TooltipTailView : Component
 {
     const float fromSide = 52, thickness = 6;
 
-    protected override void OnStart() => this.FollowTooltip(_ => Place());
+    protected override void OnStart() => this.FollowTooltip(Place);
 
-    /// <summary>Puts the tail at the pressed point, which lies where the pivot of the room is.</summary>
-    void Place()
+    /// <summary>Puts the tail at the pressed point, which lies where the pivot of the room is, unless the bubble had to make room for keys.</summary>
+    void Place(TooltipModel? model)
     {
         var rect = Object.Rect();
         var pivot = rect.Parent!.Pivot;
@@ -19,6 +19,6 @@ public sealed class TooltipTailView : Component
         rect.Pivot = new Vector2(.5f, 1);
         rect.AnchoredPosition = new Vector2((1 - 2 * pivot.X) * fromSide, isAbove ? thickness : 0);
         rect.LocalRotation = isAbove ? 0 : 180;
-        Object.Active = pivot.Y != .5f;
+        Object.Active = pivot.Y != .5f && MathF.Abs(rect.Parent.Position.X - (model?.ClickPosition.X ?? 0)) < 1;
     }
 }

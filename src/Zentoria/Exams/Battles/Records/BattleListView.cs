@@ -1,6 +1,7 @@
 using System.Collections;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Exams.Battles.Records;
@@ -80,6 +81,13 @@ public sealed class BattleRecordDataContainer : Component
     public void SetBattleSavedData(BattleSavedData? saved) => battleSavedData.SetValue(saved);
 
     public void SelectForNavigation() => UINavigator.Instance?.Select(_navigationTarget, fromNavigation: false, force: true);
+
+    /// <summary>Names and numbers are written otherwise in another language.</summary>
+    protected override void OnCreated() => LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ =>
+    {
+        SetBattleData(BattleData.Value);
+        battleSavedData.SetValue(BattleSavedData.Value, forceNotify: true);
+    }).AddTo(this);
 }
 
 /// <summary>Back from a battle, its entry is chosen.</summary>
