@@ -1,4 +1,3 @@
-using Zentoria.Story.Dialogues;
 using Zentoria.Testing;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
