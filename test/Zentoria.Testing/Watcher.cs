@@ -55,6 +55,7 @@ sealed class Watcher
     static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
 
     readonly TestGame game;
+    readonly MovingThings things;
     readonly HashSet<string> shown = [];
     readonly HashSet<StagingFault> seen = [];
     readonly List<Text> beyond = [];
@@ -62,9 +63,9 @@ sealed class Watcher
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames, HashSet<string>? Left)? aftermath;
     (Vector3? Place, float? Covered) picture;
-    (string Map, Dictionary<SceneObject, Vector2> Seen) heads = ("", []);
+    (string Map, Dictionary<SceneObject, (string Name, Vector2 At)> Seen) heads = ("", []);
 
-    Watcher(TestGame game) => this.game = game;
+    Watcher(TestGame game) => (this.game, things) = (game, new(game));
 
     static TalkBook Talks => Asset<TalkBook>("talks");
     static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
@@ -85,6 +86,10 @@ sealed class Watcher
     public static (Vector3? Place, float? Covered) PictureOf(TestGame game) =>
         (WorldCamera.Current?.Transform.Position, game.App.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()?.CoveredBelow);
 
+    /// <summary>Scenes are shown between two black bars.</summary>
+    public static bool IsBehindBar(Vector2 place) =>
+        CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>().Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(place))) == true;
+
     void Look()
     {
         FollowClicks();
@@ -92,6 +97,8 @@ sealed class Watcher
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
         if (game.App.Time.FrameCount % Pace == 0 && game.IsShown) FollowFeet();
         if (game.App.Time.FrameCount % Pace == 0) CountHeads();
+        if (game.App.Time.FrameCount % Pace == 0)
+            foreach (var fault in things.OutOfSight(SceneOf())) Report(fault, game.App.Scenes.Active.Path);
         if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
             EndLine();
@@ -208,8 +215,7 @@ sealed class Watcher
         if (!camera.Sees(at + new Vector2(0, face))) yield return "is outside the picture";
         foreach (var cover in covers)
             if (game.FindOrNone(cover) is { Transform: RectTransform box } && box.Rect.Contains(box.FromScreen(place))) yield return $"is behind the {cover}";
-        var top = camera.WorldToScreen(at + new Vector2(0, crown));
-        if (CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>().Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(top))) == true) yield return "is cut off by a bar";
+        if (IsBehindBar(camera.WorldToScreen(at + new Vector2(0, crown)))) yield return "is cut off by a bar";
         foreach (var other in people.Append(player))
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
     }
@@ -244,11 +250,12 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
+        var now = People().Select(static x => (x, x.Name)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (x.Object, x.Who)))
+            .ToDictionary(static x => x.Item1, static x => (x.Item2, x.Item1.Transform.Position.ToVector2()));
+        foreach (var (who, (name, at)) in heads.Seen)
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => x.Item1 == name && x.Item2.DistanceTo(at) < fewSteps))
+                Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), name, "vanishes in plain sight"), $"{map} {at}");
         // Whoever is hidden may be drawn by the map.
-        var now = People().ToDictionary(static x => x, static x => x.Transform.Position.ToVector2());
-        foreach (var (who, at) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !game.App.Scenes.FindComponents<Farewell>().Exists(x => x.Transform.Position.ToVector2().DistanceTo(at) < doorway) && !now.Any(x => x.Key.Name == who.Name && x.Value.DistanceTo(at) < fewSteps))
-                Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), who.Name, "vanishes in plain sight"), $"{map} {at}");
         heads.Seen = now.Where(static x => x.Key.Get<PersonRenderer>()!.Enabled || x.Key.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary();
     }
 
@@ -289,7 +296,7 @@ sealed class Watcher
 }
 
 /// <summary>Something wrong with a scene, as one line of <c>known-staging.tsv</c> has it. The reason behind it says why it may stay.</summary>
-sealed record StagingFault(string Scene, string Who, string What)
+public sealed record StagingFault(string Scene, string Who, string What)
 {
     public static readonly IReadOnlyDictionary<StagingFault, string> Known = Read();
 

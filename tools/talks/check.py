@@ -481,7 +481,8 @@ class Check:
         for file in sorted((CONTENT / "maps").glob("*.map")):
             for number, line in enumerate(file.read_text(encoding="utf-8").split("\n"), 1):
                 for key in re.findall(r"\b(?:from|until) (\S+)", line.split(";")[0]):
-                    if key not in known and "/" not in key and not tables.lesson(key):
+                    kind, _, key = key.rpartition(":")
+                    if kind and kind not in CONDITIONS or key not in known and "/" not in key and not tables.lesson(key):
                         yield f"! maps/{file.name}:{number} nothing in the story is called {key}"
 
     def twice(self):

@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Save.Player;
 
 namespace Zentoria.Tests.Road;
 
@@ -64,6 +65,7 @@ public abstract class LongRoadTests
     protected static TestGame Begin(string scene, Func<IEnumerable<LessonData>, IEnumerable<LessonData>> known, Func<IEnumerable<string>> done)
     {
         var game = new TestGame(scene) { IsDrawn = false };
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("Mika");
         var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
         foreach (var lesson in known(Asset<LessonDataList>("lessons/all").Value)) lessons.CompleteLesson(lesson, save: false);
         Journey.Do(done());

@@ -12,6 +12,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Maps;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
@@ -93,7 +94,7 @@ public sealed class TaskWayTests
     [Theory]
     [InlineData("ritsurin", "rowAcross", "boatRitsurin")]
     [InlineData("kourakuen", "peachBoat", "boatPeach")]
-    public void OverTheWaterTheArrowLeadsToTheBoat(string scene, string step, string boat)
+    public void OverTheWaterTheArrowLeadsOnBoard(string scene, string step, string boat)
     {
         var journey = new Journey();
         journey.Begin(scene, () => Journey.Do(Journey.StepsUntil(step)));
@@ -101,15 +102,15 @@ public sealed class TaskWayTests
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         // It may be out of sight at first.
-        for (var clicks = 0; clicks < 3 && DistanceToBoat() > 4; clicks++)
+        for (var clicks = 0; clicks < 3 && !IsOnBoard(); clicks++)
         {
             game.Seconds(2);
             game.Devices.Click(WorldCamera.Current!.WorldToScreen(game.Find("TaskArrow").Transform.Position.ToVector2()));
-            game.Seconds(15);
+            for (var seconds = 0; seconds < 15 && !IsOnBoard(); seconds++) game.Seconds(1);
         }
-        Assert.True(DistanceToBoat() < 5, $"{DistanceToBoat()} away");
+        Assert.True(IsOnBoard(), $"{game.Find("Player").Transform.Position} beside the boat at {game.Find(boat).Transform.Position}");
 
-        float DistanceToBoat() => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find(boat).Transform.Position.ToVector2());
+        bool IsOnBoard() => game.Get<PassengerCarrier>(boat).ContainsPlayer();
     }
 
     [Fact]
@@ -153,6 +154,20 @@ public sealed class TaskWayTests
         Assert.Equal((0, 1, "castle"), (Count("hinase"), Count("castle"), book.PlaceOf(tribute)));
 
         int Count(string scene) => goals.Find(TaskGoalKind.Now, task, scene).Length;
+    }
+
+    /// <summary>The dog has come along into the theatre, and its purse with it.</summary>
+    [Fact]
+    public void WhoeverCameAlongIsNotSearchedForOutside()
+    {
+        using var game = new TestGame("konpiraTheatre") { IsDrawn = false };
+        game.Get<MapCompanions>("Map").Set("pilgrimDog", isWith: true);
+        Journey.Do("pilgrimDog/follow");
+        game.Seconds(1);
+        Assert.DoesNotContain(game.App.Scenes.FindComponents<SpriteRenderer>(), static x => x.Sprite?.Path == "world/marks/way" && x.Object.ActiveInHierarchy);
+        var player = new Traveller(game, Way.Keyboard);
+        player.TurnTo("pilgrimDog");
+        Assert.True(StoryConditions.Instance.IsTrue(["done", "readPurse"]));
     }
 
     /// <summary>Kotone's corridor is the way, and only whoever stands at its end has walked it.</summary>

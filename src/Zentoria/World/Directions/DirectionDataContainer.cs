@@ -34,10 +34,10 @@ public sealed class DirectionDataContainer : Component
 
     public void SetDirection(Direction2D direction) => SetDirection(direction.ToVector2());
 
-    /// <summary>Whoever sits keeps sitting as they do.</summary>
+    /// <summary>On a cushion one turns round; whoever sits on anything higher keeps sitting as they do.</summary>
     public void TurnTo(Vector2 place)
     {
-        if (Get<PersonRenderer>() is not { Posture: not MapPosture.Stands }) SetDirection(place - Transform.Position.ToVector2());
+        if (Get<PersonRenderer>() is not { Posture: MapPosture.Sits }) SetDirection(place - Transform.Position.ToVector2());
     }
 
     public void SetIsMoving(bool moving) => isMoving.SetValue(moving);

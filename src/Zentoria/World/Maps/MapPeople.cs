@@ -207,20 +207,26 @@ public sealed class MapPeople : Component
     /// <summary>Whoever has to go while one looks is seen going.</summary>
     void SeeOff(SceneObject person)
     {
-        if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true }) return;
+        if (!IsSeen(person.Transform.Position.ToVector2()) || IsDark()) return;
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => IsDark() || (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }
+
+    static bool IsDark() => SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true };
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
 
     SceneObject MakeVisitor(string who)
     {
         var drawing = DrawingOf(who);
-        var visitor = (drawing is null ? _visitor : _animal).Build();
+        var place = _talks.PlaceOfScene(Get<TileMap>()!.Scene.Name);
+        // An animal that has come along into a house is still the one from the street.
+        var own = drawing is null ? null : place?.Blocks.FirstOrDefault(x => x is { Kind: "person", Title: not null } && x.Key == who);
+        var visitor = (drawing is null ? _visitor : own is null ? _animal : _speaker).Build();
         visitor.Name = who;
-        if (drawing is null) visitor.AddComponent(new GuestTalks(_talks.PlaceOfScene(Get<TileMap>()!.Scene.Name), who));
-        visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, GameText.FromText(""), who));
+        if (drawing is null) visitor.AddComponent(new GuestTalks(place, who));
+        else if (own is not null) visitor.AddComponent(new TalkSelector(place!, own));
+        visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, own is null ? GameText.FromText("") : place!.Text(own.Title!), who));
         if (drawing is not null) visitor.AddComponent(new CreatureRenderer(drawing));
         away.Add(visitor);
         presence.Add(visitor, Vector2.Zero, () => !away.Contains(visitor) && Settled(who) is null);

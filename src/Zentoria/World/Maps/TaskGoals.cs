@@ -36,9 +36,14 @@ public sealed class TaskGoals(TalkBook talks)
     static IEnumerable<TaskGoal> FindPeople(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from block in place.Blocks
         where block is { Kind: "person", Options: ["at", _] } && (GetsPresent(block, task) || LeadsOn(place, block, task, kind, inPieces: true))
-        from it in map.AllSpots()
-        where MapPeople.IsFor(block.Key, block.Options[1], it.Spot, map) && StoryConditions.Instance.IsNow(it.Spot.Limits)
-        select new TaskGoal(it.Spot.At, block.Key);
+        from at in PlacesOf(block, map)
+        select new TaskGoal(at, block.Key);
+
+    /// <summary>Whoever comes along with the player is wherever one asks.</summary>
+    static IEnumerable<Vector2> PlacesOf(TalkBlock person, MapScene map) => StoryConditions.Instance.IsTrue(["with", person.Key]) ? [Vector2.Zero]
+        : from it in map.AllSpots()
+          where MapPeople.IsFor(person.Key, person.Options[1], it.Spot, map) && StoryConditions.Instance.IsNow(it.Spot.Limits)
+          select it.Spot.At;
 
     static IEnumerable<TaskGoal> FindThings(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from thing in map.Rooms.SelectMany(static x => x.Things)

@@ -65,10 +65,13 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             if (ActorOf(step) is { } who && !(isLookingAway && who == player)) Watch(who, step);
             if (step.Do is { } deed)
             {
-                if (deed.Split(' ') is ["talk", var key] && place.Block("talk", key)?.Speaker is { } asking) Listen(asking);
+                if (deed.Split(' ') is ["talk", var key] && place.Block("talk", key)?.Speaker is { } asking) LookAt(asking);
+                var goer = deed.Split(' ') is [var going, "walks" or "runs" or "rides", ..] ? going : null;
+                if (goer is not null) LookAt(goer);
                 var action = Act(deed.Split(' '));
                 action.RunInParallel = step.Along;
                 actions.Add(action);
+                if (goer is not null && !step.Along) LookAt(goer);
                 if (deed.Split(' ') is [_, "turns", ..] or [_, "walks" or "runs" or "rides", "to", _] or [_, "appears", _]) isPlaced.Add(deed.Split(' ')[0]);
                 if (!step.Along && deed.Split(' ') is [var walker, "walks" or "runs" or "rides", "to", var end]) actions.Add(Face(Actor(walker), end, walker));
                 if (deed.Split(' ') is [var guest, "appears", var door] && !IsThing(guest)) actions.Add(Face(Actor(guest), door, guest));
@@ -83,15 +86,15 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
             var said = steps.Skip(i).TakeWhile(x => x.Who == step.Who && x.Bubble == step.Bubble).ToArray();
             i += said.Length - 1;
             if (ListenerOf(step.Who!) is { } listener) actions.Add(new TurnToAction(Actor(step.Who!), listener, onlyOnFoot: true));
-            Listen(step.Who!);
+            LookAt(step.Who!);
             lastSpeaker = step.Who!;
             actions.Add(new StartNPCDialogueAction(DialogueNodeData.FromGameTexts(Array.ConvertAll(said, x => place.Text(x.Text!))), Speaker(step.Who!)));
         }
         actions.Add(new LookAction(camera, player));
         return actions;
 
-        // The player, too, looks at whoever speaks, unless the scene has them look elsewhere.
-        void Listen(string speaker)
+        // The player, too, looks at whoever speaks or goes, unless the scene has them look elsewhere.
+        void LookAt(string speaker)
         {
             if (!IsPlayer(speaker) && IsThere(speaker) && !isPlaced.Any(IsPlayer)) actions.Add(new TurnToAction(player, Actor(speaker), onlyOnFoot: true));
         }
