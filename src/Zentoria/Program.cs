@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zentoria;
+using Zentoria.Checks;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;

@@ -3,8 +3,15 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Storage;
 using Zentoria.Testing;
 
+var project = Path.GetDirectoryName(ContentFolder.Find())!;
+if (args is ["readme"])
+{
+    new ReadmePictures(Path.Combine(project, "docs")).Take();
+    return;
+}
+
 // Plays the whole story and shows every line in the picture that a player sees at that moment.
-var folder = args.FirstOrDefault() ?? Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "artifacts", "album");
+var folder = args.FirstOrDefault() ?? Path.Combine(project, "artifacts", "album");
 using var game = new TestGame("title", prepare: static app =>
 {
     var files = new MemoryFiles();

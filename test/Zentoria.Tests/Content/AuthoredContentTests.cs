@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Checks;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
 using Zentoria.Toolkit.Tables;

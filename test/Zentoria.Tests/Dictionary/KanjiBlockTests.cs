@@ -4,7 +4,6 @@ using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Animation;
-using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Screens;
 using Zentoria.Tests.Toolkit;

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
-using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Views;

@@ -1,6 +1,5 @@
 using Xunit;
 using Zentoria.Engine.Platform;
-using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Screens;
 using Zentoria.Tests.Toolkit;

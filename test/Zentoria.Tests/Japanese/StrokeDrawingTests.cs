@@ -1,7 +1,6 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Content;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
 

@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Dictionary.Words;
 using Zentoria.Lessons.Exercices;
 
 namespace Zentoria.Tests.Lessons;

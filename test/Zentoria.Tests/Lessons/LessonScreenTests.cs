@@ -19,7 +19,6 @@ using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
 using Zentoria.Tests.World;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
 

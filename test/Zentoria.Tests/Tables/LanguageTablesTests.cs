@@ -1,23 +1,11 @@
-using System.ComponentModel;
-using System.Diagnostics;
-using System.Text;
 using Xunit;
 using Zentoria.Engine.Content;
+using Zentoria.Tests.Content;
 
 namespace Zentoria.Tests.Tables;
 
 public class LanguageTablesTests
 {
-    static readonly string Content = ContentFolder.Find();
-    static readonly string Root = Path.GetDirectoryName(Content)!;
-
-    [Fact]
-    public void NothingIsToBeMended()
-    {
-        var (code, findings) = Check(Root);
-        Assert.True(code == 0, findings);
-    }
-
     [Fact]
     public void FaultsAreReportedWithFileRowAndColumn()
     {
@@ -48,7 +36,7 @@ public class LanguageTablesTests
         {
             CopyTables(copy);
             var expected = faults.Select(fault => Break(copy, fault.Table, fault.Key, fault.Column, fault.Cell)).ToList();
-            var (code, findings) = Check(copy);
+            var (code, findings) = ToolCheck.Run(copy, "tables/check.py");
             Assert.Equal(1, code);
             Assert.All(expected, place => Assert.Contains(place, findings));
         }
@@ -63,7 +51,7 @@ public class LanguageTablesTests
         foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables"), Path.Combine("content", "text"), Path.Combine("content", "art", "words"), Path.Combine("content", "art", "sentences") })
         {
             Directory.CreateDirectory(Path.Combine(target, folder));
-            foreach (var file in Directory.GetFiles(Path.Combine(Root, folder)))
+            foreach (var file in Directory.GetFiles(Path.Combine(ToolCheck.Project, folder)))
                 File.Copy(file, Path.Combine(target, folder, Path.GetFileName(file)));
         }
     }
@@ -79,28 +67,5 @@ public class LanguageTablesTests
         lines[line] = string.Join(TextTable.Separator, cells);
         File.WriteAllLines(path, lines);
         return $"! {name}.tsv:{line + 1} {key} {column}: ";
-    }
-
-    static (int Code, string Findings) Check(string root)
-    {
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [Path.Combine(root, "tools", "tables", "check.py")])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            StandardOutputEncoding = Encoding.UTF8,
-        };
-        try
-        {
-            using var process = Process.Start(start)!;
-            var errors = process.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
-            var findings = process.StandardOutput.ReadToEnd();
-            process.WaitForExit();
-            return (process.ExitCode, findings + errors.Result);
-        }
-        catch (Win32Exception)
-        {
-            Assert.Skip("The check of the language tables needs Python 3.");
-            throw;
-        }
     }
 }

@@ -1,5 +1,4 @@
 using Xunit;
-using Zentoria.Engine.Core;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Toolkit.Containers;

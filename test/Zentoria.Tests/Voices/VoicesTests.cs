@@ -1,6 +1,3 @@
-using System.ComponentModel;
-using System.Diagnostics;
-using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Names;
 using Zentoria.Dictionary.Sentences;
@@ -16,8 +13,6 @@ namespace Zentoria.Tests.Voices;
 
 public class VoicesTests
 {
-    static readonly string Content = ContentFolder.Find();
-
     /// <summary>Kana, words with all their forms, sentences, names, fixed texts and talks, by the address under which the game looks for them.</summary>
     [Fact]
     public void EveryLineHasAVoice()
@@ -34,33 +29,8 @@ public class VoicesTests
             [.. All<JapaneseTextEntry>("japanese-texts/all").Where(static x => x.HasAudio()).Select(static x => x.AudioFileAddress)],
         ];
         Assert.All(kinds, Assert.NotEmpty);
-        var voices = new AudioLibrary(Path.Combine(Content, "audio"));
+        var voices = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio"));
         Assert.Equal([], kinds.SelectMany(static x => x).Where(x => voices.Find(x) is null).Distinct());
-    }
-
-    /// <summary>What was said is what is written now.</summary>
-    [Fact]
-    public async Task NoVoiceIsOld()
-    {
-        var script = Path.Combine(Content, "..", "tools", "voices", "voices.py");
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [script, "check"])
-        {
-            RedirectStandardOutput = true,
-            RedirectStandardError = true,
-            StandardOutputEncoding = Encoding.UTF8,
-        };
-        try
-        {
-            using var process = Process.Start(start)!;
-            var errors = process.StandardError.ReadToEndAsync(TestContext.Current.CancellationToken);
-            var findings = await process.StandardOutput.ReadToEndAsync(TestContext.Current.CancellationToken);
-            await process.WaitForExitAsync(TestContext.Current.CancellationToken);
-            Assert.True(process.ExitCode == 0, findings + await errors);
-        }
-        catch (Win32Exception)
-        {
-            Assert.Skip("The check of the voices needs Python 3.");
-        }
     }
 
     static IEnumerable<T> All<T>(string texts) => Asset<GameTextDictionaryVariable>(texts).GetValues<T>();

@@ -1,4 +1,3 @@
-using SkiaSharp;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;

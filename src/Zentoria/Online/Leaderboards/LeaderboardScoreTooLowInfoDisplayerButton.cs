@@ -1,5 +1,4 @@
 using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Models;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Toolkit.Texts;

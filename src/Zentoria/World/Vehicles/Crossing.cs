@@ -1,5 +1,4 @@
 using Zentoria.Toolkit.Utilities;
-using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Vehicles;

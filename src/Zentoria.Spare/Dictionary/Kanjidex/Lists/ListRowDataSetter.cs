@@ -1,4 +1,3 @@
-using Zentoria.Toolkit.Containers;
 
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 

@@ -1,0 +1,71 @@
+using Zentoria.Engine.World;
+using Zentoria.Exams.Battles;
+using Zentoria.Story.Quests;
+using Zentoria.World.Characters;
+
+namespace Zentoria.Checks;
+
+/// <summary>
+/// Reads everything authored and follows every name to where it leads. Each problem says where it is and what to add where.
+/// </summary>
+public sealed class ContentCheck(ContentLibrary content)
+{
+    /// <summary>What is wrong, also with what only the programs in <c>tools</c> know about.</summary>
+    public static int Run(App app)
+    {
+        var problems = ReadAll(app).ToArray();
+        var logged = (app.Services.Find<ContentLibrary>()?.Problems ?? []).Select(static x => x.Message);
+        foreach (var problem in problems.Except(logged)) Console.WriteLine(problem);
+        var othersFindNothing = ToolChecks.FindNothing(Path.GetDirectoryName(ContentFolder.Find())!);
+        if (problems.Length == 0 && othersFindNothing)
+        {
+            Console.WriteLine("All content is right.");
+            return 0;
+        }
+        Console.WriteLine($"{problems.Length} problems above{(othersFindNothing ? "" : ", and those the other checks name")}.");
+        return 1;
+    }
+
+    /// <summary>What nothing else can be read without is the only problem then.</summary>
+    static IEnumerable<string> ReadAll(App app)
+    {
+        try
+        {
+            ZentoriaGame.AddContent(app);
+            return new ContentCheck(ContentLibrary.Current).FindProblems();
+        }
+        catch (ContentException e)
+        {
+            return [e.Message];
+        }
+    }
+
+    public IEnumerable<string> FindProblems()
+    {
+        var texts = new TextCheck(content);
+        return
+        [
+            .. texts.FindUnreadable(),
+            .. Load(texts),
+            .. texts.FindMissing(),
+            .. new SaveCheck(content).FindProblems(),
+            .. new ScreenCheck(content).FindProblems(),
+            .. new MapCheck(content).FindProblems(),
+            .. new PlaceCheck(content).FindProblems(),
+            .. new PeopleCheck(content).FindProblems(),
+        ];
+    }
+
+    /// <summary>Whatever is loaded checks itself.</summary>
+    IEnumerable<string> Load(TextCheck texts)
+    {
+        content.FaultOf = value => texts.FaultOf(value) ?? FaultOf(value);
+        _ = content.Get<QuestBook>("quests/book").Quests;
+        _ = content.Get<BattleBook>("battles/book").Battles;
+        foreach (var name in WorldSystem.Instance.People.Names) _ = content.Find<NPCData>("people/" + name);
+        return content.CheckAll().Select(static x => x.Message);
+    }
+
+    static string? FaultOf(object value) =>
+        value is Sprite { Path: not "" } sprite && !ArtLibrary.Instance.Exists(sprite.Path) ? $"there is no drawing content/art/{sprite.Path}.svg." : null;
+}

@@ -1,0 +1,86 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World;
+using Zentoria.Exams.Battles;
+using Zentoria.Game.Places;
+using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Quests;
+using Zentoria.Story.Talks;
+using Zentoria.World.Maps;
+
+namespace Zentoria.Checks;
+
+/// <summary>The part of <see cref="ContentCheck"/> about places: one can go there, and what there is to do begins, ends and is counted.</summary>
+sealed class PlaceCheck(ContentLibrary content)
+{
+    const string placeList = "content/assets/places.xml";
+
+    readonly MapLibrary maps = WorldSystem.Instance.Maps;
+    readonly QuestBook quests = content.Get<QuestBook>("quests/book");
+    readonly LocationData[] places = content.Get<LocationDataList>("places/all").Value;
+
+    /// <summary>What the talks begin: <c>("battle", "coffee")</c>.</summary>
+    readonly HashSet<(string, string)> begun =
+    [
+        .. from place in content.Get<TalkBook>("talks").Places
+           from start in place.Blocks.SelectMany(static x => x.Starts)
+           where start.Length > 1
+           select (start[0], start[1]),
+    ];
+
+    public IEnumerable<string> FindProblems() => [.. MissingScenes(), .. OfScenes(), .. OfQuests(), .. EndlessObjectives(), .. OfBattles()];
+
+    IEnumerable<string> MissingScenes() =>
+        from scene in content.Get<GameSceneList>("gameScenes/all").Value
+        where !maps.Names.Contains(scene.Path) && !File.Exists(Path.Combine(content.Folder, "scenes", scene.Path + ".xml"))
+        select $"content/assets/gameScenes.xml: there is no scene '{scene.Path}'. Draw content/maps/{scene.Path}.map.";
+
+    IEnumerable<string> OfScenes()
+    {
+        var entered = maps.Names.SelectMany(AreasOf).Select(static x => x.Scene).Concat(places.Select(static x => x.GetMainScene()?.Path)).ToHashSet();
+        foreach (var name in maps.Names)
+        {
+            if (!places.Any(x => x.IsRelatatedToScene(name)))
+                yield return $"{placeList}: the scene '{name}' belongs to no place. Add gameScenes/{name} to the 'otherRelatedScenes' of one.";
+            if (!entered.Contains(name))
+                yield return $"content/maps/{name}.map: nobody can come here. Add an 'exit' that leads to '{name}' to the map outside.";
+            foreach (var exit in AreasOf(name).Where(x => x.Kind == MapAreaKind.Exit && maps.Names.Contains(x.Scene!)))
+                if (maps.Load(exit.Scene!).SpotCalled(exit.Spot!) is null)
+                    yield return $"content/maps/{exit.Scene}.map: whoever comes from '{name}' arrives nowhere. Add 'spot {exit.Spot}'.";
+        }
+    }
+
+    IEnumerable<string> OfQuests() =>
+        from quest in quests.Quests
+        where !places.Any(x => x.Quests.Contains(quest))
+        select $"{placeList}: the quest '{quest.Key}' belongs to no place. Add quests/book/{quest.Key} to the 'quests' of one.";
+
+    IEnumerable<string> EndlessObjectives()
+    {
+        // What the player does with his hands ends a few.
+        var doneByHand = string.Concat(
+            from folder in (string[])["scenes", "templates/world"]
+            from file in Directory.EnumerateFiles(Path.Combine(content.Folder, folder), "*.xml", SearchOption.AllDirectories)
+            select File.ReadAllText(file));
+        foreach (var objective in quests.Quests.SelectMany(static x => x.GetObjectives()))
+        {
+            var ends = quests.PlanOf(objective) is not { EndsWhen: [] } || begun.Contains(("done", objective.Key))
+                || doneByHand.Contains(objective.Key + '"', StringComparison.Ordinal);
+            if (!ends)
+                yield return $"content/talks/quests.tsv: nothing ends '{objective.Key}'. "
+                    + $"Write '! done {objective.Key}' behind a talk, or what ends it into 'EndsWhen'.";
+        }
+    }
+
+    IEnumerable<string> OfBattles()
+    {
+        foreach (var battle in content.Get<BattleBook>("battles/book").Battles)
+        {
+            if (!places.Any(x => x.Battles.Contains(battle)))
+                yield return $"{placeList}: the battle '{battle.Key}' belongs to no place. Add battles/book/{battle.Key} to the 'battles' of one.";
+            if (!begun.Contains(("battle", battle.Key)))
+                yield return $"content/talks: nobody begins the battle '{battle.Key}'. Write '! battle {battle.Key}' behind a talk.";
+        }
+    }
+
+    IEnumerable<MapArea> AreasOf(string map) => maps.Load(map).Rooms.SelectMany(static x => x.Areas);
+}
