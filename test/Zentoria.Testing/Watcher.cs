@@ -244,10 +244,10 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
-        var now = People().Select(static x => (x, x.Name)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (x.Object, x.Who)))
-            .ToDictionary(static x => x.Item1, static x => (x.Item2, x.Item1.Transform.Position.ToVector2()));
+        var now = People().Select(static x => (Who: x, x.Name)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (Who: x.Object, Name: x.Who)))
+            .ToDictionary(static x => x.Who, static x => (x.Name, At: x.Who.Transform.Position.ToVector2()));
         foreach (var (who, (name, at)) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => x.Item1 == name && x.Item2.DistanceTo(at) < fewSteps))
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => (name + "_").StartsWith(x.Name + "_", StringComparison.Ordinal) && x.At.DistanceTo(at) < fewSteps))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), name, "vanishes in plain sight"), $"{map} {at}");
         // Whoever is hidden may be drawn by the map.
         heads.Seen = now.Where(static x => x.Key.Get<PersonRenderer>()!.Enabled || x.Key.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary();
