@@ -4,6 +4,7 @@ using Zentoria.Engine.Audio;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Platform.Windowing;
 using Zentoria.Engine.Storage;
+using Zentoria.Engine.Text;
 using Zentoria.Game.Start;
 using Zentoria.Interface.Localization;
 
@@ -20,20 +21,26 @@ if (running is null)
     Tell("Title/Running");
     return 0;
 }
+if (!Fonts.Instance.Game.CanWrite('あ'))
+{
+    Tell("Title/NoFont");
+    return 1;
+}
 AudioOutput.Start(new SdlAudioDevice(AudioLibrary.Current));
-using var window = new GameWindow(new WindowOptions());
-app.Services.Add<IScreen>(window);
+GameWindow window;
 try
 {
+    window = new GameWindow(new WindowOptions());
+    app.Services.Add<IScreen>(window);
     ZentoriaGame.Start(app, args.FirstOrDefault(static x => !x.StartsWith('-')) ?? ZentoriaGame.FirstScene);
     window.SetIcon(ArtLibrary.Instance.Image("title/icon", 3, SKColors.White).Image);
 }
-catch (ContentException e)
+catch (Exception e) when (e is ContentException or SdlException)
 {
     Console.Error.WriteLine(e.Message);
     return 1;
 }
-GameHost.Run(app, window);
+using (window) GameHost.Run(app, window);
 return 0;
 
 void Tell(string text)

@@ -114,6 +114,17 @@ public sealed class Helm(TestGame game, Traveller player)
 
     static Func<Vector2, bool> WaterOf(SceneObject boat) => boat.Get<WaterKeeper>()!.HasRoom;
 
+    /// <summary>Wherever it gets from where it lies, in the order of getting there.</summary>
+    public static List<Vector2> PlacesOf(SceneObject boat)
+    {
+        var (found, hasRoom) = (new List<Vector2> { PlaceOf(boat) }, WaterOf(boat));
+        var seen = new HashSet<Vector2>(found);
+        for (var i = 0; i < found.Count; i++)
+            foreach (var (x, y) in neighbours)
+                if (found[i] + new Vector2(x, y) * step is var next && seen.Add(next) && hasRoom(next)) found.Add(next);
+        return found;
+    }
+
     /// <summary>The shortest way to so near the goal, from where the vehicle is.</summary>
     static List<Vector2>? FindWay(SceneObject boat, Vector2 goal, float near)
     {

@@ -176,7 +176,8 @@ public sealed class Learner
         test.Dispose();
     }
 
-    static double SecondsFor(QuestionAnswer answer) => answer switch
+    /// <summary>Until somebody has answered who need not search long.</summary>
+    public static double SecondsFor(QuestionAnswer answer) => answer switch
     {
         OpenQuestionAnswer open => secondsToThink + secondsOfLetter * open.GetFirstAnswer().Length,
         QuestionAnswerByBlocks blocks => secondsToThink + secondsOfBlock * blocks.SentenceByBlocks.GetBlocks().Count(static x => x.IsMovable() && !x.IsParasite()),

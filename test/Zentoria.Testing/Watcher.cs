@@ -57,6 +57,7 @@ sealed class Watcher
     static readonly string[] covers = ["TalkBox", "Face", "Portrait"];
 
     readonly TestGame game;
+    readonly MovingThings things;
     readonly HashSet<string> shown = [];
     readonly HashSet<StagingFault> seen = [];
     readonly List<Text> beyond = [];
@@ -66,7 +67,7 @@ sealed class Watcher
     (Vector3? Place, float? Covered) picture;
     (string Map, Dictionary<SceneObject, (string Name, Vector2 At, float Reach)> Seen) heads = ("", []);
 
-    Watcher(TestGame game) => this.game = game;
+    Watcher(TestGame game) => (this.game, things) = (game, new(game));
 
     static TalkBook Talks => Asset<TalkBook>("talks");
     static UIScreenStack Stack => Asset<UIScreenStack>("screens/stack");
@@ -87,6 +88,10 @@ sealed class Watcher
     public static (Vector3? Place, float? Covered) PictureOf(TestGame game) =>
         (WorldCamera.Current?.Transform.Position, game.App.Scenes.FindComponent<CameraTargetFollowerWithinConstraintArea>()?.CoveredBelow);
 
+    /// <summary>Scenes are shown between two black bars.</summary>
+    public static bool IsBehindBar(Vector2 place) =>
+        CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>().Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(place))) == true;
+
     void Look()
     {
         FollowClicks();
@@ -94,6 +99,8 @@ sealed class Watcher
         if (game.App.Time.FrameCount % framesBetweenTexts == 0 && game.IsShown) ReadTexts();
         if (game.App.Time.FrameCount % Pace == 0 && game.IsShown) FollowFeet();
         if (game.App.Time.FrameCount % Pace == 0) CountHeads();
+        if (game.App.Time.FrameCount % Pace == 0)
+            foreach (var fault in things.OutOfSight(SceneOf())) Report(fault, game.App.Scenes.Active.Path);
         if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
             EndLine();
@@ -210,8 +217,7 @@ sealed class Watcher
         if (!camera.Sees(at + new Vector2(0, face))) yield return "is outside the picture";
         foreach (var cover in covers)
             if (game.FindOrNone(cover) is { Transform: RectTransform box } && box.Rect.Contains(box.FromScreen(place))) yield return $"is behind the {cover}";
-        var top = camera.WorldToScreen(at + new Vector2(0, crown));
-        if (CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>().Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(top))) == true) yield return "is cut off by a bar";
+        if (IsBehindBar(camera.WorldToScreen(at + new Vector2(0, crown)))) yield return "is cut off by a bar";
         foreach (var other in people.Append(player))
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
         if (who != player && who.Get<PersonRenderer>() is not { Posture: MapPosture.Sits } && at.DistanceTo(player.Transform.Position.ToVector2()) < earshot
@@ -301,7 +307,7 @@ sealed class Watcher
 }
 
 /// <summary>Something wrong with a scene, as one line of <c>known-staging.tsv</c> has it. The reason behind it says why it may stay.</summary>
-sealed record StagingFault(string Scene, string Who, string What)
+public sealed record StagingFault(string Scene, string Who, string What)
 {
     public static readonly IReadOnlyDictionary<StagingFault, string> Known = Read();
 

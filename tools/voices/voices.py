@@ -158,10 +158,9 @@ def written_pauses(spoken):
 
 def check(options):
     found = list(faults(by_pack(lines.all_lines(options.tables, options.talks))))
-    print(*found[:40], sep="\n")
-    if len(found) > options.allow:
-        raise BadContent(f"{len(found)} faults; 'voices.py render' speaks what is missing or has changed")
-    print(f"{len(found)} faults")
+    if found:
+        print(*found[:40], sep="\n")
+        raise BadContent(f"{len(found)} faults; 'python3 tools/voices/voices.py render' speaks what is missing or has changed")
 
 
 def level(item):
@@ -260,7 +259,6 @@ def main():
     parser.add_argument("command", choices=["render", "check", "listen"])
     parser.add_argument("--tables", type=Path, default=ROOT / "content/tables", help="folder of the language tables")
     parser.add_argument("--talks", type=Path, default=ROOT / "content/tables/talks-japanese.tsv", help="the Japanese lines of the talks")
-    parser.add_argument("--allow", type=int, default=0, help="so many faults are no failure of the check")
     parser.add_argument("--jobs", type=int, default=os.cpu_count(), help="processes at a time")
     parser.add_argument("--packs", type=Path, default=PACKS, help="another folder for the packs, such as one of an earlier rendering")
     options = parser.parse_args()

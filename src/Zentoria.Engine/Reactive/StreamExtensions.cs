@@ -36,7 +36,7 @@ public static class StreamExtensions
         source.Debounce(TimeSpan.FromSeconds(seconds));
 
     /// <summary>Each value so many seconds of game time later; with none, the same stream.</summary>
-    public static Observable<T> DelaySeconds<T>(this Observable<T> source, double seconds) =>
+    public static Observable<T> DelayInSec<T>(this Observable<T> source, double seconds) =>
         seconds <= 0 ? source : source.Delay(TimeSpan.FromSeconds(seconds));
 
     /// <summary>

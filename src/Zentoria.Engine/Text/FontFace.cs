@@ -7,12 +7,14 @@ sealed class FontFace(SKTypeface typeface, bool thickened)
 {
     const float slant = -.21f;
     const int mostFonts = 256;
+    const int firstWide = 0x2E80;
 
     readonly Dictionary<(float Size, bool Slanted), SKFont> fonts = [];
 
     public Glyph? Find(int rune) => typeface.GetGlyph(rune) is var id and not 0 ? Measure(id) : null;
 
-    public Glyph Missing => Measure(0);
+    /// <summary>An empty box. Where there is no font at all, the sign still takes about its place.</summary>
+    public Glyph Missing(int rune) => Measure(0) is { Advance: > 0 } box ? box : new Glyph(this, 0, rune < firstWide ? .45f : 1);
 
     /// <summary>Without hinting and with linear metrics a text is laid out alike at every scale.</summary>
     public SKFont At(float size, bool slanted)

@@ -47,6 +47,9 @@ public sealed class FontFamily
     /// <summary>The typeface whose weight comes nearest, or null when its files are missing.</summary>
     public SKTypeface? Typeface(int weight) => weights.Length == 0 ? null : weights.MinBy(w => Math.Abs(w.Weight - weight)).Typeface.Value;
 
+    /// <summary>Whether it, its fallbacks or the device know a sign.</summary>
+    public bool CanWrite(int rune) => Find(rune, 400).Id != 0;
+
     internal Glyph Find(int rune, int weight)
     {
         if (glyphs.TryGetValue((rune, weight), out var known)) return known;
@@ -73,18 +76,14 @@ public sealed class FontFamily
         return face;
     }
 
-    /// <summary>Linux has no service that finds fonts without a library of its own.</summary>
-    static SKTypeface? FindInFiles(int rune) =>
-        Fonts.DeviceFiles().Select(static x => SKTypeface.FromFile(x)).FirstOrDefault(x => x?.ContainsGlyph(rune) == true);
-
     Glyph FindOnDevice(int rune, int weight)
     {
-        var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
-        var typeface = SKFontManager.Default.MatchCharacter(null, style, ["ja"], rune) ?? FindInFiles(rune);
-        if (typeface is null) return (Face(weight) ?? new FontFace(SKTypeface.Default, false)).Missing;
+        using var style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, SKFontStyleSlant.Upright);
+        var typeface = SKFontManager.Default.MatchCharacter(null, style, ["ja"], rune) ?? FontFiles.Find(rune);
+        if (typeface is null) return (Face(weight) ?? new FontFace(SKTypeface.Default, false)).Missing(rune);
         var key = (typeface.FamilyName, weight);
         if (!deviceFaces.TryGetValue(key, out var face))
             deviceFaces[key] = face = new FontFace(typeface, weight - typeface.FontWeight >= 200);
-        return face.Find(rune) ?? face.Missing;
+        return face.Find(rune) ?? face.Missing(rune);
     }
 }

@@ -16,6 +16,8 @@ public sealed class GameClock : DataAsset
 
     public void IncrementInMs(double milliseconds) => property.SetValue(ElapsedTimeMs + milliseconds);
 
+    public void IncrementInSeconds(float seconds) => IncrementInMs(seconds * 1000);
+
     public void Reset() => property.SetValue(0);
 }
 
@@ -38,7 +40,7 @@ public sealed class ClockUpdater : Component
 
     protected override void OnFrame()
     {
-        if (this.running && _zenMode is not { Value: true }) _clock.IncrementInMs(App.Current.Time.DeltaTime * 1000);
+        if (this.running && _zenMode is not { Value: true }) _clock.IncrementInSeconds(App.Current.Time.DeltaTime);
     }
 
     void OnStateChanged(GameState state)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using SkiaSharp;
+using Xunit;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Text;
 
@@ -14,10 +15,14 @@ static partial class Sample
     static readonly string packages = Path.Combine(ContentFolder.Find(), "packages", "node_modules", "@expo-google-fonts");
 
     /// <summary>Fonts are not shared between threads, and tests run on many.</summary>
-    public static TextStyle Style(float size = 42) => new()
+    public static TextStyle Style(float size = 42)
     {
-        Font = new Fonts(packages).Game, Size = size, Sheet = Sheet("paper"), Sprites = new Stars(), Reading = new ReadingStyle { Color = SKColor.Parse("#5F5D60") },
-    };
+        Assert.SkipUnless(Directory.Exists(packages), "The package with the fonts has not been fetched.");
+        return new TextStyle
+        {
+            Font = new Fonts(packages).Game, Size = size, Sheet = Sheet("paper"), Sprites = new Stars(), Reading = new ReadingStyle { Color = SKColor.Parse("#5F5D60") },
+        };
+    }
 
     public static TextStyle DarkStyle(float size) => Style(size) with
     {

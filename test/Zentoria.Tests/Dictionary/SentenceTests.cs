@@ -1,6 +1,8 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Text;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -50,6 +52,29 @@ public sealed class SentenceTests : IDisposable
     [InlineData("155", "K00179", false)]
     public void AWordIsAskedWhereItMeansWhatIsTaught(string sentence, string word, bool isAsked) =>
         Assert.Equal(isAsked, game.Sentences.Get(sentence)!.CanAsk(game.Words.Get(word)!));
+
+    [Theory]
+    [InlineData(12)]
+    [InlineData(15)]
+    [InlineData(18)]
+    public void NoLineBeginsWithAParticle(int charactersInLine)
+    {
+        var style = new TextStyle { Font = Fonts.Instance.Game, Size = 40 };
+        var faults = new List<string>();
+        foreach (var sentence in game.Sentences.GetValues<ExempleSentence>().Select(static x => x.Sentence))
+        {
+            using var layout = new TextLayout(sentence.ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: false, withColor: false), style, charactersInLine * style.Size);
+            var written = layout.Characters.ToArray().Where(static x => x.Advance > 0).ToArray();
+            var at = 0;
+            foreach (var block in sentence.GetBlocks().Where(static x => !x.IsParasite() && x.ToWordString() != ""))
+            {
+                if (at > 0 && written[at].Line != written[at - 1].Line && block.GetJapaneseWord(game.All, useCache: true) is DictionaryEntry { IsParticle: true })
+                    faults.Add($"{sentence}: {block}");
+                at += block.ToWordString().Length;
+            }
+        }
+        Assert.Equal("", string.Join("\n", faults));
+    }
 
     [Theory]
     [InlineData("八|時", true)]
@@ -106,8 +131,7 @@ public sealed class SentenceTests : IDisposable
     public void WordsAreShownAsTheDictionaryWritesThem()
     {
         var text = new JapaneseSentence("$うみ~w:K00005~|です~v:K00001bv~*K00001*|。").ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: true, withColor: true);
-        Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size><nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
-        Assert.StartsWith("\u2060", new JapaneseSentenceBlock("か~w:K00012~").ToDisplayString(game.All, false, null, true, true));
+        Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size>\u2060<nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
         Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
             new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
         // です behind an adjective is not part of it.

@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Grammar;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
 using Zentoria.Tests.Interface;
@@ -29,7 +30,7 @@ public sealed class WordTests : IDisposable
 
     [Theory]
     [InlineData("K00005", "sea")]
-    [InlineData("K00008", "On signs and in books すし also appears as 寿", "sushi")]
+    [InlineData("K00008", "On signs and in books: 寿", "sushi")]
     [InlineData("K00060", "ます.", "to sleep, to go to bed")]
     [InlineData("K00018", "<br><br>People also say わたくし.", "I, me")]
     [InlineData("K00011", "<br><br>Written は, said わ (wa).", "as for …, names what we are talking about")]
@@ -39,6 +40,16 @@ public sealed class WordTests : IDisposable
         Assert.StartsWith(meaning ?? note, word.Meaning);
         Assert.DoesNotContain("[", word.Meaning);
         Assert.Contains(note, word.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: true));
+    }
+
+    [Theory]
+    [InlineData("K00071", "1. noun も verb", "2. noun も noun も verb")]
+    [InlineData("K00072", "sentence ね")]
+    public void SeveralPatternsAreNumberedFromOne(string key, params string[] expected)
+    {
+        var word = game.Words.Get(key)!;
+        var patterns = Asset<GrammarFormationDictionary>("grammar/formations").GetUnlockedFormations(word)!;
+        Assert.Equal(expected, Asset<GrammarFormationLocalizer>("grammar/elements").FormatAll(patterns, word));
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class AnswerKeysTests : IDisposable
             Assert.Equal(all.Length, all.Distinct().Count());
             Assert.DoesNotContain(all, x => "へやっゃ".Contains(x) || x.IsKatakana());
             Assert.All(VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("ヤモリ", known, 99), static x => Assert.Contains(x, "ヘアカコメラー"));
+            Assert.DoesNotContain('ヘ', VirtualKanaKeyboardKeysInitialiser.GetOptionalKeys("ラへ", known, 99));
         }
     }
 

@@ -71,6 +71,22 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverLosesToTheClockHearsThatItCanRest()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.IsDrawn = false;
+        game.Until(() => Battle.BattleStateProp.Value == BattleState.EndDialogue, 130);
+        Assert.Equal("“Battles without a clock” is in the options", game.Get<Text>("Lost/Option").Value);
+        game.Seconds(1);
+        game.Click("Retry");
+        game.Click("Start");
+        Battle.FleeBattle();
+        game.Frames(2);
+        Assert.Equal("", game.Get<Text>("Lost/Option").Value);
+    }
+
+    [Fact]
     public void ABattleIsWonByChoosingRightAnswersAndLostByLeavingIt()
     {
         Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("Mika");

@@ -190,7 +190,12 @@ public sealed class GenerationRuleTests : IDisposable
     [Theory]
     [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "三つおみやげをください。", true)]
     [InlineData("きみ~w:K01023~|に~w:K00110~|だけ~w:K00382~|、|教[おし]える~v:K00304z~*K00304*|よ~w:K00093~|。", "きみだけに、教えるよ。", true)]
-    [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "おみやげ三つをください。", false)]
+    [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "おみやげ三つをください。", true)]
+    [InlineData("なぎさ|さん~w:K00028~|が~w:K00083~|、|左[ひだり]~w:K00101~|を~w:K00039~|二[ふた]つ~w:K00998~|持[も]って~v:K00416te~*K00416*|います~v:K00133bv~*K00133*|。", "なぎささんが、左二つを持っています。", true)]
+    [InlineData("3028", "三まい紙をください。", true)]
+    [InlineData("3124", "庭に、三びき猫がいます。", true)]
+    [InlineData("3124", "庭に、猫がいます三びき。", false)]
+    [InlineData("2519", "道が分からなくて、同じ池三度を回りました。", false)]
     [InlineData("159", "暑いですから、たくさん水を飲みましょう。", true)]
     [InlineData("159", "暑いですから、水たくさんを飲みましょう。", false)]
     [InlineData("160", "熱いお茶を池の前で飲みました。", true)]
@@ -207,13 +212,18 @@ public sealed class GenerationRuleTests : IDisposable
         if (example is not null) Assert.False(new PutSentenceInCorrectOrderFromAudioQuestion(Word(sea), example, 0, all).Answer.IsCorrect(order));
     }
 
-    /// <summary>Of what is counted the number may come first.</summary>
+    /// <summary>Of what is counted the number may come first, or before the particle.</summary>
     [Fact]
-    public void AnAmountMayStandBeforeItsThing()
+    public void AnAmountMayStandBeforeAndBehindItsThing()
     {
         var counted = all.Sentences.Select(static x => (x.Sentence, Text: x.Sentence.ToString(), Amount: Regex.Match(x.Sentence.ToString(), "(?<=^|、|。|は)([^、。はがにで]+を)([一二三四五六七八九]つ)(?=ください|おねがい|買|おぼ|書|見つけ)"))).Where(static x => x.Amount.Success).ToArray();
         Assert.NotEmpty(counted);
-        Assert.All(counted, static x => Assert.True(x.Sentence.CanBeSaidAs(x.Text.Replace(x.Amount.Value, x.Amount.Groups[2].Value + x.Amount.Groups[1].Value)), x.Text));
+        Assert.All(counted, static x =>
+        {
+            var (thing, amount) = (x.Amount.Groups[1].Value, x.Amount.Groups[2].Value);
+            Assert.True(x.Sentence.CanBeSaidAs(x.Text.Replace(x.Amount.Value, amount + thing)), x.Text);
+            Assert.True(x.Sentence.CanBeSaidAs(x.Text.Replace(x.Amount.Value, thing[..^1] + amount + "を")), x.Text);
+        });
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
@@ -5,6 +7,8 @@ using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Questions;
+using Zentoria.Exams.Statements;
+using Zentoria.Interface.Models;
 using Zentoria.Japanese.Furigana;
 using Zentoria.Japanese.Model;
 
@@ -13,6 +17,8 @@ namespace Zentoria.Tests.Exams;
 /// <summary>What is wrong with a question that the game has made.</summary>
 static class QuestionFaults
 {
+    static readonly ConditionalWeakTable<TestMaterial, ILookup<string, string>> readings = [];
+
     public static string? Find(TestQuestion question, DictionaryEntry entry, TestMaterial material, HashSet<string> known)
     {
         if (!question.Topic.Equals(entry)) return "about another word";
@@ -20,6 +26,7 @@ static class QuestionFaults
         if (question is IExempleSentence { ExempleSentence: var shown } && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
             return $"in a sentence with the unknown {material.Dictionaries.GetDictionaryEntry(unknown)}";
         if (question is IExempleSentence { ExempleSentence: var asked } && FindOtherwise(question.Answer, asked.Sentence, entry) is { } text) return "stands there as " + text;
+        if (question.Statement is TextQuestionWithHintStatement or AudioWithHintQuestionStatement && HasGapBesidePause(question.Statement)) return "a gap beside a written pause";
         switch (question.Answer)
         {
             case MultipleChoiceAnswer choice:
@@ -41,6 +48,7 @@ static class QuestionFaults
                 }
                 else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji) return "unknown: " + kanji;
                 else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
+                if (IsAskedToRead(question)) return texts.FirstOrDefault(x => x != choice.GetFirstAnswer() && IsReadSo(((IJapaneseWordRelated)question).JapaneseWord, x, material)) is { } reading ? "read so as well: " + reading : null;
                 return null;
             case QuestionAnswerByBlocks blocks:
                 var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
@@ -55,6 +63,9 @@ static class QuestionFaults
                 return "an unknown answer";
         }
     }
+
+    static bool HasGapBesidePause(IQuestion statement) =>
+        Regex.IsMatch(Regex.Replace($"{(statement as IText)?.Text} / {((IHint)statement).Hint}", "<[^>]*>|\u2060", ""), "………");
 
     /// <summary>Names and the like have no lesson.</summary>
     static bool IsMetAnyway(string key, TestMaterial material) => material.Dictionaries.GetDictionaryEntry(key) is null or { IsProperNoun: true } or { IsNotInLesson: true };
@@ -71,6 +82,21 @@ static class QuestionFaults
         return question is KanjiFromReadingMultipleChoiceQuestion
             ? texts.FirstOrDefault(x => x != word.Word && material.Words.Select(y => y.InForm((word as ConjugatedEntry)?.Form)).Any(y => y.Word == x && y.Reading == word.Reading))
             : texts.FirstOrDefault(x => x != question.Answer.GetFirstAnswer() && word.GetReadings().Contains(x));
+    }
+
+    static bool IsAskedToRead(TestQuestion question) =>
+        question is WordReadingMultipleChoiceQuestion or WordReadingWithoutExempleMultipleChoiceQuestion or WordReadingAmongOtherWordsMultipleChoiceQuestion;
+
+    static ILookup<string, string> ReadingsIn(TestMaterial material) =>
+        material.Words.SelectMany(static x => FuriganaUtils.SplitIntoReadings(x.Furigana)).Distinct().ToLookup(static x => x.Text, static x => x.Reading);
+
+    /// <summary>ひと is no wrong reading of 一 for whoever knows 一つ.</summary>
+    static bool IsReadSo(IJapaneseWordWithMeaning word, string reading, TestMaterial material)
+    {
+        var parts = FuriganaUtils.SplitIntoReadings(word.Furigana ?? "");
+        if (parts.Count(static x => x.Text != x.Reading) != 1) return false;
+        var kanji = parts.Find(static x => x.Text != x.Reading);
+        return readings.GetValue(material, ReadingsIn)[kanji.Text].Any(x => reading == word.Reading.Replace(kanji.Reading, x));
     }
 
     /// <summary>What the sentence has in the place of the word, where that is not the answer.</summary>

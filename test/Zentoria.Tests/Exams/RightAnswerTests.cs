@@ -104,5 +104,5 @@ public sealed class RightAnswerTests : IDisposable
         "(.)ー", "$1$1");
 
     /// <summary>konnnitiha, sinnbunn, tuduku, ko-hi-.</summary>
-    static string AsInJapan(string kana) => kana.Replace("ん", "*").Replace("ン", "*").GetRomanji().Replace("*", "nn").Replace("shi", "si").Replace("chi", "ti").Replace("tsu", "tu").Replace('ー', '-');
+    static string AsInJapan(string kana) => kana.Replace("ん", "*").Replace("ン", "*").GetRomanji().Replace("*", "nn").Replace("shi", "si").Replace("cchi", "tti").Replace("chi", "ti").Replace("tsu", "tu").Replace('ー', '-');
 }

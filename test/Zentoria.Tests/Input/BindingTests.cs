@@ -8,6 +8,8 @@ using Zentoria.Input.Bindings;
 using Zentoria.Interface.Bindings;
 using Zentoria.Interface.ControlHints;
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
+using Zentoria.Tests.Game.Saves;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 
@@ -96,6 +98,42 @@ public sealed class BindingTests : IDisposable
         }
     }
 
+    /// <summary>What was bound on the title goes along into the journey that is opened next, and nothing else of the last one.</summary>
+    [Fact]
+    public void EachJourneyHasItsOwnKeys()
+    {
+        Slots.Put("left", "playerName", "{'N':'Ai'}");
+        Slots.Put("right", "playerName", "{'N':'Ben'}");
+        var saves = SaveManager.Instance!;
+        saves.LoadSaveSlot("left");
+        Bind("interact", 0, "f");
+        Bind("move", 1, "i");
+        saves.LoadSaveSlot("right");
+        Saved.ResetAllToDefault();
+        Bind("bag", 0, "n");
+        Bind("move", 2, "k");
+        saves.CloseSlot();
+        Bind("map", 0, "h");
+        Bind("move", 3, "j");
+        saves.LoadSaveSlot("left");
+        Assert.Equal(["f", "b", "h", "i", "s", "j"], Keys());
+        saves.LoadSaveSlot("right");
+        Assert.Equal(["e", "n", "m", "w", "k", "a"], Keys());
+        saves.CloseSlot();
+        Saved.ResetAllToDefault();
+        saves.LoadSaveSlot("left");
+        Assert.Equal(["f", "b", "h", "i", "s", "j"], Keys());
+
+        static void Bind(string action, int binding, string key)
+        {
+            Action(action).OverridePath(binding, $"<Keyboard>/{key}");
+            Saved.Save(Action(action));
+        }
+
+        static string[] Keys() => [.. new[] { ("interact", 0), ("bag", 0), ("map", 0), ("move", 1), ("move", 2), ("move", 3) }
+            .Select(static x => Action(x.Item1).Bindings[x.Item2].EffectivePath.Split('/')[^1])];
+    }
+
     [Fact]
     public void AButtonOfAGamepadIsBoundToOneDirection()
     {
@@ -157,6 +195,7 @@ public sealed class BindingTests : IDisposable
     {
         Faults.Expect("The stored bindings of 'player' cannot be read");
         var interact = Action("interact");
+        Saved.SetSaveFolder("mine");
         interact.OverridePath(0, "<Keyboard>/f");
         Saved.Save(interact);
         var mine = Saved.GetOption("player").Value;

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
@@ -10,8 +9,6 @@ namespace Zentoria.Tests.Interface;
 public sealed class PieChartTests : IDisposable
 {
     readonly Stage stage = new();
-
-    public PieChartTests() => CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
     public void Dispose() => stage.Dispose();
 
@@ -35,6 +32,23 @@ public sealed class PieChartTests : IDisposable
         Assert.Equal(text, label.Get<Text>()!.Value);
         var place = label.Rect().AnchoredPosition;
         if (x is not null) Assert.Equal(new Vector2(x.Value, y!.Value), new Vector2(MathF.Truncate(place.X), MathF.Truncate(place.Y)));
+    }
+
+    /// <summary>Hours on the face of a clock; slices stand one after the other from twelve.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(4, 1)]
+    [InlineData(7, 2)]
+    [InlineData(11, 2)]
+    public void APressMeetsTheSliceItPointsAt(int hour, int expected)
+    {
+        var pie = stage.Add("Pie", "center 200 200", new PieChartDataContainer().With("labelsInPercent", false));
+        for (var i = 0; i < 5; i++) pie.AddRect("Slice", "fill").AddComponent<PieChartElementView>();
+        double[] values = [1, 1, 2, 0];
+        stage.Frames();
+        pie.Get<PieChartDataContainer>()!.SetData(values, Array.ConvertAll(values, static _ => new Material()));
+        var (sin, cos) = MathF.SinCos(hour / 12f * MathF.Tau);
+        Assert.Equal([expected], Enumerable.Range(0, 5).Where(x => pie.Children[x].Get<PieChartElementView>()!.IsHit(80 * new Vector2(sin, cos))));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public class JapaneseConstantsTests
         var kana = JapaneseConstants.GetAllKana();
         Assert.Equal(238, kana.Distinct().Count());
         Assert.Equal(("な", "ゖ", "ナ", "ッ"), (kana[0], kana[118], kana[119], kana[^1]));
-        Assert.Equal(84, JapaneseConstants.HiraganaList.Count);
+        Assert.Equal(84, JapaneseConstants.HiranaganaList.Count);
         Assert.Equal(87, JapaneseConstants.KatakanaList.Count);
         Assert.Equal(84, JapaneseConstants.KatakanaToHiraganaDict.Count);
     }

@@ -32,6 +32,7 @@ public sealed class KanaChartTests : IDisposable
     [Fact]
     public void AChosenKanaIsShownInDetail()
     {
+        Fetched.File(Fetched.Strokes);
         game.Click(CellOf("き"));
         game.Seconds(.1);
         Assert.Equal("き", chosen.Value!.Value);

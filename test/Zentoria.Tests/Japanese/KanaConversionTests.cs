@@ -33,6 +33,22 @@ public class KanaConversionTests
     public void RomajiBecomesKana(string romaji, string kana) => Assert.Equal(kana, tools.RomajiToKana(romaji, ignoreCase: true));
 
     [Theory]
+    [InlineData("いす", "i su")]
+    [InlineData("がっこう", "ga kko u")]
+    [InlineData("コーヒー", "ko - hi -")]
+    [InlineData("きんえん", "ki n' e n")]
+    public void EachKanaHasItsLetters(string reading, string letters) => Assert.Equal(letters, reading.GetLettersToType());
+
+    [Fact]
+    public void WhoeverTypesTheLettersOfAWordHasWrittenIt() => Assert.Empty(
+        from word in WordTable.Words
+        where word.Reading.IsKana()
+        let typed = word.Reading.GetLettersToType().Replace(" ", "")
+        let written = TestInputValidationUtils.InputSafePostProcess(new KanaWriter().Write(typed, word.Reading[0].IsKatakana()), charLimit: 0)
+        where written != word.Reading
+        select $"{word.Reading}: {typed}, {written}");
+
+    [Theory]
     [InlineData("KITTE", "キッテ")]
     [InlineData("Tokyo", "トきょ")]
     [InlineData("NKA", "ンカ")]

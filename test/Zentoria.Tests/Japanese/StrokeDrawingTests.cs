@@ -19,7 +19,7 @@ public sealed class StrokeDrawingTests : IDisposable
 
     public StrokeDrawingTests()
     {
-        Assert.SkipUnless(File.Exists(Path.Combine(ContentFolder.Find(), "packages", "strokes.tsv")), "The package with the stroke data has not been fetched.");
+        Fetched.File(Fetched.Strokes);
         first = game.Content.Get<CharacterTexture>("calligraphy/first");
         second = game.Content.Get<CharacterTexture>("calligraphy/second");
     }

@@ -125,6 +125,19 @@ public sealed class LessonRunTests : IDisposable
     }
 
     [Fact]
+    public void AKnownWordStaysKnownWhenItsLessonIsLeftAndFinishedLater()
+    {
+        game.Begin("p0g1");
+        game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
+        game.Screen.Close();
+        game.Seconds(.1);
+        game.Begin("p0g1");
+        game.Answer(game.Running.ExerciceSequence!.Exercices.Count(static x => !x.IsFinished()));
+        Assert.True(game.Saved.IsLessonFinished("p0g1"));
+        Assert.Equal([game.Running.ExerciceSequence.Exercices[0].Topic], game.All.Words.GetWordsFromLesson((WordLessonData)game.Lesson("p0g1")).Where(x => game.All.Reviews.IsMastered(x.Key)));
+    }
+
+    [Fact]
     public void OneLessonOpensAtATime()
     {
         game.Manager.StartLesson(game.Lesson("p0g1"), allowSkip: true);

@@ -1,19 +1,24 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Story.Sequences;
 using Zentoria.Tests.World;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
 
@@ -76,7 +81,7 @@ public sealed class LessonScreenTests : IDisposable
         var wrong = exercise.GetCorrectAnswer() + "な";
         Write(wrong);
         Assert.Equal(wrong, game.Get<InputField>("Field").Value);
-        Assert.Equal(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
+        Assert.StartsWith(exercise.GetCorrectAnswer(), game.Get<Text>("Correction/Right").Value);
         // An input method writes only into a chosen field.
         Assert.True(game.Get<InputField>("Field").IsFocused);
         game.Screenshot("lesson-wrong");
@@ -88,6 +93,78 @@ public sealed class LessonScreenTests : IDisposable
         Write("な");
         Write(exercise.GetCorrectAnswer());
         Assert.True(exercise.IsFinished());
+    }
+
+    /// <summary>Nor has heard anything: every word is typed as its correction says.</summary>
+    [Theory]
+    [InlineData("p0g1")]
+    [InlineData("p0g2")]
+    public void WhoeverHasForgottenAllNewKanaGetsThroughTheFirstLessons(string lesson)
+    {
+        Open(lesson);
+        var typed = 0;
+        while (Running.CurrentLessonState.Value != LessonState.NotStarted)
+        {
+            if (Running.CurrentLessonState.Value.IsLessonPage()) game.Click("PageNext");
+            else if (Running.CurrentExercice.Value is WriteEntryReadingExercice exercise)
+            {
+                Write("nu");
+                var letters = new TextLayout(game.Get<Text>("Correction/Right").Value, game.Get<Text>("Correction/Right").Layout.Style).Characters.ToArray().Select(static x => x.Character).Where(char.IsAscii);
+                Write(string.Concat(letters).Trim());
+                Assert.True(exercise.IsFinished(), $"{exercise.Entry}");
+                typed++;
+                game.Seconds(.8);
+            }
+            else
+            {
+                Answer(Running.CurrentExercice.Value!);
+                game.Seconds(.8);
+            }
+        }
+        Assert.True(typed > 2);
+    }
+
+    [Fact]
+    public void WhoeverHasTypedEachKanaInAFewWordsNeedsNoLetters()
+    {
+        var (words, discoveries) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"));
+        foreach (var word in words.GetValues().Where(static x => x.Prefecture <= 1)) discoveries.UnlockWord(word.Key, save: false);
+        Open("p0g1");
+        game.Click("PageNext");
+        Write("nu");
+        Assert.Equal("はい", game.Get<Text>("Correction/Right").Value);
+    }
+
+    [Fact]
+    public void APageExplainsWhatIsOnlyTaughtThere()
+    {
+        Open("p0g1");
+        var text = game.Get<Text>("First/Japanese");
+        var word = text.Layout.Characters[text.Layout.Links[0].FirstCharacter];
+        game.Devices.Click(text.Object.Rect().ToScreen(text.FromLayout(new Vector2(word.Origin.X + word.Advance / 2, (word.Top + word.Bottom) / 2))));
+        game.Seconds(.5);
+        Assert.Contains(game.App.Scenes.FindComponents<Text>(), static x => x.Value.StartsWith("house", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("Confirm", true)]
+    [InlineData("Cancel", false)]
+    public void WhoeverHasSwitchedTheVoicesOffMayPlayWithoutHearing(string answer, bool isMeaningWritten)
+    {
+        AudioOptions.Instance.VoiceVolume.Value = 0;
+        Open("p0g1");
+        game.Seconds(1);
+        game.Screenshot("lesson-without-voices");
+        game.Click(answer);
+        game.Seconds(1);
+        game.Click("PageNext");
+        game.Seconds(1);
+        Assert.Equal((isMeaningWritten, !isMeaningWritten), (game.FindOrNone("ItsMeaning") is not null, game.FindOrNone("Hear") is not null));
+
+        // Nobody is asked twice.
+        game.Click("PageBack");
+        game.Seconds(1);
+        Assert.False(Asset<UIScreen>("screens/advice").IsInStack.Value);
     }
 
     /// <summary>An input method writes only into a chosen field.</summary>

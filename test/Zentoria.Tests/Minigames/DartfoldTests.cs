@@ -21,6 +21,8 @@ public sealed class DartfoldTests : IDisposable
     static MinigameEvents Events => Asset<MinigameEvents>("minigames/events");
     static GameScoreVariable Score => Asset<GameScoreVariable>("minigames/score");
 
+    int Heard(string effect) => game.Sounds.Entries.Count(x => x.Clip.Address == "effects/" + effect);
+
     /// <summary>From a talk into the game, through a whole game and back to the place where one stood.</summary>
     [Fact]
     public void ATalkBeginsAGameThatEndsAtTheRope()
@@ -37,6 +39,8 @@ public sealed class DartfoldTests : IDisposable
 
         Read("po");
         Assert.Equal(0, Asset<GameComboVariable>("minigames/combo").Value);
+        Assert.Equal(7, Heard("dart_hit"));
+        Assert.InRange(Heard("ninja_throw"), 6, 9);
 
         game.Until(static () => Events.CurrentState == GameState.GameOver, 60);
         Assert.Equal(Score.Value, Asset<MinigameSavedDataHolder>("saves/minigames").GetBestScore("dartfold"));

@@ -56,6 +56,20 @@ public sealed class QuillrunTests : IDisposable
         Assert.Equal(5, Life.Value);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ASuccessShowsItsPointsUnlessThereIsNoScore(bool isWithoutScore)
+    {
+        QuillrunOptions.Instance.ZenMode.SetValue(isWithoutScore);
+        game.Frames(2);
+        var word = Cells.GroupBy(static x => Note(x).Key).First(static x => x.Key != "garbage").ToArray();
+        Tap(word[0]);
+        Tap(word[1]);
+        game.Frames(10);
+        Assert.Equal(!isWithoutScore, game.App.Scenes.FindComponents<Text>().Exists(static x => x.Value.StartsWith('+')));
+    }
+
     [Fact]
     public void WrongMovesCostHeartsUntilNoneIsLeft()
     {

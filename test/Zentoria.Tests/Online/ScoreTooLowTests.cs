@@ -14,9 +14,10 @@ public sealed class ScoreTooLowTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData(0, true)]
-    [InlineData(1, false)]
-    public void OnlyARowWithoutARankExplainsWhereTheRankingBegins(int rank, bool explains)
+    [InlineData(0, 0, true)]
+    [InlineData(1, 0, false)]
+    [InlineData(0, 60, false)]
+    public void OnlyWhoHasNoRankForWantOfAScoreIsToldWhereTheRankingBegins(int rank, int score, bool explains)
     {
         var content = ContentLibrary.Current;
         content.Get<ReactiveLeaderboardVariable>("rankings/shown").SetValue(content.Get<LeaderboardData>("rankings/raceSteps"));
@@ -24,7 +25,7 @@ public sealed class ScoreTooLowTests : IDisposable
         canvas.AddComponent<UICanvas>();
         game.App.Scenes.Active.Add(canvas);
         var row = SceneObject.Instantiate(content.Get<Template>("rankings/row"), canvas);
-        row.Get<ModelContainer>()!.SetValue(new LeaderboardPlayerModel("me", 0, rank, "ゆき", static x => $"{x}"));
+        row.Get<ModelContainer>()!.SetValue(new LeaderboardPlayerModel("me", score, rank, "ゆき", static x => $"{x}"));
         game.Frames(2);
         game.Click("Why");
         game.Seconds(.5);

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using R3;
 using Xunit;
 using Zentoria.Save.Holders;
@@ -110,7 +111,7 @@ public sealed class PlayerDataTests : IDisposable
         var volume = new FloatOption("volume", 1);
         var brightness = new FloatOption("brightness", 1, onlyForThisDevice: true);
         game.Manager.LoadSaveSlot("a");
-        Assert.Equal("""{"D":{"volume":{"V":"1","T":2}}}""", Text("options.data"));
+        Assert.Equal("volume 1", Kept());
         volume.SetValue(0.5f);
         brightness.SetValue(0.5f);
         game.Manager.LoadSaveSlot("b");
@@ -118,9 +119,14 @@ public sealed class PlayerDataTests : IDisposable
         var later = new IntOption("later", 3);
         game.Manager.LoadSaveSlot("a");
         Assert.Equal((0.5f, 0.5f), (volume.Value, brightness.Value));
-        Assert.Equal("""{"D":{"volume":{"V":"0.5","T":2}}}""", Text("options.data"));
+        Assert.Equal("volume 0.5", Kept());
         later.SetValue(4);
-        Assert.Equal("""{"D":{"volume":{"V":"0.5","T":2},"later":{"V":"4","T":3}}}""", Text("options.data"));
+        Assert.Equal("volume 0.5, later 4", Kept());
+
+        string Kept() => string.Join(", ",
+            from option in JsonDocument.Parse(Text("options.data")).RootElement.GetProperty("D").EnumerateObject()
+            where option.Name is "volume" or "brightness" or "later"
+            select $"{option.Name} {option.Value.GetProperty("V")}");
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content.Art;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Dialogues;
 using Zentoria.Interface.Buttons;
@@ -73,6 +74,42 @@ public sealed class DialogueTests : IDisposable
         game.Click("Talk/Continue");
         Assert.Equal(["はい。"], answers);
         Assert.Equal("どうぞ。", manager.Get<GameTextDataContainer>()!.Value!.ToString());
+    }
+
+    /// <summary>Page by page and text by text, and out of the talk from its first one.</summary>
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WhatWasSaidIsReadAgainWithAnyDevice(Way way)
+    {
+        var pad = way == Way.Gamepad ? game.Devices.Connect(new XboxGamepad()) : null;
+        Start(DialogueNodeData.Create([Text("いらっしゃい！"), Text("どうぞ。")], [To("はい。", DialogueNodeData.Create([Text("お茶です。"), Text("あついです。")]))], Asset<AnswerType>("dialogues/choose")));
+        foreach (var next in new[] { "どうぞ。", "お茶です。" })
+        {
+            game.Seconds(2);
+            game.Click("Talk/Continue");
+            game.Seconds(.5);
+            Assert.Equal(next, Shown());
+        }
+        foreach (var before in new[] { "どうぞ。", "いらっしゃい！" })
+        {
+            GoBack();
+            Assert.Equal(before, Shown());
+        }
+        game.Screenshot($"dialogue-back-{way}");
+        GoBack();
+        Assert.Equal((1, true), (ended, manager.LastDialogueCanceled));
+
+        void GoBack()
+        {
+            if (pad is not null) game.Devices.Tap(pad.LeftTrigger);
+            else if (way == Way.Keyboard) game.Devices.Tap(Key.PageUp);
+            else game.Click("Tools/Back");
+            game.Seconds(1);
+        }
+
+        string Shown() => manager.Get<GameTextDataContainer>()!.Value!.ToString();
     }
 
     [Fact]

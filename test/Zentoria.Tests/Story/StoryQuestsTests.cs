@@ -60,16 +60,17 @@ public sealed class StoryQuestsTests : IDisposable
     {
         var manners = Get<Quest>("quests/book/ritsurin").GetObjective("cityManners")!;
         Assert.Contains("トメ", manners.WithWhom, StringComparison.Ordinal);
+        Assert.EndsWith("(0/11 words, 2 grammar lessons)", manners.GetDescription(), StringComparison.Ordinal);
         Get<LessonsSavedDataHolder>("saves/lessons").SaveLessonProgress(Get<LessonData>("lessons/p1g4"), 4, 15);
-        Assert.EndsWith("(0/11, lesson begun)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith("(0/11 words, lesson begun)", manners.GetDescription(), StringComparison.Ordinal);
         Assert.Contains("where you stopped", manners.GetHint(), StringComparison.Ordinal);
 
         Finish("p1g4");
         foreach (var word in Get<JapaneseWordDictionary>("dictionary/words").GetAllWordsFromPrefecture(1, [4]))
             Get<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        Assert.EndsWith(" (2 grammar lessons left)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith(" (2 grammar lessons)", manners.GetDescription(), StringComparison.Ordinal);
         Finish("smallKana");
-        Assert.EndsWith(" (1 grammar lesson left)", manners.GetDescription(), StringComparison.Ordinal);
+        Assert.EndsWith(" (1 grammar lesson)", manners.GetDescription(), StringComparison.Ordinal);
         Assert.Contains("玉子", manners.GetHint(), StringComparison.Ordinal);
     }
 
@@ -86,7 +87,7 @@ public sealed class StoryQuestsTests : IDisposable
         {
             foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson").Reverse())
             {
-                if (Regex.IsMatch(task.GetDescription(), @"\((\d+)/\1\)")) faults.Add($"{task.Key}, without {lesson[1]}: {task.GetDescription()}");
+                if (Regex.IsMatch(task.GetDescription(), @"\((\d+)/\1\b")) faults.Add($"{task.Key}, without {lesson[1]}: {task.GetDescription()}");
                 Finish(lesson[1]);
             }
         }
@@ -250,7 +251,7 @@ public sealed class StoryQuestsTests : IDisposable
         Assert.Equal(["planeToJapan", "lostLuggage", "firstRoom"], quests.Take(3).Select(static x => x.Key));
         Assert.All(quests.SelectMany(static x => x.GetObjectives()), static x => Assert.NotEqual("", x.GetBaseDescription().ToString()));
         var words = Get<QuestObjective>("quests/book/ritsurin/pierWords");
-        Assert.Matches(@" \(0/\d\d+\)$", words.GetDescription());
+        Assert.Matches(@" \(0/\d\d+ words, 1 grammar lesson\)$", words.GetDescription());
         Assert.EndsWith(" ", Get<QuestObjective>("quests/book/ritsurin/showPhoto").GetDescription());
     }
 }

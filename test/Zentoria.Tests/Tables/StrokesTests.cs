@@ -7,7 +7,7 @@ namespace Zentoria.Tests.Tables;
 
 public class StrokesTests
 {
-    readonly TextTable strokes = Load();
+    readonly TextTable strokes = TextTable.Load(Fetched.File(Fetched.Strokes));
 
     [Fact]
     public void EveryTaughtKanjiHasItsStrokes()
@@ -43,13 +43,6 @@ public class StrokesTests
             Assert.All(points, point => Assert.True(point.Split(',') is [var x, var y] && path.Contains(int.Parse(x), int.Parse(y)), point));
         }
     });
-
-    static TextTable Load()
-    {
-        var file = Path.Combine(ContentFolder.Find(), "packages", "strokes.tsv");
-        Assert.SkipUnless(File.Exists(file), "The package with the stroke data has not been fetched.");
-        return TextTable.Load(file);
-    }
 
     string[] Outlines(string character) => strokes.Cell(character, "Strokes").Split('|');
 }

@@ -7,35 +7,31 @@ namespace Zentoria.Tests.Texts;
 
 public sealed class FontFallbackTests : IDisposable
 {
-    const string packages = "packages/node_modules/@expo-google-fonts/";
+    const string noto = "node_modules/@expo-google-fonts/noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf";
+    const string zenMaru = "node_modules/@expo-google-fonts/zen-maru-gothic/500Medium/ZenMaruGothic_500Medium.ttf";
 
     readonly TextGame game = new();
     readonly FontFamily font = new("game");
-    readonly List<string> device;
 
-    public FontFallbackTests() => device =
-    [
-        File("noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"),
-        File("zen-maru-gothic/500Medium/ZenMaruGothic_500Medium.ttf"),
-    ];
+    static List<string> Device => [Fetched.File(noto), Fetched.File(zenMaru)];
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public async Task TheFirstNameThatTheDeviceHasCounts()
     {
-        Assert.True(await Named("meiryo", "ZENMARU", "noto").Load(font, device));
+        Assert.True(await Named("meiryo", "ZENMARU", "noto").Load(font, Device));
         Assert.Equal(["Zen Maru Gothic"], font.Fallbacks.Select(x => x.Name));
     }
 
     [Fact]
     public async Task AllFallbacksAreTriedAndOneMissingIsAFailure()
     {
-        var shipped = new FontData().With("fontRefToLoad", new AssetReferenceFont(packages + "noto-sans-jp/500Medium/NotoSansJP_500Medium.ttf"));
+        var shipped = new FontData().With("fontRefToLoad", new AssetReferenceFont("packages/" + noto));
         var lacking = Named("meiryo").With("fallbacks", new List<FontData> { Named("nowhere"), shipped });
-        Assert.False(await lacking.Load(font, device));
+        Assert.False(await lacking.Load(font, Device));
         Assert.Single(font.Fallbacks);
-        Assert.False(await Named("nowhere").Load(font, device));
+        Assert.False(await Named("nowhere").Load(font, Device));
     }
 
     [Fact]
@@ -52,6 +48,4 @@ public sealed class FontFallbackTests : IDisposable
     }
 
     static FontData Named(params string[] names) => new FontData().With("possibleNames", names.ToList());
-
-    string File(string name) => Path.Combine(game.Content.Folder, packages, name);
 }

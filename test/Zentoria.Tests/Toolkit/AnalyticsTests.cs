@@ -1,3 +1,4 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Core;
 using Zentoria.Toolkit.Analytics;
@@ -25,6 +26,28 @@ public sealed class AnalyticsTests : IDisposable
         AnalyticsManager.CurrentPlatform.LogEvent("secret");
         Assert.False(AnalyticsManager.Instance.IsInitAndPlatformRunning);
         Assert.Equal(["Battle first True"], platform.Events);
+    }
+
+    [Fact]
+    public void ReportsCanBeFollowedInTheLog()
+    {
+        using var game = new AuthoredGame();
+        var telemetry = game.Add("Telemetry", """<TelemetryInitializer /><TelemetryPlatform /><Object name="Extra"><TelemetryOnlyObject /></Object>""");
+        Assert.Empty(telemetry.Children);
+        var lines = new List<string>();
+        using var _ = Log.Messages.Subscribe(x => lines.Add(x.Text));
+        AnalyticsManager.Instance.Install(telemetry.Get<TelemetryPlatform>()!);
+        var platform = AnalyticsManager.CurrentPlatform;
+        platform.LogEvent("SmartTest");
+        platform.LogEvent("Battle", "first", success: true);
+        platform.SetCustomKey("Scene", "town");
+        game.Frames();
+        Assert.Equal(
+        [
+            "[Analytics] Telemetry (init: False) Event: SmartTest",
+            "[Analytics] Telemetry (init: False) Event: Battle [first success: True]",
+            "[Analytics] Log Telemetry custom key: Scene [town]",
+        ], lines);
     }
 }
 

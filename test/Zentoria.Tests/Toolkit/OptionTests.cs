@@ -1,4 +1,3 @@
-using System.Globalization;
 using R3;
 using Xunit;
 using Zentoria.Engine.Core;
@@ -36,7 +35,6 @@ public sealed class OptionTests : IDisposable
     [InlineData("1,234.5", 0.5f)]
     public void AVolumeFromAnotherCountryKeepsItsSize(string text, float expected)
     {
-        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         var option = new FloatOption("volume", 0.5f);
         OptionsManager.Instance.SetOptionValue("volume", text, DataType.Float);
         Assert.Equal(expected, option.Value);

@@ -2,9 +2,15 @@ using System.ComponentModel;
 using System.Diagnostics;
 using System.Text;
 using Xunit;
+using Zentoria.Dictionary.Names;
+using Zentoria.Dictionary.Sentences;
+using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
-using Zentoria.Engine.Core;
+using Zentoria.Japanese.Audio;
+using Zentoria.Japanese.Tables;
+using Zentoria.Tests.Dictionary;
+using Zentoria.Toolkit.Tables;
 
 namespace Zentoria.Tests.Voices;
 
@@ -12,29 +18,32 @@ public class VoicesTests
 {
     static readonly string Content = ContentFolder.Find();
 
-    [Theory]
-    [InlineData("Audio/Kana/di")]
-    [InlineData("Audio/Words/K00012")]
-    [InlineData("Audio/Verbs/K00048te")]
-    [InlineData("Audio/Adjectives/K00034z")]
-    [InlineData("Audio/Sentences/285")]
-    [InlineData("Audio/JapaneseTexts/12")]
-    [InlineData("Audio/NPCs/razezu")]
-    [InlineData("Audio/Talks/takamatsu/scene/morning/1")]
-    public void EveryKindOfLineIsFoundByItsAddress(string address)
+    /// <summary>Kana, words with all their forms, sentences, names, fixed texts and talks, by the address under which the game looks for them.</summary>
+    [Fact]
+    public void EveryLineHasAVoice()
     {
-        using var app = new App();
-        var load = new AudioLibrary(Path.Combine(Content, "audio"), AudioLoading.AtOnce).Load(address);
-        Assert.Equal(AudioLoadState.Succeeded, load.State);
-        Assert.InRange(load.Clip!.Seconds, 0.2, 5);
+        using var game = new DictionaryGame();
+        var words = game.Words.GetValues().ToArray();
+        string[][] kinds =
+        [
+            [.. JapaneseConstants.HiraganaRomanjiDict.Values.Select(KanaAudioUtils.GetRomanjiAudioPath)],
+            [.. words.Select(static x => x.AudioFileAddress)],
+            [.. words.SelectMany(static x => x.ConjugableEntry?.ConjugatedFormsDict.Values ?? []).Select(static x => x.AudioFileAddress)],
+            [.. game.Sentences.GetValues<ExempleSentence>().Select(static x => x.AudioFileAddress)],
+            [.. All<NPCNameModel>("names/all").Select(static x => x.AudioFileAddress)],
+            [.. All<JapaneseTextEntry>("japanese-texts/all").Where(static x => x.HasAudio()).Select(static x => x.AudioFileAddress)],
+        ];
+        Assert.All(kinds, Assert.NotEmpty);
+        var voices = new AudioLibrary(Path.Combine(Content, "audio"));
+        Assert.Equal([], kinds.SelectMany(static x => x).Where(x => voices.Find(x) is null).Distinct());
     }
 
-    /// <summary>Whoever mends a sentence need not have the synthesiser: a few voices may be late.</summary>
+    /// <summary>What was said is what is written now.</summary>
     [Fact]
-    public async Task TheTablesAreSpoken()
+    public async Task NoVoiceIsOld()
     {
         var script = Path.Combine(Content, "..", "tools", "voices", "voices.py");
-        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [script, "check", "--allow", "20"])
+        var start = new ProcessStartInfo(OperatingSystem.IsWindows() ? "python" : "python3", [script, "check"])
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
@@ -53,4 +62,6 @@ public class VoicesTests
             Assert.Skip("The check of the voices needs Python 3.");
         }
     }
+
+    static IEnumerable<T> All<T>(string texts) => Asset<GameTextDictionaryVariable>(texts).GetValues<T>();
 }

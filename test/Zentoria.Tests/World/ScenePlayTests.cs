@@ -191,7 +191,7 @@ public class ScenePlayTests
 
     /// <summary>
     /// Every scene on the map where it is set: once skipped in the middle, once tapped through. Both must come to an end that
-    /// leaves everybody in the same place. A step that nobody knows would end it early.
+    /// leaves everybody in the same place. A step that nobody knows would end it early. What moves in it stays in sight.
     /// </summary>
     [Fact]
     public void EveryScenePlaysToItsEndAndCanBeSkipped()
@@ -203,17 +203,20 @@ public class ScenePlayTests
         // None begins by itself.
         foreach (var (place, scene) in toPlay.Keys) heard.Add($"{place}/{scene}");
         var faults = new List<string>();
+        var things = new MovingThings(game);
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
             foreach (var scene in book.PlaceOfScene(map)!.Blocks.Where(x => x.Kind == "scene"))
             {
                 game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
                 if (!game.Get<MapPlays>("Map").IsSetHere(scene) || !toPlay.Remove((book.PlaceOfScene(map)!.Key, scene.Key))) continue;
-                var skipped = Play(game, scene, isSkipped: true);
+                var skipped = Play(game, scene, isSkipped: true, static () => { });
                 // What it leads on to would begin first.
                 foreach (var next in scene.Starts.Where(static x => x[0] == "scene")) heard.CallOff($"{book.PlaceOfScene(map)!.Key}/{next[1]}");
                 game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
-                var played = Play(game, scene, isSkipped: false);
+                var hidden = new HashSet<StagingFault>();
+                var played = Play(game, scene, isSkipped: false, () => hidden.UnionWith(things.OutOfSight($"{book.PlaceOfScene(map)!.Key}/{scene.Key}")));
+                faults.AddRange(hidden.Except(StagingFault.Known.Keys).Select(static x => x.ToString()));
                 if (played != skipped) faults.Add($"{map}/{scene.Key}: {played} when played, {skipped} when skipped");
             }
         }
@@ -222,9 +225,11 @@ public class ScenePlayTests
     }
 
     /// <returns>Where those who took part are in the end.</returns>
-    static string Play(TestGame game, TalkBlock scene, bool isSkipped)
+    static string Play(TestGame game, TalkBlock scene, bool isSkipped, Action look)
     {
         var player = game.Find("Player");
+        // It begins on the last of the stones that light up.
+        if (scene.Key == "overTheGap") player.Transform.Position = game.Find("Moon").Transform.Position;
         string? end = null;
         game.App.RunFrame(.1);
         using var ends = ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => x.Sequence.Object.Name == scene.Key).Subscribe(x => end = x.Canceled ? $"{x.Sequence.Object.Name} ended early" : Places());
@@ -242,6 +247,7 @@ public class ScenePlayTests
                 if (Asset<PuzzleReactiveVariable>("puzzles/current").Value is { } puzzle) PuzzleEvents.Instance.NotifyPuzzleAnswer(puzzle, isSuccess: true);
             }
             game.App.RunFrame(.1);
+            look();
         }
         return end;
 

@@ -12,6 +12,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Maps;
+using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
@@ -93,7 +94,7 @@ public sealed class TaskWayTests
     [Theory]
     [InlineData("ritsurin", "rowAcross", "boatRitsurin")]
     [InlineData("kourakuen", "peachBoat", "boatPeach")]
-    public void OverTheWaterTheArrowLeadsToTheBoat(string scene, string step, string boat)
+    public void OverTheWaterTheArrowLeadsOnBoard(string scene, string step, string boat)
     {
         var journey = new Journey();
         journey.Begin(scene, () => Journey.Do(Journey.StepsUntil(step)));
@@ -101,15 +102,15 @@ public sealed class TaskWayTests
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         // It may be out of sight at first.
-        for (var clicks = 0; clicks < 3 && DistanceToBoat() > 4; clicks++)
+        for (var clicks = 0; clicks < 3 && !IsOnBoard(); clicks++)
         {
             game.Seconds(2);
             game.Devices.Click(WorldCamera.Current!.WorldToScreen(game.Find("TaskArrow").Transform.Position.ToVector2()));
-            game.Seconds(15);
+            for (var seconds = 0; seconds < 15 && !IsOnBoard(); seconds++) game.Seconds(1);
         }
-        Assert.True(DistanceToBoat() < 5, $"{DistanceToBoat()} away");
+        Assert.True(IsOnBoard(), $"{game.Find("Player").Transform.Position} beside the boat at {game.Find(boat).Transform.Position}");
 
-        float DistanceToBoat() => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find(boat).Transform.Position.ToVector2());
+        bool IsOnBoard() => game.Get<PassengerCarrier>(boat).ContainsPlayer();
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Zentoria.Engine.Physics;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Features;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Utilities;
@@ -131,6 +132,34 @@ public class WorldPlayTests
         game.Seconds(.5);
         Assert.False(Asset<UIScreenStack>("screens/stack").IsEmpty);
         Assert.Null(explained.Value);
+    }
+
+    /// <summary>Nothing opens beneath what is still to be read, but for what it speaks of.</summary>
+    [Theory]
+    [InlineData("wardrobe", "")]
+    [InlineData("menu", "menu")]
+    [InlineData("dictionary", "menu")]
+    [InlineData("map", "map")]
+    public void ShortcutsRestWhileSomethingIsExplained(string tutorial, string asked)
+    {
+        using var game = new TestGame("takamatsu");
+        foreach (var feature in Asset<FeatureDataList>("features/all").Value) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
+        game.SeeSceneOut();
+        var pad = game.Devices.Connect(new XboxGamepad());
+        var (stack, manager) = (Asset<UIScreenStack>("screens/stack"), TutorialManager.Instance!);
+        foreach (var (screen, key, button) in new (string, Key, ButtonControl)[]
+            { ("bag", Key.B, pad.ButtonWest), ("dictionary", Key.Q, pad.ButtonNorth), ("map", Key.M, pad.LeftTrigger), ("menu", Key.Tab, pad.Start) })
+            foreach (var press in new Action[] { () => game.Devices.Tap(key), () => game.Devices.Tap(button) })
+            {
+                manager.StartTutorial(Asset<TutorialData>("tutorials/" + tutorial));
+                game.Seconds(1);
+                var step = manager.CurrentTutorialStep.Value;
+                press();
+                game.Seconds(1);
+                Assert.Equal((screen, screen == asked, screen == asked), (screen, !stack.IsEmpty, step != manager.CurrentTutorialStep.Value));
+                stack.CloseAll();
+                game.Seconds(.5);
+            }
     }
 
     /// <summary>One sits inside what would otherwise be in the way.</summary>

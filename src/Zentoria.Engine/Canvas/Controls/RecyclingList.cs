@@ -1,5 +1,6 @@
 using System.Numerics;
 using R3;
+using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Reactive;
 using Zentoria.Engine.Scenes;
@@ -18,9 +19,11 @@ public sealed class RecyclingList : Component
     [Authored] Template? _item;
     [Authored] float _spacing = 8;
     [Authored] int _columns = 1;
+    /// <summary>Rows of long texts need more room for large letters.</summary>
+    [Authored] bool _growsWithText;
 
     ScrollView? view;
-    Vector2 itemSize;
+    Vector2 authoredSize, itemSize;
     int columns = 1;
     int rowCount;
     int first;
@@ -60,6 +63,7 @@ public sealed class RecyclingList : Component
     public void Refresh()
     {
         if (items.Count == 0) Add();
+        itemSize = authoredSize with { Y = authoredSize.Y * (_growsWithText ? Math.Max(TextLooks.Instance.Scale, 1) : 1) };
         columns = FittingColumns();
         while (items.Count < Needed()) Add();
         var content = ScrollView.Content;
@@ -131,7 +135,7 @@ public sealed class RecyclingList : Component
         if (_item is null) throw new InvalidOperationException($"{Object.HierarchyName} does not know what its rows look like. Set item to a template.");
         var made = SceneObject.Instantiate(_item, ScrollView.Content.Object);
         made.Active = false;
-        if (items.Count == 0) itemSize = made.Rect().Size;
+        if (items.Count == 0) authoredSize = made.Rect().Size;
         items.Add(made.Get<RecyclingListItem>() ?? made.AddComponent<RecyclingListItem>());
     }
 

@@ -1,19 +1,7 @@
 namespace Zentoria.Interface.Animators;
 
-/// <summary>Plays animators whenever the container above shows something else.</summary>
-public sealed class AnimationTriggerOnDictionaryEntryChanged : Component
+/// <summary>Plays animators whenever the model above changes, of whatever kind it is.</summary>
+public sealed class AnimationTriggerOnDictionaryEntryChanged : AnimationTriggerOnChange<object?>
 {
-    [Authored] BasicAnimator[] _animators = [];
-    [Authored] bool _skipLastValueOnSubscribe = false;
-
-    protected override void OnEnabled()
-    {
-        var model = this.ListenClosestModel();
-        (_skipLastValueOnSubscribe ? model.Changes : model).Where(static x => x is not null).Subscribe(_ => Play()).AddToEnabled(this);
-    }
-
-    void Play()
-    {
-        foreach (var animator in _animators) animator.Animate();
-    }
+    protected override ReadOnlyValue<object?> Shown => this.ListenClosestModel();
 }

@@ -2,7 +2,7 @@ using Zentoria.Engine.Canvas.Controls;
 
 namespace Zentoria.Interface.Buttons;
 
-/// <summary>The same for a button, whose wait goes on while it is hidden.</summary>
+/// <summary>Takes no press in the first moment, which may have been meant for what stood there before.</summary>
 [Requires(typeof(Button))]
 public sealed class DisableButtonTemporarlyAfterEnable : Component
 {

@@ -4,7 +4,7 @@ using Zentoria.Engine.Canvas;
 
 namespace Zentoria.Interface.Toggles;
 
-/// <summary>Also right from the start, and whenever it comes into sight again.</summary>
+/// <summary>One material while the toggle is on, another one while it is off.</summary>
 [Requires(typeof(Image))]
 public sealed class ToggleMaterialSwitcher : Component
 {

@@ -2,7 +2,7 @@ using Zentoria.Interface.Screens;
 
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>The same for walking about, which nobody learns behind a screen.</summary>
+/// <summary>Explains how to walk about, which nobody learns behind a screen.</summary>
 public sealed class JoystickTutorialStarter : TutorialStarter
 {
     [Authored] UIScreenStack _stack = null!;

@@ -6,9 +6,6 @@ namespace Zentoria.Japanese.Charts;
 /// <summary>The kana, if wished in the colour of its script and with a sign of what a click does.</summary>
 public sealed class KanaView : KanaRelatedText
 {
-    const string speaker = "speaker";
-    const string calligraphy = "calligraphy";
-
     [Authored] bool _withSpeaker;
     [Authored] bool _withCalligraphy;
     [Authored] bool _withColor;
@@ -17,8 +14,8 @@ public sealed class KanaView : KanaRelatedText
     {
         var tint = _withColor ? kana.GetScriptColor() : GetColor();
         var text = kana.Value;
-        if (_withCalligraphy) text = text.AppendSprite(calligraphy, tint);
-        else if (_withSpeaker) text = text.AppendSprite(speaker, tint);
+        if (_withCalligraphy) text = text.WithCalligraphy(tint);
+        else if (_withSpeaker) text = text.WithSpeaker(tint);
         return _withColor ? text.Color(tint) : text;
     }
 }

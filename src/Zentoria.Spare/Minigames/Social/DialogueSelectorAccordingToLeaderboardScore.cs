@@ -2,7 +2,7 @@ using Zentoria.Online.Leaderboards;
 
 namespace Zentoria.Minigames.Social;
 
-/// <summary>Here a score has to be beaten, in the direction of its ranking.</summary>
+/// <summary>The score of an entry has to be beaten, in the direction of its ranking.</summary>
 public sealed class DialogueSelectorAccordingToLeaderboardScore : DialogueSelectorAccordingToScore
 {
     [Authored] LeaderboardData _leaderboard = null!;

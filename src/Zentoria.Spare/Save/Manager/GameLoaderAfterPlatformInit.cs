@@ -2,7 +2,7 @@ using Zentoria.Save.PlatformToolkit;
 
 namespace Zentoria.Save.Manager;
 
-/// <summary>The same where a platform keeps the saves: once it is ready, and whenever somebody else plays.</summary>
+/// <summary>Opens the save where a platform keeps it: once that is ready, and whenever somebody else plays.</summary>
 public sealed class GameLoaderAfterPlatformInit : Component
 {
     protected override void OnStart()

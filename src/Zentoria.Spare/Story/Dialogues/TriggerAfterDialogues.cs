@@ -11,6 +11,6 @@ public sealed class TriggerAfterDialogues : BaseTrigger
     protected override void OnEnabled()
     {
         if (HasNoEffect()) return;
-        _lastDialogueNode.Property.Changes.DelaySeconds(_delaySec).Where(x => _triggers.Contains(x)).Subscribe(_ => Trigger()).AddToEnabled(this);
+        _lastDialogueNode.Property.Changes.DelayInSec(_delaySec).Where(x => _triggers.Contains(x)).Subscribe(_ => Trigger()).AddToEnabled(this);
     }
 }

@@ -20,7 +20,7 @@ public sealed class TriggerAfterObjectiveCompletion : BaseTrigger
         else if (!_dontListenObjectiveCompletion)
         {
             _questSavedData.OnObjectiveCompleted.Where(x => x.Quest == _quest && x.Objective == _objective).Take(1)
-                .DelaySeconds(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
+                .DelayInSec(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
         }
     }
 }

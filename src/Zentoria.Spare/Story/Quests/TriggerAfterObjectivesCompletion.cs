@@ -21,7 +21,7 @@ public sealed class TriggerAfterObjectivesCompletion : BaseTrigger
         }
         else if (!_dontListenObjectiveCompletion)
         {
-            _questSavedData.OnObjectiveCompleted.DelaySeconds(_triggerDelaySec).Where(_ => AreCompleted).Take(1).Subscribe(_ => Trigger()).AddTo(this);
+            _questSavedData.OnObjectiveCompleted.DelayInSec(_triggerDelaySec).Where(_ => AreCompleted).Take(1).Subscribe(_ => Trigger()).AddTo(this);
         }
     }
 }

@@ -18,7 +18,7 @@ public sealed class TriggerAfterQuestCompletion : BaseTrigger
         }
         else if (!_dontListenCompletion)
         {
-            _savedData.OnQuestCompleted.Where(x => x == _quest).Take(1).DelaySeconds(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
+            _savedData.OnQuestCompleted.Where(x => x == _quest).Take(1).DelayInSec(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
         }
     }
 }

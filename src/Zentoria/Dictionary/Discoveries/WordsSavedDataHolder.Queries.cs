@@ -7,6 +7,8 @@ namespace Zentoria.Dictionary.Discoveries;
 
 public sealed partial class WordsSavedDataHolder
 {
+    const int wordsToLearnSign = 3;
+
     IEnumerable<DictionaryEntry> Words => wordKeys.Select(_wordDictionary.Get).OfType<DictionaryEntry>();
 
     public bool IsDiscovered(string key) => wordKeys.Contains(key);
@@ -78,6 +80,10 @@ public sealed partial class WordsSavedDataHolder
 
     /// <summary>What stood in the words of the player's lessons, written as their pages show them.</summary>
     public HashSet<string> GetSignsRead() => [.. Words.Where(static x => !x.IsNotInLesson).SelectMany(static x => x.Reading.GetKanaAsSpoken())];
+
+    /// <summary>Whether each of its signs stood in a few words of the player's lessons, which were all typed.</summary>
+    public bool IsEverySignFamiliar(string reading) => reading.GetKanaAsSpoken()
+        .All(sign => Words.Where(x => !x.IsNotInLesson && x.Reading.GetKanaAsSpoken().Contains(sign)).Take(wordsToLearnSign).Count() == wordsToLearnSign);
 
     public bool IsKanaUnlocked(string kana) => kanaUnlocked.Contains(kana);
 

@@ -27,7 +27,6 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
     readonly ObservableValue<int> optionProperty = new(DefaultOption);
     readonly HashSet<string> dictionaryKeys = [];
     readonly Subject<Unit> onOptionChanged = new();
-    int? chosenBefore;
 
     public ReadOnlyValue<int> OptionProperty => optionProperty;
     public Observable<Unit> OnOptionChanged => onOptionChanged;
@@ -35,8 +34,7 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
     public void ChangeOption(int newValue)
     {
         if (newValue == optionProperty.Value) return;
-        // What the player chooses on the title holds for the next journey, as with every other option.
-        if (!IsInitialized()) chosenBefore = newValue;
+        ChooseForNextSlot("", () => ChangeOption(newValue));
         optionProperty.SetValue(newValue);
         NotifyAndSave();
     }
@@ -81,13 +79,6 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
     {
         optionProperty.SetValue(record.O);
         dictionaryKeys.UnionWith(record.K ?? []);
-    }
-
-    protected override void JustAfterLoadProcess(bool hadNoData)
-    {
-        var chosen = chosenBefore;
-        chosenBefore = null;
-        if (chosen is { } option) ChangeOption(option);
     }
 
     protected override SerializableFuriganaSaveData ToSerializableData() => new() { O = optionProperty.Value, K = [.. dictionaryKeys] };

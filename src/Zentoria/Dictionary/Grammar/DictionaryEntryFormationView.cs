@@ -15,12 +15,6 @@ public sealed class DictionaryEntryFormationView : WidgetWithContent
     {
         var formations = _grammarFormations.GetUnlockedFormations(entry) ?? [];
         Show(formations.Length > 0);
-        if (formations.Length > 0) _text.Value = GetFormationText(formations, entry!);
+        if (formations.Length > 0) _text.Value = string.Join("<br>", _formationLocalizer.FormatAll(formations, entry!));
     });
-
-    string GetFormationText(GrammarFormation[] formations, DictionaryEntry entry)
-    {
-        var patterns = formations.Select(x => _formationLocalizer.Format(x.Formation, entry));
-        return string.Join("<br>", formations.Length == 1 ? patterns : patterns.Select(static (x, i) => $"{i + 1}. {x}"));
-    }
 }

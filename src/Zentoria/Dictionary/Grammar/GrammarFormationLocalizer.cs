@@ -19,6 +19,13 @@ public sealed class GrammarFormationLocalizer : StaticDataHolder<GrammarFormatio
 {
     [Authored] string _wordElementKey = "word";
 
+    /// <summary>A line for each pattern; several are numbered from one.</summary>
+    public IEnumerable<string> FormatAll(GrammarFormation[] formations, DictionaryEntry entry)
+    {
+        var patterns = formations.Select(x => Format(x.Formation, entry));
+        return formations.Length == 1 ? patterns : patterns.Select(static (x, i) => $"{i + 1}. {x}");
+    }
+
     public string Format(string formationStr, DictionaryEntry entry) =>
         Value.Aggregate(formationStr.Replace($"[{_wordElementKey}]", entry.Word.Word), static (text, element) => element.Format(text));
 }

@@ -33,7 +33,20 @@ public sealed class KanjiReadingData : CSVDictionaryData
 
 public sealed class KanjiReadingDictionary : DictionaryDataVariable
 {
+    ILookup<char, string>? readings;
+
     public KanjiReadingEntry? Get(string key) => Get<KanjiReadingEntry>(key);
 
     public IEnumerable<KanjiReadingEntry> GetValues() => GetValues<KanjiReadingEntry>();
+
+    /// <summary>Whether each kanji of the word has its part of the reading in some word: 一 is いち, but also ひと.</summary>
+    public bool CanBeRead(ReadOnlySpan<char> word, ReadOnlySpan<char> reading)
+    {
+        if (word.IsEmpty || reading.IsEmpty) return word.IsEmpty && reading.IsEmpty;
+        if (word[0] == reading[0]) return CanBeRead(word[1..], reading[1..]);
+        readings ??= GetValues().ToLookup(static x => x.Kanji, static x => x.Reading.ConvertKatakanaToHiragana());
+        foreach (var part in readings[word[0]])
+            if (reading.StartsWith(part) && CanBeRead(word[1..], reading[part.Length..])) return true;
+        return false;
+    }
 }

@@ -77,6 +77,10 @@ public sealed class JapaneseSentence
     public bool Shows(DictionaryEntry entry) =>
         entry.IsGrammar || !blocks.Where((x, i) => x.IsRelatedToWord(entry) && (x.IsNotRelatedToAnyWord() || (i > 0 && x.Helps(blocks[i - 1])))).Any();
 
+    /// <summary>Whether one sees that the word is missing. Beside a written pause its gap would look like a longer one.</summary>
+    public bool ShowsGapOf(DictionaryEntry entry) =>
+        !blocks.Zip(blocks.Skip(1)).Any(x => (x.First.IsRelatedToWord(entry) && x.Second.IsPause()) || (x.First.IsPause() && x.Second.IsRelatedToWord(entry)));
+
     /// <summary>Wherever the word stands in this form: a second one would tell what is missing. The same sentence when it does not hold the word.</summary>
     public JapaneseSentence Replace(DictionaryEntry entry, string newStr)
     {

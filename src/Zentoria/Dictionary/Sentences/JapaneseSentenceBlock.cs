@@ -51,6 +51,8 @@ public sealed partial class JapaneseSentenceBlock
 
     public bool IsOpeningQuote() => IsPunctuation() && OriginalString.Contains('「');
 
+    public bool IsPause() => IsPunctuation() && OriginalString.Contains('…');
+
     public bool IsWhiteSpace() => string.IsNullOrWhiteSpace(originalStr);
 
     public bool IsEmpty() => IsWhiteSpace();
@@ -111,8 +113,8 @@ public sealed partial class JapaneseSentenceBlock
         var text = word is null ? GetOwnText(withFurigana, highlightedWord) : GetWordText(word, withFurigana, highlightedWord, withColor);
         if (!withLink) text = text.RemoveAllLinks();
         if (IsPunctuation()) return text;
-        // They never begin a line, where they would often stand alone.
-        return ToWordString() is "か" or "よ" or "ね" or "半" ? wordJoiner + text.NonBreaking() : text.NonBreaking();
+        // A particle belongs to the word before it and begins no line, like です.
+        return word is Words.DictionaryEntry { IsParticle: true } || ToWordString() is "です" or "半" ? wordJoiner + text.NonBreaking() : text.NonBreaking();
     }
 
     /// <summary>What stands between it and the block before: room between two readings. 八 and 時 are read as one: they only must not overlap, and no line ends between them.</summary>

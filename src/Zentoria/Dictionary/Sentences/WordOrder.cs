@@ -13,7 +13,12 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
 
     const string digits = "一二三四五六七八九十百千万", desu = "K00001", copula = "copula", become = "K00265", make = "K00185";
 
+    /// <summary>How often and how long says nothing of a thing: 二回 and 三日 stay outside of 写真を.</summary>
+    const string timesAndDurations = "回度日年月時分秒";
+
     static readonly string[] places = ["に", "で", "へ", "から", "まで"];
+
+    static readonly string[] countersInKana = ["まい", "はい", "ばい", "ぱい", "ひき", "びき", "ぴき", "だい", "さつ", "ほん", "ぼん", "ぽん"];
 
     /// <summary>What a particle can follow as the end of a phrase. Behind an adjective が means “but”.</summary>
     static readonly string[] names =
@@ -28,6 +33,7 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
         while (waiting.TryDequeue(out var order))
             for (var i = 1; i < order.Length; i++)
             {
+                if (IsCounted(order[i - 1], order[i])) orders.Add(Join([.. order[..(i - 1)], Count(order[i - 1], order[i]), .. order[(i + 1)..]]));
                 if (!CanChangePlaces(order[i - 1], order[i])) continue;
                 Phrase[] other = [.. order];
                 (other[i - 1], other[i]) = (other[i], other[i - 1]);
@@ -39,6 +45,13 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
     }
 
     static string Join(Phrase[] phrases) => string.Concat(phrases.Select(static x => x.Text));
+
+    /// <summary>Not 何を, which asks for it.</summary>
+    static bool IsCounted(Phrase thing, Phrase amount) =>
+        (thing.Part, amount.Part) == (Part.Thing, Part.Amount) && thing.Text.EndsWith('を') && !thing.Text.EndsWith("何を", StringComparison.Ordinal) && !timesAndDurations.Contains(amount.Text[^1]);
+
+    /// <summary>くつ二つを for くつを二つ.</summary>
+    static Phrase Count(Phrase thing, Phrase amount) => new(Part.Thing, thing.Text[..^1] + amount.Text + thing.Text[^1]);
 
     static bool CanChangePlaces(Phrase one, Phrase other) => (one.Part < other.Part ? (one.Part, other.Part) : (other.Part, one.Part)) switch
     {
@@ -61,6 +74,9 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
             phrases.Add(new Phrase(part, text));
             (text, start) = ("", i + 1);
         }
+        // Who is counted is what the sentence is about: 猫が三びき, as おみやげを三つ.
+        for (var i = 1; i < phrases.Count; i++)
+            if ((phrases[i - 1].Part, phrases[i].Part) == (Part.Doer, Part.Amount)) phrases[i - 1] = phrases[i - 1] with { Part = Part.Thing };
         return [.. phrases, new Phrase(Part.Bound, text)];
     }
 
@@ -86,7 +102,7 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
         blocks.ElementAtOrDefault(particle + 1)?.ExtractDictionaryEntryKeys() is [become or make] && blocks[particle].ToWordString() == "に"
         || blocks.ElementAtOrDefault(particle + 2)?.ToWordString() == "に" && blocks[particle + 1].OriginalString.Contains("stem~", StringComparison.Ordinal);
 
-    static bool IsAmount(string text) => text.Length > 1 && digits.Contains(text[0]) && text.TrimStart([.. digits]) is { Length: 1 };
+    static bool IsAmount(string text) => text.Length > 1 && digits.Contains(text[0]) && text.TrimStart([.. digits]) is var counter && (counter.Length == 1 || countersInKana.Contains(counter));
 
     string GetCategory(JapaneseSentenceBlock block)
     {

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Tables;
@@ -14,6 +15,9 @@ public sealed class JapaneseWordsDictionaries : DataAsset
     [Authored] GameTextDictionaryVariable _nameDictionary = null!;
     [Authored] ConjugatedEntriesDictionaryVariable _conjugatedVerbs = null!;
     [Authored] ConjugatedEntriesDictionaryVariable _conjugatedAdjectives = null!;
+    [Authored] KanjiReadingDictionary _kanjiReadings = null!;
+
+    public KanjiReadingDictionary KanjiReadings => _kanjiReadings;
 
     public IJapaneseWordWithMeaning? Get(string key, char tag)
     {

@@ -18,7 +18,7 @@ public sealed class DictionaryEntryWordTextView : BasicText
     void RefreshView(DictionaryEntry? entry)
     {
         var text = entry?.Word.ToDisplayString(_withFurigana, isSecondaryFurigana: false) ?? "";
-        SetText(_withSpeaker && text != "" ? text.AppendSprite("Speaker", SKColors.Black) : text);
+        SetText(_withSpeaker && text != "" ? text.WithSpeaker() : text);
     }
 }
 

@@ -26,7 +26,7 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
         {
             if (!ReferenceEquals(gameTextData.Value, previousText)) Forget();
         }).AddTo(this);
-        _dialogueTyper.OnFullTextTyped.DelaySeconds(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
+        _dialogueTyper.OnFullTextTyped.DelayInSec(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
         Hide();
     }
 

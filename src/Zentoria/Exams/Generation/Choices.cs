@@ -42,12 +42,14 @@ static class ReadingChoices
         var wanted = numberOfAnswers - 1;
         // 行く and 言う are said ゆく and ゆう, too.
         string[] readings = [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
-        var wrong = GetReadingsOfOthers(word, material.Words).Where(x => !readings.Contains(x)).ToList().PickNRandomElements(wanted - 1).ToList();
+        var wrong = GetReadingsOfOthers(word, material.Words).Where(IsWrong).ToList().PickNRandomElements(wanted - 1).ToList();
         var slips = FakeReadingGenerator.GetLengthSlips(word.Reading).Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
         slips.Shuffle();
         var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, material.Kana, includeWordReadingInResult: false);
-        wrong.AddRange(slips.Concat(madeUp).Where(x => !readings.Contains(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
+        wrong.AddRange(slips.Concat(madeUp).Where(x => IsWrong(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
         return new MultipleChoiceAnswer(Choices.Complete(wrong, wanted, word.Reading), word.Reading);
+
+        bool IsWrong(string reading) => !readings.Contains(reading) && !material.Dictionaries.KanjiReadings.CanBeRead(word.Word, reading);
     }
 
     static IEnumerable<string> GetReadingsOfOthers(IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words)

@@ -26,16 +26,17 @@ static class QuestionKinds
         if (sentence is null) yield break;
         yield return PutSentenceInCorrectOrder;
         if (Utils.RandomTirage(grammarAudioShare)) yield return PutSentenceInCorrectOrderFromAudio;
-        if (entry.IsParticle && WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(entry, sentence, material.Words).Length > 2) yield return ParticleInSentenceMultiple;
+        if (entry.IsParticle && sentence.Sentence.ShowsGapOf(entry) && WordSimilarityFinderUtils.GetCandidatesForParticleQuestion(entry, sentence, material.Words).Length > 2) yield return ParticleInSentenceMultiple;
     }
 
     static IEnumerable<TestQuestionType> GetVocabularyQuestionTypes(DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material)
     {
         var hasSentence = sentence is not null;
         var hasEnoughWords = material.Words.Count > 3;
+        var hasGap = sentence?.Sentence.ShowsGapOf(entry) == true;
         var word = entry.Word;
 
-        if (hasSentence && !excludedSentenceKeys.Contains(sentence!.Key))
+        if (hasGap && !excludedSentenceKeys.Contains(sentence!.Key))
         {
             yield return WordReadingFromMeaningOpen;
             yield return WordReadingFromAudioOpen;
@@ -51,8 +52,8 @@ static class QuestionKinds
         }
         if (hasEnoughWords)
         {
-            if (!entry.IsMeaningSameAsWord) yield return hasSentence ? WordFromMeaningMultiple : WordFromMeaningMultipleWithoutExempleSentence;
-            if (hasSentence) yield return MissingWordReadingFromContextMultiple;
+            if (!entry.IsMeaningSameAsWord) yield return hasGap ? WordFromMeaningMultiple : WordFromMeaningMultipleWithoutExempleSentence;
+            if (hasGap) yield return MissingWordReadingFromContextMultiple;
         }
         if (word.HasKanji)
         {

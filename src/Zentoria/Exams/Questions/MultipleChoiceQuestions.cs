@@ -24,8 +24,12 @@ public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(
         new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
         WordChoices.FromContext(
             entry, exempleSentence, material,
-            new WordSimilarity { Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
-        entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
+            new WordSimilarity { Count = numberOfAnswers, BasedOnReading = true, ExcludeReadingHomonyms = true, KeysToExclude = AlsoRight(entry, material) }, static x => x.Reading),
+        entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence)
+{
+    static HashSet<string> AlsoRight(DictionaryEntry entry, TestMaterial material) =>
+        [.. material.Words.Where(x => material.Dictionaries.KanjiReadings.CanBeRead(entry.Word.Word, x.Reading)).Select(static x => x.Key)];
+}
 
 public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)

@@ -67,8 +67,9 @@ public sealed class LessonSummaryTextView : BasicText
     string GetFormationsText(DictionaryEntry entry)
     {
         if (_grammarFormations.GetUnlockedFormations(entry) is not { Length: > 0 } formations) return "";
-        var lines = formations.Select((x, i) => (formations.Length > 1 ? $"{i + 1}. ".WithStyle(TextStyle.Meaning) : "") + _formationLocalizer.Format(x.Formation, entry).WithStyle(TextStyle.Meaning));
-        return lineBreak + lineBreak + new LocalizedString(formationKey).ToString().Bold().WithStyle(TextStyle.Meaning) + string.Concat(lines.Select(static x => lineBreak + x));
+        var title = new LocalizedString(formationKey).ToString().Bold();
+        var lines = _formationLocalizer.FormatAll(formations, entry).Prepend(title).Select(static x => lineBreak + x.WithStyle(TextStyle.Meaning));
+        return lineBreak + string.Concat(lines);
     }
 }
 

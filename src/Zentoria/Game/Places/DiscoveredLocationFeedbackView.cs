@@ -33,7 +33,7 @@ public sealed class DiscoveredLocationFeedbackView : Component
     void AnnounceOnArrival(string key)
     {
         if (Array.Find(_allLocations.Value, x => x.Key == key) is not { } location) return;
-        arrival.Disposable = Observable.EveryUpdate().Where(_ => IsSeen(location)).Take(1).DelaySeconds(uncoverSec).Subscribe(_ => Announce(location));
+        arrival.Disposable = Observable.EveryUpdate().Where(_ => IsSeen(location)).Take(1).DelayInSec(uncoverSec).Subscribe(_ => Announce(location));
     }
 
     /// <summary>Whether the player stands in the place: it counts as discovered as soon as the way there begins.</summary>

@@ -2,24 +2,16 @@ using System.Globalization;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Popups;
 using Zentoria.Save.Manager;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Game.Start;
 
 public static class NewGamePopup
 {
-    /// <summary>Whoever begins has lessons to take, even if somebody else on this device skips them.</summary>
-    static readonly Action confirm = static () =>
-    {
-        GameOptions.Instance.SkipLessons.Value = false;
-        SaveManager.Instance!.StartNewGame();
-    };
-
     public static SceneObject Show(PopupBlueprint blueprint) => PopupManager.Instance!.Create(blueprint)
         .SetDescription(new LocalizedString("Popup/NewGameConfirmation"))
         .SetConfirmationButtonText(new LocalizedString("Basic/Yes"))
         .SetCancelButtonText(new LocalizedString("Basic/Cancel"))
-        .SetConfirmAction(confirm)
+        .SetConfirmAction(SaveManager.Instance!.StartNewGame)
         .Show();
 
     public static SceneObject ShowLimitSaveSlotReachedPopup(PopupBlueprint blueprint, int limit, Sprite? warning) => PopupManager.Instance!.Create(blueprint)

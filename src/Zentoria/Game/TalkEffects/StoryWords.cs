@@ -1,23 +1,30 @@
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.Game.TalkEffects;
 
-/// <summary>A few words are taught by no lesson; whoever reads them on a sign knows them.</summary>
+/// <summary>
+/// Words that no completed lesson tells of. A few are taught by none, and whoever reads them on a sign knows them; others moved
+/// to a later lesson after the player had learnt them.
+/// </summary>
 public sealed class StoryWords : Component
 {
     [Authored] JapaneseWordDictionary _dictionary = null!;
     [Authored] WordsSavedDataHolder _words = null!;
+    [Authored] LearningWordsSaveDataHolder _reviews = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
 
     protected override void OnCreated()
     {
         StoryStarts.Instance.StartWith("word", Learn);
         SaveManager.Instance?.OnDataLoaded.Subscribe(_ => _words.AddToLessons(
-            _dictionary.GetValues().Where(x => x.IsNotInLesson && _heard.HasHeard(Record(x.Key))).Select(static x => x.Key))).AddTo(this);
+            [.. _dictionary.GetValues().Where(x => !_words.IsDiscovered(x.Key) && IsKnown(x)).Select(static x => x.Key)])).AddTo(this);
     }
+
+    bool IsKnown(DictionaryEntry word) => word.IsNotInLesson ? _heard.HasHeard(Record(word.Key)) : _reviews.IsUnlocked(word);
 
     void Learn(string key)
     {

@@ -15,6 +15,8 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
     readonly Subject<InputAction> onActionSaved = new();
     readonly Subject<Unit> onAllActionChanged = new();
     readonly Dictionary<string, StringOption> options = [];
+    /// <summary>As they were saved last.</summary>
+    readonly Dictionary<InputAction, InputBinding[]> known = [];
 
     [Authored] InputActionsArrayDataHolder _inputActionList = null!;
 
@@ -33,6 +35,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
             Log.Error($"The bindings of '{action.Path}' are not kept: no entry of '{_inputActionList.Name}' holds the action. Add one for its actions asset.");
             return;
         }
+        NoteChoices(action);
         SaveBinding(data.Actions, data.Key);
         onActionSaved.OnNext(action);
     }
@@ -49,6 +52,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
         {
             GetOption(data.Key).ResetToDefault();
             data.Actions.RemoveOverrides();
+            foreach (var action in data.Actions.Actions) NoteChoices(action);
         }
         onAllActionChanged.OnNext(Unit.Default);
     }
@@ -67,11 +71,12 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
         {
             Log.Error(error.Message);
         }
+        foreach (var action in actions.Actions) known[action] = [.. action.Bindings];
     }
 
     public StringOption GetOption(string key)
     {
-        if (!options.TryGetValue(key, out var option)) options[key] = option = new StringOption(key + bindingSuffixKey, "");
+        if (!options.TryGetValue(key, out var option)) options[key] = option = new StringOption(key + bindingSuffixKey, "") { HasOwnKeeper = true };
         return option;
     }
 
@@ -97,4 +102,22 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
     protected override void LoadDefaultData() => LoadProcess("");
 
     protected override void BackupSaveWithError(string slot) { }
+
+    /// <summary>The next journey has keys of its own: of those bound on the title it gets only the ones that were changed there.</summary>
+    void NoteChoices(InputAction action)
+    {
+        for (var i = 0; i < action.Bindings.Count; i++)
+        {
+            var (index, path) = (i, action.Bindings[i].OverridePath);
+            if (path != known[action][i].OverridePath) ChooseForNextSlot($"{action.Path}/{i}", () => Bind(action, index, path));
+        }
+        known[action] = [.. action.Bindings];
+    }
+
+    void Bind(InputAction action, int binding, string? path)
+    {
+        if (path is null) action.RemoveOverride(binding);
+        else action.OverridePath(binding, path);
+        Save(action);
+    }
 }

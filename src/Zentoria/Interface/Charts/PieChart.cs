@@ -26,42 +26,59 @@ public sealed class PieChartDataContainer : Component
         [.. values.Select((x, i) => new PieChartSerieModel(x, materials[i], i))];
 }
 
-/// <summary>All slices, clockwise from the top.</summary>
-public sealed class PieChartView : Graphic
+/// <summary>One slice: the first child draws the first one, and so on, clockwise from the top.</summary>
+public sealed class PieChartElementView : Graphic, IIndex
 {
-    const float top = -90, fullCircle = 360;
+    const float fullCircle = 360, top = 90;
 
-    PieChartSerieModel[] slices = [];
+    public int Index => Object.SiblingIndex;
 
-    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(x =>
-    {
-        slices = x;
-        OnLookChanged();
-    }).AddTo(this);
+    public float StartAngle { get; private set; }
+
+    public float ArcAngle { get; private set; }
+
+    protected override int Picture => HashCode.Combine(StartAngle, ArcAngle, Color);
+
+    /// <summary>Slices share their rectangle; a press counts for the one it points at.</summary>
+    public override bool IsHit(Vector2 localPoint) => base.IsHit(localPoint) && IsInsideArc(localPoint - Rect.Rect.Center);
+
+    protected override void OnStart() => GetInParents<PieChartDataContainer>()!.Data.Subscribe(RefreshView).AddTo(this);
 
     protected override void Paint(Painter painter)
     {
-        var total = slices.Sum(static x => x.Value);
-        var (start, circle) = (top, SKRect.Create(painter.Width, painter.Height));
-        foreach (var slice in slices.Where(static x => x.Value > 0))
+        if (ArcAngle <= 0) return;
+        var circle = SKRect.Create(painter.Width, painter.Height);
+        using var path = new SKPath();
+        if (ArcAngle >= fullCircle) path.AddOval(circle);
+        else
         {
-            var arc = (float)(slice.Value / total * fullCircle);
-            using var path = new SKPath();
-            if (arc >= fullCircle) path.AddOval(circle);
-            else
-            {
-                path.MoveTo(circle.MidX, circle.MidY);
-                path.ArcTo(circle, start, arc, forceMoveTo: false);
-                path.Close();
-            }
-            painter.Canvas.DrawPath(path, painter.Paint(slice.Material.Color));
-            start += arc;
+            path.MoveTo(circle.MidX, circle.MidY);
+            path.ArcTo(circle, StartAngle - top, ArcAngle, forceMoveTo: false);
+            path.Close();
         }
+        painter.Canvas.DrawPath(path, painter.Paint(Color));
+    }
+
+    void RefreshView(PieChartSerieModel[] data)
+    {
+        if (Index >= data.Length) return;
+        var total = data.Sum(static x => x.Value);
+        StartAngle = ToAngle(data.Take(Index).Sum(static x => x.Value));
+        ArcAngle = ToAngle(data[Index].Value);
+        Color = data[Index].Material.Color;
+
+        float ToAngle(double value) => total > 0 ? (float)(value / total * fullCircle) : 0;
+    }
+
+    bool IsInsideArc(Vector2 fromCenter)
+    {
+        var angle = (top - float.RadiansToDegrees(MathF.Atan2(fromCenter.Y, fromCenter.X)) + fullCircle) % fullCircle;
+        return ArcAngle > 0 && angle >= StartAngle && angle <= StartAngle + ArcAngle;
     }
 }
 
 /// <summary>One entry of the legend, shown while its slice has a value.</summary>
-public sealed class PieChartLegendView : Component
+public sealed class PieChartLegendView : Component, IIndex
 {
     [Authored] Graphic _legendImage = null!;
     [Authored] int _index = 0;
@@ -81,7 +98,7 @@ public sealed class PieChartValueText : BasicText
 {
     protected override void OnStart()
     {
-        var index = GetInParents<PieChartLegendView>()!.Index;
+        var index = GetInParents<IIndex>()!.Index;
         GetInParents<PieChartDataContainer>()!.Data.Subscribe(x => SetText($"{x.ElementAtOrDefault(index)?.Value:N0}")).AddTo(this);
     }
 }

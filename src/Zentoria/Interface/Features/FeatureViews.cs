@@ -38,7 +38,7 @@ public sealed class TriggerAfterFeatureUnlockement : BaseTrigger
     protected override void OnStart()
     {
         if (!_saveFeatureData.IsFeatureUnlocked(_feature))
-            _saveFeatureData.OnFeatureUnlocked.Where(x => x == _feature).DelaySeconds(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
+            _saveFeatureData.OnFeatureUnlocked.Where(x => x == _feature).DelayInSec(_triggerDelaySec).Subscribe(_ => Trigger()).AddTo(this);
         else if (_triggerOnStartIfCompleted) Trigger();
     }
 }

@@ -4,7 +4,7 @@ namespace Zentoria.Interface.Filters;
 
 /// <summary>Searches the list above by what is typed into the field beside it.</summary>
 [Requires(typeof(InputField))]
-public class ListSearchField : Component
+public abstract class ListSearchField : Component
 {
     string? previousInput;
 

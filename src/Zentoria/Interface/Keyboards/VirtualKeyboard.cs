@@ -44,4 +44,16 @@ public sealed class VirtualKeyboard : Component
         foreach (var key in GetKeys())
             if (key is T) key.Disable();
     }
+
+    public void EnableKeysOfTypeButExcept<T, TExcept>() where T : KeyboardKey where TExcept : KeyboardKey
+    {
+        foreach (var key in GetKeys())
+            if (key is T and not TExcept) key.Enable();
+    }
+
+    public void DisableKeysOfTypeButExcept<T, TExcept>() where T : KeyboardKey where TExcept : KeyboardKey
+    {
+        foreach (var key in GetKeys())
+            if (key is T and not TExcept) key.Disable();
+    }
 }

@@ -3,10 +3,11 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Tutorials;
 
 namespace Zentoria.Interface.Screens;
 
-/// <summary>Does something with the screens when an action is used, unless its key belongs to a text being typed.</summary>
+/// <summary>Does something with the screens when an action is used, unless its key belongs to a text being typed or an explanation waits to be read.</summary>
 public abstract class ScreenActionMapper : Component, IControlMapper
 {
     [Authored] InputActionReference _action = null!;
@@ -20,12 +21,22 @@ public abstract class ScreenActionMapper : Component, IControlMapper
     protected override void OnEnabled()
     {
         shownSince = InputSystem.Instance.Time;
-        _action.Action?.Performed.Where(x => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive() && !IsTooSoon(x.Control)).Subscribe(_ => OnPerformed()).AddToEnabled(this);
+        _action.Action?.Performed.Where(x => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive() && !IsTooSoon(x.Control)).Subscribe(_ => Perform()).AddToEnabled(this);
     }
 
     protected virtual bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, shownSince);
 
-    protected abstract void OnPerformed();
+    /// <returns>False when this is not the moment for it.</returns>
+    protected abstract bool OnPerformed();
+
+    void Perform()
+    {
+        var explanation = TutorialManager.Instance;
+        if (explanation?.HoldsBack(_action) == true) return;
+        var step = explanation?.CurrentTutorialStep.Value;
+        // A button that was waited for has led on by itself.
+        if (OnPerformed() && step?.Shortcut == _action && step == explanation!.CurrentTutorialStep.Value) explanation.GoToNextStep();
+    }
 }
 
 public sealed class CloseThisScreenActionMapper : ScreenActionMapper
@@ -34,7 +45,11 @@ public sealed class CloseThisScreenActionMapper : ScreenActionMapper
 
     protected override void OnCreated() => screen = this.ClosestScreen();
 
-    protected override void OnPerformed() => screen.Close();
+    protected override bool OnPerformed()
+    {
+        screen.Close();
+        return true;
+    }
 }
 
 [Requires(typeof(IScreenOpener))]
@@ -51,11 +66,12 @@ public sealed class OpenScreenActionMapper : ScreenActionMapper
     /// <summary>The first press may have skipped a scene, or closed this very screen.</summary>
     protected override bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, double.PositiveInfinity);
 
-    protected override void OnPerformed()
+    protected override bool OnPerformed()
     {
         // The next place is on its way, and would come up beneath it.
-        if (SceneLoader.Instance is { IsBusy: true }) return;
-        if (_preventIfAnyScreenIsOpened && _stack.TryGet(out var stack) && !stack.IsEmpty) return;
+        if (SceneLoader.Instance is { IsBusy: true }) return false;
+        if (_preventIfAnyScreenIsOpened && _stack.TryGet(out var stack) && !stack.IsEmpty) return false;
         screenOpener.OpenScreen();
+        return true;
     }
 }

@@ -68,7 +68,7 @@ public sealed class GameMusicPlayer : SingletonFromAsset<GameMusicPlayer>
     /// <summary>The music that should play, also while it is muted.</summary>
     public AssetReferenceAudio? GetCurrentMusic() => musicStack.Count > 0 ? musicStack[^1] : null;
 
-    public bool IsMusicRunning(AssetReferenceAudio? audioRef) => audioRef is { IsSet: true } && audioRef == GetCurrentMusic();
+    public bool IsMusicRunning(AssetReferenceAudio? audioRef) => audioRef.AreEqualsRef(GetCurrentMusic());
 
     public void RestoreDefaultVolume() => Fade(_defaultVolume, _changeVolumeProgressiveDurationLonguerSec);
 

@@ -1,3 +1,5 @@
+using Zentoria.Engine.Input.Actions;
+
 namespace Zentoria.Interface.Tutorials;
 
 /// <summary>Runs one tutorial at a time; the views follow its current step.</summary>
@@ -32,6 +34,10 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
     {
         if (Awaits(deed)) GoToNextStep();
     }
+
+    /// <summary>Whether it waits to be read first, and for nothing that this shortcut does.</summary>
+    public bool HoldsBack(InputActionReference shortcut) =>
+        currentTutorial.Value is not null && currentTutorialStep.Value is not { Deed: not "" } && currentTutorialStep.Value?.Shortcut != shortcut;
 
     public void StartTutorial(TutorialData tutorial)
     {

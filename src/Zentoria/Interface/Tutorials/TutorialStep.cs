@@ -1,3 +1,4 @@
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Interface.Tutorials;
@@ -21,6 +22,7 @@ public sealed class TutorialStep
     [Authored] Optional<HorizontalPosition> _arrowHorizontalPosition = default;
     [Authored] float _delaySec = 0;
     [Authored] string _deed = "";
+    [Authored] InputActionReference? _shortcut = null;
 
     public GameText? Text => _text;
     public TutorialCharacter? Character => _character;
@@ -38,6 +40,9 @@ public sealed class TutorialStep
 
     /// <summary>What the step asks for, if the player may do just that meanwhile: having done it leads on. Nothing is held back then.</summary>
     public string Deed => _deed;
+
+    /// <summary>The one whose key the text names; all others rest until it has been read.</summary>
+    public InputActionReference? Shortcut => _shortcut;
 
     /// <summary>How many seconds nothing is on show before this step. The first step never waits.</summary>
     public float StartDelaySec => _delaySec;

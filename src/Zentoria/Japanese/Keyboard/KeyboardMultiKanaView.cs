@@ -28,16 +28,16 @@ public sealed class KeyboardMultiKanaView : WidgetWithContent
 
     protected override void OnShow()
     {
-        foreach (var key in keyboard.GetKeys())
-            if (Rests(key)) key.Disable();
+        keyboard.DisableKeysOfTypeButExcept<KeyboardCharKey, KeyboardMultiKanaKey>();
+        keyboard.DisableKeysOfType<KeyboardDakutenKey>();
+        keyboard.DisableKeysOfType<KeyboardDelKey>();
     }
 
     /// <summary>What was typed can always be corrected, also at the limit.</summary>
     protected override void OnHide()
     {
-        foreach (var key in keyboard.GetKeys())
-            if (Rests(key) && (key is not KeyboardCharKey || !inputData.ReachedCharLimit())) key.Enable();
+        if (!inputData.ReachedCharLimit()) keyboard.EnableKeysOfTypeButExcept<KeyboardCharKey, KeyboardMultiKanaKey>();
+        keyboard.EnableKeysOfType<KeyboardDakutenKey>();
+        keyboard.EnableKeysOfType<KeyboardDelKey>();
     }
-
-    static bool Rests(KeyboardKey key) => key is KeyboardCharKey and not KeyboardMultiKanaKey or KeyboardDakutenKey or KeyboardDelKey;
 }

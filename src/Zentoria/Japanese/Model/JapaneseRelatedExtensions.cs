@@ -71,6 +71,27 @@ public static class JapaneseRelatedExtensions
         }
     }
 
+    /// <summary>What to type for a reading, kana by kana: ki tte for きって, te n' i n for てんいん.</summary>
+    public static string GetLettersToType(this string reading)
+    {
+        var letters = new List<string>();
+        var doubling = "";
+        foreach (var sign in reading.ConvertKatakanaToHiragana().GetKanaAsSpoken())
+        {
+            // It only doubles what comes next.
+            if (sign == "っ")
+            {
+                doubling = sign;
+                continue;
+            }
+            // Else it would melt into the vowel.
+            if (letters is [.., "n"] && $"ん{sign}".GetRomanji().Contains('\'')) letters[^1] += '\'';
+            letters.Add(sign == "ー" ? "-" : (doubling + sign).GetRomanji());
+            doubling = "";
+        }
+        return string.Join(' ', letters);
+    }
+
     public static List<char> GetUniqueKanjiInsideString(this string word) => word
         .Where(static c => !c.IsKana() && !c.IsSmallKana() && !JapaneseConstants.OtherJapaneseCharacters.Contains(c)
             && !c.IsNotJapaneseCharacter() && !c.ToString().IsJapanesePunctuation())

@@ -114,7 +114,7 @@ public static partial class FakeReadingGenerator
     static IReadOnlySet<char> GetPool(string wordReading, IReadOnlySet<char>? unlockedKana)
     {
         var isHiragana = wordReading is [var first, ..] && first.IsHiragana();
-        if (unlockedKana.IsNullOrEmpty()) return isHiragana ? JapaneseConstants.HiraganaList : JapaneseConstants.KatakanaList;
+        if (unlockedKana.IsNullOrEmpty()) return isHiragana ? JapaneseConstants.HiranaganaList : JapaneseConstants.KatakanaList;
         return unlockedKana.Where(x => x.IsHiragana() == isHiragana).ToHashSet();
     }
 

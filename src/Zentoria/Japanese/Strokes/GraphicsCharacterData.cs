@@ -46,7 +46,8 @@ public abstract class GraphicsCharacterData : DataAsset
 
 public sealed class GraphicsKanaData : GraphicsCharacterData
 {
-    protected override bool IsAllowed(string character) => JapaneseConstants.HiraganaList.Contains(character[0]) || JapaneseConstants.KatakanaList.Contains(character[0]);
+    protected override bool IsAllowed(string character) =>
+        JapaneseConstants.HiranaganaList.Contains(character[0]) || JapaneseConstants.KatakanaList.Contains(character[0]);
 }
 
 public sealed class GraphicsKanjiData : GraphicsCharacterData

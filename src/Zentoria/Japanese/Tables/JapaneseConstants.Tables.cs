@@ -8,7 +8,7 @@ public static partial class JapaneseConstants
     public static readonly IReadOnlySet<char> NotJapaneseCharacters = Characters("/[]、");
     public static readonly IReadOnlySet<char> OtherJapaneseCharacters = Characters("");
 
-    public static readonly IReadOnlySet<char> HiraganaList = Characters(Between('ぁ', 'ゖ').Except("ゐゑ"));
+    public static readonly IReadOnlySet<char> HiranaganaList = Characters(Between('ぁ', 'ゖ').Except("ゐゑ"));
     public static readonly IReadOnlySet<char> SmallHiraganaList = Characters("ぁぃぅぇぉっゃゅょゎゕゖ");
     public static readonly IReadOnlySet<string> VeryUnusualKanaList = Texts("ぢ", "ぢゅ", "ぢょ", "ぢゃ", "ヂ", "ヂュ", "ヂョ", "ヂャ");
     public static readonly IReadOnlySet<char> UnusedHiragana = Characters("ゐゑ゛゜ゝゞゟ");
@@ -83,6 +83,9 @@ public static partial class JapaneseConstants
         タ ダ  サ ザ  カ ガ  チ ヂ  シ ジ  キ ギ  ツ ッヅ  ス ズ  ク グ  テ デ  セ ゼ  ケ ゲ  ト ド  ソ ゾ
         コ ゴ  ハ バパ  ヒ ビピ  フ ブプ  ヘ ベペ  ホ ボポ  ヤ ャ  ユ ュ  ヨ ョ  ア ァ  イ ィ  ウ ヴゥ  エ ェ  オ ォ
         """);
+
+    /// <summary>Kana that look the same in both scripts.</summary>
+    public static readonly IReadOnlyDictionary<char, char> ExtremelyRessemblingKanaDictionary = Bases("ヘへべベペぺ", "へヘベべぺペ");
 
     /// <summary>Kana that are easily taken for each other, also across the scripts.</summary>
     public static readonly IReadOnlyDictionary<char, IReadOnlySet<char>> RessemblingKanaDictionary = PairText.Parse("""

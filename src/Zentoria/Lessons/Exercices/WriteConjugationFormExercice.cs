@@ -15,6 +15,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
     public readonly JapaneseWord ConjugatedEntryQuestion;
     public readonly DictionaryEntry RelatedEntry;
 
+    readonly FormRule rule;
     readonly string meaning;
     readonly string[] rightAnswers;
 
@@ -25,6 +26,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
         ConjugatedEntryQuestion = GetConjugatedEntry(originConjugation, entry);
         ConjugatedEntryAnswer = GetConjugatedEntry(destinationConjugation, entry);
         rightAnswers = entry.ConjugableEntry!.GetReadings(destinationConjugation.Form);
+        rule = FormRule.Of(entry.ConjugableEntry, originConjugation.Form, destinationConjugation.Form);
         meaning = destinationConjugation.Form.FullText.WithStyle(TextStyle.Conjugation).Bold();
     }
 
@@ -35,6 +37,9 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
     protected override string CorrectAnswer => ConjugatedEntryAnswer.Reading;
 
     public override string GetDescription(GameTextDictionaryVariable dictionary) => $"{base.GetDescription(dictionary)}<br>{meaning}";
+
+    /// <summary>The rule for whoever knows the word but not its form; nothing for whoever has misspelt the word itself.</summary>
+    public string? Explain(string answer) => answer.StartsWith(rule.Stem, StringComparison.Ordinal) ? rule.ToString() : null;
 
     static JapaneseWord GetConjugatedEntry(UnlockableConjugationForm conjugation, DictionaryEntry entry) =>
         entry.ConjugableEntry?.GetConjugatedWord(conjugation.Form) ?? throw new ArgumentException($"{entry} ({entry.Key}) has no forms.", nameof(entry));

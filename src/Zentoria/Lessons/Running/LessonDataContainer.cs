@@ -18,7 +18,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     readonly ObservableValue<ExerciceSequence?> exerciceSequence = new();
     readonly ObservableValue<ILessonTopic?> currentTopic = new();
     readonly SerialDisposable exerciceDisposable = new();
-    readonly HashSet<ILessonTopic> skippedTopics = new(ReferenceEqualityComparer.Instance);
+    readonly Subject<ILessonTopic> onTopicSkipped = new();
     List<ILessonTopic> lessonTopics = [];
     ILessonTopic? mostAdvancedTopic;
     UIScreen? lessonScreen;
@@ -33,6 +33,9 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     public ExerciceSequence? ExerciceSequence => exerciceSequence.Value;
     public bool HasNoExercice => ExerciceSequence is null or { Count: 0 };
 
+    /// <summary>The player says that they know it.</summary>
+    public Observable<ILessonTopic> OnTopicSkipped => onTopicSkipped;
+
     /// <summary>While the end of a lesson is told that the player skipped as a whole. It was not on the screen now, though perhaps before.</summary>
     public bool IsWholeLessonSkipped { get; private set; }
 
@@ -46,7 +49,6 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         lessonScreen = screen;
         screen.Open();
         LessonData = lesson;
-        skippedTopics.Clear();
         ChangeState(LessonState.Started);
         return true;
     }
@@ -120,7 +122,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     /// <summary>Skips the exercises of a topic that the player knows, up to the first that cannot be skipped.</summary>
     public void SkipAllConsecutiveExerciceFromSameTopic(Exercice? exercice, ILessonTopic topic)
     {
-        skippedTopics.Add(topic);
+        onTopicSkipped.OnNext(topic);
         while (exercice is { IsSkipable: true } && ReferenceEquals(exercice.Topic, topic))
         {
             StopListeningToEndOfExercice();
@@ -150,9 +152,6 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         LessonsEvents.Instance.LessonFinished(success: true, lesson);
         IsWholeLessonSkipped = false;
     }
-
-    /// <summary>Whether the player said that they know it, of the topic or of the whole lesson.</summary>
-    public bool IsSkipped(ILessonTopic topic) => IsWholeLessonSkipped || skippedTopics.Contains(topic);
 
     public bool HasLessonExplanationAndWords() => LessonData is WordLessonData { HasExplanation: true, SkipWordPages: false };
 
@@ -196,7 +195,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         if (currentExercice.Value is not { } exercice) return;
         exerciceDisposable.Disposable = Disposable.Combine(
             exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
-            exercice.IsFinishedObservable.DelaySeconds(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
+            exercice.IsFinishedObservable.DelayInSec(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
             {
                 NotifyExerciceFinished(justFinished: false);
                 GoToNextExercice(isIntro: false);

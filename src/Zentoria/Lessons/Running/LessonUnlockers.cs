@@ -14,13 +14,21 @@ public sealed class WordLessonWordUnlocker : Component
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
     [Authored] JapaneseWordDictionary _dictionary = null!;
 
-    protected override void OnStart() =>
+    LessonDataContainer running = null!;
+
+    protected override void OnStart()
+    {
+        running = Get<LessonDataContainer>()!;
+        // At once: the lesson may be left now and finished another day.
+        running.OnTopicSkipped.OfType<ILessonTopic, DictionaryEntry>().Subscribe(x => _wordsDueDate.AddKnownWord(x.Key, save: true)).AddTo(this);
         LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success).Select(static x => x.Lesson).OfType<LessonData, WordLessonData>()
             .Subscribe(Unlock).AddTo(this);
+    }
 
     void Unlock(WordLessonData lesson)
     {
-        foreach (var word in _dictionary.GetWordsFromLesson(lesson).Where(Get<LessonDataContainer>()!.IsSkipped)) _wordsDueDate.AddKnownWord(word.Key, save: false);
+        if (running.IsWholeLessonSkipped)
+            foreach (var word in _dictionary.GetWordsFromLesson(lesson)) _wordsDueDate.AddKnownWord(word.Key, save: false);
         lesson.UnlockWords(_dictionary, _wordSavedData, _wordsDueDate);
     }
 }

@@ -1,20 +1,9 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Interface.Animators;
 
 namespace Zentoria.Lessons.Views;
 
-public sealed class AnimationTriggerOnLessonChanged : Component
+public sealed class AnimationTriggerOnLessonChanged : AnimationTriggerOnChange<LessonData?>
 {
-    [Authored] BasicAnimator[] _animators = [];
-    [Authored] bool _skipLastValueOnSubscribe = false;
-
-    protected override void OnEnabled()
-    {
-        var lesson = GetInParents<LessonReactiveDataContainer>()!.Property;
-        (_skipLastValueOnSubscribe ? lesson.Changes : lesson).Subscribe(_ => Animate()).AddToEnabled(this);
-    }
-
-    public void Animate()
-    {
-        foreach (var animator in _animators) animator.Animate();
-    }
+    protected override ReadOnlyValue<LessonData?> Shown => GetInParents<LessonReactiveDataContainer>()!.Property;
 }

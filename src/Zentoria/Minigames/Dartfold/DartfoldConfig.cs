@@ -53,9 +53,10 @@ public sealed class DartfoldConfig : DataAsset
     public long GetNinjaStartWalkTime() => _secondNinjaSpawnTime + _ninjaWalkDelayMs;
 
     /// <summary>What a dart is worth before the combo counts.</summary>
-    public float GetScore(int poolSize, int maxPoolSize, bool isCustom)
-    {
-        var multiplier = isCustom ? _notMaxKanaMultiplier : poolSize * (poolSize < maxPoolSize ? _notMaxKanaMultiplier : 1);
-        return Math.Max(_minScorePerKana, _baseKanaScore * multiplier);
-    }
+    public float GetScore(int poolSize, int maxPoolSize, bool isCustom) =>
+        Math.Max(_minScorePerKana, _baseKanaScore * GetScoreMultiplier(poolSize, maxPoolSize, isCustom));
+
+    /// <summary>The more kana there are to tell apart, the more each is worth, and most with all of them.</summary>
+    public float GetScoreMultiplier(int poolSize, int maxPoolSize, bool isCustom) =>
+        isCustom ? _notMaxKanaMultiplier : poolSize * (poolSize < maxPoolSize ? _notMaxKanaMultiplier : 1);
 }

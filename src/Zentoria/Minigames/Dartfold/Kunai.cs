@@ -4,20 +4,21 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Minigames.Dartfold;
 
-/// <summary>A folded dart with a kana on it. It flies to the left, the faster the later it was thrown.</summary>
+/// <summary>A folded dart with a kana on it.</summary>
 [Requires(typeof(KanaDataContainer))]
 public sealed class KunaiHandler : Component
 {
     [Authored] MinigameEvents _events = null!;
-    [Authored] DartfoldConfig _config = null!;
 
     readonly Subject<Unit> onDestroyed = new();
     KanaKunaiGenerator generator = null!;
-    float speed;
 
     public KanaDataContainer KanaData => Get<KanaDataContainer>()!;
     public string Romanji => KanaData.Value?.GetRomanji() ?? "";
     public string SecondaryRomanji => KanaData.Value?.GetSecondaryRomanji() ?? "";
+
+    /// <summary>In milliseconds since darts are thrown.</summary>
+    public long SpawnTime { get; private set; }
 
     /// <summary>Whether a shuriken is already on its way to it.</summary>
     public bool IsTargeted { get; private set; }
@@ -25,7 +26,7 @@ public sealed class KunaiHandler : Component
 
     public void Init(string kana, KanaKunaiGenerator generator, long spawnTimeMs)
     {
-        (this.generator, speed, IsTargeted) = (generator, _config.GetKanaSpeed(spawnTimeMs), false);
+        (this.generator, SpawnTime, IsTargeted) = (generator, spawnTimeMs, false);
         KanaData.SetValue(Kana.FromString(kana), forceNotify: true);
         // Later darts fly above earlier ones.
         Object.SiblingIndex = int.MaxValue;
@@ -42,10 +43,20 @@ public sealed class KunaiHandler : Component
         _events.NotifySuccess();
         onDestroyed.OnNext(Unit.Default);
     }
+}
+
+/// <summary>Lets a dart fly to the left, the faster the later it was thrown.</summary>
+[Requires(typeof(KunaiHandler))]
+public sealed class KunaiSpeedHandler : Component
+{
+    [Authored] MinigameEvents _events = null!;
+    [Authored] DartfoldConfig _config = null!;
 
     protected override void OnFrame()
     {
-        if (_events.CurrentState == GameState.Started) Transform.LocalPosition -= Vector3.UnitX * speed * App.Current.Time.DeltaTime;
+        if (_events.CurrentState != GameState.Started) return;
+        var speed = _config.GetKanaSpeed(Get<KunaiHandler>()!.SpawnTime);
+        Transform.LocalPosition -= Vector3.UnitX * speed * App.Current.Time.DeltaTime;
     }
 }
 

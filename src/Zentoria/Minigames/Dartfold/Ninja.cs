@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Audio;
 namespace Zentoria.Minigames.Dartfold;
 
 /// <summary>Lets one of the throwers appear when his time has come.</summary>
-public sealed class NinjaSpawner : Component
+public sealed class NinjaSpawner : Component, IIndex
 {
     [Authored] MinigameEvents _events = null!;
     [Authored] int _index = 0;
@@ -37,7 +37,7 @@ public sealed class NinjaWalkHandler : Component
     Vector3 origin;
     int walkItterations;
 
-    bool IsLeader => GetInParents<NinjaSpawner>()!.Index == 0;
+    bool IsLeader => GetInParents<IIndex>()!.Index == 0;
 
     protected override void OnCreated() => origin = Transform.LocalPosition;
 
@@ -69,7 +69,6 @@ public sealed class NinjaPose : Component
     [Authored] Sprite _idle = null!;
     [Authored] Sprite _throwing = null!;
     [Authored] Sprite _hit = null!;
-    [Authored] GameSound _kunaiSound = null!;
 
     readonly SerialDisposable back = new();
 
@@ -82,7 +81,6 @@ public sealed class NinjaPose : Component
     void Throw(KunaiHandler kunai)
     {
         if (Get<Image>()!.Sprite != _hit) Show(_throwing, throwSeconds);
-        _kunaiSound.PlayAudio(GetInParents<AudioSource>(), stopCurrent: false);
         kunai.Destroyed.Take(1).Subscribe(_ => Show(_hit, hitSeconds)).AddTo(this);
     }
 
@@ -91,4 +89,14 @@ public sealed class NinjaPose : Component
         Get<Image>()!.Sprite = pose;
         back.Disposable = Later.Seconds(seconds, () => Get<Image>()!.Sprite = _idle);
     }
+}
+
+/// <summary>Every dart can be heard, also while the one before still flies.</summary>
+[Requires(typeof(KanaGenerator))]
+public sealed class ThrowKunaiSoundHandler : Component
+{
+    [Authored] GameSound _kunaiSound = null!;
+
+    protected override void OnStart() => Get<KanaGenerator>()!.KanaGenerated
+        .Subscribe(_ => _kunaiSound.PlayAudio(GetInParents<AudioSource>(), stopCurrent: false)).AddTo(this);
 }

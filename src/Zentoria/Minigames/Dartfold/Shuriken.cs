@@ -49,12 +49,10 @@ public sealed class NinjaShurikenGenerator : ComponentPoolHandler<ShurikenTarget
 }
 
 /// <summary>Throws the player's answer: a shuriken at the nearest dart with that reading.</summary>
-[Requires(typeof(AudioSource))]
 public sealed class NinjaShurikenThrower : Component
 {
     [Authored] KunaiCollectionReactiveDataHolder _currentKana = null!;
     [Authored] SceneObject[] _randomTargets = [];
-    [Authored] GameSound _shurikenThrowSound = null!;
 
     protected override void OnStart()
     {
@@ -73,6 +71,19 @@ public sealed class NinjaShurikenThrower : Component
     {
         var generator = GetInParents<NinjaShurikenGenerator>()!;
         generator.Get().Throw(target, Transform.Position, generator);
-        _shurikenThrowSound.PlayAudio(Get<AudioSource>()!);
     }
+}
+
+[Requires(typeof(AudioSource))]
+public sealed class ShurikenThrowingSoundHandler : Component
+{
+    [Authored] GameSound _shurikenThrowSound = null!;
+
+    protected override void OnStart()
+    {
+        DartfoldEvents.Instance.InputSuccededObservable.Subscribe(_ => PlayThrowSound()).AddTo(this);
+        DartfoldEvents.Instance.InputFailedObservable.Subscribe(_ => PlayThrowSound()).AddTo(this);
+    }
+
+    void PlayThrowSound() => _shurikenThrowSound.PlayAudio(Get<AudioSource>()!);
 }

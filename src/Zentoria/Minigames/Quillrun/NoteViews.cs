@@ -160,7 +160,7 @@ public sealed class NPCNoteDropReactionDisplayer : Component, IDropHandler
     }
 }
 
-/// <summary>The points of each success, where it happened.</summary>
+/// <summary>The points of each success, where it happened. Without a score there are none.</summary>
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class QuillrunScoreIncreaseDisplayer : Component
 {
@@ -168,7 +168,7 @@ public sealed class QuillrunScoreIncreaseDisplayer : Component
 
     protected override void OnEnabled() => _score.OnScoreIncremented
         .CombineLatest(QuillrunEvents.Instance.OnSuccess, static (points, success) => (points, success.Position)).Quiet(1)
-        .Subscribe(x => Show(x.points, x.Position)).AddToEnabled(this);
+        .Where(static x => x.points != 0).Subscribe(x => Show(x.points, x.Position)).AddToEnabled(this);
 
     void Show(int points, Vector3 position)
     {

@@ -10,5 +10,5 @@ public sealed class AllMinigamesBadge : BadgeData
 
     public override bool HasVisibilityOption => _hasVisibilityOption;
 
-    public override ReadOnlyValue<int> Property => new ComputedValue<int>(() => _saveData.IsThereAnyNotPlayedGame() ? 1 : 0, _saveData.Changed.Prepend(Unit.Default));
+    public override ReadOnlyValue<int> Property => _saveData.IsThereAnyNotPlayedGameProperty.Map(static x => x ? 1 : 0);
 }

@@ -1,3 +1,4 @@
+using Zentoria.Interface.Badges;
 using Zentoria.Save.Holders;
 
 namespace Zentoria.Minigames.Saves;
@@ -28,6 +29,8 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
 
     /// <summary>Tells that a minigame was discovered, played or played better.</summary>
     public Observable<Unit> Changed => changed;
+
+    public ReadOnlyValue<bool> IsThereAnyNotPlayedGameProperty => new ComputedValue<bool>(IsThereAnyNotPlayedGame, changed.Prepend(Unit.Default));
 
     public int GetBestScore(string key) => scores.GetValueOrDefault(key, notPlayed);
 

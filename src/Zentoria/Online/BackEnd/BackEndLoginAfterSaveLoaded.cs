@@ -10,7 +10,7 @@ public sealed class BackEndLoginAfterSaveLoaded : Component
     [Authored] bool _onlyIfHasLeaderboardScore = false;
     [Authored] BackEndLeaderboardSaveDataHolder _leaderboardSaveData = null!;
 
-    protected override void OnStart() => SaveManager.Instance!.OnDataLoaded.DelaySeconds(_delaySec).Subscribe(_ => LoginToBackEndIfNeeded()).AddTo(this);
+    protected override void OnStart() => SaveManager.Instance!.OnDataLoaded.DelayInSec(_delaySec).Subscribe(_ => LoginToBackEndIfNeeded()).AddTo(this);
 
     void LoginToBackEndIfNeeded()
     {

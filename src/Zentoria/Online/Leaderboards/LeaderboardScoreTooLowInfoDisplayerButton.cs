@@ -6,7 +6,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Online.Leaderboards;
 
-/// <summary>Tells the score that has to be beaten. Only rows without a rank can be pressed.</summary>
+/// <summary>Tells the score that has to be beaten. Only a row that has no rank for want of it can be pressed.</summary>
 public sealed class LeaderboardScoreTooLowInfoDisplayerButton : BasicButton
 {
     [Authored] TooltipBlueprint _tooltip = null!;
@@ -17,7 +17,8 @@ public sealed class LeaderboardScoreTooLowInfoDisplayerButton : BasicButton
 
     protected override void OnCreated() => disposable.AddTo(this);
 
-    protected override void OnEnabled() => disposable.Disposable = this.ListenClosestModel().OfType<object?, IRank>().Subscribe(x => Enable(x.Rank <= 0));
+    protected override void OnEnabled() => disposable.Disposable = this.ListenClosestModel().OfType<object?, ILeaderboardEntry>()
+        .Subscribe(x => Enable(x.Rank <= 0 && _leaderboardSelected.Value?.IsScoreHighEnoughToBeRegistered(x.Score) != true));
 
     protected override void OnDisabled() => disposable.Disposable = null;
 

@@ -12,6 +12,7 @@ public abstract class BasicSaveData : DataAsset
     readonly ObservableValue<bool> isLoading = new();
     readonly Subject<Unit> onDataLoaded = new();
     readonly Subject<Unit> onDataUnload = new();
+    readonly Dictionary<string, Action> chosenBefore = [];
     string saveDirectory = "";
     bool lastSaveFailed;
     bool isRetry;
@@ -59,6 +60,7 @@ public abstract class BasicSaveData : DataAsset
         }
         finally
         {
+            ChooseAgain();
             isLoading.SetValue(false);
             onDataLoaded.OnNext(Unit.Default);
         }
@@ -90,6 +92,13 @@ public abstract class BasicSaveData : DataAsset
     protected virtual void JustAfterLoadProcess(bool hadNoData) { }
 
     protected abstract void SaveProcess(string slot);
+
+    /// <summary>What the player chooses on the title, without a slot, is chosen once more in the journey that is opened next.</summary>
+    /// <param name="what">Of several choices about the same, the last one counts.</param>
+    protected void ChooseForNextSlot(string what, Action choose)
+    {
+        if (!IsInitialized()) chosenBefore[what] = choose;
+    }
 
     /// <summary>Writes a part of the data by itself. A failure is told like that of any save, and the next try writes everything.</summary>
     protected bool SaveOnly(Action<string> write)
@@ -137,6 +146,13 @@ public abstract class BasicSaveData : DataAsset
     {
         Log.Error($"{Name} was not saved: {error.Message}");
         shared.Value.SaveErrors.OnNext((this, error));
+    }
+
+    void ChooseAgain()
+    {
+        var choices = chosenBefore.Values.ToArray();
+        chosenBefore.Clear();
+        foreach (var choose in choices) choose();
     }
 
     bool TryLoad(string slot)

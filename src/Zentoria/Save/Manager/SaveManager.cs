@@ -5,6 +5,7 @@ using Zentoria.Save.Storage;
 using Zentoria.Save.Versioning;
 using Zentoria.Toolkit.Display;
 using Zentoria.Toolkit.Errors;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Save.Manager;
@@ -180,6 +181,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     {
         if (Storage.ListFiles(slot).Count == 0)
         {
+            // Whoever begins has lessons to take, even if somebody else on this device skips them.
+            GameOptions.Instance.SkipLessons.ResetToDefault();
             RefreshVersionFile(slot);
             LoadSaveFilesFromSlot(slot);
         }

@@ -5,13 +5,12 @@ namespace Zentoria.Save.Options;
 
 /// <summary>
 /// The slot's own copy of the player's options, all but those that belong to the device. Loading a slot brings them back; a
-/// slot without readable options takes those of the moment. What the player chose on the title, without a slot, holds for the next.
+/// slot without readable options takes those of the moment.
 /// </summary>
 public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableData>
 {
     readonly SerialDisposable optionChanges = new();
     readonly Dictionary<string, TypedDataSerializable> keyValues = [];
-    readonly Dictionary<string, BaseOption> chosenBefore = [];
 
     public void Set(string key, string value, DataType type)
     {
@@ -20,7 +19,8 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
 
     public void OnOptionChanged(BaseOption option)
     {
-        if (!IsInitialized()) chosenBefore[option.Key] = option;
+        var (key, value, type) = (option.Key, option.GetOptionValue(), option.Type);
+        if (!option.OnlyForThisDevice && !option.HasOwnKeeper) ChooseForNextSlot(key, () => OptionsManager.Instance.SetOptionValue(key, value, type));
         if (Change(option)) Save();
     }
 
@@ -44,12 +44,9 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     {
         // What is loaded must not be taken for a choice of the player.
         optionChanges.Disposable = null;
-        var chosen = chosenBefore.Values.Count(Change) > 0;
-        chosenBefore.Clear();
         OverrideCurrentOptionsFromSavedData();
         Listen();
         if (hadNoData) Add(OptionsManager.Instance.Options);
-        else if (chosen) Save();
     }
 
     void Listen()

@@ -34,7 +34,7 @@ public sealed class AchievementWithProgressUnlocker : Component
     {
         diposable.AddTo(this);
         var saves = SaveManager.Instance!;
-        saves.OnDataLoaded.DelaySeconds(_delaySec).Subscribe(_ => Listen()).AddTo(this);
+        saves.OnDataLoaded.DelayInSec(_delaySec).Subscribe(_ => Listen()).AddTo(this);
         if (saves.DataLoadedAtLeastOnce) Later.Seconds(secondsAfterStart, Listen).AddTo(this);
     }
 
@@ -77,6 +77,6 @@ public sealed class AchievementLogger : Component
 {
     [Authored] AchievementSaveDataHolder _savedData = null!;
 
-    protected override void OnStart() => _savedData.OnAchievementUnlocked.DelaySeconds(1)
+    protected override void OnStart() => _savedData.OnAchievementUnlocked.DelayInSec(1)
         .Subscribe(static x => AnalyticsManager.CurrentPlatform.LogEvent("Achievement", x.Key)).AddTo(this);
 }

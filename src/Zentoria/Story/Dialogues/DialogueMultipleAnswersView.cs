@@ -31,7 +31,7 @@ public sealed class DialogueMultipleAnswersView : Component
         }).AddTo(this);
         // Whoever asks once more hears the question first.
         dialogueData.OnDialogueFinished.Subscribe(_ => previousText = null).AddTo(this);
-        _dialogueTyper.OnFullTextTyped.DelaySeconds(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
+        _dialogueTyper.OnFullTextTyped.DelayInSec(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
         HideAll();
     }
 

@@ -14,7 +14,7 @@ public sealed class TriggerAfterDialogue : BaseTrigger
     protected override void OnEnabled()
     {
         if (HasNoEffect()) return;
-        _lastDialogueNode.Property.Changes.Where(static x => x is not null).DelaySeconds(_delaySec)
+        _lastDialogueNode.Property.Changes.Where(static x => x is not null).DelayInSec(_delaySec)
             .Where(x => ReferenceEquals(x, _trigger)).Subscribe(_ => Trigger()).AddToEnabled(this);
     }
 }

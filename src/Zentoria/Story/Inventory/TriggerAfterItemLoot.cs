@@ -19,7 +19,7 @@ public sealed class TriggerAfterItemLoot : BaseTrigger
             return;
         }
         var looted = (_onlyNewlyAdded ? _saveData.OnItemNewlyAdded : _saveData.OnItemyAdded).Where(x => x.ItemData == _item);
-        if (_delaySec > 0) looted = looted.DelaySeconds(_delaySec);
+        if (_delaySec > 0) looted = looted.DelayInSec(_delaySec);
         if (_triggerOnlyFirstTime) looted = looted.Take(1);
         looted.Subscribe(_ => Trigger()).AddTo(this);
     }

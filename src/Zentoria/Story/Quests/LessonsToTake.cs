@@ -13,8 +13,13 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public bool IsGrammarLearnt => Array.TrueForAll(grammar, saves.IsLessonFinished);
 
-    public string GrammarLeft => grammar.Count(x => !saves.IsLessonFinished(x)) is var left and > 1
-        ? GameText.Parse("Quest/GrammarsLeft").ToString().Replace("#VALUE", $"{left}") : GameText.Parse("Quest/GrammarLeft").ToString();
+    /// <summary>Nothing when all of it is learnt.</summary>
+    public string? GrammarLeft => grammar.Count(x => !saves.IsLessonFinished(x)) switch
+    {
+        0 => null,
+        1 => GameText.Parse("Quest/GrammarLeft").ToString(),
+        var left => GameText.Parse("Quest/GrammarsLeft").ToString().Replace("#VALUE", $"{left}"),
+    };
 
     /// <summary>That one was left in the middle; nothing otherwise. Its words count only at its end, and would look lost.</summary>
     public string? Begun => BegunLesson is null ? null : GameText.Parse("Quest/LessonBegun").ToString();

@@ -69,6 +69,8 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
     public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words, LessonsToTake lessons)
         : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.lessons) = (prefecture, groups, words, lessons);
 
+    string Words => GetCurrentProgress() is var (current, total) ? GameText.Parse("Quest/Words").ToString().Replace("#VALUE", $"{current}/{total}") : "";
+
     bool IsEveryWordMet => GetCurrentProgress() is var (current, total) && current == total;
 
     bool OnlyGrammarIsLeft => lessons?.IsGrammarLearnt == false && IsEveryWordMet;
@@ -82,11 +84,8 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
     /// <summary>A full number would look as if all was done, and an unchanged one alone as if nothing was.</summary>
     protected override string GetDescriptionSuffix()
     {
-        if ((lessons?.Begun ?? (OnlyGrammarIsLeft ? lessons!.GrammarLeft : null)) is { } note)
-        {
-            var (current, total) = GetCurrentProgress();
-            return current == total ? $"({note})" : $"({current}/{total}, {note})";
-        }
-        return lessons is null or { AreAllTaken: true } || !IsEveryWordMet ? base.GetDescriptionSuffix() : lessons.Progress;
+        var note = lessons?.Begun ?? lessons?.GrammarLeft;
+        if (!IsEveryWordMet || lessons is null or { AreAllTaken: true }) return note is null ? $"({Words})" : $"({Words}, {note})";
+        return note is null ? lessons.Progress : $"({note})";
     }
 }

@@ -12,6 +12,12 @@ public sealed record AssetReferenceAudio(string Address)
     public static AssetReferenceAudio Parse(string address) => new(address);
 }
 
+public static class LoadableAssetExtensions
+{
+    /// <summary>Whether both name the same clip; two that name none are not equal.</summary>
+    public static bool AreEqualsRef(this AssetReferenceAudio? asset, AssetReferenceAudio? other) => asset is { IsSet: true } && asset == other;
+}
+
 /// <summary>A sound effect, loaded when it is first played.</summary>
 public sealed class GameSound : StaticDataHolder<AssetReferenceAudio?>, IPlayableAudio
 {

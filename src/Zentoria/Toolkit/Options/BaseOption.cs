@@ -9,6 +9,9 @@ public abstract class BaseOption(string key, bool onlyForThisDevice) : IKey
     /// <summary>Whether the option belongs to the device and is not copied into save slots.</summary>
     public bool OnlyForThisDevice { get; } = onlyForThisDevice;
 
+    /// <summary>Whether somebody else sees to it that a choice on the title reaches the next journey: the option holds more than was chosen.</summary>
+    public bool HasOwnKeeper { get; init; }
+
     public virtual string Key => key;
 
     public abstract DataType Type { get; }

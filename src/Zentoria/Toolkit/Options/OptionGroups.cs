@@ -5,6 +5,8 @@ public sealed class AccessibilityOptions : AppWide<AccessibilityOptions>
     public readonly BoolOption LeftHandedMode = new("leftHanded", false);
     public readonly BoolOption ScreenShakeDisabled = new("screenShake", false);
     public readonly BoolOption HearingImpairedMode = new("hearingImpaired", false);
+    /// <summary>Nobody is asked twice.</summary>
+    public readonly BoolOption WasHearingImpairedModeOffered = new("hearingImpairedOffered", false);
     public readonly BoolOption PauseOnUnFocus = new("pauseOnUnFocus", true);
     public readonly BoolOption DisableFlickeringEffects = new("disableFlickeringEffects", false);
     public readonly BoolOption ColorBlind = new("colorBlind", false);

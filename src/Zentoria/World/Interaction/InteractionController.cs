@@ -91,6 +91,14 @@ public sealed class InteractionController : Component, IControlMapper
         if (CanInteract()) interactor.Interact(interactable);
     }
 
+    /// <summary>Goes there first, as if it had been tapped.</summary>
+    public void GoAndInteract(IInteractable interactable)
+    {
+        if (!CanInteract() || Get<ClickToMoveController>() is not { } walk) return;
+        greeting.Disposable = null;
+        (goal, goalSight) = (interactable, IsWithinReach(interactable) ? Sight.Hidden : GoTo(interactable, walk));
+    }
+
     public bool CanInteract() => interactor.Enabled.Value && isListeningToInput && SceneLoader.Instance is not { IsLeaving: true };
 
     public static bool IsInteractingWithUI() => EventSystem.Instance.IsPointerOverInterface();

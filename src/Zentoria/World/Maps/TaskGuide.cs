@@ -9,6 +9,7 @@ using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
 
@@ -16,20 +17,20 @@ namespace Zentoria.World.Maps;
 
 /// <summary>
 /// Shows the way to the task at hand. Where it leads into another scene, the way out is marked; what is out of sight is pointed to from the
-/// edge of the picture, along the way that one can walk. A tap on the arrow walks it.
+/// edge of the picture, along the way that one can walk, row or ride. A tap on the arrow goes there.
 /// </summary>
 [Requires(typeof(MapWays)), Requires(typeof(MapPeople))]
 public sealed class TaskGuide : Component
 {
     const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
-    const float secondsToLook = 1, secondsAtRest = 5, arm = 1.5f, foot = .4f, earshot = 2.4f, acrossWater = 4, finger = .7f;
+    const float secondsToLook = 1, secondsAtRest = 5, arm = 1.5f, foot = .4f, earshot = 2.4f, finger = .7f;
 
     // There one sees whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);
 
-    /// <summary>The first three lead on to something else.</summary>
-    enum GoalKind { WayOut, Stairs, Boat, Ground, Itself }
+    /// <summary>The first four lead on to something else.</summary>
+    enum GoalKind { WayOut, Stairs, Boat, Landing, Ground, Itself }
 
     [Authored] QuestSaveDataHolder _quests = null!;
     [Authored] QuestBook _book = null!;
@@ -45,11 +46,13 @@ public sealed class TaskGuide : Component
     StoryWays ways = null!;
     TaskGoals goals = null!;
     WayFinder wayFinder = null!;
+    Crossing crossing = null!;
     SceneObject pointer = null!;
     TaskGoal[] found = [];
     string? next;
     Vector2? goal;
     GoalKind kind;
+    CarrierInteractable? boat;
     Vector2[] way = [];
     double lastLook;
     Vector2 lookedFrom;
@@ -58,6 +61,7 @@ public sealed class TaskGuide : Component
     {
         (ways, goals) = (new StoryWays(_talks), new TaskGoals(_talks));
         wayFinder = new WayFinder(_player.Get<Collider>()!, LayerMask.Of(0, 2), moveableTag: "", round: 0);
+        crossing = new Crossing(_player.Get<PotentialPassenger>()!, wayFinder);
         pointer = SceneObject.Instantiate(_arrow, Object);
         StoryConditions.Instance.Changed.Merge(_quests.CurrentObjective.AsUnitObservable()).Quiet(1).Prepend(Unit.Default).Subscribe(_ => Refresh()).AddTo(this);
     }
@@ -67,13 +71,23 @@ public sealed class TaskGuide : Component
         if (WorldCamera.Current is not { } camera) return;
         if (App.Current.Time.Time - lastLook > (_player.Transform.Position.ToVector2() == lookedFrom ? secondsAtRest : secondsToLook)) LookForWay();
         var isInSight = goal is { } place && IsInSight(place, camera);
-        pointer.Active = goal is not null && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat || !isInSight);
+        pointer.Active = goal is not null && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat or GoalKind.Landing || !isInSight);
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
-        if (!InputUtils.IsWorldTapped() || camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)).DistanceTo(pointer.Transform.Position.ToVector2()) > finger) return;
-        if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(goal!.Value);
-        else _player.Get<ClickToMoveController>()?.Meet(goal!.Value, kind == GoalKind.Ground ? foot : arm, earshot);
+        if (InputUtils.IsWorldTapped() && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
+    }
+
+    /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
+    bool IsTapped(Vector2 point) => (crossing.Ride is null ? [pointer] : marks.Append(pointer)).Any(x => x.Transform.Position.ToVector2().DistanceTo(point) <= finger);
+
+    void GoTo(Vector2 place)
+    {
+        if (kind == GoalKind.Landing) crossing.LandAt(place);
+        else if (crossing.Ride is not null) crossing.SteerTo(place);
+        else if (kind == GoalKind.Boat) _player.Get<InteractionController>()?.GoAndInteract(boat!);
+        else if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(place);
+        else _player.Get<ClickToMoveController>()?.Meet(place, kind == GoalKind.Ground ? foot : arm, earshot);
     }
 
     /// <summary>Not while the menu's button, the task or anything else on the screen lies over what shows the goal: its mark, a face or the arrow above it.</summary>
@@ -142,17 +156,20 @@ public sealed class TaskGuide : Component
             if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
             (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : one.IsGround ? GoalKind.Ground : GoalKind.Itself);
         }
-        if (goal is { } across && FindBoatTo(across, here) is { } boat) (goal, kind) = (boat, GoalKind.Boat);
-        way = goal is { } wanted && WorldCamera.Current is { } camera && !camera.Bounds.Contains(wanted) ? [.. wayFinder.FindNear(here, wanted, arm, float.PositiveInfinity) ?? []] : [];
+        if (goal is { } wanted) LookForCrossing(wanted, here);
+        way = goal is { } next && WorldCamera.Current is { } camera && !camera.Bounds.Contains(next) ? [.. FindWay(here, next)] : [];
     }
 
-    /// <summary>The nearest one, if the goal lies beyond the water and nobody is on board yet.</summary>
-    Vector2? FindBoatTo(Vector2 place, Vector2 here)
+    /// <summary>What the vehicle itself gets to, such as the end of a ride, needs no landing.</summary>
+    void LookForCrossing(Vector2 place, Vector2 here)
     {
-        var boats = App.Current.Scenes.FindComponents<PassengerCarrier>().FindAll(static x => x.Object.ActiveInHierarchy);
-        if (boats.Count == 0 || boats.Exists(static x => x.ContainsPlayer()) || place.DistanceTo(here) < acrossWater || wayFinder.FindNear(here, place, arm, acrossWater) is not null) return null;
-        return boats.Select(static x => x.Transform.Position.ToVector2()).MinBy(x => x.DistanceTo(here));
+        boat = crossing.FindBoatTo(place, here);
+        if (boat is not null) (goal, kind) = (boat.Transform.Position.ToVector2(), GoalKind.Boat);
+        else if (crossing.Ride is not null && !(kind == GoalKind.Ground && crossing.GetsNear(place, foot)) && crossing.FindLandingFor(place) is { } landing) (goal, kind) = (landing, GoalKind.Landing);
     }
+
+    Queue<Vector2> FindWay(Vector2 here, Vector2 place) =>
+        crossing.Ride?.Get<IOwnWays>()!.FindWay(here, place) ?? wayFinder.FindNear(here, place, arm, float.PositiveInfinity) ?? [];
 
     Vector2 PlaceOf(TaskGoal one) => one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;
 

@@ -17,7 +17,7 @@ public sealed class SetDirectionAction : BaseAction
     public SetDirectionAction(DirectionDataContainer who, Direction2D direction) => (_directionData, _direction) = (who, direction);
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction) =>
-        Observable.Return(Unit.Default).DelaySeconds(_delay).Do(_ => SkipAction());
+        Observable.Return(Unit.Default).DelayInSec(_delay).Do(_ => SkipAction());
 
     public override void SkipAction() => _directionData.SetDirection(_direction);
 }
@@ -33,7 +33,7 @@ public sealed class ShowSpeechBubbleAction : BaseAction
     public ShowSpeechBubbleAction(BubbleSpeaker speaker, BubbleDialogue dialogue) => (_speaker, _dialogue) = (speaker, dialogue);
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction) =>
-        (_dialogue is null ? _speaker.SpeakObservable() : _speaker.SpeakObservable(_dialogue)).DelaySeconds(_delaySec);
+        (_dialogue is null ? _speaker.SpeakObservable() : _speaker.SpeakObservable(_dialogue)).DelayInSec(_delaySec);
 
     public override void SkipAction() => _speaker.Cancel();
 }
@@ -50,7 +50,7 @@ public sealed class StartNPCDialogueAction : BaseAction
     public StartNPCDialogueAction(DialogueNodeData dialogue, NPCData npc) => (_dialogue, _npc) = (dialogue, npc);
 
     /// <summary>Not before whoever speaks has finished; else the line would be lost.</summary>
-    public override Observable<Unit> PerformAction(BaseAction? previousAction) => Observable.Return(Unit.Default).DelaySeconds(_delaySec)
+    public override Observable<Unit> PerformAction(BaseAction? previousAction) => Observable.Return(Unit.Default).DelayInSec(_delaySec)
         .Then(static _ => Observable.EveryValueChanged(NPCDialogueManager.Instance!, static x => x.IsDialogueRunning).Where(static x => !x).Take(1).AsUnitObservable())
         .Then(_ => NPCDialogueManager.Instance!.StartNPCDialogueObservable(_dialogue, _npc, _allowSkip).DefaultIfEmpty(false).AsUnitObservable());
 

@@ -22,7 +22,7 @@ public abstract class InstantAction(float seconds = 0) : BaseAction
     public sealed override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         SkipAction();
-        return Observable.Return(Unit.Default).DelaySeconds(seconds);
+        return Observable.Return(Unit.Default).DelayInSec(seconds);
     }
 }
 
@@ -173,7 +173,7 @@ public sealed class MoveThingAction(PlayStage stage, string drawing, Vector2 by)
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         movement = stage.Move(drawing, by, Seconds);
-        return Observable.Return(Unit.Default).DelaySeconds(Seconds);
+        return Observable.Return(Unit.Default).DelayInSec(Seconds);
     }
 
     public override void SkipAction()

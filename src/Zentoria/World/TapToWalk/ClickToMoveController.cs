@@ -140,7 +140,8 @@ public sealed class ClickToMoveController : Component
     {
         IsMoving = true;
         TakeSample();
-        Start(wayFinder.Find(walkManager.GetPosition(), place, _usePathfinding ? pathFinder : null),
+        if (Get<IOwnWays>() is { } ways) Start(ways.FindWay(walkManager.GetPosition(), place), findDetour: null, place);
+        else Start(wayFinder.Find(walkManager.GetPosition(), place, _usePathfinding ? pathFinder : null),
             _usePathfinding ? () => wayFinder.FindRound(walkManager.GetPosition(), place, pathFinder) : null, place);
     }
 

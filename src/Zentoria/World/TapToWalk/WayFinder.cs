@@ -60,6 +60,7 @@ public sealed class WayFinder
             way.Enqueue(IsFree(corner, destination, out var hit) ? destination : Before(hit, corner, destination));
         }
     }
+
     /// <summary>Round whatever is in the way, or to the nearest place from where one gets no further: whoever sits at a table is never walked on.</summary>
     public Queue<Vector2>? FindRound(Vector2 origin, Vector2 destination, AStarLocalPathfinder pathfinder)
     {
@@ -85,30 +86,7 @@ public sealed class WayFinder
         return path is { Count: > 0 } ? Straighten(origin, path) : null;
     }
 
-    /// <summary>Leaves out the points between two that see each other, so that nobody walks in steps across a square.</summary>
-    Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path)
-    {
-        var points = path.ToArray();
-        var way = new Queue<Vector2>();
-        for (var (from, at) = (origin, -1); at < points.Length - 1; from = points[at])
-        {
-            at = FindLastSeen(from, points, at + 1);
-            way.Enqueue(points[at]);
-        }
-        return way;
-    }
-
-    /// <summary>In steps that grow as long as the way is free, and shrink again before the corner.</summary>
-    int FindLastSeen(Vector2 from, Vector2[] points, int next)
-    {
-        var step = 1;
-        for (; IsSeen(next + step); step *= 2) next += step;
-        for (; step > 0; step /= 2)
-            if (IsSeen(next + step)) next += step;
-        return next;
-
-        bool IsSeen(int index) => index < points.Length && IsFree(from, points[index], out _, wholeWidth);
-    }
+    Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path) => Shortcuts.Straighten(origin, [.. path], (from, to) => IsFree(from, to, out _, wholeWidth));
 
     static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - safeDeltaDestination * Vector2.Normalize(to - from);
 

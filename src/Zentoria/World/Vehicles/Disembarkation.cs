@@ -1,4 +1,5 @@
 using Zentoria.Engine.Physics;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 
 namespace Zentoria.World.Vehicles;
@@ -45,6 +46,8 @@ public sealed class DisembarkationSpotSensor : Component
     /// <summary>On narrow water both banks are in reach.</summary>
     public PassengerDisembarkationSpot? NearestSpot =>
         detectedSpots.MinBy(x => Vector3.DistanceSquared(x.Transform.Position, Transform.Position));
+
+    public PassengerDisembarkationSpot? SpotAt(Vector2 place) => detectedSpots.FirstOrDefault(x => x.Transform.Position.ToVector2() == place);
 
     protected override void OnTriggerEnter(Collider other)
     {

@@ -47,7 +47,7 @@ public sealed class LampsInOrder : Component
             if (things.Find(x => x.Object.Name == lamp) is { } found) lights.Add(SceneObject.Instantiate(_light, found.Object));
     }
 
-    /// <summary>Whoever clicked on a lamp still pushes against the bank while the vehicle lies there.</summary>
+    /// <summary>Whoever steers towards a lamp by key still pushes against the bank while the vehicle lies there.</summary>
     protected override void OnFrame()
     {
         if (Transform.Position.ToVector2().DistanceTo(place) > sway) (place, lainSec, hasStopped) = (Transform.Position.ToVector2(), 0, false);

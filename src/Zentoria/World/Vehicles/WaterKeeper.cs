@@ -1,11 +1,13 @@
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
+using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Vehicles;
 
 /// <summary>Keeps a boat on its water; along a shore it glides.</summary>
-sealed class WaterKeeper(VehicleWaters waters) : Component
+sealed class WaterKeeper(VehicleWaters waters) : Component, IOwnWays
 {
+    readonly VehicleWays ways = new(waters);
     Vector2 last;
 
     public Vector2 Place => last;
@@ -13,6 +15,8 @@ sealed class WaterKeeper(VehicleWaters waters) : Component
     public bool HasRoom(Direction2D facing) => waters.HasRoom(last, facing);
 
     public bool HasRoom(Vector2 place) => waters.HasRoom(place);
+
+    public Queue<Vector2> FindWay(Vector2 from, Vector2 to) => ways.Find(from, to);
 
     protected override void OnStart() => last = Transform.Position.ToVector2();
 

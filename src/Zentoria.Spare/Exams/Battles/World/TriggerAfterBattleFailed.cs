@@ -19,6 +19,6 @@ public sealed class TriggerAfterBattleFailed : BaseTrigger
     {
         base.OnCreated();
         if (_dontCheckIfBattledAlreadyWon && _battleSavedData.HasWonBattle(_battle)) return;
-        _battle.FirstEnding(won: false).DelayFrame(framesBeforeTrigger).DelaySeconds(_delaySec).Subscribe(_ => Trigger()).AddTo(this);
+        _battle.FirstEnding(won: false).DelayFrame(framesBeforeTrigger).DelayInSec(_delaySec).Subscribe(_ => Trigger()).AddTo(this);
     }
 }

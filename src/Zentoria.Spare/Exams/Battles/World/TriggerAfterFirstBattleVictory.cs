@@ -19,7 +19,7 @@ public sealed class TriggerAfterFirstBattleVictory : BaseTrigger
     {
         base.OnCreated();
         if (_dontListenVictory || _battleSavedData.HasWonBattle(_battle)) return;
-        _battle.FirstVictory().DelayFrame(TriggerAfterBattleFailed.framesBeforeTrigger).DelaySeconds(_delaySec).Subscribe(_ => Trigger()).AddTo(this);
+        _battle.FirstVictory().DelayFrame(TriggerAfterBattleFailed.framesBeforeTrigger).DelayInSec(_delaySec).Subscribe(_ => Trigger()).AddTo(this);
     }
 
     protected override void OnStart()

@@ -2,28 +2,32 @@ using Zentoria.Interface.Animators;
 
 namespace Zentoria.Exams.Battles.Views;
 
-[Requires(typeof(ScaleAnimator))]
 public sealed class BattleHeartView : Component
 {
+    [Authored] ScaleAnimator _heart = null!;
+
     /// <summary>The place of a heart stays when it is lost.</summary>
-    public void ShowPlace(bool show) => Object.Parent!.Active = show;
+    public void ShowPlace(bool show) => Object.Active = show;
 
     public void Show()
     {
-        Object.Active = true;
-        Get<ScaleAnimator>()!.Animate();
+        _heart.Object.Active = true;
+        _heart.Animate();
     }
 
     public void Hide(bool withAnimation)
     {
-        if (withAnimation) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
-        else Object.Active = false;
+        if (withAnimation) _heart.ReverseAnimate(() => _heart.Object.Active = false);
+        else _heart.Object.Active = false;
     }
 }
 
 /// <summary>A heart for each mistake that may still be made, seen before the first question and beside the result.</summary>
 public sealed class BattleHeartsDisplayView : Component
 {
+    /// <summary>With more of them all become smaller, so that they stay in one row.</summary>
+    const float mostAtFullSize = 6;
+
     [Authored] BattleHeartView[] _hearts = [];
 
     BattleDataContainer data = null!;
@@ -39,6 +43,7 @@ public sealed class BattleHeartsDisplayView : Component
     public void Show()
     {
         remainingLife = data.BattleData!.TestConfig.InitLife;
+        Transform.LocalScale = new Vector3(Math.Min(1, mostAtFullSize / remainingLife));
         for (var i = 0; i < _hearts.Length; i++) _hearts[i].ShowPlace(i < remainingLife);
         foreach (var heart in _hearts.Take(remainingLife)) heart.Show();
     }

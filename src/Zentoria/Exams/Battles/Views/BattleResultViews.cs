@@ -6,6 +6,7 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Tables;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Battles.Views;
@@ -142,4 +143,15 @@ public sealed class BattleTimeUpText : BasicText
     [Authored] GameTextDictionaryVariable _texts = null!;
 
     protected override void OnEnabled() => SetText(GetInParents<BattleTimer>()!.IsOver ? _texts.GetText(key)?.GetText() : "");
+}
+
+/// <summary>Whoever lost to the clock is told that it can rest.</summary>
+public sealed class BattleWithoutClockText : BasicText
+{
+    const string key = "Battle/TimeUp/Option", optionKey = "Option/NoBattleTimer";
+
+    [Authored] GameTextDictionaryVariable _texts = null!;
+
+    protected override void OnEnabled() =>
+        SetText(GetInParents<BattleTimer>()!.IsOver ? _texts.GetText(key)?.Replace("#OPTION", _texts.GetText(optionKey)?.GetText() ?? "") : "");
 }

@@ -21,8 +21,14 @@ public sealed class AlmostRightTextView : BasicText
         _inputData.OnSentBack.Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
         // Nothing was wrong, so it is not in red.
         _inputData.OnRemark.Subscribe(x => SetText(new LocalizedString(x).GetText().WithStyle(TextStyle.Meaning))).AddToEnabled(this);
-        _inputData.OnWrongAnswer.Subscribe(x => SetText(AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
+        _inputData.OnWrongAnswer.Subscribe(x => SetText(GetInParents<IMistakeExplainer>()?.Explain(x.Answer) ?? AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
     }
+}
+
+/// <summary>Knows what was asked for, and so more about a wrong answer than its spelling tells.</summary>
+public interface IMistakeExplainer
+{
+    string? Explain(string answer);
 }
 
 /// <summary>Tells a slip from a word one does not know.</summary>

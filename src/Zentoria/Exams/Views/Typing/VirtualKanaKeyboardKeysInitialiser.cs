@@ -57,17 +57,20 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
         return keys;
     }
 
-    /// <summary>Kana that look like those of the answer, then any others, all in its script.</summary>
+    /// <summary>Kana that look like those of the answer, then any others, all in its script; never one that nobody could tell from them.</summary>
     public static char[] GetOptionalKeys(string answer, HashSet<char> unlockedKana, int n)
     {
         var isKatakana = answer.FirstOrDefault().IsKatakana();
-        var known = unlockedKana.Where(x => x.IsKatakana() == isKatakana && !answer.Contains(x)).ToHashSet();
+        var known = unlockedKana.Where(x => x.IsKatakana() == isKatakana && !answer.Contains(x) && !HasTwinIn(answer, x)).ToHashSet();
         var similar = answer.SelectMany(static x => JapaneseConstants.GetRessemblingKana(x, includeDakuten: true, includeSmallKana: false)).Where(known.Contains).Distinct().ToList();
         var others = known.Where(x => !x.IsSmallKana() && !similar.Contains(x)).ToList();
         similar.Shuffle();
         others.Shuffle();
         return [.. similar.Concat(others).Take(n)];
     }
+
+    static bool HasTwinIn(string answer, char kana) =>
+        JapaneseConstants.ExtremelyRessemblingKanaDictionary.TryGetValue(kana, out var twin) && answer.Contains(twin);
 
     void InitKeyboardkeys(VirtualKeyboard keyboard, string answer)
     {

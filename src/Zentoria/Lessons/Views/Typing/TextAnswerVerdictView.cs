@@ -1,6 +1,10 @@
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.RichText;
+using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Lessons.Views.Typing;
@@ -14,6 +18,7 @@ public sealed class TextAnswerVerdictView : Component
     [Authored] Text _correctAnswer = null!;
     [Authored] SceneObject _rightMark = null!;
     [Authored] SceneObject _wrongMark = null!;
+    [Authored] WordsSavedDataHolder _wordSavedData = null!;
     /// <summary>Else a first mistake leaves something to find out, such as a password.</summary>
     [Authored] bool _tellsAtOnce = true;
 
@@ -36,6 +41,9 @@ public sealed class TextAnswerVerdictView : Component
         _rightMark.Active = skin == "input_right";
         _wrongMark.Active = skin == "input_wrong";
         _correction.Active = correctAnswer != "";
-        _correctAnswer.Value = correctAnswer;
+        _correctAnswer.Value = _wordSavedData.IsEverySignFamiliar(correctAnswer) ? correctAnswer : WithLetters(correctAnswer);
     }
+
+    /// <summary>Whoever has forgotten how a new kana sounds, and does not hear it, could not type it.</summary>
+    static string WithLetters(string kana) => $"{kana}   {kana.GetLettersToType().WithStyle(TextStyle.Meaning)}";
 }

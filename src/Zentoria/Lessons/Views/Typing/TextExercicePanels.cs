@@ -24,7 +24,7 @@ public sealed class DictionaryEntryBasedVirtualKeyboardInitializer : Component
 }
 
 [Requires(typeof(DictionaryEntryDataContainer))]
-public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<WriteConjugationFormExercice>
+public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<WriteConjugationFormExercice>, IMistakeExplainer
 {
     [Authored] Text _originFormText = null!;
     [Authored] VirtualKanaKeyboardKeysInitialiser _keyboardInit = null!;
@@ -36,4 +36,6 @@ public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<
         _originFormText.Value = exercice.ConjugatedEntryQuestion.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(exercice.RelatedEntry), isSecondaryFurigana: false);
         _keyboardInit.Init(exercice.RightAnswers);
     }
+
+    public string? Explain(string answer) => (_data.CurrentExercice.Value as WriteConjugationFormExercice)?.Explain(answer);
 }

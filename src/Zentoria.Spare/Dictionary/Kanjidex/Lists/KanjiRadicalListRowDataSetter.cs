@@ -1,0 +1,3 @@
+namespace Zentoria.Dictionary.Kanjidex.Lists;
+
+public sealed class KanjiRadicalListRowDataSetter : ListRowDataSetter<KanjiRadicalModelReactiveDataContainer, KanjiRadicalModel>;
