@@ -1,6 +1,8 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Platform;
+using Zentoria.Save.Manager;
+using Zentoria.Tests.Game.Saves;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -29,6 +31,12 @@ public sealed class ReviewReminderTests : IDisposable
         Reviews.NotifySuccess("K00005", isSuccess: false, save: false);
         game.Frames(2);
         Assert.Equal([6, 48], Waiting.Select(static x => x.Hours));
+
+        Slots.Put("other", "playerName", "{'N':'Ben'}");
+        SaveManager.Instance!.LoadSaveSlot("other");
+        game.Frames(2);
+        Assert.Equal([24, 48], Waiting.Select(static x => x.Hours));
+        Assert.All(Waiting, static x => Assert.DoesNotContain("海", x.Text));
 
         NotificationOptions.Instance.SmartTest.SetValue(false);
         Assert.Empty(Waiting);

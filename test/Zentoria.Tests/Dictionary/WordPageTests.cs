@@ -5,6 +5,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
@@ -67,6 +68,26 @@ public sealed class WordPageTests : IDisposable
         new Hands(game, way).Use("Japanese/Word");
         game.Seconds(.3);
         Assert.Equal(1, explained);
+    }
+
+    [Fact]
+    public void AWordOpenedAgainShowsWhatThePlayerHasLearntMeanwhile()
+    {
+        Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get(eat));
+        Assert.Contains("ます", OpenAndRead());
+        Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/verbDictionaryForm"), save: false);
+        Assert.DoesNotContain("ます", OpenAndRead());
+
+        string OpenAndRead()
+        {
+            var screen = Asset<UIScreen>("screens/word");
+            screen.Open();
+            game.Seconds(.5);
+            var text = Texts("Written").Single();
+            screen.Close();
+            game.Seconds(.5);
+            return text;
+        }
     }
 
     /// <summary>The word itself, wherever it is written.</summary>

@@ -67,6 +67,25 @@ public sealed class BindingTests : IDisposable
         Assert.Equal(("<Keyboard>/e", ""), (interact.Bindings[0].EffectivePath, Saved.GetOption("player").Value));
     }
 
+    [Fact]
+    public void AResetTakesTheKeyBackFromWhoeverGotItMeanwhile()
+    {
+        var hands = OpenControls(Way.Mouse);
+        Bind("Interact", Key.F);
+        Bind("Bag", Key.E);
+        Bind("Map", Key.B);
+        Bind("Hint", Key.K);
+        hands.Use("Interact/Reset");
+        Assert.Equal(["e", "b", "m", "k"], new[] { "interact", "bag", "map", "hint" }.Select(static x => Action(x).Bindings[0].EffectivePath.Split('/')[^1]));
+
+        void Bind(string row, Key key)
+        {
+            hands.Use(row + "/Keys");
+            game.Tap(key);
+            game.Play.Seconds(.5);
+        }
+    }
+
     /// <summary>Else Enter would close the menu instead of choosing in it, and Space skip a scene instead of leading on.</summary>
     [Theory]
     [InlineData("Menu", Key.Enter, "Confirm")]

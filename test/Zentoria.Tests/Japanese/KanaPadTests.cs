@@ -80,6 +80,18 @@ public sealed class KanaPadTests : IDisposable
     }
 
     [Fact]
+    public void ATextThatIsOverIsNotGoneOnWith()
+    {
+        Tap("Ka");
+        data.NotifyWrongAnswer("か", "き");
+        Assert.Equal("か", Tap("Ka"));
+        data.Reset();
+        Assert.Equal("か", Tap("Ka"));
+        Tap("Script");
+        Assert.Equal("かカ", Tap("Ka"));
+    }
+
+    [Fact]
     public void TappingAgainCanBeSwitchedOff()
     {
         JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value = false;

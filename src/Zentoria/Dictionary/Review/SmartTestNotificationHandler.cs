@@ -27,7 +27,7 @@ public sealed class SmartTestNotificationHandler : Component
     {
         startSessionDateTime = LocalNow;
         NotificationOptions.Instance.SmartTest.Property.Where(static x => !x).Subscribe(_ => CancelPreviousNotifications()).AddTo(this);
-        _wordSavedData.OnDueDateChanged.EndOfFrame().Subscribe(_ => OnDueDateChanged()).AddTo(this);
+        _wordSavedData.OnDueDateChanged.AsUnitObservable().Merge(_wordSavedData.InitDone).EndOfFrame().Subscribe(_ => OnDueDateChanged()).AddTo(this);
         OnDueDateChanged();
     }
 

@@ -8,13 +8,13 @@ using Zentoria.Japanese.Strokes;
 
 namespace Zentoria.Dictionary.Words;
 
-/// <summary>Takes over a shared word whenever it is enabled.</summary>
+/// <summary>Takes over a shared word whenever it is enabled. The player may know more of the same word by then.</summary>
 [Requires(typeof(DictionaryEntryDataContainer))]
 public sealed class DictionaryEntryDataSetterFromVariable : Component
 {
     [Authored] DictionaryEntryVariable _variable = null!;
 
-    protected override void OnEnabled() => Get<DictionaryEntryDataContainer>()!.SetValue(_variable.Value);
+    protected override void OnEnabled() => Get<DictionaryEntryDataContainer>()!.SetValue(_variable.Value, forceNotify: true);
 }
 
 /// <summary>Says each word once the player has stayed with it for a moment.</summary>

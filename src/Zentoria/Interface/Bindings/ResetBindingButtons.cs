@@ -1,3 +1,4 @@
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.Buttons;
@@ -6,16 +7,30 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Interface.Bindings;
 
-/// <summary>Gives the action above it the game's own controls again.</summary>
+/// <summary>Gives the action above it the game's own controls again. A related action that got one of them meanwhile has its own again, too.</summary>
 public sealed class ResetActionBindingButton : BasicButton
 {
     [Authored] ControlBindingSaveDataHolder _saveData = null!;
+    [Authored] InputActionDataList _allActions = null!;
 
     IControlMapper controlMapper = null!;
 
     protected override void OnCreated() => controlMapper = this.ClosestControlMapper();
 
-    protected override void ClickAction() => _saveData.ResetToDefault(controlMapper.ActionRef.Action!);
+    protected override void ClickAction() => Reset(controlMapper.ActionRef.Action!);
+
+    void Reset(InputAction action)
+    {
+        _saveData.ResetToDefault(action);
+        foreach (var other in FindRelated(action))
+            if (other.Bindings.Any(x => x.OverridePath is { } taken && action.Bindings.Any(own => taken.Equals(own.EffectivePath, StringComparison.OrdinalIgnoreCase)))) Reset(other);
+    }
+
+    InputAction[] FindRelated(InputAction action)
+    {
+        var tags = _allActions.Value.Where(x => x.Action == action).SelectMany(static x => x.BindingGroups).ToHashSet();
+        return [.. _allActions.Value.Where(x => x.Action != action && tags.Overlaps(x.BindingGroups)).Select(static x => x.Action).OfType<InputAction>().Distinct()];
+    }
 }
 
 /// <summary>Does so for all actions, after a question.</summary>

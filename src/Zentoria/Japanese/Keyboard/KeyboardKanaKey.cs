@@ -26,6 +26,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     bool isPressing;
     bool isLongPressToShowMultiKana;
     int typeSequenceIteration;
+    char lastForm;
     bool shouldDisabledOnceSequenceIsCompleted;
     VirtualKeyboardKanaDataContainer kanaModeData = null!;
 
@@ -42,6 +43,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
         kanaModeData.IsKatakana.Subscribe(x =>
         {
             isKatakana = x;
+            EndSequence();
             RefreshView();
         }).AddTo(this);
         // A kana of another key in between ends the sequence, else this key would replace it.
@@ -79,7 +81,9 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
 
     protected override void KeyAction()
     {
-        var goesOn = IsInSequence && JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
+        // The text may have been judged or emptied meanwhile.
+        var isStillThere = !InputData.IsRefused && InputData.GetLastChar() == lastForm;
+        var goesOn = IsInSequence && isStillThere && JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
         // Typing may reach the limit and ask this very key to rest.
         lastTypeTime = Now;
         if (goesOn)
@@ -92,6 +96,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
             typeSequenceIteration = 0;
             CharPressAction();
         }
+        lastForm = InputData.GetLastChar();
     }
 
     void IPointerDownHandler.OnPointerDown(PointerEvent e)
