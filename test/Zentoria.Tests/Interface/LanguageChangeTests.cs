@@ -10,7 +10,6 @@ using Zentoria.Interface.Tutorials;
 using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Interface;
 
