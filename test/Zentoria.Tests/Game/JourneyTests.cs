@@ -12,6 +12,7 @@ using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Dialogues;
 using Zentoria.Tests.Game.Saves;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
 
@@ -147,6 +148,42 @@ public sealed class JourneyTests : IDisposable
         {
             saves.LoadSaveSlot(slot);
             return (language.Value, words.Value, furigana.OptionProperty.Value);
+        }
+    }
+
+    /// <summary>Without them, titles are in the language of the journey, whichever the title had.</summary>
+    [Fact]
+    public void JapaneseTitlesAreChosenApartFromTheLanguage()
+    {
+        var (saves, language) = (SaveManager.Instance!, LanguageOptions.Instance.Language);
+        var row = new SceneObject("Row");
+        row.AddComponent<Toggle>();
+        var japaneseTitles = row.AddComponent(new EnableAndApplySecondaryLanguageOptionToggle().With("secondaryLanguage", Asset<Language>("languages/japanese")));
+        game.App.Scenes.Persistent.Add(row);
+        Slots.Put("french", "playerName", "{'N':'ゆき'}");
+        Slots.Put("japanese", "playerName", "{'N':'ゆき'}");
+        saves.LoadSaveSlot("french");
+        language.SetValue("fr");
+        saves.LoadSaveSlot("japanese");
+        language.SetValue("en");
+        japaneseTitles.TriggerAction();
+        Assert.Equal("en ja", In("japanese"));
+
+        saves.CloseSlot();
+        japaneseTitles.TriggerAction();
+        Assert.Equal("fr fr", In("french"));
+        saves.CloseSlot();
+        language.SetValue("en");
+        Assert.Equal("en ja", In("japanese"));
+        saves.CloseSlot();
+        japaneseTitles.TriggerAction();
+        japaneseTitles.TriggerAction();
+        Assert.Equal("fr ja", In("french"));
+
+        string In(string slot)
+        {
+            saves.LoadSaveSlot(slot);
+            return $"{Asset<LanguageVariable>("languages/main").Value!.Key} {Asset<LanguageVariable>("languages/secondary").Value!.Key}";
         }
     }
 
