@@ -151,6 +151,16 @@ public sealed class JourneyTests : IDisposable
         }
     }
 
+    /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>
+    [Fact]
+    public void AJourneyKeepsItsOptionsWhereThereAreNoPreferencesYet()
+    {
+        Slots.Put("french", "playerName", "{'N':'ゆき'}");
+        Slots.Put("french", "options", "{'D':{'GameLanguagePref':{'V':'fr','T':0},'SecondaryLanguagePref':{'V':'ja','T':0},'useSecondaryLanguage':{'V':'True','T':1}}}");
+        SaveManager.Instance!.LoadSaveSlot("french");
+        Assert.Equal(("fr", "ja", true), (LanguageOptions.Instance.Language.Value, LanguageOptions.Instance.SecondaryLanguage.Value, LanguageOptions.Instance.UseSecondaryLanguage.Value));
+    }
+
     /// <summary>Without them, titles are in the language of the journey, whichever the title had.</summary>
     [Fact]
     public void JapaneseTitlesAreChosenApartFromTheLanguage()

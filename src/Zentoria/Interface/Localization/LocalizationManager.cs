@@ -42,15 +42,15 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     Language SetDefaultLanguage()
     {
         var language = FindLanguageOfSystem(asSecondary: false) ?? _languages.DefaultLanguage;
-        options.Language.SetValue(language.Key);
+        options.Language.Assume(language.Key);
         return language;
     }
 
     void SetDefaultSecondaryLanguage(Language mainLanguage)
     {
         var language = FindLanguageOfSystem(asSecondary: true);
-        options.SecondaryLanguage.SetValue((language ?? mainLanguage).Key);
-        options.UseSecondaryLanguage.SetValue(language is not null);
+        options.SecondaryLanguage.Assume((language ?? mainLanguage).Key);
+        options.UseSecondaryLanguage.Assume(language is not null);
     }
 
     Language? FindLanguageOfSystem(bool asSecondary)
