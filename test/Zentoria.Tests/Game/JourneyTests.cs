@@ -7,6 +7,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Game.Slots;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
@@ -149,6 +150,17 @@ public sealed class JourneyTests : IDisposable
             saves.LoadSaveSlot(slot);
             return (language.Value, words.Value, furigana.OptionProperty.Value);
         }
+    }
+
+    [Fact]
+    public void AnExplanationEndsWithItsJourney()
+    {
+        var (tutorials, saved, how) = (TutorialManager.Instance!, Asset<TutorialsSavedDataHolder>("saves/tutorials"), Asset<TutorialData>("tutorials/move"));
+        SaveManager.Instance!.LoadSaveSlot("first");
+        tutorials.StartTutorial(how);
+        SaveManager.Instance.LoadSaveSlot("second");
+        Assert.Equal((null, null, false, false),
+            (tutorials.CurrentTutorial.Value, tutorials.CurrentTutorialStep.Value, TutorialStatusData.Instance.IsTutorialRunning.Value, saved.IsTutorialCompleted(how)));
     }
 
     /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>
