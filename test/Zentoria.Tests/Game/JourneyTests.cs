@@ -7,11 +7,13 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Game.Slots;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Dialogues;
 using Zentoria.Tests.Game.Saves;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
 
@@ -147,6 +149,63 @@ public sealed class JourneyTests : IDisposable
         {
             saves.LoadSaveSlot(slot);
             return (language.Value, words.Value, furigana.OptionProperty.Value);
+        }
+    }
+
+    [Fact]
+    public void AnExplanationEndsWithItsJourney()
+    {
+        var (tutorials, saved, how) = (TutorialManager.Instance!, Asset<TutorialsSavedDataHolder>("saves/tutorials"), Asset<TutorialData>("tutorials/move"));
+        SaveManager.Instance!.LoadSaveSlot("first");
+        tutorials.StartTutorial(how);
+        SaveManager.Instance.LoadSaveSlot("second");
+        Assert.Equal((null, null, false, false),
+            (tutorials.CurrentTutorial.Value, tutorials.CurrentTutorialStep.Value, TutorialStatusData.Instance.IsTutorialRunning.Value, saved.IsTutorialCompleted(how)));
+    }
+
+    /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>
+    [Fact]
+    public void AJourneyKeepsItsOptionsWhereThereAreNoPreferencesYet()
+    {
+        Slots.Put("french", "playerName", "{'N':'ゆき'}");
+        Slots.Put("french", "options", "{'D':{'GameLanguagePref':{'V':'fr','T':0},'SecondaryLanguagePref':{'V':'ja','T':0},'useSecondaryLanguage':{'V':'True','T':1}}}");
+        SaveManager.Instance!.LoadSaveSlot("french");
+        Assert.Equal(("fr", "ja", true), (LanguageOptions.Instance.Language.Value, LanguageOptions.Instance.SecondaryLanguage.Value, LanguageOptions.Instance.UseSecondaryLanguage.Value));
+    }
+
+    /// <summary>Without them, titles are in the language of the journey, whichever the title had.</summary>
+    [Fact]
+    public void JapaneseTitlesAreChosenApartFromTheLanguage()
+    {
+        var (saves, language) = (SaveManager.Instance!, LanguageOptions.Instance.Language);
+        var row = new SceneObject("Row");
+        row.AddComponent<Toggle>();
+        var japaneseTitles = row.AddComponent(new EnableAndApplySecondaryLanguageOptionToggle().With("secondaryLanguage", Asset<Language>("languages/japanese")));
+        game.App.Scenes.Persistent.Add(row);
+        Slots.Put("french", "playerName", "{'N':'ゆき'}");
+        Slots.Put("japanese", "playerName", "{'N':'ゆき'}");
+        saves.LoadSaveSlot("french");
+        language.SetValue("fr");
+        saves.LoadSaveSlot("japanese");
+        language.SetValue("en");
+        japaneseTitles.TriggerAction();
+        Assert.Equal("en ja", In("japanese"));
+
+        saves.CloseSlot();
+        japaneseTitles.TriggerAction();
+        Assert.Equal("fr fr", In("french"));
+        saves.CloseSlot();
+        language.SetValue("en");
+        Assert.Equal("en ja", In("japanese"));
+        saves.CloseSlot();
+        japaneseTitles.TriggerAction();
+        japaneseTitles.TriggerAction();
+        Assert.Equal("fr ja", In("french"));
+
+        string In(string slot)
+        {
+            saves.LoadSaveSlot(slot);
+            return $"{Asset<LanguageVariable>("languages/main").Value!.Key} {Asset<LanguageVariable>("languages/secondary").Value!.Key}";
         }
     }
 

@@ -132,16 +132,33 @@ public sealed class BindingTests : IDisposable
         Bind("bag", 0, "n");
         Bind("move", 2, "k");
         saves.CloseSlot();
-        Bind("map", 0, "h");
+        Bind("map", 0, "v");
         Bind("move", 3, "j");
         saves.LoadSaveSlot("left");
-        Assert.Equal(["f", "b", "h", "i", "s", "j"], Keys());
+        Assert.Equal(["f", "b", "v", "i", "s", "j"], Keys());
         saves.LoadSaveSlot("right");
         Assert.Equal(["e", "n", "m", "w", "k", "a"], Keys());
         saves.CloseSlot();
         Saved.ResetAllToDefault();
         saves.LoadSaveSlot("left");
-        Assert.Equal(["f", "b", "h", "i", "s", "j"], Keys());
+        Assert.Equal(["f", "b", "v", "i", "s", "j"], Keys());
+
+        // What another action has there stays with it: then those that wanted its place stay, too. Two may change places.
+        saves.CloseSlot();
+        Saved.ResetAllToDefault();
+        saves.LoadSaveSlot("right");
+        saves.CloseSlot();
+        Bind("interact", 0, "v");
+        Bind("bag", 0, "f");
+        Bind("move", 1, "j");
+        Bind("move", 2, "w");
+        saves.LoadSaveSlot("left");
+        Assert.Equal(["f", "b", "v", "i", "w", "j"], Keys());
+        saves.CloseSlot();
+        Bind("interact", 0, "b");
+        Bind("bag", 0, "f");
+        saves.LoadSaveSlot("left");
+        Assert.Equal(["b", "f", "v", "i", "w", "j"], Keys());
 
         static void Bind(string action, int binding, string key)
         {

@@ -19,6 +19,7 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
     readonly Dictionary<InputAction, InputBinding[]> known = [];
 
     [Authored] InputActionsArrayDataHolder _inputActionList = null!;
+    [Authored] InputActionDataList _allActions = null!;
 
     /// <summary>The bindings of one action were changed or reset.</summary>
     public Observable<InputAction> OnActionSaved => onActionSaved;
@@ -103,6 +104,14 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
 
     protected override void BackupSaveWithError(string slot) { }
 
+    /// <summary>A key that another action has in this journey is left to it.</summary>
+    protected override void ChooseAgain()
+    {
+        var own = new Dictionary<InputAction, InputBinding[]>(known);
+        base.ChooseAgain();
+        while (FindShared(own) is var (action, binding)) Bind(action, binding, own[action][binding].OverridePath);
+    }
+
     /// <summary>The next journey has keys of its own: of those bound on the title it gets only the ones that were changed there.</summary>
     void NoteChoices(InputAction action)
     {
@@ -120,4 +129,16 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
         else action.OverridePath(binding, path);
         Save(action);
     }
+
+    /// <summary>One that was changed and now has the control of a related one.</summary>
+    (InputAction, int)? FindShared(Dictionary<InputAction, InputBinding[]> before)
+    {
+        foreach (var (action, bindings) in before)
+        for (var i = 0; i < bindings.Length; i++)
+            if (action.Bindings[i].OverridePath != bindings[i].OverridePath && IsShared(action, action.Bindings[i])) return (action, i);
+        return null;
+    }
+
+    bool IsShared(InputAction action, InputBinding binding) => _allActions.FindRelated(action).Append(action).SelectMany(static x => x.Bindings)
+        .Any(x => x != binding && (x.OverridePath ?? binding.OverridePath) != null && x.EffectivePath.Equals(binding.EffectivePath, StringComparison.OrdinalIgnoreCase));
 }

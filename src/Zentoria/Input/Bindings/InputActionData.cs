@@ -25,7 +25,15 @@ public sealed class InputActionData : DataAsset, IControlMapper, IControlName
 }
 
 /// <summary>Every action that players can bind anew.</summary>
-public sealed class InputActionDataList : StaticDataHolder<InputActionData[]>;
+public sealed class InputActionDataList : StaticDataHolder<InputActionData[]>
+{
+    /// <summary>The others that must not share a control with this one.</summary>
+    public InputAction[] FindRelated(InputAction action)
+    {
+        var tags = Value.Where(x => x.Action == action).SelectMany(static x => x.BindingGroups).ToHashSet();
+        return [.. Value.Where(x => x.Action != action && tags.Overlaps(x.BindingGroups)).Select(static x => x.Action).OfType<InputAction>().Distinct()];
+    }
+}
 
 /// <summary>Tells the views beneath it which action they are about.</summary>
 public sealed class InputActionHolder : Component, IControlMapper, IControlName

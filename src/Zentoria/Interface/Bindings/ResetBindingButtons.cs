@@ -22,14 +22,8 @@ public sealed class ResetActionBindingButton : BasicButton
     void Reset(InputAction action)
     {
         _saveData.ResetToDefault(action);
-        foreach (var other in FindRelated(action))
+        foreach (var other in _allActions.FindRelated(action))
             if (other.Bindings.Any(x => x.OverridePath is { } taken && action.Bindings.Any(own => taken.Equals(own.EffectivePath, StringComparison.OrdinalIgnoreCase)))) Reset(other);
-    }
-
-    InputAction[] FindRelated(InputAction action)
-    {
-        var tags = _allActions.Value.Where(x => x.Action == action).SelectMany(static x => x.BindingGroups).ToHashSet();
-        return [.. _allActions.Value.Where(x => x.Action != action && tags.Overlaps(x.BindingGroups)).Select(static x => x.Action).OfType<InputAction>().Distinct()];
     }
 }
 

@@ -14,6 +14,6 @@ public sealed class EnableAndApplySecondaryLanguageOptionToggle : ReactiveToggle
     protected override void SetEnabled(bool isEnabled)
     {
         Options.UseSecondaryLanguage.SetValue(isEnabled);
-        Options.SecondaryLanguage.SetValue(isEnabled ? _secondaryLanguage.Key : Options.Language.Value);
+        if (isEnabled) Options.SecondaryLanguage.SetValue(_secondaryLanguage.Key);
     }
 }

@@ -5,7 +5,8 @@ namespace Zentoria.Interface.Localization;
 public sealed class LanguageOptions : AppWide<LanguageOptions>
 {
     public readonly StringOption Language = new("GameLanguagePref", "");
-    public readonly StringOption SecondaryLanguage = new("SecondaryLanguagePref", "");
+    /// <summary>Follows the other two: chosen again in another journey, it would bring the language of the title there.</summary>
+    public readonly StringOption SecondaryLanguage = new("SecondaryLanguagePref", "") { HasOwnKeeper = true };
     public readonly BoolOption UseSecondaryLanguage = new("useSecondaryLanguage", false);
 
     public bool IsUsingSecondaryLanguage => UseSecondaryLanguage.Value;

@@ -28,7 +28,11 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         if (IsSupportingSecondaryLanguage && GetSavedLanguage(options.SecondaryLanguage) is null) SetDefaultSecondaryLanguage(main);
 
         options.Language.Property.Subscribe(_ => RefreshCurrentLanguage()).AddTo(this);
-        if (IsSupportingSecondaryLanguage) options.SecondaryLanguage.Property.Subscribe(_ => RefreshCurrentSecondaryLanguage()).AddTo(this);
+        if (IsSupportingSecondaryLanguage)
+        {
+            options.UseSecondaryLanguage.Property.Changes.Subscribe(ChooseSecondaryLanguage).AddTo(this);
+            options.SecondaryLanguage.Property.Subscribe(_ => RefreshCurrentSecondaryLanguage()).AddTo(this);
+        }
         InitDictionaryRefresh();
         return true;
     }
@@ -38,15 +42,15 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     Language SetDefaultLanguage()
     {
         var language = FindLanguageOfSystem(asSecondary: false) ?? _languages.DefaultLanguage;
-        options.Language.SetValue(language.Key);
+        options.Language.Assume(language.Key);
         return language;
     }
 
     void SetDefaultSecondaryLanguage(Language mainLanguage)
     {
         var language = FindLanguageOfSystem(asSecondary: true);
-        options.SecondaryLanguage.SetValue((language ?? mainLanguage).Key);
-        options.UseSecondaryLanguage.SetValue(language is not null);
+        options.SecondaryLanguage.Assume((language ?? mainLanguage).Key);
+        options.UseSecondaryLanguage.Assume(language is not null);
     }
 
     Language? FindLanguageOfSystem(bool asSecondary)
@@ -71,6 +75,14 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
     {
         var region = App.Current.Services.Get<ILocale>().Culture;
         return language.IsRelatedTo(region.TwoLetterISOLanguageName) ? region : language.Culture;
+    }
+
+    /// <summary>Whoever wants one and has none yet gets the first there is.</summary>
+    void ChooseSecondaryLanguage(bool isUsed)
+    {
+        var (main, secondary) = (options.Language.Value, options.SecondaryLanguage);
+        if (!isUsed) secondary.SetValue(main);
+        else if (secondary.Value == main) secondary.SetValue(_languages.Languages.Find(static x => x.HandledAsSecondaryLanguage)?.Key ?? main);
     }
 
     void RefreshCurrentSecondaryLanguage() =>

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Save.Manager;
 
 namespace Zentoria.Interface.Tutorials;
 
@@ -65,19 +66,28 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
     /// <summary>Ends this tutorial, and whatever other one runs.</summary>
     public void FinishTutorial(TutorialData tutorial)
     {
-        pendingStep.Disposable = null;
         onTutorialFinished.OnNext(tutorial);
         _tutorialSavedData.FinishTutorial(tutorial);
-        currentTutorial.SetValue(null);
-        currentTutorialStep.SetValue(null);
-        TutorialStatusData.Instance.SetIsTutorialRunning(false);
+        Forget();
     }
 
-    protected override void OnCreated() => pendingStep.AddTo(this);
+    protected override void OnCreated()
+    {
+        pendingStep.AddTo(this);
+        SaveManager.Instance?.OnSlotClosed.Subscribe(_ => Forget()).AddTo(this);
+    }
 
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
+        TutorialStatusData.Instance.SetIsTutorialRunning(false);
+    }
+
+    void Forget()
+    {
+        pendingStep.Disposable = null;
+        currentTutorial.SetValue(null);
+        currentTutorialStep.SetValue(null);
         TutorialStatusData.Instance.SetIsTutorialRunning(false);
     }
 }

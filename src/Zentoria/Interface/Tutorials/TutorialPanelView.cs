@@ -30,7 +30,7 @@ public sealed class TutorialPanelView : WidgetWithContent
         Hide();
         if (TutorialManager.Instance is not { } manager) return;
         manager.CurrentTutorial.Where(static x => x is not null).Subscribe(_ => Show()).AddTo(this);
-        manager.OnTutorialFinished.Subscribe(_ => HideAfterTutorialFinished()).AddTo(this);
+        manager.CurrentTutorial.Changes.Where(static x => x is null).Subscribe(_ => HideAfterTutorialFinished()).AddTo(this);
     }
 
     protected override void OnDisabled() => pendingHide.Disposable = null;

@@ -100,6 +100,13 @@ public abstract class BasicSaveData : DataAsset
         if (!IsInitialized()) chosenBefore[what] = choose;
     }
 
+    protected virtual void ChooseAgain()
+    {
+        var choices = chosenBefore.Values.ToArray();
+        chosenBefore.Clear();
+        foreach (var choose in choices) choose();
+    }
+
     /// <summary>Writes a part of the data by itself. A failure is told like that of any save, and the next try writes everything.</summary>
     protected bool SaveOnly(Action<string> write)
     {
@@ -146,13 +153,6 @@ public abstract class BasicSaveData : DataAsset
     {
         Log.Error($"{Name} was not saved: {error.Message}");
         shared.Value.SaveErrors.OnNext((this, error));
-    }
-
-    void ChooseAgain()
-    {
-        var choices = chosenBefore.Values.ToArray();
-        chosenBefore.Clear();
-        foreach (var choose in choices) choose();
     }
 
     bool TryLoad(string slot)

@@ -56,6 +56,13 @@ public abstract class Option<T> : BaseOption
         OptionsManager.Instance.NotifyOptionChanged(this);
     }
 
+    /// <summary>What the game takes for granted until the player chooses. Unlike a choice it goes along into no journey.</summary>
+    public void Assume(T value)
+    {
+        Set(Key, value);
+        property.SetValue(value);
+    }
+
     public override void SetOption(string text)
     {
         var value = ParseValue(text, out var success);
