@@ -11,6 +11,7 @@ using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Options;
+using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.Interface;
 
@@ -20,7 +21,7 @@ public sealed class LanguageChangeTests
     /// <summary>What opens in a place of its own or with something of the moment.</summary>
     static readonly string[] needingMore =
     [
-        "clock", "lock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
+        "clock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
         "map-country", "map-prefecture", "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip", "wordTooltip", "kanjiTooltip",
     ];
 
@@ -28,6 +29,7 @@ public sealed class LanguageChangeTests
     {
         ["options"] = ["TextTab", "GameTab", "SoundTab", "DisplayTab", "ControlsTab", "AccessibilityTab", "HelpTab", "LanguageTab"],
         ["dictionary"] = ["KanjiTab", "PartsTab", "KanaTab", "StatsTab", "WordsTab"],
+        ["wardrobe"] = ["Top/Choose"],
     };
 
     [Theory]
@@ -36,7 +38,7 @@ public sealed class LanguageChangeTests
     public void NothingKeepsTheOldLanguage(string scene, string beneathOptions, params string[] screens)
     {
         if (screens.Length == 0)
-            screens = [.. XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements("UIScreen").Select(static x => x.Attribute("name")!.Value).Except(needingMore)];
+            screens = [.. XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack").Select(static x => x.Attribute("name")!.Value).Except(needingMore)];
         var fresh = Begin(scene, "fr", game => Read(game, screens));
         var (before, after) = Begin(scene, "en", game => (Read(game, screens), Change(game, beneathOptions).Concat(Read(game, screens)).ToArray()));
         var kept = after.Where(x => before.GetValueOrDefault(x.Key) == x.Value && fresh.TryGetValue(x.Key, out var meant) && meant != x.Value).Select(x => $"{x.Key}: {x.Value} / {fresh[x.Key]}").ToArray();
@@ -94,7 +96,8 @@ public sealed class LanguageChangeTests
 
     static void Open(TestGame game, string screen)
     {
-        Asset<UIScreen>("screens/" + screen).Open();
+        if (screen == "lock") Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/locker"), Asset<UIScreen>("screens/lock"));
+        else Asset<UIScreen>("screens/" + screen).Open();
         game.Seconds(.6);
     }
 
