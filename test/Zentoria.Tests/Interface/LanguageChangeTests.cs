@@ -1,14 +1,17 @@
 using System.Xml.Linq;
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
+using Zentoria.Game.Places;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
+using Zentoria.Story.Inventory;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Options;
 using Zentoria.World.Puzzles;
@@ -21,7 +24,7 @@ public sealed class LanguageChangeTests
     /// <summary>What opens in a place of its own or with something of the moment.</summary>
     static readonly string[] needingMore =
     [
-        "clock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
+        "clock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
         "map-country", "map-prefecture", "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip", "wordTooltip", "kanjiTooltip",
     ];
 
@@ -29,6 +32,7 @@ public sealed class LanguageChangeTests
     {
         ["options"] = ["TextTab", "GameTab", "SoundTab", "DisplayTab", "ControlsTab", "AccessibilityTab", "HelpTab", "LanguageTab"],
         ["dictionary"] = ["KanjiTab", "PartsTab", "KanaTab", "StatsTab", "WordsTab"],
+        ["map"] = ["Content/Country"],
         ["wardrobe"] = ["Top/Choose"],
     };
 
@@ -96,6 +100,9 @@ public sealed class LanguageChangeTests
 
     static void Open(TestGame game, string screen)
     {
+        if (screen == "map") Asset<LocationDataReactiveDataHolder>("places/current").SetValue(Asset<LocationData>("places/tottori"));
+        if (screen == "word") Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048"));
+        if (screen == "item") Asset<ItemDataReactiveVariable>("items/lookedAt").SetValue(Asset<ItemData>("items/notebook"));
         if (screen == "lock") Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/locker"), Asset<UIScreen>("screens/lock"));
         else Asset<UIScreen>("screens/" + screen).Open();
         game.Seconds(.6);
