@@ -42,7 +42,10 @@ public sealed class LanguageChangeTests
     public void NothingKeepsTheOldLanguage(string scene, string beneathOptions, params string[] screens)
     {
         if (screens.Length == 0)
-            screens = [.. XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack").Select(static x => x.Attribute("name")!.Value).Except(needingMore)];
+        {
+            var all = XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack");
+            screens = [.. all.Select(static x => x.Attribute("name")!.Value).Except(needingMore)];
+        }
         var fresh = Begin(scene, "fr", game => Read(game, screens));
         var (before, after) = Begin(scene, "en", game => (Read(game, screens), Change(game, beneathOptions).Concat(Read(game, screens)).ToArray()));
         var kept = after.Where(x => before.GetValueOrDefault(x.Key) == x.Value && fresh.TryGetValue(x.Key, out var meant) && meant != x.Value).Select(x => $"{x.Key}: {x.Value} / {fresh[x.Key]}").ToArray();
