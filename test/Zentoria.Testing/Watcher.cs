@@ -21,6 +21,7 @@ using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Cameras;
 using Zentoria.World.Characters;
+using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Plays;
@@ -49,6 +50,7 @@ sealed class Watcher
     const float fewSteps = 7;
     const int stepsThroughWall = 3;
     const float doorway = 1.8f;
+    const float earshot = 6;
 
     const string afterwards = "afterwards";
 
@@ -63,7 +65,7 @@ sealed class Watcher
     (GameText Text, NPCData Speaker, string Scene, int Frames, HashSet<string>? Wrong)? line;
     (string Scene, int Frames, HashSet<string>? Left)? aftermath;
     (Vector3? Place, float? Covered) picture;
-    (string Map, Dictionary<SceneObject, (string Name, Vector2 At)> Seen) heads = ("", []);
+    (string Map, Dictionary<SceneObject, (string Name, Vector2 At, float Reach)> Seen) heads = ("", []);
 
     Watcher(TestGame game) => (this.game, things) = (game, new(game));
 
@@ -218,6 +220,14 @@ sealed class Watcher
         if (IsBehindBar(camera.WorldToScreen(at + new Vector2(0, crown)))) yield return "is cut off by a bar";
         foreach (var other in people.Append(player))
             if (other != who && other.Transform.Position.ToVector2().DistanceTo(at) < elbowRoom) yield return $"stands in {other.Name}";
+        if (who != player && who.Get<PersonRenderer>() is not { Posture: MapPosture.Sits } && at.DistanceTo(player.Transform.Position.ToVector2()) < earshot
+            && !people.Append(player).Any(x => x != who && IsBefore(who, x.Transform.Position.ToVector2()))) yield return "talks to nobody";
+    }
+
+    static bool IsBefore(SceneObject who, Vector2 place)
+    {
+        var away = place - who.Transform.Position.ToVector2();
+        return away.Length() < earshot && Vector2.Dot(Vector2.Normalize(away), who.Get<DirectionDataContainer>()!.CurrentDirection.ToVector2()) > -.3f;
     }
 
     /// <summary>In a small scene everybody walks straight to a spot, and nothing holds them back. Whoever sat somewhere gets up first.</summary>
@@ -250,10 +260,11 @@ sealed class Watcher
             heads = (map, []);
             if (isDark) return;
         }
-        var now = People().Select(static x => (x, x.Name)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (x.Object, x.Who)))
-            .ToDictionary(static x => x.Item1, static x => (x.Item2, x.Item1.Transform.Position.ToVector2()));
-        foreach (var (who, (name, at)) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => x.Item1 == name && x.Item2.DistanceTo(at) < fewSteps))
+        // Whoever goes home may be followed until one sees them there.
+        var now = People().Select(static x => (Who: x, x.Name, Reach: fewSteps)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (Who: x.Object, Name: x.Who, Reach: float.PositiveInfinity)))
+            .ToDictionary(static x => x.Who, static x => (x.Name, At: x.Who.Transform.Position.ToVector2(), x.Reach));
+        foreach (var (who, (name, at, reach)) in heads.Seen)
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => (name + "_").StartsWith(x.Name + "_", StringComparison.Ordinal) && x.At.DistanceTo(at) < reach))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), name, "vanishes in plain sight"), $"{map} {at}");
         // Whoever is hidden may be drawn by the map.
         heads.Seen = now.Where(static x => x.Key.Get<PersonRenderer>()!.Enabled || x.Key.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary();

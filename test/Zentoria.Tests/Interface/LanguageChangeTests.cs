@@ -13,7 +13,6 @@ using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Story.Inventory;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Options;
 using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.Interface;

@@ -10,7 +10,7 @@ namespace Zentoria.Engine.Canvas.Events;
 /// </summary>
 sealed class DoubleClicks
 {
-    const double longest = .45;
+    const double longest = .45, slowest = 1.6;
     const float widest = 20;
 
     double time = double.NegativeInfinity;
@@ -21,8 +21,8 @@ sealed class DoubleClicks
     /// <summary>Whether the press of this frame is one.</summary>
     public bool IsNow => frame == App.Current.Time.FrameCount;
 
-    /// <summary>Whether the last press met the place of the one before, however slowly.</summary>
-    public bool IsSamePlace { get; private set; }
+    /// <summary>Whether the last press soon met the place of the one before, but more slowly than a double click.</summary>
+    public bool IsRepeated { get; private set; }
 
     /// <summary>The last press was no click.</summary>
     public void Forget() => time = double.NegativeInfinity;
@@ -34,8 +34,9 @@ sealed class DoubleClicks
     {
         var now = App.Current.Time.UnscaledTime;
         goesOn = ReferenceEquals(target, this.target);
-        IsSamePlace = Vector2.Distance(place, this.place) < widest;
-        if (now - time < longest && IsSamePlace)
+        var isSamePlace = Vector2.Distance(place, this.place) < widest;
+        IsRepeated = isSamePlace && now - time < slowest;
+        if (isSamePlace && now - time < longest)
         {
             frame = App.Current.Time.FrameCount;
             return true;

@@ -33,8 +33,8 @@ public sealed class EventSystem : AppWide<EventSystem>
     /// <summary>Whether the press of this frame is the second half of a double click. The first half has said it all.</summary>
     public bool IsPressDoubled => DoubleClicks.IsNow;
 
-    /// <summary>Whether the last press met the place of the one before. Slow hands click once more to make sure.</summary>
-    public bool IsPressRepeated => DoubleClicks.IsSamePlace;
+    /// <summary>Whether the last press soon met the place of the one before. Slow hands click once more to make sure.</summary>
+    public bool IsPressRepeated => DoubleClicks.IsRepeated;
 
     /// <summary>Whether each of many quick clicks counts there.</summary>
     public static bool TakesQuickClicks(SceneObject one) => EventSender.Has<IQuickClickHandler>(one);

@@ -207,12 +207,13 @@ public sealed class MapPeople : Component
     /// <summary>Whoever has to go while one looks is seen going.</summary>
     void SeeOff(SceneObject person)
     {
-        if (!IsSeen(person.Transform.Position.ToVector2()) || IsDark()) return;
+        if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || Stage is { IsDark: true }) return;
+        var who = CastTable.PersonOf(person.Name);
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => IsDark() || (Settled(person.Name) ?? visitors.GetValueOrDefault(person.Name)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => Stage is { IsPitchDark: true } || (Settled(who) ?? visitors.GetValueOrDefault(who)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }
 
-    static bool IsDark() => SceneLoader.Instance is { IsBusy: true } || App.Current.Scenes.FindComponent<PlayStage>() is { IsDark: true };
+    static PlayStage? Stage => App.Current.Scenes.FindComponent<PlayStage>();
 
     SceneObject? Settled(string who) => settled.Find(x => x.Name == who && x.Active);
 

@@ -39,6 +39,9 @@ public sealed class PlayStage : Component
 
     public bool IsDark => isDark;
 
+    /// <summary>Nothing is to be seen any more.</summary>
+    public bool IsPitchDark => _dark.Get<CanvasGroup>() is { Alpha: > .95f };
+
     public float DarkDuration => _dark.ShowDuration;
 
     public void Darken(bool dark)
