@@ -74,7 +74,14 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             if (!IsMeant() && hands.Way != Way.Mouse) Hold(Main(target - At), .06);
         }
 
-        bool IsMeant() => isMet() || (hands.Way == Way.Mouse ? interactor.IsPartOfTargetCandidate(thing) || At.DistanceTo(thing.Transform.Position.ToVector2()) < near : ReferenceEquals(interactor.Target.Value, thing));
+        bool IsMeant() => isMet()
+            || (hands.Way == Way.Mouse ? interactor.IsPartOfTargetCandidate(thing) || IsClickable() : ReferenceEquals(interactor.Target.Value, thing));
+
+        bool IsClickable()
+        {
+            var place = thing.Transform.Position.ToVector2();
+            return At.DistanceTo(place) < near && !IsCovered(place + Hands.WhereOneClicks);
+        }
     }
 
     public void Rest() => game.Until(() => !IsFree || Player.Get<ClickToMoveController>() is not { IsMoving: true }, patience);

@@ -22,6 +22,9 @@ public sealed class Hands
     /// <summary>What leads out of a screen and can be clicked.</summary>
     static readonly string[] waysOut = ["Cancel", "Close", "Back", "Flee", "Pause"];
 
+    /// <summary>On somebody's chest, not on their feet.</summary>
+    public static readonly Vector2 WhereOneClicks = new(0, .3f);
+
     readonly TestGame game;
     readonly List<CanvasHit> hits = [];
     Gamepad? pad;
@@ -132,7 +135,7 @@ public sealed class Hands
     /// <summary>Turns to the person or thing that the player faces, or that is clicked.</summary>
     public void Interact(SceneObject with)
     {
-        if (Way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + new Vector2(0, .3f)));
+        if (Way == Way.Mouse) game.Click(WorldCamera.Current!.WorldToScreen(with.Transform.Position.ToVector2() + WhereOneClicks));
         else if (pad is null) game.Devices.Tap(Key.E);
         else game.Devices.Tap(pad.ButtonSouth);
         game.Frames(framesAfterPress);

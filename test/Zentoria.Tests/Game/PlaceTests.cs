@@ -64,7 +64,7 @@ public sealed class PlaceTests : IDisposable
     public void NamesGrowWithTheWordsThatThePlayerKnows()
     {
         Assert.Equal(("Takamatsu", "Hinase"), (Name("takamatsu"), Name("hinase")));
-        Asset<LessonsSavedDataHolder>("saves/lessons").WriteData(slot, new() { C = ["p1g23", "p2g10"] });
+        Asset<LessonsSavedDataHolder>("saves/lessons").WriteData(slot, new() { C = ["p1g23", "p3g6"] });
         Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").Load(slot);
         Assert.Matches("^たかまつ<link=w:K00076>.*市.*</link>$", Name("takamatsu"));
         Assert.Matches("^ひなせ<link=w:K01051>.*地.*区.*</link>$", Name("hinase"));

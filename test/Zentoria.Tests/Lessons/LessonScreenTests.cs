@@ -151,8 +151,8 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Theory]
-    [InlineData("Confirm", true)]
-    [InlineData("Cancel", false)]
+    [InlineData("Popup/Confirm", true)]
+    [InlineData("Popup/Cancel", false)]
     public void WhoeverHasSwitchedTheVoicesOffMayPlayWithoutHearing(string answer, bool isMeaningWritten)
     {
         AudioOptions.Instance.VoiceVolume.Value = 0;
