@@ -98,7 +98,7 @@ public sealed class GenerationRuleTests : IDisposable
         Assert.Equal(5, toTe.Select(static x => x.Topic).Distinct().Count());
         Assert.All(toTe, static x => Assert.Equal("te", x.ConjugationFormData.Tag));
 
-        Assert.Equal(20, JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(verbs, 20, null, null, all.ConjugationForms)!.Length);
+        Assert.Equal(20, JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(verbs, 20, [], [], all.ConjugationForms)!.Length);
         Assert.Empty(JapaneseTestGenerationUtils.GenerateConjugationOnlyTest([Word(sea)], 5, null, null, all.ConjugationForms)!);
         Assert.Null(JapaneseTestGenerationUtils.GenerateConjugationOnlyTest([], 5, null, null, all.ConjugationForms));
     }

@@ -1,15 +1,19 @@
 using System.Xml.Linq;
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
+using Zentoria.Game.Places;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Minigames.Saves;
 using Zentoria.Online.Leaderboards;
+using Zentoria.Story.Inventory;
 using Zentoria.Toolkit.Console;
+using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.Interface;
 
@@ -19,7 +23,7 @@ public sealed class LanguageChangeTests
     /// <summary>What opens in a place of its own or with something of the moment.</summary>
     static readonly string[] needingMore =
     [
-        "clock", "lock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
+        "clock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
         "map-country", "map-prefecture", "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip", "wordTooltip", "kanjiTooltip",
     ];
 
@@ -27,6 +31,8 @@ public sealed class LanguageChangeTests
     {
         ["options"] = ["TextTab", "GameTab", "SoundTab", "DisplayTab", "ControlsTab", "AccessibilityTab", "HelpTab", "LanguageTab"],
         ["dictionary"] = ["KanjiTab", "PartsTab", "KanaTab", "StatsTab", "WordsTab"],
+        ["map"] = ["Content/Country"],
+        ["wardrobe"] = ["Top/Choose"],
     };
 
     [Theory]
@@ -35,7 +41,10 @@ public sealed class LanguageChangeTests
     public void NothingKeepsTheOldLanguage(string scene, string beneathOptions, params string[] screens)
     {
         if (screens.Length == 0)
-            screens = [.. XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements("UIScreen").Select(static x => x.Attribute("name")!.Value).Except(needingMore)];
+        {
+            var all = XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack");
+            screens = [.. all.Select(static x => x.Attribute("name")!.Value).Except(needingMore)];
+        }
         var fresh = Begin(scene, "fr", game => Read(game, screens));
         var (before, after) = Begin(scene, "en", game => (Read(game, screens), Change(game, beneathOptions).Concat(Read(game, screens)).ToArray()));
         var kept = after.Where(x => before.GetValueOrDefault(x.Key) == x.Value && fresh.TryGetValue(x.Key, out var meant) && meant != x.Value).Select(x => $"{x.Key}: {x.Value} / {fresh[x.Key]}").ToArray();
@@ -93,7 +102,11 @@ public sealed class LanguageChangeTests
 
     static void Open(TestGame game, string screen)
     {
-        Asset<UIScreen>("screens/" + screen).Open();
+        if (screen == "map") Asset<LocationDataReactiveDataHolder>("places/current").SetValue(Asset<LocationData>("places/tottori"));
+        if (screen == "word") Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048"));
+        if (screen == "item") Asset<ItemDataReactiveVariable>("items/lookedAt").SetValue(Asset<ItemData>("items/notebook"));
+        if (screen == "lock") Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/locker"), Asset<UIScreen>("screens/lock"));
+        else Asset<UIScreen>("screens/" + screen).Open();
         game.Seconds(.6);
     }
 

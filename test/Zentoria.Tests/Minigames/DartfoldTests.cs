@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Platform;
@@ -98,6 +99,20 @@ public sealed class DartfoldTests : IDisposable
         game.Click("Again");
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("Shuriken"));
+    }
+
+    [Fact]
+    public void ADartOfTheNextGameHitsNobodyWhoThrewItInTheLast()
+    {
+        Open();
+        game.Click("Play");
+        game.Until(static () => Darts.Count > 0, 8);
+        Events.GameOver();
+        game.Seconds(2);
+        game.Click("Again");
+        game.Frames(2);
+        game.Get<KanaKunaiGenerator>("Stage").InstantiateKana("か", game.Find("Radishes").Transform.Position, 0).DestroySelf();
+        Assert.Equal("ninja_idle", game.Get<Image>("First/Body").Sprite!.Name);
     }
 
     [Fact]

@@ -5,6 +5,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Ordering;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Typewriter;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Audio;
@@ -168,6 +169,20 @@ public sealed class DialogueAnswerTests : IDisposable
             game.Frames();
         }, most: 600);
         game.Until(() => Current == Talk("posted"));
+    }
+
+    [Fact]
+    public void WhoeverLeavesAsTheyAreAskedFindsTheBlocksTheNextTime()
+    {
+        Begin(Talk("writeCard"));
+        game.Seconds(.3);
+        var speech = game.Get<TextTyper>("Talk/Speech");
+        while (!speech.IsFullyTyped) speech.FinishTypeOrGoToNextPage();
+        game.Frames();
+        DialogueManager.Instance!.CancelDialogue();
+        game.Seconds(1);
+        Ask("writeCard", "Sentence");
+        Assert.NotEmpty(game.Get<AnswerByBlocksDataContainer>("Sentence").BlocksPending.Value);
     }
 
     /// <summary>Whoever presses on through a talk means the talk. A moment's rest or a move is enough to mean the answer.</summary>

@@ -108,7 +108,7 @@ public sealed class PuzzlePlayTests
         game.Type("juunijisanjuppan");
         game.Tap(Key.Enter);
         game.Seconds(.3);
-        Assert.Equal("じゅうにじさんじゅっぷん", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
+        Assert.StartsWith("じゅうにじさんじゅっぷん ", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
         game.Type("juunijihan");
         game.Tap(Key.Enter);
         game.Seconds(1);

@@ -80,6 +80,7 @@ public sealed class VehiclePlayTests : IDisposable
     [Fact]
     public void WhoLeavesTheGameOnBoardIsThereTheNextTime()
     {
+        game.Get<MapCompanions>("Map").Set("pilgrimDog", isWith: true);
         Board();
         game.Hold(Key.S, 1.2);
         var place = Boat.Transform.Position;
@@ -89,6 +90,8 @@ public sealed class VehiclePlayTests : IDisposable
         Assert.True((Boat.Transform.Position - place).Length() < 1);
         game.Hold(Key.A, 1);
         Assert.True(Boat.Transform.Position.X < place.X - 1);
+        Assert.Equal("SeatBehind", game.Find("pilgrimDog").Parent!.Name);
+        Assert.Equal(Vector3.Zero, game.Find("pilgrimDog").Transform.LocalPosition);
     }
 
     [Fact]

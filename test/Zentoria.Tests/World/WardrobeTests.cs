@@ -77,6 +77,24 @@ public sealed class WardrobeTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasFoundSinceTheListWasSeenComesFirst()
+    {
+        Look();
+        StoryStarts.Instance.Start(["skin", "craneCoat"]);
+        Look();
+        Assert.Equal("crane_coat", game.Find("Things").GetAllInChildren<SkinElementDataContainer>()[0].Value!.Key);
+
+        void Look()
+        {
+            Asset<UIScreenStack>("screens/stack").CloseAll();
+            game.Seconds(.5);
+            Open();
+            game.Click("Top/Choose");
+            game.Seconds(.5);
+        }
+    }
+
+    [Fact]
     public void EachStepCanBeTakenBackAndTheWholeLook()
     {
         Open();

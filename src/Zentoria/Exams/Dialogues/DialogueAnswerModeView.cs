@@ -26,9 +26,12 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
         {
             if (!ReferenceEquals(gameTextData.Value, previousText)) Forget();
         }).AddTo(this);
-        _dialogueTyper.OnFullTextTyped.DelayInSec(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddTo(this);
         Hide();
     }
+
+    /// <summary>Whoever has left the talk by then is not asked any more.</summary>
+    protected override void OnEnabled() =>
+        _dialogueTyper.OnFullTextTyped.DelayInSec(delayMSBeforeShowingAnswer / 1000.0).Subscribe(_ => OnTyped()).AddToEnabled(this);
 
     protected override void OnDisabled() => Forget();
 

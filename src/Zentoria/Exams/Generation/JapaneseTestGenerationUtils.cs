@@ -61,7 +61,7 @@ public static class JapaneseTestGenerationUtils
         return questions;
     }
 
-    /// <summary>None without candidates. With both kinds of forms given each word is asked once, otherwise in changing forms.</summary>
+    /// <summary>None without candidates. With both kinds of forms chosen each word is asked once, otherwise in changing forms: です alone fills a test.</summary>
     public static ConjugationOpenQuestion[]? GenerateConjugationOnlyTest(
         IReadOnlyCollection<DictionaryEntry>? candidates, int questionCount, UnlockableConjugationForm[]? originForms, UnlockableConjugationForm[]? destinationForms,
         IReadOnlySet<UnlockableConjugationForm> conjugationForms)
@@ -77,7 +77,7 @@ public static class JapaneseTestGenerationUtils
             let forms = ConjugationForms.GetConjugationForms(entry, conjugationForms, originForms, destinationForms)
             where forms is { Origin: not null, Destination: not null }
             select (Entry: entry, Origin: forms.Origin!, Destination: forms.Destination!);
-        var chosen = originForms is not null && destinationForms is not null ? exercises : RepeatPasses(exercises).Take(2 * questionCount).Distinct();
+        var chosen = originForms is [_, ..] && destinationForms is [_, ..] ? exercises : RepeatPasses(exercises).Take(2 * questionCount).Distinct();
         ConjugationOpenQuestion[] questions = [.. chosen.Take(questionCount).Select(static x => new ConjugationOpenQuestion(x.Entry, x.Origin, x.Destination))];
         questions.Shuffle();
         return questions;

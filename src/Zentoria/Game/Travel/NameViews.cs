@@ -8,7 +8,7 @@ public sealed class CurrentLocationTextView : BasicText
 {
     [Authored] LocationDataReactiveDataHolder _currentLocation = null!;
 
-    protected override void OnStart() => _currentLocation.Property.Subscribe(x => SetText(x?.GetLocationName(allowSuffix: true))).AddTo(this);
+    protected override void OnEnabled() => _currentLocation.Property.Subscribe(x => SetText(x?.GetLocationName(allowSuffix: true))).AddToEnabled(this);
 }
 
 public sealed class CurrentPrefectureTextView : BasicText
@@ -16,8 +16,8 @@ public sealed class CurrentPrefectureTextView : BasicText
     [Authored] PrefectureDataReactiveDataHolder _currentPrefecture = null!;
     [Authored] bool _dontShowIfFake = false;
 
-    protected override void OnStart() => _currentPrefecture.Property.Subscribe(x => SetText(
-        x is null || (_dontShowIfFake && x.IsFakePrefecture) ? "" : x.GetPrefectureNameText(withIndex: false, withoutStyle: true, withKanji: true))).AddTo(this);
+    protected override void OnEnabled() => _currentPrefecture.Property.Subscribe(x => SetText(
+        x is null || (_dontShowIfFake && x.IsFakePrefecture) ? "" : x.GetPrefectureNameText(withIndex: false, withoutStyle: true, withKanji: true))).AddToEnabled(this);
 }
 
 /// <summary>The name of the prefecture of the container above.</summary>
@@ -27,6 +27,6 @@ public sealed class PrefectureTextView : BasicText
     [Authored] bool _withoutStyle = false;
     [Authored] bool _inKanji = false;
 
-    protected override void OnStart() => GetInParents<PrefectureDataContainer>()!.Property
-        .Subscribe(x => SetText(x?.GetPrefectureNameText(_withIndex, _withoutStyle, _inKanji))).AddTo(this);
+    protected override void OnEnabled() => GetInParents<PrefectureDataContainer>()!.Property
+        .Subscribe(x => SetText(x?.GetPrefectureNameText(_withIndex, _withoutStyle, _inKanji))).AddToEnabled(this);
 }

@@ -55,7 +55,7 @@ public sealed class NinjaWalkHandler : Component
         walkItterations++;
         if (IsLeader) _walkingSound.PlayAudio(GetInParents<AudioSource>(), stopCurrent: false);
         TweenRunner.Current.To(Transform, static x => x.LocalPosition, static (x, p) => x.LocalPosition = p,
-            origin - Vector3.UnitX * _config.NinjaStartWalkStepDistance * walkItterations, stepDuration).WithEase(Ease.InOutSine);
+            origin - Vector3.UnitX * _config.NinjaStartWalkStepDistance * walkItterations, stepDuration).WithEase(Ease.InOutSine).AddToEnabled(this);
     }
 }
 
@@ -81,7 +81,7 @@ public sealed class NinjaPose : Component
     void Throw(KunaiHandler kunai)
     {
         if (Get<Image>()!.Sprite != _hit) Show(_throwing, throwSeconds);
-        kunai.Destroyed.Take(1).Subscribe(_ => Show(_hit, hitSeconds)).AddTo(this);
+        kunai.Destroyed.Take(1).Subscribe(_ => Show(_hit, hitSeconds)).AddToEnabled(this);
     }
 
     void Show(Sprite pose, float seconds)

@@ -51,7 +51,8 @@ public sealed class DialogueMultipleAnswersView : Component
         for (var i = 0; i < Math.Min(answers.Length, _answerDataContainers.Length); i++)
         {
             _answerDataContainers[i].Object.Active = true;
-            _answerDataContainers[i].SetValue(answers[i]);
+            // The same answer may read otherwise by now: in another language, or without furigana.
+            _answerDataContainers[i].SetValue(answers[i], forceNotify: true);
         }
         onAnswersDisplayed.OnNext(answers);
     }

@@ -18,7 +18,9 @@ public sealed record InventoryItemDetailsViewModel(string Name, string Descripti
     public void PlayAudio(AudioSource audioSource) => DescriptionGameText?.PlayAudio(audioSource);
 }
 
-public sealed record ItemDataViewModel(string Name, string Description, Sprite? Image) : IName, IDescription, IImage
+public sealed record ItemDataViewModel(ItemData Item) : IName, IDescription, IImage
 {
-    public static ItemDataViewModel From(ItemData item) => new(item.Name, item.Description, item.Sprite);
+    public string Name => Item.Name;
+    public string Description => Item.Description;
+    public Sprite? Image => Item.Sprite;
 }

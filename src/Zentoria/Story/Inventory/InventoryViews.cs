@@ -32,7 +32,7 @@ public sealed class CurrentItemDataModelSetter : Component
     protected override void OnStart() => _selectedItem.Property.Subscribe(item =>
     {
         Object.Active = item is not null;
-        if (item is not null) modelContainer.SetValue(ItemDataViewModel.From(item));
+        if (item is not null) modelContainer.SetValue(new ItemDataViewModel(item));
     }).AddTo(this);
 }
 

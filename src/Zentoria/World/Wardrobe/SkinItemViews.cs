@@ -19,16 +19,11 @@ public sealed class SkinElementItemsInstancier : Component
     /// <summary>Says what a lock means, where there is one.</summary>
     [Authored] SceneObject _legend = null!;
 
-    TemplateBasedPoolHandler pool = null!;
-
-    protected override void OnStart()
+    /// <summary>Something may have been found since the list was last seen.</summary>
+    protected override void OnEnabled() => GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab =>
     {
-        pool = Get<TemplateBasedPoolHandler>()!;
-        GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab =>
-        {
-            if (tab is not null) Fill([.. _availableSkins.GetAllSkins(tab.Category).OrderBy(Rank)]);
-        }).AddTo(this);
-    }
+        if (tab is not null) Fill([.. _availableSkins.GetAllSkins(tab.Category).OrderBy(Rank)]);
+    }).AddToEnabled(this);
 
     /// <summary>What is new comes first, what is locked last.</summary>
     int Rank(SkinElementData element) => _badges.HasBadge(element) ? 0 : IsLocked(element) ? 2 : 1;
@@ -37,6 +32,7 @@ public sealed class SkinElementItemsInstancier : Component
 
     void Fill(List<SkinElementData> elements)
     {
+        var pool = Get<TemplateBasedPoolHandler>()!;
         pool.ReleaseActiveElements();
         _legend.Active = elements.Exists(IsLocked);
         for (var i = elements.Count - 1; i >= 0; i--)

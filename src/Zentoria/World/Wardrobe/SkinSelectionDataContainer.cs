@@ -26,7 +26,8 @@ public sealed class SkinSelectionDataContainer : Component
 
     public bool IsColorPickerActive => _colorPickerScreen.IsVisible.Value;
 
-    public void OpenSkinSelection(SkinSelectionElementDataContainer tab) => currentElement.SetValue(tab);
+    /// <summary>Tells listeners also when the tab stays the same: there may be new clothes by now.</summary>
+    public void OpenSkinSelection(SkinSelectionElementDataContainer tab) => currentElement.SetValue(tab, forceNotify: true);
 
     public void OpenColorPickerWindow(SkinSelectionElementDataContainer tab)
     {

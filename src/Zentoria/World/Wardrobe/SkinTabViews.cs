@@ -53,14 +53,8 @@ public sealed class SkinSelectionTextView : BasicText
 /// <summary>The name of the tab that is being changed.</summary>
 public sealed class SkinSelectionCurrentBodyPartTextView : BasicText
 {
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab =>
-        {
-            if (tab is not null) SetText(tab.CategoryName);
-        }).AddTo(this);
-    }
+    protected override void OnEnabled() =>
+        GetInParents<SkinSelectionDataContainer>()!.CurrentElement.Subscribe(tab => SetText(tab?.CategoryName.ToString())).AddToEnabled(this);
 }
 
 /// <summary>Where there is one thing only, there is nothing to choose.</summary>

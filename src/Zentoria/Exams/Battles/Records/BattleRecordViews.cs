@@ -60,12 +60,12 @@ public sealed class BattleRecordElementScoreView : Component
     [Authored] Text _scoreText = null!;
     [Authored] BattleRecordElementStarDisplayView[] _starElements = [];
 
-    protected override void OnStart() => GetInParents<BattleRecordDataContainer>()!.BattleSavedData.Subscribe(saved =>
+    protected override void OnEnabled() => GetInParents<BattleRecordDataContainer>()!.BattleSavedData.Subscribe(saved =>
     {
         if (saved is null) return;
         _scoreText.Value = saved.BestScore.ToCultureString();
         for (var i = 0; i < _starElements.Length; i++) _starElements[i].Init(i, saved.Stars);
-    }).AddTo(this);
+    }).AddToEnabled(this);
 }
 
 public sealed class BattleRecordElementStarDisplayView : Component

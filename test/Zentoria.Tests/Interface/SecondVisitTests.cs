@@ -1,0 +1,89 @@
+using Xunit;
+using Zentoria.Dictionary.Display;
+using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Console;
+using Zentoria.World.Characters;
+
+namespace Zentoria.Tests.Interface;
+
+/// <summary>What was open before shows what is so now, just like in a game where it was never otherwise.</summary>
+public sealed class SecondVisitTests
+{
+    static readonly string[] screens =
+    [
+        "dictionary", "kana", "menu", "credits", "achievements", "minigames", "playerName", "wardrobe", "quests", "bag", "review", "focusTest", "map", "feedback", "rankings", "stamps",
+        "lessonBook", "battleRecords",
+    ];
+
+    [Theory]
+    [InlineData("language")]
+    [InlineData("furigana")]
+    [InlineData("progress")]
+    public void NothingIsLeftOfTheFirst(string change)
+    {
+        var (second, first) = (ReadTwice(change, isFirstOtherwise: true), ReadTwice(change, isFirstOtherwise: false));
+        var old = second.Except(first).ToArray();
+        Assert.True(old.Length == 0, string.Join("\n", old));
+    }
+
+    static string[] ReadTwice(string change, bool isFirstOtherwise)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        if (change != "progress") UnlockMost();
+        if (isFirstOtherwise) Read(game);
+        Make(change);
+        if (!isFirstOtherwise) Read(game);
+        return Read(game);
+    }
+
+    static void Make(string change)
+    {
+        if (change == "language") LanguageOptions.Instance.Language.SetValue("fr");
+        else if (change == "furigana") Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").ChangeOption((int)FuriganaMode.Never);
+        else UnlockMost();
+    }
+
+    static void UnlockMost() => Asset<ConsoleCommand>("console/unlockMost").Process([]);
+
+    static string[] Read(TestGame game)
+    {
+        var found = new List<string>();
+        foreach (var name in screens)
+        {
+            Asset<UIScreen>("screens/" + name).Open();
+            game.Seconds(.6);
+            if (name == "lessonBook" && game.FindOrNone("Filters") is null) game.Click("Themes");
+            if (name == "wardrobe") game.Click("Tabs/Top/Choose");
+            game.Seconds(.3);
+            Note(name);
+            Asset<UIScreenStack>("screens/stack").CloseAll();
+            game.Seconds(.4);
+        }
+
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/ritsurin/forTomorrow"), Asset<NPCData>("people/tome"), forceOpen: false);
+        game.Until(() =>
+        {
+            game.Tap(Key.Enter);
+            return game.FindOrNone("Answer1") is not null;
+        });
+        game.Seconds(.3);
+        Note("talk");
+        DialogueManager.Instance!.CancelDialogue();
+        game.Seconds(.5);
+        return [.. found];
+
+        void Note(string where) => found.AddRange(
+            from displayer in game.App.Scenes.FindComponents<UIScreenDisplayer>()
+            // What has just been found is announced on top of them.
+            where displayer.Screen.IsVisible.Value && displayer.Screen.Layer != Asset<UIScreenLayer>("layers/popup")
+            from text in displayer.Object.GetAllInChildren<Text>()
+            where text.IsActiveAndEnabled
+            select $"{where}: {text.Object.Parent?.Name}/{text.Object.Name} '{text.Value}'");
+    }
+}
