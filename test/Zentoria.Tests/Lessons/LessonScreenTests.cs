@@ -159,7 +159,7 @@ public sealed class LessonScreenTests : IDisposable
         Open("p0g1");
         game.Seconds(1);
         game.Screenshot("lesson-without-voices");
-        game.Click(answer);
+        game.Click("Popup/" + answer);
         game.Seconds(1);
         game.Click("PageNext");
         game.Seconds(1);
