@@ -20,7 +20,8 @@ static class DataBench
     static JapaneseWordDictionary Words => Get<JapaneseWordDictionary>("dictionary/words");
     static IEnumerable<BasicSaveData> Holders => Get<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority);
 
-    public static int LoadTables() => Directory.GetFiles(Path.Combine(ContentLibrary.Current.Folder, "tables"), "*.tsv").Sum(static x => TextTable.Load(x).Rows.Count);
+    public static int LoadTables() =>
+        Directory.GetFiles(Path.Combine(ContentLibrary.Current.Folder, "tables"), "*.tsv").Sum(static x => TextTable.Load(x).Rows.Count);
 
     public static void PlayLong()
     {

@@ -15,7 +15,8 @@ static class LearnerReport
         var ordinary = Play(LearnerHabits.Ordinary, seed);
         Console.WriteLine("day  asked  new  words  waiting  mastered  reviewing  played");
         foreach (var day in ordinary)
-            Console.WriteLine($"{day.Number + 1,3} {day.Asked,6} {day.NewWords,4} {day.Words,6} {day.Waiting,8} {day.Mastered,9}  {day.Reviewing:mm\\:ss}      {day.Played:mm\\:ss}");
+            Console.WriteLine(
+                $"{day.Number + 1,3} {day.Asked,6} {day.NewWords,4} {day.Words,6} {day.Waiting,8} {day.Mastered,9}  {day.Reviewing:mm\\:ss}      {day.Played:mm\\:ss}");
 
         Console.WriteLine();
         Console.WriteLine("who                words  mastered  waiting (most)  evenings without new words (after old ones)  most due at once  reviewing");

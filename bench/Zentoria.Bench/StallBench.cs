@@ -14,7 +14,8 @@ sealed class StallBench
 {
     const double most = 50;
 
-    static readonly string[] screens = ["menu", "dictionary", "kana", "map-country", "lessonBook", "quests", "bag", "wardrobe", "records", "achievements", "minigames", "options", "credits"];
+    static readonly string[] screens =
+        ["menu", "dictionary", "kana", "map-country", "lessonBook", "quests", "bag", "wardrobe", "records", "achievements", "minigames", "options", "credits"];
     static readonly string[] places = ["takamatsu", "ritsurin", "kurashiki", "castle", "dunes", "tottori", "misasa"];
 
     readonly TestGame game;
@@ -30,8 +31,10 @@ sealed class StallBench
 
     public static void Write()
     {
-        using var game = new TestGame(ZentoriaGame.FirstScene, prepare: static _ => AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio")));
-        Console.WriteLine($"from the start to the title   {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds,8:0} ms   1000 at most, published");
+        using var game = new TestGame(ZentoriaGame.FirstScene,
+            prepare: static _ => AudioLibrary.Current = new AudioLibrary(Path.Combine(ContentFolder.Find(), "audio")));
+        Console.WriteLine(
+            $"from the start to the title   {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds,8:0} ms   1000 at most, published");
         new StallBench(game).Play();
     }
 

@@ -15,7 +15,8 @@ var input = InputSystem.Instance;
 using var pad = args.Contains("pad") ? new VirtualPad() : null;
 
 input.DeviceChanged.Subscribe(change => Say($"{change.Device.Name} {change.Kind}"));
-input.ControlChanged.Where(control => control is not DeltaControl && control.Name != "anyKey").Subscribe(control => Say($"{control.Path} {control.State.X:0.##} {control.State.Y:0.##}"));
+input.ControlChanged.Where(control => control is not DeltaControl && control.Name != "anyKey")
+    .Subscribe(control => Say($"{control.Path} {control.State.X:0.##} {control.State.Y:0.##}"));
 window.Events.Subscribe(happened => Say(happened.ToString()));
 input.AfterUpdate.Subscribe(_ => AfterInput());
 app.Steps.Add(FramePhase.Draw, Draw);

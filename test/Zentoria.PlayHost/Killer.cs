@@ -22,7 +22,8 @@ sealed class Killer(string folder, int players)
 
     void PlayAndKill()
     {
-        var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true, ArgumentList = { typeof(Killer).Assembly.Location, "hurry", folder, $"{players}" } };
+        var start = new ProcessStartInfo("dotnet") { RedirectStandardOutput = true,
+            ArgumentList = { typeof(Killer).Assembly.Location, "hurry", folder, $"{players}" } };
         using var process = Process.Start(start)!;
         var playing = new HashSet<int>();
         while (process.StandardOutput.ReadLine() is { } line)
@@ -30,7 +31,8 @@ sealed class Killer(string folder, int players)
             if (line.Split(' ', 3) is not [var number, var what, .. var rest] || !int.TryParse(number, out var player)) continue;
             journeys[player].Hear(what, rest.FirstOrDefault() ?? "");
             // Somebody may have nothing left to play.
-            if (what is "played" or "finished" && playing.Add(player) && playing.Count == players) Task.Delay(Random.Shared.Next(longestLife)).ContinueWith(_ => process.Kill());
+            if (what is "played" or "finished" && playing.Add(player) && playing.Count == players)
+                Task.Delay(Random.Shared.Next(longestLife)).ContinueWith(_ => process.Kill());
         }
         process.WaitForExit();
         if (playing.Count < players) throw new InvalidOperationException($"The game ended by itself before everybody played in {folder}.");

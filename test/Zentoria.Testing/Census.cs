@@ -50,19 +50,22 @@ public sealed class Census
         {
             var more = type.Sum(static x => x.Value) - was.GetValueOrDefault(type.Key);
             if (more < least) continue;
-            var where = type.Select(x => (x.Key.Owner, More: x.Value - before.counts.GetValueOrDefault(x.Key))).Where(static x => x.More > 0).OrderByDescending(static x => x.More).Take(3);
+            var where = type.Select(x => (x.Key.Owner, More: x.Value - before.counts.GetValueOrDefault(x.Key))).Where(static x => x.More > 0)
+                .OrderByDescending(static x => x.More).Take(3);
             yield return (NameOf(type.Key), more, string.Join(", ", where.Select(static x => $"{x.Owner} +{x.More}")));
         }
     }
 
     static string NameOf(Type type) => type.IsArray ? NameOf(type.GetElementType()!) + "[]"
         : type.IsGenericParameter ? type.Name
-        : (type.DeclaringType is { } outer ? outer.Name + "+" : "") + (type.IsGenericType ? $"{type.Name.Split('`')[0]}<{string.Join(",", type.GetGenericArguments().Select(NameOf))}>" : type.Name);
+        : (type.DeclaringType is { } outer ? outer.Name + "+" : "")
+            + (type.IsGenericType ? $"{type.Name.Split('`')[0]}<{string.Join(",", type.GetGenericArguments().Select(NameOf))}>" : type.Name);
 
     /// <summary>Pictures and sounds are kept up to a limit, and each sentence is taken apart once.</summary>
     void Meet(object found, string owner)
     {
-        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary or AudioLibrary or ExempleSentence) return;
+        if (found is string or MemberInfo or Assembly or Module or WeakReference or Thread or Pointer or SoundLog or ArtLibrary or AudioLibrary
+            or ExempleSentence) return;
         var type = found.GetType();
         if (type.Namespace is { } space && Array.Exists(foreign, x => space.StartsWith(x, StringComparison.Ordinal))) return;
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(ConditionalWeakTable<,>)) return;
@@ -94,12 +97,14 @@ public sealed class Census
     void Fields(object at, Type type, string owner)
     {
         // Lists, streams and closures count as the field of the game's own that holds them.
-        var isOwner = type is { IsValueType: false, IsGenericType: false } && type.Namespace?.StartsWith("Zentoria", StringComparison.Ordinal) == true && !type.Name.Contains('<');
+        var isOwner = type is { IsValueType: false, IsGenericType: false } && type.Namespace?.StartsWith("Zentoria", StringComparison.Ordinal) == true
+            && !type.Name.Contains('<');
         foreach (var field in FieldsOf(type))
             if (field.GetValue(at) is { } value) Enter(value, isOwner ? $"{NameOf(type)}.{field.Name.Split('>')[0].TrimStart('<')}" : owner);
     }
 
-    static bool MayLead(Type type) => !type.IsPrimitive && !type.IsEnum && !type.IsPointer && !type.IsFunctionPointer && !type.IsByRefLike && type != typeof(string)
+    static bool MayLead(Type type) =>
+        !type.IsPrimitive && !type.IsEnum && !type.IsPointer && !type.IsFunctionPointer && !type.IsByRefLike && type != typeof(string)
         && (!type.IsValueType || FieldsOf(type).Length > 0);
 
     static FieldInfo[] FieldsOf(Type type)

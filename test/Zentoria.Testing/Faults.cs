@@ -23,7 +23,10 @@ public sealed class Faults : ILogListener
     static readonly Faults outsideOfTests = new();
 
     /// <summary>The host that plays in a window is no test.</summary>
-    static Faults OfThisTest => TestContext.Current.TestAssembly is null ? outsideOfTests : (Faults)TestContext.Current.KeyValueStorage.GetOrAdd($"faults of {TestContext.Current.Test?.UniqueID}", static _ => new Faults())!;
+    static Faults OfThisTest =>
+        TestContext.Current.TestAssembly is null
+            ? outsideOfTests
+            : (Faults)TestContext.Current.KeyValueStorage.GetOrAdd($"faults of {TestContext.Current.Test?.UniqueID}", static _ => new Faults())!;
 
     /// <summary>An error with this in its text has to come.</summary>
     public static void Expect(string part) => OfThisTest.expected.Add(part);
@@ -61,7 +64,8 @@ public sealed class Faults : ILogListener
         heard.Clear();
         expected.Clear();
         if (unexpected.Length > 0)
-            throw new InvalidOperationException($"There were {unexpected.Sum(static x => x.Value)} errors that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
+            throw new InvalidOperationException(
+                $"There were {unexpected.Sum(static x => x.Value)} errors that nobody announced:\n{string.Join('\n', unexpected.Take(shown).Select(static x => $"{x.Value} × {x.Key}"))}");
         if (missing.Length > 0) throw new InvalidOperationException($"The game was to log an error with '{string.Join("', '", missing)}' and did not.");
     }
 }

@@ -60,7 +60,9 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         var interactor = Player.Get<Interactor>()!;
         for (var tries = 0; !IsMeant(); tries++)
         {
-            if (tries == 8) throw new InvalidOperationException($"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
+            if (tries == 8)
+                throw new InvalidOperationException(
+                    $"Beside '{thing.Transform.Object.Name}' the player turns to '{interactor.Target.Value?.Transform.Object.Name}' only.");
             var target = Interactor.PositionOf(thing);
             // A suitcase on its belt comes by where one can stand.
             for (var waited = 0; waited < 60 && thing.Transform.Object.Get<RideAlong>() is not null && !IsMeant() && Find(target, reach).Way is null; waited++)
@@ -178,7 +180,9 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     /// <summary>On ice one step is enough.</summary>
     void Slide(Vector2 direction)
     {
-        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(At + direction * Array.Find(pushes, x => x == pushes[^1] || !IsTouchable(At + direction * x))));
+        if (hands.Way == Way.Mouse)
+            game.Devices.Click(
+                WorldCamera.Current!.WorldToScreen(At + direction * Array.Find(pushes, x => x == pushes[^1] || !IsTouchable(At + direction * x))));
         else hands.Walk(direction);
         game.Seconds(.5);
         hands.Walk(Vector2.Zero);
@@ -196,7 +200,9 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
         // A click before it may have led through already.
         if (isThrough()) return;
         // One's own head may hide the foot of the door.
-        if (hands.Way == Way.Mouse) game.Devices.Click(WorldCamera.Current!.WorldToScreen(inside == Vector2.UnitY && IsTouchable(box.Center) ? box.Center + inside * doorway : box.Center));
+        if (hands.Way == Way.Mouse)
+            game.Devices.Click(
+                WorldCamera.Current!.WorldToScreen(inside == Vector2.UnitY && IsTouchable(box.Center) ? box.Center + inside * doorway : box.Center));
         else hands.Walk(inside);
         game.Frames(1);
         game.Until(() => isThrough() || !IsFree, 8);
@@ -294,7 +300,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     (List<Vector2>? Way, MapArea? Stairs, Vector2? Slide) Find(Vector2 target, float reach, bool withStairs, bool withIce)
     {
         var start = At;
-        var ways = Map.Rooms.SelectMany(x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && (x.Scene != Map.Name || StoryConditions.Instance.IsNow(x.Limits))).ToArray();
+        var ways = Map.Rooms.SelectMany(x => x.Areas)
+            .Where(x => x.Kind == MapAreaKind.Exit && (x.Scene != Map.Name || StoryConditions.Instance.IsNow(x.Limits))).ToArray();
         var from = new Dictionary<(int, int), (int, int)?> { [(0, 0)] = null };
         var open = new Queue<(int X, int Y)>([(0, 0)]);
         while (open.TryDequeue(out var cell))
@@ -345,13 +352,16 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             var before = way.Take(jump).Select(PlaceOf).Skip(1).ToList();
             var (last, next) = (PlaceOf(way[jump - 1]), PlaceOf(way[jump]));
             var direction = Main(next - last);
-            return IsIce(last + direction * step) ? (before, null, direction) : (before, ways.Where(x => x.Scene == Map.Name).MinBy(x => x.Bounds.Center.DistanceTo(last)), null);
+            return IsIce(last + direction * step)
+                ? (before, null, direction)
+                : (before, ways.Where(x => x.Scene == Map.Name).MinBy(x => x.Bounds.Center.DistanceTo(last)), null);
         }
     }
 
     Vector2 EndOf(MapArea stairs) => Map.Rooms.SelectMany(static x => x.Spots).First(x => x.Name == stairs.Spot).At;
 
-    bool IsIce(Vector2 place) => Map.RoomAt(place) is { } room && room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)).Steps == "ice";
+    bool IsIce(Vector2 place) =>
+        Map.RoomAt(place) is { } room && room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)).Steps == "ice";
 
     bool IsBesideStairs(Vector2 place) => Map.Rooms.SelectMany(x => x.Areas)
         .Any(x => x.Kind == MapAreaKind.Exit && x.Bounds.Grown(besideStairs).Contains(place));

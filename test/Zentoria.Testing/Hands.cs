@@ -101,7 +101,9 @@ public sealed class Hands
 
     public void GoBack()
     {
-        if (Way == Way.Mouse) Use(game.Visible().FirstOrDefault(x => waysOut.Contains(x.Name) && IsOnTop(x)) ?? throw new InvalidOperationException("Nothing that can be clicked leads back from here."));
+        if (Way == Way.Mouse)
+            Use(game.Visible().FirstOrDefault(x => waysOut.Contains(x.Name) && IsOnTop(x))
+                ?? throw new InvalidOperationException("Nothing that can be clicked leads back from here."));
         else if (pad is null) Tap(Key.Escape);
         else Tap(pad.ButtonEast);
     }
@@ -192,7 +194,8 @@ public sealed class Hands
             var at = game.Chosen;
             var towards = target.WorldCenter - (at?.WorldCenter ?? Vector2.Zero);
             var next = directions.Where(x => !tried.Contains((at, x))).OrderByDescending(x => Vector2.Dot(x, towards)).Cast<Vector2?>().FirstOrDefault()
-                ?? throw new InvalidOperationException($"'{wanted.HierarchyName}' was not reached. On the way: {string.Join(", ", tried.Select(x => x.Item1?.Object.HierarchyName).Distinct())}");
+                ?? throw new InvalidOperationException(
+                    $"'{wanted.HierarchyName}' was not reached. On the way: {string.Join(", ", tried.Select(x => x.Item1?.Object.HierarchyName).Distinct())}");
             tried.Add((at, next));
             Move(next);
         }

@@ -45,7 +45,8 @@ public sealed class Helm(TestGame game, Traveller player)
         for (var legs = 0; !IsThere(); legs++)
         {
             if (legs == patience) throw new InvalidOperationException($"{vehicle} gets only to {boat.Transform.Position} on the way to {goal}.");
-            var way = FindWay(boat, goal, near * .9f) ?? throw new InvalidOperationException($"No water leads {vehicle} from {boat.Transform.Position} to {goal}.");
+            var way = FindWay(boat, goal, near * .9f)
+                ?? throw new InvalidOperationException($"No water leads {vehicle} from {boat.Transform.Position} to {goal}.");
             if (player.Hands.Way == Way.Mouse) Click(boat, way, goal, IsThere);
             else Push(boat, way, IsThere);
             if (!player.IsAtEase) player.Attend();
@@ -64,7 +65,8 @@ public sealed class Helm(TestGame game, Traveller player)
         var carrier = boat.Get<PassengerCarrier>()!;
         var sensor = boat.Get<DisembarkationSpotSensor>()!;
         var to = PlaceOf(game.Find(near));
-        var shore = game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().Select(static x => x.Transform.Position.ToVector2()).OrderBy(x => x.DistanceTo(to))
+        var shore = game.App.Scenes.FindComponents<PassengerDisembarkationSpot>().Select(static x => x.Transform.Position.ToVector2())
+            .OrderBy(x => x.DistanceTo(to))
             .First(x => FindWay(boat, x, fromShore * .9f) is not null);
         SailTo(vehicle, shore, 0, () => sensor.NearestSpot is { } spot && spot.Transform.Position.ToVector2().DistanceTo(shore) < fromShore);
         if (player.Hands.Way != Way.Mouse) PushTowards(boat, shore, .6);

@@ -25,7 +25,8 @@ static class KanaPad
             WriteWithFewKeys(few, hands, text);
             return;
         }
-        var pad = game.App.Scenes.FindComponents<VirtualKeyboardInputData>().LastOrDefault(static x => x.Object.Name == "KanaPad")?.Object ?? game.FindOrNone("KanaPad");
+        var pad = game.App.Scenes.FindComponents<VirtualKeyboardInputData>().LastOrDefault(static x => x.Object.Name == "KanaPad")?.Object
+            ?? game.FindOrNone("KanaPad");
         if (pad?.GetInParents<VirtualKeyboardInputData>() is not { } data) return;
         Patience.While(() => data.Value.Length > 0, () => hands.Use(Key("Delete")));
         foreach (var kana in text)

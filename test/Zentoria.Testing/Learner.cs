@@ -17,7 +17,8 @@ namespace Zentoria.Testing;
 /// <param name="Waiting">Words that are due when the learner stops.</param>
 /// <param name="MostDue">The largest number that the review screen gave as due today.</param>
 /// <param name="IsSentHome">A teacher let old words in first, and taught none in the end. Nothing may promise otherwise.</param>
-public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int MostDue, bool IsSentHome, TimeSpan Reviewing, TimeSpan Played);
+public sealed record LearnerDay(int Number, int Asked, int NewWords, int Words, int Waiting, int Mastered, int MostDue, bool IsSentHome,
+    TimeSpan Reviewing, TimeSpan Played);
 
 /// <summary>How somebody learns, and how far they follow the game.</summary>
 /// <param name="Known">How often a word is known that is asked when it is due.</param>
@@ -112,7 +113,8 @@ public sealed class Learner
         // Who has answered enough for today, but not everything, is sent to old rivals.
         while (Pace.WaitingCount >= 10 && lastFought is not null && TimeLeft() > battleTime) Fight(lastFought);
         return new LearnerDay(number, asked, Words.GetNewWordsLearntTodayCount(), Words.Count, Pace.WaitingCount,
-            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), mostDue, hasLetIn && Words.GetNewWordsLearntTodayCount() == 0, reviewing, clock.Now - evening);
+            Words.GetElementsCount(LearningStatus.Mastered, allowOverlap: true), mostDue, hasLetIn && Words.GetNewWordsLearntTodayCount() == 0, reviewing,
+            clock.Now - evening);
 
         TimeSpan TimeLeft() => TimeSpan.FromMinutes(habits.Minutes) - (clock.Now - evening);
     }
@@ -121,7 +123,8 @@ public sealed class Learner
     void ReviewWhatWaits()
     {
         mostDue = Math.Max(mostDue, Words.GetWordsToReviewTodayTotalCount());
-        Patience.While(() => !Pace.IsDayFull && (Words.GetWordsToReviewTodayTotalCount() > 0 || (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10)), Review);
+        Patience.While(() => !Pace.IsDayFull
+            && (Words.GetWordsToReviewTodayTotalCount() > 0 || (habits.StopsWhenTold ? !Pace.IsEnough : Pace.WaitingCount >= 10)), Review);
     }
 
     void Review()
@@ -180,7 +183,8 @@ public sealed class Learner
     public static double SecondsFor(QuestionAnswer answer) => answer switch
     {
         OpenQuestionAnswer open => secondsToThink + secondsOfLetter * open.GetFirstAnswer().Length,
-        QuestionAnswerByBlocks blocks => secondsToThink + secondsOfBlock * blocks.SentenceByBlocks.GetBlocks().Count(static x => x.IsMovable() && !x.IsParasite()),
+        QuestionAnswerByBlocks blocks =>
+            secondsToThink + secondsOfBlock * blocks.SentenceByBlocks.GetBlocks().Count(static x => x.IsMovable() && !x.IsParasite()),
         _ => secondsToChoose,
     };
 
@@ -195,7 +199,8 @@ public sealed class Learner
     void Remember(DictionaryEntry entry, bool wasKnown)
     {
         var holds = shortestMemory;
-        if (memories.TryGetValue(entry.Key, out var memory)) holds = !wasKnown ? memory.Holds / 2 : clock.Now - memory.Seen < memory.Holds / 2 ? memory.Holds : memory.Holds * 2;
+        if (memories.TryGetValue(entry.Key, out var memory))
+            holds = !wasKnown ? memory.Holds / 2 : clock.Now - memory.Seen < memory.Holds / 2 ? memory.Holds : memory.Holds * 2;
         memories[entry.Key] = (clock.Now, holds < shortestMemory ? shortestMemory : holds);
     }
 

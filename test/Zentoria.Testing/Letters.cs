@@ -28,7 +28,8 @@ public static class Letters
 
     /// <summary>A few pixels beyond the edge are the air of the letters.</summary>
     public static bool IsOn((Vector2 Min, Vector2 Max) letters, (Vector2 Min, Vector2 Max) paper, float tolerance) =>
-        letters.Min.X > paper.Min.X - tolerance && letters.Min.Y > paper.Min.Y - tolerance && letters.Max.X < paper.Max.X + tolerance && letters.Max.Y < paper.Max.Y + tolerance;
+        letters.Min.X > paper.Min.X - tolerance && letters.Min.Y > paper.Min.Y - tolerance && letters.Max.X < paper.Max.X + tolerance
+            && letters.Max.Y < paper.Max.Y + tolerance;
 
     static (Vector2, Vector2) OnScreen(RectTransform rect, Vector2 low, Vector2 high)
     {

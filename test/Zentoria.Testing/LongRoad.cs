@@ -293,7 +293,8 @@ public sealed class LongRoad(TestGame game, Traveller player)
     /// <summary>All that can be done beside the story.</summary>
     public static string[] Detours => Array.ConvertAll(detours, static x => x.Aim);
 
-    public static (string Scene, string[] With)? Where(string aim) => way.Concat(detours).Where(x => x.Aim == aim).Select(static x => ((string, string[])?)(x.Scene, x.With)).FirstOrDefault();
+    public static (string Scene, string[] With)? Where(string aim) =>
+        way.Concat(detours).Where(x => x.Aim == aim).Select(static x => ((string, string[])?)(x.Scene, x.With)).FirstOrDefault();
 
     /// <summary>From one thing to do to another.</summary>
     public static string[] Aims(string from, string to)

@@ -20,14 +20,16 @@ public sealed class MovingThings(TestGame game)
     public List<StagingFault> OutOfSight(string scene)
     {
         var hidden = new List<StagingFault>();
-        if (game.App.Scenes.FindComponent<PlayStage>() is not { IsDark: false } stage || game.App.Scenes.FindComponent<TileMap>() is not { } map) places.Clear();
+        if (game.App.Scenes.FindComponent<PlayStage>() is not { IsDark: false } stage || game.App.Scenes.FindComponent<TileMap>() is not { } map)
+            places.Clear();
         else foreach (var thing in stage.Object.Children)
         {
             if (!thing.ActiveInHierarchy || thing.Get<SpriteRenderer>()?.Sprite is not { } drawing) continue;
             var at = thing.Transform.Position.ToVector2();
             // Beside somebody who is not here it lies nowhere.
             if (!map.Room.Bounds.Contains(at)) continue;
-            if (places.TryGetValue(thing, out var before) && before != at && !IsSeen(at, SizeOf(drawing))) hidden.Add(new(scene, thing.Name, "moves out of sight"));
+            if (places.TryGetValue(thing, out var before) && before != at && !IsSeen(at, SizeOf(drawing)))
+                hidden.Add(new(scene, thing.Name, "moves out of sight"));
             places[thing] = at;
         }
         return hidden;

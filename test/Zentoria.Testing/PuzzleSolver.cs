@@ -13,7 +13,8 @@ static class PuzzleSolver
     {
         var answer = Enumerable.Range(0, 99999).Select(Codes((CombinationLockPuzzleData)Puzzle)).First(Puzzle.IsCorrect);
         foreach (var (i, sign) in answer.Index())
-            Patience.While(() => game.Get<CombinationLockBlockDataContainer>($"Wheel{i + 1}").GetAnswer() != sign.ToString(), () => hands.Use($"Wheel{i + 1}/Up"));
+            Patience.While(() => game.Get<CombinationLockBlockDataContainer>($"Wheel{i + 1}").GetAnswer() != sign.ToString(),
+                () => hands.Use($"Wheel{i + 1}/Up"));
         hands.Use("Body/Check");
     }
 

@@ -51,7 +51,8 @@ public sealed class Surroundings
 
     /// <summary>What comes and goes, or moves, does not count.</summary>
     public IEnumerable<string> DifferencesFrom(Surroundings fresh) =>
-        always.Except(fresh.ever).Select(static x => "left behind: " + x).Concat(fresh.always.Except(ever).Select(static x => "missing: " + x)).Order(StringComparer.Ordinal);
+        always.Except(fresh.ever).Select(static x => "left behind: " + x).Concat(fresh.always.Except(ever).Select(static x => "missing: " + x))
+            .Order(StringComparer.Ordinal);
 
     /// <summary>The music steps back for whoever talks in passing, and comes again a moment later. A voice that never ends is a fault.</summary>
     static void WaitForSilence(TestGame game)
@@ -72,19 +73,24 @@ public sealed class Surroundings
             .GroupBy(static x => x).Select(static x => x.Count() == 1 ? x.Key : $"{x.Count()} × {x.Key}"),
     ];
 
-    /// <summary>People go home after a scene as soon as nobody looks, and stand in nobody's way until then. A boat left somewhere lies there, but as it likes.</summary>
+    /// <summary>
+    /// People go home after a scene as soon as nobody looks, and stand in nobody's way until then. A boat left somewhere lies there, but as it likes.
+    /// </summary>
     static IEnumerable<string> Colliders()
     {
         var found = new List<Collider>();
         PhysicsSystem.Current.OverlapCircle(Vector2.Zero, everywhere, LayerMask.All, found);
         return found.Where(static x => x.Get<WorldCamera>() is null && x.GetInParents<NPCDataContainer>() is null && x.GetInParents<PassengerCarrier>() is null)
             .Where(static x => !IsOfTarget(x.Object))
-            .Select(static x => FormattableString.Invariant($"{(x.IsTrigger ? "area" : "wall")} {x.Object.HierarchyName} from {x.Bounds.Min.X:0.0} {x.Bounds.Min.Y:0.0} to {x.Bounds.Max.X:0.0} {x.Bounds.Max.Y:0.0}"));
+            .Select(static x =>
+                FormattableString.Invariant(
+                    $"{(x.IsTrigger ? "area" : "wall")} {x.Object.HierarchyName} from {x.Bounds.Min.X:0.0} {x.Bounds.Min.Y:0.0} to {x.Bounds.Max.X:0.0} {x.Bounds.Max.Y:0.0}"));
     }
 
     /// <summary>Screens, managers and speech bubbles are made when they are first needed, and kept.</summary>
     static IEnumerable<string> Components(TestGame game) => game.App.Scenes.FindComponents<Component>()
-        .Where(x => x.Object.Scene != game.App.Scenes.Persistent && x.Object.GetInParents<UIScreenDisplayer>() is null && x.Object.GetInParents<SpeechBubbleDisplayer>() is null)
+        .Where(x => x.Object.Scene != game.App.Scenes.Persistent && x.Object.GetInParents<UIScreenDisplayer>() is null
+            && x.Object.GetInParents<SpeechBubbleDisplayer>() is null)
         .Where(static x => !IsOfTarget(x.Object) && x.Object.GetInParents<HullTurner>() is null && !IsAboutToLeave(x.Object))
         .Select(static x => $"{x.GetType().Name} on {x.Object.HierarchyName}");
 

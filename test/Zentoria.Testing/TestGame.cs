@@ -69,7 +69,8 @@ public sealed class TestGame : TestStage
 
     /// <summary>The first active object of this name, or the first below another: <c>Popup/Confirm</c>.</summary>
     public SceneObject Find(string name) => FindOrNone(name)
-        ?? throw new InvalidOperationException($"Nothing visible is called '{name}'. There is: {string.Join(", ", Visible().Select(x => x.Name).Distinct().Take(80))}");
+        ?? throw new InvalidOperationException(
+            $"Nothing visible is called '{name}'. There is: {string.Join(", ", Visible().Select(x => x.Name).Distinct().Take(80))}");
 
     public SceneObject? FindOrNone(string name)
     {

@@ -56,7 +56,9 @@ public class Traveller
 
     public bool IsAtEase => IsFree;
 
-    protected bool IsFree => game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown && !TutorialStatusData.Instance.IsTutorialRunning.Value;
+    protected bool IsFree =>
+        game.App.Scenes.FindByTag("Player")?.Get<Interactor>() is { Enabled.Value: true } && Stack.IsEmpty && game.IsShown
+            && !TutorialStatusData.Instance.IsTutorialRunning.Value;
 
     /// <summary>Talks to somebody or looks at something until what that leads to is over.</summary>
     public void TurnTo(string who)
@@ -70,7 +72,8 @@ public class Traveller
             return;
         }
         var thing = game.App.Scenes.FindComponents<IInteractable>().Find(x => x.Transform.Object.Name == who)
-            ?? throw new InvalidOperationException($"'{who}' is not in {game.App.Scenes.Active.Path}. There: {string.Join(", ", game.App.Scenes.FindComponents<IInteractable>().Select(x => x.Transform.Object.Name).Distinct())}");
+            ?? throw new InvalidOperationException(
+                $"'{who}' is not in {game.App.Scenes.Active.Path}. There: {string.Join(", ", game.App.Scenes.FindComponents<IInteractable>().Select(x => x.Transform.Object.Name).Distinct())}");
         Note($"to {who}");
         var isMet = false;
         using var meeting = game.App.Scenes.FindByTag("Player")!.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => isMet |= ReferenceEquals(x, thing));
@@ -101,7 +104,8 @@ public class Traveller
                 lastNews = game.App.Time.Time;
             }
             if (game.App.Time.Time - lastNews > patience)
-                throw new TimeoutException($"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}', and there plays: {string.Join("; ", game.App.Scenes.FindComponents<ActionSequenceStarter>().Where(static x => x.HasNoEffect()))}.\n{string.Join("\n", Diary.TakeLast(20))}");
+                throw new TimeoutException(
+                    $"In {game.App.Scenes.Active.Path} the game never comes back to the player; on top lies '{Stack.GetLast()?.Name}', and there plays: {string.Join("; ", game.App.Scenes.FindComponents<ActionSequenceStarter>().Where(static x => x.HasNoEffect()))}.\n{string.Join("\n", Diary.TakeLast(20))}");
             if (!IsFree)
             {
                 quiet = 0;
@@ -139,7 +143,8 @@ public class Traveller
     {
         if (TutorialManager.Instance!.CurrentTutorialStep.Value?.ButtonKey is not { } wanted) return;
         if (game.FindOrNone("Finisher/Anywhere") is null
-            && game.App.Scenes.FindComponents<TutorialNextStepButton>().Find(x => x.Key == wanted && x.Object.Name != "Next") is { } pointedAt) Press(pointedAt.Object);
+            && game.App.Scenes.FindComponents<TutorialNextStepButton>().Find(x => x.Key == wanted && x.Object.Name != "Next") is { } pointedAt)
+            Press(pointedAt.Object);
         else if (Hands.Way != Way.Mouse) Hands.Confirm();
         else if (game.FindOrNone("Panel/Next") is { } next) Hands.Use(next);
         else if (game.FindOrNone("Finisher/Anywhere") is { } anywhere) Hands.Use(anywhere);
@@ -180,7 +185,9 @@ public class Traveller
     /// <summary>On a screen that asks for nothing special the most important button leads on.</summary>
     void LeadOn()
     {
-        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x is not InputFieldUINavigationTarget && x.IsElligibleForAction()).MaxBy(static x => x.Priority);
+        var best = game.App.Scenes.FindComponents<BaseUINavigationTarget>()
+            .Where(static x => x.IsActiveAndEnabled && x.Priority > 0 && x is not InputFieldUINavigationTarget && x.IsElligibleForAction())
+            .MaxBy(static x => x.Priority);
         if (best is not null) Hands.Use(best.Object);
     }
 
@@ -193,7 +200,8 @@ public class Traveller
         else if (game.FindOrNone("Writing/Kana") is not null) Write(node.GetAnswers()[0].GetGameText().ToString()!);
         else if (game.FindOrNone("Sentence/GoOn") is { } compared) Hands.Use(compared);
         else if (game.FindOrNone("Ordering/Sentence") is { } sentence) Order(sentence.Get<AnswerByBlocksDataContainer>()!);
-        else if (game.FindOrNone("Paying/Purse") is not null) Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
+        else if (game.FindOrNone("Paying/Purse") is not null)
+            Pay(int.Parse(node.GetAnswers()[0].GetGameText().ToString()!, System.Globalization.CultureInfo.InvariantCulture));
         else if (Hands.Way != Way.Mouse) Hands.Confirm();
         // In the middle may stand a word that tells of itself.
         else if ((First<ContinueDialogueButton>() ?? First<DialogueTextView>()) is { } box) Hands.UseCorner(box);
@@ -242,7 +250,8 @@ public class Traveller
     {
         if (game.FindOrNone("Following/PageNext") is { } next) Hands.Use(next);
         else if (game.FindOrNone("Read/Done") is { } done) Hands.Use(done);
-        else if (Lesson.CurrentLessonState.Value == LessonState.Exercice && Lesson.CurrentExercice.Value is { } exercise && !exercise.IsFinished()) Exercise(exercise);
+        else if (Lesson.CurrentLessonState.Value == LessonState.Exercice && Lesson.CurrentExercice.Value is { } exercise && !exercise.IsFinished())
+            Exercise(exercise);
     }
 
     void Exercise(Exercice exercise)
@@ -285,7 +294,8 @@ public class Traveller
         var test = game.Find("Panel").GetInParents<TestDataContainer>()!;
         if (test.CurrentQuestion.Value?.Answer is not { } answer) return;
         var isSentence = answer is QuestionAnswerByBlocks;
-        if (isSentence ? !game.Get<AnswerByBlocksDataContainer>("OrderingPage").OnAllBlocksInResult.Value : test.IsDuringAQuestion.Value) AnswerQuestion(answer);
+        if (isSentence ? !game.Get<AnswerByBlocksDataContainer>("OrderingPage").OnAllBlocksInResult.Value : test.IsDuringAQuestion.Value)
+            AnswerQuestion(answer);
         else if (game.FindOrNone(isSentence ? "OrderingPage/GoOn" : "Below/Next") is { } next)
         {
             Hands.Use(next);
@@ -295,8 +305,10 @@ public class Traveller
 
     void AnswerQuestion(QuestionAnswer answer)
     {
-        if (answer is MultipleChoiceAnswer) Hands.Use(game.App.Scenes.FindComponents<QuestionMultipleAnswerButton>().First(static x => x.HasCorrectAnswer).Object);
-        else if (answer is QuestionAnswerByBlocks) Order((game.FindOrNone("Blocks") ?? game.Find("OrderingPage")).GetInChildren<AnswerByBlocksDataContainer>()!);
+        if (answer is MultipleChoiceAnswer)
+            Hands.Use(game.App.Scenes.FindComponents<QuestionMultipleAnswerButton>().First(static x => x.HasCorrectAnswer).Object);
+        else if (answer is QuestionAnswerByBlocks)
+            Order((game.FindOrNone("Blocks") ?? game.Find("OrderingPage")).GetInChildren<AnswerByBlocksDataContainer>()!);
         else Write(answer.GetFirstAnswer());
         game.Seconds(.5);
     }
@@ -322,7 +334,8 @@ public class Traveller
     void Order(AnswerByBlocksDataContainer blocks)
     {
         var elements = blocks.Object.GetAllInChildren<AnswerByBlockElementDataContainer>().ToArray();
-        var astray = elements.Where(x => x is { IsResult: true, Block.Value: { } block } && blocks.GetIndexInPending(block) >= 0 && !x.IsAtCorrectPosition()).ToArray();
+        var astray = elements.Where(
+            x => x is { IsResult: true, Block.Value: { } block } && blocks.GetIndexInPending(block) >= 0 && !x.IsAtCorrectPosition()).ToArray();
         foreach (var element in astray) Hands.Use(element.GetInChildren<Button>()!.Object);
         if (astray.Length > 0) return;
         foreach (var block in blocks.OriginalSentence!.GetBlocks().Where(static x => x.IsMovable() && !x.IsParasite()))
@@ -342,7 +355,8 @@ public class Traveller
         {
             var wanted = price / value;
             price %= value;
-            var money = game.Find(coin).GetInParents<Zentoria.Exams.Dialogues.DialogueMoneyElementDataContainer>() ?? game.Find(coin).GetInChildren<Zentoria.Exams.Dialogues.DialogueMoneyElementDataContainer>()!;
+            var money = game.Find(coin).GetInParents<Zentoria.Exams.Dialogues.DialogueMoneyElementDataContainer>()
+                ?? game.Find(coin).GetInChildren<Zentoria.Exams.Dialogues.DialogueMoneyElementDataContainer>()!;
             for (var i = 0; i < 40 && money.Multiplier.Value != wanted; i++) Hands.Use(money.Multiplier.Value < wanted ? $"{coin}/More" : $"{coin}/Less");
         }
         Hands.Use("Purse/Pay");

@@ -17,7 +17,8 @@ public sealed class Trips(TestGame game, Traveller player)
     Hands Hands => player.Hands;
 
     public static string[] All { get; } =
-        ["door", "menu", "options", "language", "dartfold", "quillrun", "introduction", "lesson", "flight", "defeat", "review", "title", "otherJourney", "window", "device"];
+        ["door", "menu", "options", "language", "dartfold", "quillrun", "introduction", "lesson", "flight", "defeat", "review", "title", "otherJourney",
+            "window", "device"];
 
     public void Make(string trip)
     {
@@ -173,7 +174,8 @@ public sealed class Trips(TestGame game, Traveller player)
         player.Attend();
     }
 
-    SceneObject[] Journeys() => [.. game.App.Scenes.FindComponents<LoadSaveFromDirectoryButton>().Select(static x => x.Object).OrderByDescending(static x => x.Transform.Position.Y)];
+    SceneObject[] Journeys() =>
+        [.. game.App.Scenes.FindComponents<LoadSaveFromDirectoryButton>().Select(static x => x.Object).OrderByDescending(static x => x.Transform.Position.Y)];
 
     void PlayAnother()
     {

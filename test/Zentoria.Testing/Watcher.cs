@@ -90,7 +90,8 @@ sealed class Watcher
 
     /// <summary>Scenes are shown between two black bars.</summary>
     public static bool IsBehindBar(Vector2 place) =>
-        CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>().Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(place))) == true;
+        CinemaMode.Instance?.Object.GetAllInChildren<ScaleAnimator>()
+            .Any(x => x.Transform is RectTransform { LocalScale.Y: > .9f } bar && bar.Rect.Contains(bar.FromScreen(place))) == true;
 
     void Look()
     {
@@ -101,7 +102,8 @@ sealed class Watcher
         if (game.App.Time.FrameCount % Pace == 0) CountHeads();
         if (game.App.Time.FrameCount % Pace == 0)
             foreach (var fault in things.OutOfSight(SceneOf())) Report(fault, game.App.Scenes.Active.Path);
-        if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text)
+        if (!game.IsShown || NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager
+            || manager.Get<GameTextDataContainer>()!.Value is not { } text)
         {
             EndLine();
             return;
@@ -126,7 +128,8 @@ sealed class Watcher
     /// <summary>A scene has the player to itself. The walk of a click would take its first steps away, or stop it for good.</summary>
     void FollowClicks()
     {
-        if (ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput && game.App.Scenes.FindByTag("Player")?.Get<ClickToMoveController>() is { IsMoving: true })
+        if (ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput
+            && game.App.Scenes.FindByTag("Player")?.Get<ClickToMoveController>() is { IsMoving: true })
             Report(new StagingFault(SceneOf(), "player", "still follows a click"), game.App.Scenes.Active.Path);
     }
 
@@ -142,7 +145,8 @@ sealed class Watcher
     void EndScene(ActionSequenceStarter sequence, bool isCanceled)
     {
         EndLine();
-        if (sequence.Get<PlayStage>() is not { } stage || Talks.PlaceOfScene(game.App.Scenes.Active.Path) is not { } place || place.Block("scene", sequence.Object.Name) is not { } scene) return;
+        if (sequence.Get<PlayStage>() is not { } stage || Talks.PlaceOfScene(game.App.Scenes.Active.Path) is not { } place
+            || place.Block("scene", sequence.Object.Name) is not { } scene) return;
         var name = $"{place.Key}/{scene.Key}";
         aftermath = (name, 0, null);
         if (isCanceled || stage.IsGivenUp || sequence.LastSequenceWasSkipped) return;
@@ -177,7 +181,8 @@ sealed class Watcher
         if (game.App.Scenes.FindComponent<PlayStage>() is not null) yield return "stage";
         if (CinemaMode.Instance?.GetInChildren<ScaleAnimator>() is { Transform.LocalScale.Y: > .01f }) yield return "bars";
         if (ScreenFader.Instance?.GetInChildren<CanvasGroup>() is { Alpha: > .01f }) yield return "darkness";
-        if (GameMusicPlayer.Instance is { } music && (music.AudioSource.Mute || music.GetCurrentMusic() is not null && music.AudioSource.Clip is null)) yield return "silence";
+        if (GameMusicPlayer.Instance is { } music && (music.AudioSource.Mute || music.GetCurrentMusic() is not null && music.AudioSource.Clip is null))
+            yield return "silence";
         if (game.App.Scenes.FindComponent<TileMap>() is { Hour: not null }) yield return "hour";
     }
 
@@ -204,7 +209,9 @@ sealed class Watcher
         var player = game.App.Scenes.FindByTag("Player");
         if (player is null || WorldCamera.Current is not { } camera) yield break;
         var people = People().ToArray();
-        var who = speaker.Key == "player" ? player : Array.Find(people, x => x.Get<NPCDataContainer>()!.GetData() == speaker || x.Name == speaker.Key.Split('_')[0]);
+        var who = speaker.Key == "player"
+            ? player
+            : Array.Find(people, x => x.Get<NPCDataContainer>()!.GetData() == speaker || x.Name == speaker.Key.Split('_')[0]);
         // Whoever is only ever heard on the telephone has no more than a hand.
         if (who is null && WorldSystem.Instance.People.Look(speaker.Key)?.Layers.Any(static x => x.Element == "hand") == true) yield break;
         if (who is null)
@@ -246,7 +253,9 @@ sealed class Watcher
             var wall = InTheWay(map.Room, at + new Vector2(0, .2f));
             steps = isWalking && wall is not null && wall != began ? steps + 1 : 0;
             walks[who] = (at, steps, isWalking && wall is not null ? began : wall);
-            if (steps == stepsThroughWall) Report(new StagingFault($"{Talks.PlaceOfScene(game.App.Scenes.Active.Path)?.Key}/{play.Object.Name}", who.Name, $"walks through {wall}"), $"{at}");
+            if (steps == stepsThroughWall)
+                Report(new StagingFault($"{Talks.PlaceOfScene(game.App.Scenes.Active.Path)?.Key}/{play.Object.Name}", who.Name,
+                    $"walks through {wall}"), $"{at}");
         }
     }
 
@@ -254,17 +263,20 @@ sealed class Watcher
     void CountHeads()
     {
         var map = game.App.Scenes.Active.Path;
-        var isDark = !game.IsShown || game.FindOrNone("Dark")?.Get<CanvasGroup>() is { Alpha: > .8f } || ScreenFader.Instance?.GetInChildren<CanvasGroup>() is { Alpha: > .8f };
+        var isDark = !game.IsShown || game.FindOrNone("Dark")?.Get<CanvasGroup>() is { Alpha: > .8f }
+            || ScreenFader.Instance?.GetInChildren<CanvasGroup>() is { Alpha: > .8f };
         if (isDark || map != heads.Map || WorldCamera.Current is not { } camera)
         {
             heads = (map, []);
             if (isDark) return;
         }
         // Whoever goes home may be followed until one sees them there.
-        var now = People().Select(static x => (Who: x, x.Name, Reach: fewSteps)).Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (Who: x.Object, Name: x.Who, Reach: float.PositiveInfinity)))
+        var now = People().Select(static x => (Who: x, x.Name, Reach: fewSteps))
+            .Concat(game.App.Scenes.FindComponents<Farewell>().Select(static x => (Who: x.Object, Name: x.Who, Reach: float.PositiveInfinity)))
             .ToDictionary(static x => x.Who, static x => (x.Name, At: x.Who.Transform.Position.ToVector2(), x.Reach));
         foreach (var (who, (name, at, reach)) in heads.Seen)
-            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at) && !now.Values.Any(x => (name + "_").StartsWith(x.Name + "_", StringComparison.Ordinal) && x.At.DistanceTo(at) < reach))
+            if (!now.ContainsKey(who) && WorldCamera.Current!.Sees(at + new Vector2(0, face / 2)) && !IsAtWayOut(at)
+                && !now.Values.Any(x => (name + "_").StartsWith(x.Name + "_", StringComparison.Ordinal) && x.At.DistanceTo(at) < reach))
                 Report(new StagingFault(PlayedNow is null && aftermath is { } after ? after.Scene : SceneOf(), name, "vanishes in plain sight"), $"{map} {at}");
         // Whoever is hidden may be drawn by the map.
         heads.Seen = now.Where(static x => x.Key.Get<PersonRenderer>()!.Enabled || x.Key.Get<SpriteRenderer>()?.Sprite is not null).ToDictionary();
@@ -295,12 +307,14 @@ sealed class Watcher
         beyond.Clear();
         foreach (var text in game.App.Scenes.FindComponents<Text>())
         {
-            if (text.Value.Length == 0 || text.Value.StartsWith("<sprite") || text.Overflow != TextOverflow.Overflow || text.Object.GetInParents<ScrollView>() is not null || IsWhatOneTypes(text) || Letters.PaperOf(text) is not { } paper) continue;
+            if (text.Value.Length == 0 || text.Value.StartsWith("<sprite") || text.Overflow != TextOverflow.Overflow
+                || text.Object.GetInParents<ScrollView>() is not null || IsWhatOneTypes(text) || Letters.PaperOf(text) is not { } paper) continue;
             if (!Letters.IsOn(Letters.PlaceOf(text), Letters.PlaceOf(paper), textTolerance))
             {
                 beyond.Add(text);
                 // Papers that are just being unfolded grow.
-                if (before.Contains(text)) Report(new StagingFault("texts", $"{paper.Object.Name}/{text.Object.Name}", "is written beyond its paper"), text.Value);
+                if (before.Contains(text))
+                    Report(new StagingFault("texts", $"{paper.Object.Name}/{text.Object.Name}", "is written beyond its paper"), text.Value);
             }
         }
     }

@@ -31,10 +31,12 @@ public partial class SpareBlocks
     {
         var source = Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "src");
         var shelf = Path.Combine(source, "Zentoria.Spare");
-        var files = Directory.EnumerateFiles(shelf, "*.cs", SearchOption.AllDirectories).Select(x => Path.GetRelativePath(shelf, x)).Where(static x => !x.StartsWith("obj")).ToArray();
+        var files = Directory.EnumerateFiles(shelf, "*.cs", SearchOption.AllDirectories).Select(x => Path.GetRelativePath(shelf, x))
+            .Where(static x => !x.StartsWith("obj")).ToArray();
         Assert.DoesNotContain(files, x => File.Exists(Path.Combine(source, "Zentoria", x)));
         var names = files.Select(static x => Path.GetFileNameWithoutExtension(x)).Order().ToArray();
-        Assert.Equal(Assembly.GetTypes().Where(static x => x is { IsNested: false, Namespace: not null } && x.Namespace.StartsWith("Zentoria")).Select(static x => x.Name.Split('`')[0]).Distinct().Order(), names.Distinct());
+        Assert.Equal(Assembly.GetTypes().Where(static x => x is { IsNested: false, Namespace: not null } && x.Namespace.StartsWith("Zentoria"))
+            .Select(static x => x.Name.Split('`')[0]).Distinct().Order(), names.Distinct());
         Assert.Equal(names, Row().Matches(File.ReadAllText(Path.Combine(shelf, "README.md"))).Select(static x => x.Groups[1].Value).Order());
     }
 

@@ -33,7 +33,8 @@ public sealed class SubscriptionTests
         for (var at = code.IndexOf(begin, StringComparison.Ordinal); at >= 0; at = code.IndexOf(begin, at + 1, StringComparison.Ordinal))
         {
             var statement = code[endsOfLines.Max(x => code.LastIndexOf(x, at, StringComparison.Ordinal))..at];
-            if (!code.AsSpan(EndOfCall(code, at + begin.Length)).TrimStart().StartsWith(".AddTo") && !ends.Any(statement.Contains)) yield return code.AsSpan(0, at).Count('\n') + 1;
+            if (!code.AsSpan(EndOfCall(code, at + begin.Length)).TrimStart().StartsWith(".AddTo") && !ends.Any(statement.Contains))
+                yield return code.AsSpan(0, at).Count('\n') + 1;
         }
     }
 

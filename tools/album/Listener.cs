@@ -14,7 +14,8 @@ sealed class Listener(TestGame game, Action look) : Traveller(game, Way.Keyboard
 
     protected override void Answer()
     {
-        if (!hasHeard && game.IsShown && NPCDialogueManager.Instance is { IsDialogueRunning: true } talk && IsJapanese(talk.Get<GameTextDataContainer>()!.Value))
+        if (!hasHeard && game.IsShown && NPCDialogueManager.Instance is { IsDialogueRunning: true } talk
+            && IsJapanese(talk.Get<GameTextDataContainer>()!.Value))
         {
             hasHeard = true;
             game.Seconds(secondsUntilWritten);

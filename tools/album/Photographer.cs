@@ -28,7 +28,8 @@ sealed class Photographer(TestGame game, Sheets sheets) : Traveller(game, Way.Ke
     {
         Attend();
         var map = game.App.Scenes.Active.Path;
-        foreach (var who in game.App.Scenes.FindComponents<NPCDataContainer>().Select(static x => x.Object.Name).Where(static x => x != camelDriver).Distinct().ToArray())
+        foreach (var who in game.App.Scenes.FindComponents<NPCDataContainer>().Select(static x => x.Object.Name).Where(static x => x != camelDriver)
+            .Distinct().ToArray())
             for (var talks = 0; talks < mostTalksEach && game.App.Scenes.Active.Path == map && IsHere(who); talks++)
             {
                 var before = taken.Count;
@@ -44,7 +45,8 @@ sealed class Photographer(TestGame game, Sheets sheets) : Traveller(game, Way.Ke
 
     void Look()
     {
-        if (NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager || manager.Get<GameTextDataContainer>()!.Value is not { } text || !taken.Add(speaker.Key + text.Key)) return;
+        if (NPCDialogueManager.Instance is not { IsDialogueRunning: true, CurrentNPC: { } speaker } manager
+            || manager.Get<GameTextDataContainer>()!.Value is not { } text || !taken.Add(speaker.Key + text.Key)) return;
         Note($"reads {text.Key}");
         game.Seconds(secondsUntilWritten);
         game.IsDrawn = true;
@@ -54,7 +56,8 @@ sealed class Photographer(TestGame game, Sheets sheets) : Traveller(game, Way.Ke
         var place = Asset<TalkBook>("talks").PlaceOfScene(map);
         var scene = ActionSequenceEvents.Instance.CurrentActionSequences.FirstOrDefault(static x => x.Get<PlayStage>() is not null)?.Object.Name;
         var node = Asset<ReactiveDialogueNodeDataHolder>("dialogues/current").Value;
-        sheets.Add(place?.Key ?? map, game.Screen.Snapshot(), $"{map}  {scene ?? (node is null ? null : place?.BlockOf(node)?.Key)}  [{speaker.Key}]  (task {Task})");
+        sheets.Add(place?.Key ?? map, game.Screen.Snapshot(),
+            $"{map}  {scene ?? (node is null ? null : place?.BlockOf(node)?.Key)}  [{speaker.Key}]  (task {Task})");
     }
 
     bool IsHere(string who) => game.App.Scenes.FindComponents<IInteractable>().Exists(x => x.Transform.Object.Name == who);

@@ -59,7 +59,8 @@ sealed class ReadmePictures(string folder)
             SaveManager.Instance!.LoadSaveSlot(slot);
             Do($"unlockUntil {place} -noTeleport");
             if (before is not null)
-                foreach (var objective in Asset<Quest>("quests/book/" + place).GetObjectives().TakeWhile(x => x.Key != before)) Do("completeObjective " + objective.Key);
+                foreach (var objective in Asset<Quest>("quests/book/" + place).GetObjectives().TakeWhile(x => x.Key != before))
+                    Do("completeObjective " + objective.Key);
         }
         var game = Start(files);
         SaveManager.Instance!.LoadSaveSlot(slot);

@@ -11,7 +11,8 @@ if (args is not [var package, var kanjiTable, var wordTable, var target])
 
 var words = TextTable.Load(wordTable);
 // Some words have kanji that no lesson teaches, and every word can be practised.
-var inWords = words.Keys.SelectMany(key => words.Cell(key, "Word")).Where(static x => x is '々' or (>= '\u3400' and <= '\u9FFF')).Select(static x => x.ToString());
+var inWords = words.Keys.SelectMany(key => words.Cell(key, "Word")).Where(static x => x is '々' or (>= '\u3400' and <= '\u9FFF'))
+    .Select(static x => x.ToString());
 var rows = Kana.All.Concat(TextTable.Load(kanjiTable).Keys).Concat(inWords).Distinct().AsParallel().AsOrdered().Select(Row);
 Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(target))!);
 // A build that is interrupted must not leave half a table behind.

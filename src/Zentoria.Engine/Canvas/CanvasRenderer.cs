@@ -20,7 +20,8 @@ sealed class CanvasRenderer
         if (!painter.Enter(image.Rect, 1, 0) || !painter.IsExact) return;
         var border = image.HidesWithin!.Value;
         target.Save();
-        target.ClipRect(new SKRect(border, border, Math.Max(border, painter.Width - border), Math.Max(border, painter.Height - border)), SKClipOperation.Difference);
+        target.ClipRect(new SKRect(border, border, Math.Max(border, painter.Width - border), Math.Max(border, painter.Height - border)),
+            SKClipOperation.Difference);
         this.cover = image;
     }
 

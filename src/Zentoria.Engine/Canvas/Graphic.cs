@@ -89,7 +89,8 @@ public abstract class Graphic : Component
         if (Transform is not RectTransform rect)
             throw new InvalidOperationException($"{GetType().Name} on {Object.HierarchyName} needs a rectangle. Give its object a rect.");
         if (rect.Graphic is { } other && other != this)
-            throw new InvalidOperationException($"{Object.HierarchyName} shows something already ({other.GetType().Name}); give the {GetType().Name} an object of its own.");
+            throw new InvalidOperationException(
+                $"{Object.HierarchyName} shows something already ({other.GetType().Name}); give the {GetType().Name} an object of its own.");
         rect.Graphic = this;
     }
 

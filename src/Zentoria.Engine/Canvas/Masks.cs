@@ -65,7 +65,8 @@ public sealed class RectMask : Component, IMask
         if (fading is not null && fadingFor == (height, fade)) return fading;
         fading?.Dispose();
         fadingFor = (height, fade);
-        return fading = SKShader.CreateLinearGradient(new SKPoint(0, -fade), new SKPoint(0, height + fade), [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent],
+        return fading = SKShader.CreateLinearGradient(new SKPoint(0, -fade), new SKPoint(0, height + fade),
+            [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent],
             [0, fade / (height + 2 * fade), 1 - fade / (height + 2 * fade), 1], SKShaderTileMode.Clamp);
     }
 

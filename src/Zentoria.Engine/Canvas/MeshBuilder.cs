@@ -25,11 +25,13 @@ public sealed class MeshBuilder
         indices.Clear();
     }
 
-    public void AddVertex(Vector2 position, SKColor color, Vector2 textureCoordinate = default) => AddVertex(new MeshVertex(position, color, textureCoordinate));
+    public void AddVertex(Vector2 position, SKColor color, Vector2 textureCoordinate = default) =>
+        AddVertex(new MeshVertex(position, color, textureCoordinate));
 
     public void AddVertex(in MeshVertex vertex)
     {
-        if (vertices.Count > ushort.MaxValue) throw new InvalidOperationException($"A mesh has {ushort.MaxValue + 1} corners at most. Divide the drawing among several graphics.");
+        if (vertices.Count > ushort.MaxValue)
+            throw new InvalidOperationException($"A mesh has {ushort.MaxValue + 1} corners at most. Divide the drawing among several graphics.");
         vertices.Add(vertex);
     }
 

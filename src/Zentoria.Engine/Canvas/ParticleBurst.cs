@@ -40,7 +40,8 @@ public sealed class ParticleBurst : Graphic
         {
             var (y, x) = MathF.SinCos(MathF.Tau * (i + random.NextSingle()) / particles.Length);
             var direction = new Vector2(x, y);
-            particles[i] = new Particle(direction * half * random.NextSingle(), direction * _speed * (.4f + .6f * random.NextSingle()) + new Vector2(0, _speed * .4f));
+            particles[i] = new Particle(direction * half * random.NextSingle(),
+                direction * _speed * (.4f + .6f * random.NextSingle()) + new Vector2(0, _speed * .4f));
         }
         age = 0;
     }
@@ -53,7 +54,8 @@ public sealed class ParticleBurst : Graphic
     protected internal override void Paint(Painter painter)
     {
         if (!IsPlaying) return;
-        if (images is null || madeFor != (Color, painter.Scale)) (images, madeFor) = (new ParticleImages(_shape, Color.WithAlpha(255), _size * painter.Scale), (Color, painter.Scale));
+        if (images is null || madeFor != (Color, painter.Scale))
+            (images, madeFor) = (new ParticleImages(_shape, Color.WithAlpha(255), _size * painter.Scale), (Color, painter.Scale));
         var paint = painter.Paint(SKColors.White.WithAlpha((byte)(Color.Alpha * Math.Min(1, 3 * (1 - age / _seconds)))));
         for (var i = 0; i < particles.Length; i++)
         {

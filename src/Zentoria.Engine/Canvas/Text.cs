@@ -128,7 +128,8 @@ public sealed class Text : Graphic, ILayoutSize
     }
 
     public override bool IsHit(Vector2 localPoint) =>
-        base.IsHit(localPoint) && (!_onlyLinksReceivePresses || Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link is { IsEmpty: false } link && link.Id != OpenedLink);
+        base.IsHit(localPoint)
+            && (!_onlyLinksReceivePresses || Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link is { IsEmpty: false } link && link.Id != OpenedLink);
 
     protected override SKColor DefaultColor => Look.Color;
 

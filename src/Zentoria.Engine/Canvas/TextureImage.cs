@@ -18,7 +18,8 @@ public sealed class TextureImage : Graphic
         var paint = painter.Paint(SKColors.White.WithAlpha(Color.Alpha));
         if (Color.WithAlpha(255) != SKColors.White) paint.ColorFilter = filter ??= SKColorFilter.CreateBlendMode(Color.WithAlpha(255), SKBlendMode.Modulate);
         if (Texture.Width == painter.Width && Texture.Height == painter.Height) painter.Canvas.DrawImage(Texture, 0, 0, painter.Sampling, paint);
-        else painter.Canvas.DrawImage(Texture, SKRect.Create(painter.Width, painter.Height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None), paint);
+        else painter.Canvas.DrawImage(Texture, SKRect.Create(painter.Width, painter.Height),
+            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.None), paint);
     }
 
     protected override void OnLookChanged()

@@ -70,7 +70,8 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
         {
             var path = file[..^4];
             if (Parse(file) is not { } root) continue;
-            foreach (var again in root.Elements().Where(static x => x.Parent!.Name == "Assets").GroupBy(static x => x.Attribute("name")?.Value).SelectMany(static x => x.Skip(1)))
+            foreach (var again in root.Elements().Where(static x => x.Parent!.Name == "Assets").GroupBy(static x => x.Attribute("name")?.Value)
+                .SelectMany(static x => x.Skip(1)))
                 Report(new ContentException(file, again, $"'{again.Attribute("name")?.Value}' stands here twice; the first one counts."));
             if (root.Name.LocalName == "Scene") Build(path);
             else if (root.Name.LocalName == "Assets") foreach (var one in root.Elements()) Check($"{path}/{one.Attribute("name")?.Value}");

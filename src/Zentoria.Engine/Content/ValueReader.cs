@@ -80,14 +80,16 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
                 ? new ListNode(type, item, element.Elements().Select(x => ReadRecord(x, item)).OfType<ValueNode>().ToList())
                 : ReadItems(element.Value, type, item, element);
         if (element is { HasElements: false, HasAttributes: false }) return ReadText(element.Value.Trim(), type, element);
-        if (!element.HasAttributes && element.Elements().Count() == 1 && IsClass(element.Elements().First())) return ReadRecord(element.Elements().First(), type);
+        if (!element.HasAttributes && element.Elements().Count() == 1 && IsClass(element.Elements().First()))
+            return ReadRecord(element.Elements().First(), type);
         return ReadRecordOf(element, type);
     }
 
     /// <summary>A list item: an element named by its class, or <c>&lt;item&gt;</c> for plain values.</summary>
     ValueNode? ReadRecord(XElement element, Type fits)
     {
-        if (!IsClass(element)) return element is { HasElements: false, HasAttributes: false } ? ReadText(element.Value, fits, element) : ReadRecordOf(element, fits);
+        if (!IsClass(element))
+            return element is { HasElements: false, HasAttributes: false } ? ReadText(element.Value, fits, element) : ReadRecordOf(element, fits);
         var type = library.Types.Find(element.Name.LocalName, fits, out var problem);
         if (problem is null) return ReadRecordOf(element, type);
         Report(element, problem);
@@ -127,7 +129,8 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
         int IndexOf(string name, XObject at)
         {
             var index = Array.FindIndex(parameters, x => string.Equals(x.Name, name, StringComparison.OrdinalIgnoreCase));
-            if (index < 0) Report(at, $"{constructor.DeclaringType!.Name} has no field '{name}'.{ContentException.Suggest(name, parameters.Select(static x => x.Name!))}");
+            if (index < 0)
+                Report(at, $"{constructor.DeclaringType!.Name} has no field '{name}'.{ContentException.Suggest(name, parameters.Select(static x => x.Name!))}");
             return index;
         }
     }

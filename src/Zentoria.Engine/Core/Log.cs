@@ -8,7 +8,9 @@ public enum LogKind { Info, Warning, Error, Exception }
 
 public sealed record LogMessage(LogKind Kind, string Text);
 
-/// <summary>A service that hears every line the moment it is written, on whatever thread that is. What is no fault it hears alone, and the terminal does not.</summary>
+/// <summary>
+/// A service that hears every line the moment it is written, on whatever thread that is. What is no fault it hears alone, and the terminal does not.
+/// </summary>
 public interface ILogListener
 {
     void Hear(LogMessage message);

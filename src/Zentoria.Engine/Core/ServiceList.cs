@@ -8,7 +8,8 @@ public sealed class ServiceList : IDisposable
     public void Add<T>(T service) where T : class => services[typeof(T)] = service;
 
     public T Get<T>() where T : class => Find<T>()
-        ?? throw new InvalidOperationException($"No service {typeof(T).Name} was added to this App. Add it with app.Services.Add<{typeof(T).Name}>(…) before the first frame.");
+        ?? throw new InvalidOperationException(
+            $"No service {typeof(T).Name} was added to this App. Add it with app.Services.Add<{typeof(T).Name}>(…) before the first frame.");
 
     public T? Find<T>() where T : class => services.TryGetValue(typeof(T), out var found) ? (T)found : null;
 

@@ -29,7 +29,8 @@ static class DesktopMessage
         if (OperatingSystem.IsLinux())
             return ["notify-send", "--", notification.Title, notification.Text.Replace("&", "&amp;").Replace("<", "&lt;")];
         if (OperatingSystem.IsMacOS())
-            return ["osascript", "-e", "on run words", "-e", "display notification (item 2 of words) with title (item 1 of words)", "-e", "end run", notification.Title, notification.Text];
+            return ["osascript", "-e", "on run words", "-e", "display notification (item 2 of words) with title (item 1 of words)", "-e", "end run",
+                notification.Title, notification.Text];
         return [];
     }
 }

@@ -67,7 +67,8 @@ public sealed class HttpWebClient : IWebClient, IDisposable
             if (request.Session != null) message.Headers.Authorization = new AuthenticationHeaderValue("Bearer", request.Session);
             using var answer = await client.SendAsync(message, limit.Token);
             var body = await answer.Content.ReadAsByteArrayAsync(limit.Token);
-            return new WebReply((int)answer.StatusCode, body, answer.IsSuccessStatusCode ? null : $"{request.Place} answered {(int)answer.StatusCode} {answer.ReasonPhrase}.");
+            return new WebReply((int)answer.StatusCode, body,
+                answer.IsSuccessStatusCode ? null : $"{request.Place} answered {(int)answer.StatusCode} {answer.ReasonPhrase}.");
         }
         catch (OperationCanceledException) when (!cancel.IsCancellationRequested)
         {

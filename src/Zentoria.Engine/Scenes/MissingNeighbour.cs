@@ -13,15 +13,19 @@ static class MissingNeighbour
     {
         if (exception is not NullReferenceException || source is not Component component) return "";
         var made = component.GetType().GetMethod("OnCreated", BindingFlags.Instance | BindingFlags.NonPublic);
-        var missing = new[] { new StackTrace(exception).GetFrame(0)?.GetMethod(), made }.OfType<MethodBase>().SelectMany(LookupsIn).FirstOrDefault(x => x.Invoke(component, null) is null);
-        return missing is null ? "" : $"there is no {missing.GetGenericArguments()[0].Name} on its object{(missing.Name == nameof(Component.Get) ? "" : " or above it")}. ";
+        var missing = new[] { new StackTrace(exception).GetFrame(0)?.GetMethod(), made }.OfType<MethodBase>().SelectMany(LookupsIn)
+            .FirstOrDefault(x => x.Invoke(component, null) is null);
+        return missing is null
+            ? ""
+            : $"there is no {missing.GetGenericArguments()[0].Name} on its object{(missing.Name == nameof(Component.Get) ? "" : " or above it")}. ";
     }
 
     static IEnumerable<MethodInfo> LookupsIn(MethodBase method)
     {
         var code = method.GetMethodBody()?.GetILAsByteArray() ?? [];
         for (var at = 0; at + 4 < code.Length; at++)
-            if (code[at] == call && code[at + 4] == genericMethod && Called(method, BitConverter.ToInt32(code, at + 1)) is MethodInfo { Name: nameof(Component.Get) or nameof(Component.GetInParents) } lookup
+            if (code[at] == call && code[at + 4] == genericMethod
+                && Called(method, BitConverter.ToInt32(code, at + 1)) is MethodInfo { Name: nameof(Component.Get) or nameof(Component.GetInParents) } lookup
                 && lookup.DeclaringType == typeof(Component) && !lookup.ContainsGenericParameters) yield return lookup;
     }
 
@@ -29,7 +33,8 @@ static class MissingNeighbour
     {
         try
         {
-            return method.Module.ResolveMethod(token, method.DeclaringType?.GetGenericArguments(), method.IsGenericMethod ? method.GetGenericArguments() : null);
+            return method.Module.ResolveMethod(token, method.DeclaringType?.GetGenericArguments(),
+                method.IsGenericMethod ? method.GetGenericArguments() : null);
         }
         catch (ArgumentException)
         {

@@ -35,7 +35,8 @@ public sealed class SceneList
     public SceneOperation Load(string path, SceneLoadMode mode = SceneLoadMode.Single)
     {
         var source = Source;
-        if (!source.Has(path)) throw new ArgumentException($"There is no scene '{path}'. Scenes are the files below content/scenes and the maps below content/maps.");
+        if (!source.Has(path))
+            throw new ArgumentException($"There is no scene '{path}'. Scenes are the files below content/scenes and the maps below content/maps.");
         var operation = new SceneOperation(path, mode) { Preparation = Task.Run(() => source.Prepare(path), app.StopToken) };
         operations.Add(operation);
         return operation;
@@ -73,7 +74,8 @@ public sealed class SceneList
     public List<T> FindComponents<T>(bool includeInactive = false) where T : class =>
         AllScenes.SelectMany(static x => x.Roots).SelectMany(x => x.GetAllInChildren<T>(includeInactive)).ToList();
 
-    public SceneObject? FindByTag(string tag) => AllScenes.SelectMany(static x => x.Roots).Select(x => FindByTag(x, tag)).FirstOrDefault(static x => x is not null);
+    public SceneObject? FindByTag(string tag) =>
+        AllScenes.SelectMany(static x => x.Roots).Select(x => FindByTag(x, tag)).FirstOrDefault(static x => x is not null);
 
     IEnumerable<Scene> AllScenes => loaded.Append(Persistent);
 

@@ -59,7 +59,9 @@ public sealed class DeviceFiles(string dataFolder) : IFiles
     public void DeleteFolder(string path) => Directory.Delete(path, recursive: true);
 
     public IReadOnlyList<string> ListFiles(string folder, bool withSubfolders = false) =>
-        !Directory.Exists(folder) ? [] : [.. Directory.EnumerateFiles(folder, "*", Depth(withSubfolders)).Where(path => !path.EndsWith(unfinished, StringComparison.Ordinal))];
+        !Directory.Exists(folder)
+            ? []
+            : [.. Directory.EnumerateFiles(folder, "*", Depth(withSubfolders)).Where(path => !path.EndsWith(unfinished, StringComparison.Ordinal))];
 
     public IReadOnlyList<string> ListFolders(string folder, bool withSubfolders = false) =>
         !Directory.Exists(folder) ? [] : Directory.GetDirectories(folder, "*", Depth(withSubfolders));

@@ -8,7 +8,8 @@ public static class FileErrors
 
     public static bool IsDiskFull(Exception error) => diskFull.Contains(error.HResult);
 
-    public static bool IsReadOnly(Exception error) => error is UnauthorizedAccessException || readOnly.Contains(error.HResult) || error.InnerException is UnauthorizedAccessException;
+    public static bool IsReadOnly(Exception error) =>
+        error is UnauthorizedAccessException || readOnly.Contains(error.HResult) || error.InnerException is UnauthorizedAccessException;
 
     /// <summary>The same error with the path and a way out; the code stays.</summary>
     internal static IOException Explain(string path, Exception error)

@@ -11,7 +11,8 @@ static class FontFiles
     static readonly Lock opening = new();
     static readonly List<SKTypeface> opened = [];
     // Heavier text can be thickened, but a bold font stays bold.
-    static readonly Lazy<Queue<string>> unopened = new(static () => new Queue<string>(Fonts.DeviceFiles().OrderByDescending(static x => x.Contains("Regular"))));
+    static readonly Lazy<Queue<string>> unopened =
+        new(static () => new Queue<string>(Fonts.DeviceFiles().OrderByDescending(static x => x.Contains("Regular"))));
 
     public static SKTypeface? Find(int rune)
     {

@@ -95,7 +95,8 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
         return at;
     }
 
-    bool IsSpace(int i) => text.Pieces[i] is var piece && (piece.Kind == PieceKind.Space || piece.Kind == PieceKind.Character && LineRules.IsSpace(piece.Value));
+    bool IsSpace(int i) =>
+        text.Pieces[i] is var piece && (piece.Kind == PieceKind.Space || piece.Kind == PieceKind.Character && LineRules.IsSpace(piece.Value));
 
     BrokenLine Measure(int first, int end, TextStyle style, float size, bool wrapped, bool endsPage)
     {
@@ -105,7 +106,8 @@ sealed class LineBreaker(ParsedText text, TextMeasure measure)
         {
             flow += places[i].Flow;
             if (!IsSpace(i)) width = flow;
-            if (text.Formats[text.Pieces[i].Format].Line is { Number: not 0 } line) underline = MathF.Max(underline, LineLook.Gap * places[i].Size + line.WidthAt(places[i].Size));
+            if (text.Formats[text.Pieces[i].Format].Line is { Number: not 0 } line)
+                underline = MathF.Max(underline, LineLook.Gap * places[i].Size + line.WidthAt(places[i].Size));
             if (places[i].Reading > 0) readings = MathF.Max(readings, places[i].Rise + EmBox.Ascent * places[i].Size);
             else if (text.Pieces[i].Kind is PieceKind.Character or PieceKind.Sprite) tallest = MathF.Max(tallest, places[i].Size);
         }

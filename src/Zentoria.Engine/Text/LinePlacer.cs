@@ -75,7 +75,8 @@ sealed class LinePlacer(ParsedText text, TextMeasure measure, LineBreaker breake
         var firstCharacter = Characters.Count;
         var baseline = top - line.Above;
         PlacePieces(line, left, baseline, gap);
-        Lines.Add(new TextLine(firstCharacter, Characters.Count - firstCharacter, Pages.Count, left, isStretched ? box.X : line.Width, top, baseline, top - line.Height));
+        Lines.Add(new TextLine(firstCharacter, Characters.Count - firstCharacter, Pages.Count, left, isStretched ? box.X : line.Width, top, baseline,
+            top - line.Height));
     }
 
     int Gaps(in BrokenLine line)

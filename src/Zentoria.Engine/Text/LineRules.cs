@@ -32,7 +32,8 @@ static class LineRules
     }
 
     /// <summary>Of two brackets, commas or full stops in a row one gives up its empty half.</summary>
-    public static bool SharesRoom(int last, int next) => IsIn(closing, last) && (IsIn(closing, next) || IsIn(opening, next)) || IsIn(opening, last) && IsIn(opening, next);
+    public static bool SharesRoom(int last, int next) =>
+        IsIn(closing, last) && (IsIn(closing, next) || IsIn(opening, next)) || IsIn(opening, last) && IsIn(opening, next);
 
     /// <summary>Nothing stands above it, so that the reading of its neighbour may.</summary>
     public static bool IsLow(int rune) => IsIn(opening, rune) || IsIn(closing, rune) || IsIn(",.;:)", rune);

@@ -60,7 +60,8 @@ sealed class TextMeasure(ParsedText text)
             }
             var isBesideSpace = first > 0 && IsGap(first - 1) || i < placements.Count && IsGap(i);
             if (isBesideSpace && length <= longestWord)
-                for (var k = first + 1; k < i; k++) Placements[k].MayBeginLine &= !LineRules.IsWide(text.Pieces[k].Value) && !LineRules.IsWide(text.Pieces[k - 1].Value);
+                for (var k = first + 1; k < i; k++)
+                    Placements[k].MayBeginLine &= !LineRules.IsWide(text.Pieces[k].Value) && !LineRules.IsWide(text.Pieces[k - 1].Value);
             (first, length) = (i + 1, 0);
         }
     }
@@ -246,7 +247,9 @@ sealed class TextMeasure(ParsedText text)
         return width;
     }
 
-    /// <summary>Readings much wider than their word, or some that would touch the reading before it, move the words apart, but never the kanji of one.</summary>
+    /// <summary>
+    /// Readings much wider than their word, or some that would touch the reading before it, move the words apart, but never the kanji of one.
+    /// </summary>
     void PushApart(int lastBase, float size)
     {
         var baseWidth = 0f;
@@ -255,7 +258,8 @@ sealed class TextMeasure(ParsedText text)
         var width = 0f;
         foreach (var reading in own) width += reading.Width;
         var push = MathF.Max(0, width - baseWidth - style.Reading.Overhang * size) / 2;
-        var pull = word.FirstBase > 0 && text.Pieces[word.FirstBase - 1] is { Kind: PieceKind.Character } before && LineRules.IsLow(before.Value) ? MathF.Min(push, size / 2) : 0;
+        var pull = word.FirstBase > 0 && text.Pieces[word.FirstBase - 1] is { Kind: PieceKind.Character } before && LineRules.IsLow(before.Value)
+            ? MathF.Min(push, size / 2) : 0;
         if (pull > 0) Widen(word.FirstBase - 1, 0, -pull);
         var start = flow - baseWidth + push;
         var (left, right) = Spread(push + style.Reading.Overhang * size / 2, baseWidth);
@@ -299,12 +303,14 @@ sealed class TextMeasure(ParsedText text)
             pushedLeft[i] = MathF.Min(wanted[i], limit);
         }
         // Whichever way they were pushed, they may not leave the word by the other side.
-        for (var i = own.Length - 1; i >= 0; i--) pushedRight[i] = MathF.Min(pushedRight[i], (i == own.Length - 1 ? baseWidth + overhang : pushedRight[i + 1]) - own[i].Width);
+        for (var i = own.Length - 1; i >= 0; i--)
+            pushedRight[i] = MathF.Min(pushedRight[i], (i == own.Length - 1 ? baseWidth + overhang : pushedRight[i + 1]) - own[i].Width);
         for (var i = 0; i < own.Length; i++) pushedLeft[i] = MathF.Max(pushedLeft[i], i == 0 ? -overhang : pushedLeft[i - 1] + own[i - 1].Width);
         for (var i = 0; i < own.Length; i++) own[i] = own[i] with { Shift = (pushedRight[i] + pushedLeft[i]) / 2 - wanted[i] };
         return (wanted[0] + own[0].Shift, wanted[^1] + own[^1].Shift + own[^1].Width);
     }
 
     /// <summary>Kanji next to each other that each have a reading, and the room that these took so far.</summary>
-    readonly record struct ReadWord(int FirstBase, int FirstReading, float ReadingEndBefore, int LastBase = 0, float Before = 0, float After = 0, float Pull = 0);
+    readonly record struct ReadWord(int FirstBase, int FirstReading, float ReadingEndBefore, int LastBase = 0, float Before = 0,
+        float After = 0, float Pull = 0);
 }

@@ -223,7 +223,8 @@ sealed class TextPainter(ParsedText text, TextMeasure measure, LinePlacer placer
             canvas.DrawRect(new SKRect(first.Origin.X, middle - half, right, middle + half), paint);
             return;
         }
-        var box = new SKRect(first.Origin.X - MarkBox.Side, -first.Origin.Y - MarkBox.Above * first.PointSize, right + MarkBox.Side, -first.Origin.Y + MarkBox.Below * first.PointSize);
+        var box = new SKRect(first.Origin.X - MarkBox.Side, -first.Origin.Y - MarkBox.Above * first.PointSize, right + MarkBox.Side,
+            -first.Origin.Y + MarkBox.Below * first.PointSize);
         paint.Color = Fade(decoration.Color, opacity * color.Alpha / 255);
         canvas.DrawRoundRect(box, MarkBox.Corner, MarkBox.Corner, paint);
     }

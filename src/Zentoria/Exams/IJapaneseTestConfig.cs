@@ -24,7 +24,8 @@ public sealed class SmartTestConfig : IJapaneseTestConfig
 /// <summary>A few words by the way: nothing to write, nothing to put in order.</summary>
 public sealed class QuickReviewConfig : IJapaneseTestConfig
 {
-    public TestQuestionType[] AllowedQuestions { get; } = [.. Enum.GetValues<TestQuestionType>().Where(static x => x.ToString().Contains("Multiple", StringComparison.Ordinal))];
+    public TestQuestionType[] AllowedQuestions { get; } =
+        [.. Enum.GetValues<TestQuestionType>().Where(static x => x.ToString().Contains("Multiple", StringComparison.Ordinal))];
     public int MaxParasiteBlockInSentence => 0;
     public int RetryPerQuestion => 1;
 }

@@ -3,7 +3,9 @@ using Zentoria.Interface.Screens;
 
 namespace Zentoria.Exams;
 
-/// <summary>Starts the prepared test when its screen opens. A smart test that was left open goes on where it was; of any other what was answered still counts.</summary>
+/// <summary>
+/// Starts the prepared test when its screen opens. A smart test that was left open goes on where it was; of any other what was answered still counts.
+/// </summary>
 [Requires(typeof(TestDataContainer))]
 [Requires(typeof(UIScreenDisplayer))]
 public sealed class TestStarterOnScreenOpened : Component

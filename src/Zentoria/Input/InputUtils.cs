@@ -54,7 +54,8 @@ public static partial class InputUtils
 
     /// <summary>Recently used, and neither keyboard nor mouse since.</summary>
     public static bool IsGamepadInHands(float seconds) =>
-        IsGamepadRecentlyUsed(seconds) && Input.Gamepad!.LastUpdateTime is var last && !(Input.Keyboard?.LastUpdateTime >= last) && !(Input.Mouse?.LastUpdateTime >= last);
+        IsGamepadRecentlyUsed(seconds) && Input.Gamepad!.LastUpdateTime is var last && !(Input.Keyboard?.LastUpdateTime >= last)
+            && !(Input.Mouse?.LastUpdateTime >= last);
 
     public static bool HasVirtualMouse() => GetVirtualMouse() is { Enabled: true };
 
@@ -84,7 +85,8 @@ public static partial class InputUtils
 
     /// <summary>A second press out of habit, or out of impatience, for something that only the first has brought: nobody has seen it yet.</summary>
     public static bool IsPressTooSoon(InputControl? used, double shownSince, SceneObject? target = null) =>
-        used is ButtonControl { PreviousPressTime: var first } && Input.Time - first < doublePressSec && shownSince >= first && !(target is not null && EventSystem.TakesQuickClicks(target));
+        used is ButtonControl { PreviousPressTime: var first } && Input.Time - first < doublePressSec && shownSince >= first
+            && !(target is not null && EventSystem.TakesQuickClicks(target));
 
     /// <summary>A touch ended, or a button of a mouse or pen was let go, in this frame. One that the system took away does not count.</summary>
     public static bool IsTouchUp() => HasTouch(TouchPhase.Ended) || GetMouseButtonUp();

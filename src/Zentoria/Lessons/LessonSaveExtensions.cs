@@ -17,7 +17,10 @@ public static class LessonSaveExtensions
         var isNew = !completed.Contains(lessonKey);
         if (!isNew && running.Length == (record.R?.Length ?? 0)) return;
 
-        if (isNew) completed.Insert(previousLessonKey is not null && completed.IndexOf(previousLessonKey) is >= 0 and var previous ? previous + 1 : completed.Count, lessonKey);
+        if (isNew)
+            completed.Insert(previousLessonKey is not null && completed.IndexOf(previousLessonKey) is >= 0 and var previous
+                ? previous + 1
+                : completed.Count, lessonKey);
         holder.WriteData(saveDirectory, new SerializableLessonsSavedData { C = [.. completed], R = running });
     }
 

@@ -22,7 +22,8 @@ public sealed class TimeLimitGameOverTrigger : Component
     [Authored] GameClock _clock = null!;
     [Authored] MinigameEvents _events = null!;
 
-    protected override void OnStart() => _clock.ElapsedTimeMsProperty.Where(x => x > _timeLimit.TimeLimitMiliSeconds).Subscribe(_ => _events.GameOver()).AddTo(this);
+    protected override void OnStart() =>
+        _clock.ElapsedTimeMsProperty.Where(x => x > _timeLimit.TimeLimitMiliSeconds).Subscribe(_ => _events.GameOver()).AddTo(this);
 }
 
 /// <summary>The music hurries in the last stretch.</summary>

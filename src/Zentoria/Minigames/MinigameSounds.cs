@@ -48,7 +48,8 @@ public abstract class MinigameMusicMuter : Component
     protected abstract ReadOnlyValue<bool> IsMuteProperty { get; }
 
     protected override void OnStart() => IsMuteProperty.CombineLatest(_events.GameStateProperty, static (isMute, state) => (isMute, state))
-        .Where(static x => x.state != GameState.Init).Subscribe(static x => GameMusicPlayer.Instance!.ToggleMute(x.isMute && x.state != GameState.Leaving)).AddTo(this);
+        .Where(static x => x.state != GameState.Init)
+        .Subscribe(static x => GameMusicPlayer.Instance!.ToggleMute(x.isMute && x.state != GameState.Leaving)).AddTo(this);
 }
 
 [Requires(typeof(AudioSource))]

@@ -24,7 +24,8 @@ public class AudioLibraryTests
         foreach (var row in Rows("effects"))
             Assert.Equal((row[0], row[1]), (row[0], library.Find($"effects/{row[0]}")?.Seconds.ToString("0.00", CultureInfo.InvariantCulture)));
         foreach (var folder in (string[])["music", "effects"])
-            Assert.Equal(Rows(folder).Select(static x => x[0]).Order(), Directory.GetFiles(Path.Combine(audio, folder)).Select(Path.GetFileNameWithoutExtension).Order());
+            Assert.Equal(Rows(folder).Select(static x => x[0]).Order(),
+                Directory.GetFiles(Path.Combine(audio, folder)).Select(Path.GetFileNameWithoutExtension).Order());
 
         static IEnumerable<string[]> Rows(string table) => File.ReadLines(Path.Combine(audio, table + ".tsv")).Skip(1).Select(static x => x.Split('\t'));
     }

@@ -173,7 +173,8 @@ public sealed class ControlTests : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, "templates"));
         foreach (var name in new[] { "scroll-view", "list" })
             File.Copy(Path.Combine(Engine.Content.ContentFolder.Find(), "templates/ui", name + ".xml"), Path.Combine(folder, "templates", name + ".xml"));
-        File.WriteAllText(Path.Combine(folder, "templates/row.xml"), "<Template><Object name='Row' rect='center 100 72'><Image skin='card' /></Object></Template>");
+        File.WriteAllText(Path.Combine(folder, "templates/row.xml"),
+            "<Template><Object name='Row' rect='center 100 72'><Image skin='card' /></Object></Template>");
         File.WriteAllText(Path.Combine(folder, "templates/rows.xml"), "<Template use='list'><RecyclingList item='row' /></Template>");
         Change("list", "ui/", "");
         // The player's choice of how fast to scroll belongs to the game.

@@ -116,7 +116,8 @@ public sealed class DrawingTests : IDisposable
         stage.Frames();
         Assert.True(At(5, 50).Red < 20 && At(95, 50).Red > 235);
 
-        box.Material = Material.Create(MaterialKind.FourCorners, new("_ColorA", SKColors.Black), new("_ColorB", SKColors.Red), new("_ColorC", SKColors.Blue), new("_ColorD", SKColors.Magenta));
+        box.Material = Material.Create(MaterialKind.FourCorners, new("_ColorA", SKColors.Black), new("_ColorB", SKColors.Red), new("_ColorC", SKColors.Blue),
+            new("_ColorD", SKColors.Magenta));
         stage.Frames();
         var (upperRight, lowerLeft) = (At(97, 97), At(3, 3));
         Assert.True(upperRight is { Red: > 230, Blue: < 25 } && lowerLeft is { Red: < 25, Blue: > 230 }, $"{upperRight} {lowerLeft}");

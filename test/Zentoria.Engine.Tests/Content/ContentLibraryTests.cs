@@ -68,7 +68,8 @@ public sealed class ContentLibraryTests : IDisposable
     public void AssetsAreOneInstanceAndMayReferInCycles()
     {
         var library = Library(
-            ("assets/garden.xml", """<Place title="Garden" next="port" rank="3" neighbours="port garden"><stations><Port name="North" /><Halt name="Arch" colour="#FF000080" /></stations></Place>"""),
+            ("assets/garden.xml",
+                """<Place title="Garden" next="port" rank="3" neighbours="port garden"><stations><Port name="North" /><Halt name="Arch" colour="#FF000080" /></stations></Place>"""),
             ("assets/port.xml", """<Place title="Port" next="garden" />"""));
         var garden = library.Get<Place>("garden");
         var port = library.Get<Place>("assets/port");
@@ -147,7 +148,8 @@ public sealed class ContentLibraryTests : IDisposable
     [Fact]
     public void ABrokenReferenceIsReportedAndTheRestStillWorks()
     {
-        var library = Library(("templates/bad.xml", """<Template><Object name="A"><Door knob="#Konb" onOpen="#Knob.Trun" /><Object name="Knob"><Knob /></Object></Object></Template>"""));
+        var library = Library(("templates/bad.xml",
+            """<Template><Object name="A"><Door knob="#Konb" onOpen="#Knob.Trun" /><Object name="Knob"><Knob /></Object></Object></Template>"""));
         library.CheckAll();
         Assert.Equal(2, library.Problems.Count);
         Assert.Contains("Did you mean 'Knob'?", library.Problems[0].Message);
@@ -159,7 +161,8 @@ public sealed class ContentLibraryTests : IDisposable
     {
         var library = Library(
             ("templates/button.xml", """<Template><Object name="Button"><Object name="Label"><Knob /></Object></Object></Template>"""),
-            ("templates/page.xml", """<Template><Object name="Page" use="button"><Object name="Lable"><Door /></Object><Object name="Hint" /></Object></Template>"""));
+            ("templates/page.xml",
+                """<Template><Object name="Page" use="button"><Object name="Lable"><Door /></Object><Object name="Hint" /></Object></Template>"""));
         library.CheckAll();
         Assert.Contains("has no 'Lable' to change. Did you mean 'Label'?", Assert.Single(library.Problems).Message);
     }
@@ -167,7 +170,8 @@ public sealed class ContentLibraryTests : IDisposable
     [Fact]
     public void AHeldSceneWaitsAtNineTenthsThenReplacesTheOld()
     {
-        var library = Library(("scenes/one.xml", """<Scene><Object name="One"><Knob /></Object></Scene>"""), ("scenes/two.xml", """<Scene><Object name="Two" tag="Player" /></Scene>"""));
+        var library = Library(("scenes/one.xml", """<Scene><Object name="One"><Knob /></Object></Scene>"""),
+            ("scenes/two.xml", """<Scene><Object name="Two" tag="Player" /></Scene>"""));
         app.Services.Add<ISceneSource>(library);
         app.Scenes.LoadNow("one", SceneLoadMode.Single);
         var old = app.Scenes.Active.Roots[0];

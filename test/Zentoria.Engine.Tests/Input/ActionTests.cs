@@ -183,7 +183,8 @@ public sealed class ActionTests : IDisposable
     [Fact]
     public void TheTextOfAGroupJoinsItsBindingsAndLeavesCompositesOut()
     {
-        var action = new InputAction("ok", bindings: [new("<Keyboard>/enter", keyboardMouse), new("<Keyboard>/space", keyboardMouse), new("<Gamepad>/start", "Gamepad")]);
+        var action = new InputAction("ok",
+            bindings: [new("<Keyboard>/enter", keyboardMouse), new("<Keyboard>/space", keyboardMouse), new("<Gamepad>/start", "Gamepad")]);
         Assert.Equal("Enter | Space", action.GetDisplayString(keyboardMouse));
         Assert.Equal("", move.GetDisplayString(keyboardMouse));
         Assert.Equal("W/S/A/D", move.GetDisplayString(0));

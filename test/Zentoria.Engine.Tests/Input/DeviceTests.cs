@@ -110,7 +110,8 @@ public sealed class DeviceTests : IDisposable
         devices.Touch(screen, 9, TouchPhase.Began, new Vector2(5, 5));
         Frame();
         Assert.Equal([TouchPhase.Began, TouchPhase.Began], screen.Touches.Select(x => x.Phase));
-        Assert.Equal((7, new Vector2(2, 1), new Vector2(1, 1)), (screen.PrimaryTouch.FingerId, screen.PrimaryTouch.Position.Value, screen.PrimaryTouch.StartPosition));
+        Assert.Equal((7, new Vector2(2, 1), new Vector2(1, 1)),
+            (screen.PrimaryTouch.FingerId, screen.PrimaryTouch.Position.Value, screen.PrimaryTouch.StartPosition));
 
         devices.Touch(screen, 7, TouchPhase.Ended, new Vector2(2, 1));
         Frame();
@@ -150,7 +151,8 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal([second], input.Gamepads);
         input.Reconnect(first);
         Assert.Equal(
-            [DeviceChangeKind.Added, DeviceChangeKind.Added, DeviceChangeKind.Removed, DeviceChangeKind.Disconnected, DeviceChangeKind.Added, DeviceChangeKind.Reconnected],
+            [DeviceChangeKind.Added, DeviceChangeKind.Added, DeviceChangeKind.Removed, DeviceChangeKind.Disconnected, DeviceChangeKind.Added,
+                DeviceChangeKind.Reconnected],
             notices);
     }
 

@@ -15,7 +15,8 @@ public sealed class ColliderTests : IDisposable
         protected override void OnTriggerEnter(Collider other) => Heard.Add($"enter {other.Object.Name}");
         protected override void OnTriggerStay(Collider other) => Heard.Add($"stay {other.Object.Name}");
         protected override void OnTriggerExit(Collider other) => Heard.Add($"exit {other.Object.Name} at {other.Object.Get<Listener>()?.Object.Name}");
-        protected override void OnCollisionEnter(Collision collision) => Heard.Add(FormattableString.Invariant($"hit {collision.Other.Object.Name} at {collision.Point.X:0.0}"));
+        protected override void OnCollisionEnter(Collision collision) =>
+            Heard.Add(FormattableString.Invariant($"hit {collision.Other.Object.Name} at {collision.Point.X:0.0}"));
 
         public string Take()
         {

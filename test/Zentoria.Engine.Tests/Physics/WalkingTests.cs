@@ -128,7 +128,8 @@ public class WalkingTests
             {
                 foreach (var body in bodies)
                     if (random.Next(50) == 0 || body.Velocity == Vector2.Zero)
-                        body.Velocity = 3 * Vector2.Normalize((Vector2)body.Owner! + 6 * new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) - body.Position);
+                        body.Velocity = 3 * Vector2.Normalize(
+                            (Vector2)body.Owner! + 6 * new Vector2(random.NextSingle() - .5f, random.NextSingle() - .5f) - body.Position);
                 world.Step(step);
             }
         }

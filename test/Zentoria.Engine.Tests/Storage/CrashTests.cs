@@ -57,7 +57,8 @@ public sealed class CrashTests : IDisposable
         // On a busy machine it takes more of them to hit a write.
         for (var i = 0; i < processes || cutOff <= processes; i++)
         {
-            Assert.True(i < 20 * processes, $"{i} processes were killed, and only {cutOff} files were left unfinished: what is written does not lie beside the old state first.");
+            Assert.True(i < 20 * processes,
+                $"{i} processes were killed, and only {cutOff} files were left unfinished: what is written does not lie beside the old state first.");
             var safe = Enumerable.Range(0, writers).Select(writer => StateOf(files, writer)).ToArray();
             RunAndKill(safe, TimeSpan.FromMilliseconds(i % 10));
             cutOff += Directory.GetFiles(folder).Length - files.ListFiles(folder).Count;

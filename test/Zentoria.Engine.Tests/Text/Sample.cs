@@ -20,7 +20,8 @@ static partial class Sample
         Assert.SkipUnless(Directory.Exists(packages), "The package with the fonts has not been fetched.");
         return new TextStyle
         {
-            Font = new Fonts(packages).Game, Size = size, Sheet = Sheet("paper"), Sprites = new Stars(), Reading = new ReadingStyle { Color = SKColor.Parse("#5F5D60") },
+            Font = new Fonts(packages).Game, Size = size, Sheet = Sheet("paper"), Sprites = new Stars(),
+            Reading = new ReadingStyle { Color = SKColor.Parse("#5F5D60") },
         };
     }
 

@@ -8,7 +8,8 @@ namespace Zentoria.Engine.Tests.Text;
 /// <summary>Writes pages of text to <c>artifacts/text</c>, for looking at.</summary>
 public class TextPictures
 {
-    const string styles = "NotImportant Important Town NPC Quest Feature WordElement Hiragana Katakana Kanji Tooltip Meaning Reading TestElementHighlight SpecialPatrons Conjugation Website Selected";
+    const string styles =
+        "NotImportant Important Town NPC Quest Feature WordElement Hiragana Katakana Kanji Tooltip Meaning Reading TestElementHighlight SpecialPatrons Conjugation Website Selected";
 
     [Theory]
     [InlineData(1f)]
@@ -18,7 +19,8 @@ public class TextPictures
     {
         var style = Sample.Style() with { LineHeight = 78 / 42f };
         Draw(canvas, Sample.Furigana("いらっしゃい！今日[きょう]はいい<style=WordElement>天気[てんき]</style>ですね。お茶[ちゃ]はいかがですか。"), style, 30, 20, 800);
-        Draw(canvas, "Welcome! Lovely weather today, isn’t it? Would you like some tea?", Sample.Style(25) with { Color = SKColor.Parse("#5F5D60") }, 30, 190, 900);
+        Draw(canvas, "Welcome! Lovely weather today, isn’t it? Would you like some tea?",
+            Sample.Style(25) with { Color = SKColor.Parse("#5F5D60") }, 30, 190, 900);
         Draw(canvas, Sample.Furigana("駅[えき]と図書館[としょかん]の間[あいだ]に、東京大学[とうきょうだいがく]と承[うけたまわ]る志[こころざし]の詩[うた]。注文[ちゅうもん]する。"), style, 30, 240, 940);
     });
 
@@ -77,7 +79,8 @@ public class TextPictures
     [Fact]
     public void Pages() => Picture("pages", 1300, 260, 1, Sample.Paper, canvas =>
     {
-        var story = Sample.Furigana("昔[むかし]々、ある所[ところ]に、お爺[じい]さんとお婆[ばあ]さんが住[す]んでいました。<page>「川[かわ]へ行[い]ってきます」と、お婆[ばあ]さんが言[い]いました。それから、お爺[じい]さんは山[やま]へ芝刈[しばか]りに行[い]きました。");
+        var story = Sample.Furigana(
+            "昔[むかし]々、ある所[ところ]に、お爺[じい]さんとお婆[ばあ]さんが住[す]んでいました。<page>「川[かわ]へ行[い]ってきます」と、お婆[ばあ]さんが言[い]いました。それから、お爺[じい]さんは山[やま]へ芝刈[しばか]りに行[い]きました。");
         using var text = new TextLayout(story, Sample.Style(34) with { RoomAbove = .6f, Overflow = TextOverflow.Page }, 400, 210);
         for (text.Page = 1; text.Page <= text.Pages.Length; text.Page++) text.Draw(canvas, 20 + (text.Page - 1) * 430, 20);
     });
@@ -91,7 +94,8 @@ public class TextPictures
         var story = "高松[たかまつ]の港[みなと]から、朝[あさ]一番[いちばん]の船[ふね]が出[で]ます。「おはようございます！」と、ミカは大[おお]きな声[こえ]で言[い]いました。コーヒーを飲[の]みながら、Kyotoからの手紙[てがみ]を読[よ]んで、ゆっくり海[うみ]を見[み]ていました。";
         Draw(canvas, Sample.Furigana(story), Sample.Style(28) with { RoomAbove = .6f, LineHeight = 1.25f }, 20, 10, 860);
         Draw(canvas, "The first boat of the morning leaves the harbour of Takamatsu. “Good morning!” said Mika in a loud voice. "
-            + "Drinking her coffee, she read the letter from Kyoto and took her time to look at the sea (it was <b>very</b> blue).", Sample.Style(25), 20, 280, 860);
+            + "Drinking her coffee, she read the letter from Kyoto and took her time to look at the sea (it was <b>very</b> blue).",
+            Sample.Style(25), 20, 280, 860);
         Draw(canvas, "とても長い名前の行はここで切れるはずです", Sample.Style(25) with { Overflow = TextOverflow.Ellipsis, Wrap = false }, 20, 410, 300);
     });
 

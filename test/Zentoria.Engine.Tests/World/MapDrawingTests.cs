@@ -31,7 +31,8 @@ public sealed class MapDrawingTests : IDisposable
     {
         var people = new PersonCatalog(art.PathOf("people"));
         var map = maps.Load(scene);
-        return new MapStage(view, art, people, new PersonSprites(new PersonPainter(art, people)), map, map.Rooms[0], limits => limits is { From: null, Until: null }).Room;
+        return new MapStage(view, art, people, new PersonSprites(new PersonPainter(art, people)), map, map.Rooms[0],
+            limits => limits is { From: null, Until: null }).Room;
     }
 
     uint[] Draw(Vector2 center, double time = 0)

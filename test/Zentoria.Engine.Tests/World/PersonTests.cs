@@ -105,7 +105,8 @@ public sealed class PersonTests : IDisposable
         {
             using var bitmap = new SKBitmap(128, 160);
             using var canvas = new SKCanvas(bitmap);
-            new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), new("extras", "basket")]), MapFacing.Down, 1, holds: holds);
+            new PersonPainter(art, catalog).DrawFigure(canvas, new PersonLook([new("body", "person"), new("extras", "basket")]),
+                MapFacing.Down, 1, holds: holds);
             return bitmap.GetPixel(40, 102).Alpha;
         }
     }

@@ -12,13 +12,16 @@ public sealed class ForgottenStepsTests : IDisposable
 
     static readonly (string File, string Right, string Forgotten, string Named)[] steps =
     [
-        ("assets/screens.xml", "<UIScreenStack name=\"stack\" />", "<UIScreenStack name=\"stack\" /><UIScreen name=\"pebbles\" />", "nothing shows the screen 'pebbles'"),
+        ("assets/screens.xml", "<UIScreenStack name=\"stack\" />", "<UIScreenStack name=\"stack\" /><UIScreen name=\"pebbles\" />",
+            "nothing shows the screen 'pebbles'"),
         ("templates/views/menu.xml", "\"screens/stamps\"", "\"screens/quests\"", "nothing opens the screen 'stamps'"),
         ("templates/scene/interface.xml", "views/kana\n", "\n", "views/kana.xml shows a screen, but nobody makes it"),
-        ("tables/texts.tsv", "\nPopup/BackToTitle\t", "\nPopup/BackToTitel\t", "the program needs a text 'Popup/BackToTitle'. Add a row. Did you mean 'Popup/BackToTitel'?"),
+        ("tables/texts.tsv", "\nPopup/BackToTitle\t", "\nPopup/BackToTitel\t",
+            "the program needs a text 'Popup/BackToTitle'. Add a row. Did you mean 'Popup/BackToTitel'?"),
         ("tables/texts.tsv", "\nPlace/marugame\t", "\nPlace/\t", "content/talks/quests.tsv needs a text 'Place/marugame'"),
         ("tables/clothes.tsv", "\nClothes/bob\t", "\nClothes/\t", "content/art/people/elements.tsv needs a text 'Clothes/bob'"),
-        ("maps/marugame.map", "\nspot gate/razezu ", "\nspot gate/nobody ", "marugame.talk: razezu is at 'gate', but no map of the place has a spot of this name for them"),
+        ("maps/marugame.map", "\nspot gate/razezu ", "\nspot gate/nobody ",
+            "marugame.talk: razezu is at 'gate', but no map of the place has a spot of this name for them"),
         ("maps/tottori.map", "> tottoriCafe/door", "> tottoriStore", "tottoriCafe.map: nobody can come here"),
         ("maps/tottori.map", "\nspot fromTottoriStore ", "\nspot fromNowhere ", "tottori.map: whoever comes from 'tottoriStore' arrives nowhere"),
         ("assets/gameScenes.xml", " gameScenes/tottoriClassroom ", " ", "tottoriClassroom.map: the scene is missing in content/assets/gameScenes.xml"),
@@ -55,7 +58,8 @@ public sealed class ForgottenStepsTests : IDisposable
 
     string Check()
     {
-        using var check = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(folder, "Zentoria.dll"), "check"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        using var check = Process.Start(
+            new ProcessStartInfo("dotnet", [Path.Combine(folder, "Zentoria.dll"), "check"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         var errors = check.StandardError.ReadToEndAsync();
         var said = check.StandardOutput.ReadToEnd() + errors.Result;
         check.WaitForExit();

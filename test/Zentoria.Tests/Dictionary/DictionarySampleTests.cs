@@ -77,7 +77,10 @@ public sealed class DictionarySampleTests : IDisposable
 
     string Shown(string name) => word.FindBelow(name).Get<Text>()!.Value;
 
-    ConjugatedEntryDataContainer[] Forms() => [.. word.FindBelow("Content").GetAllInChildren<ConjugatedEntryDataContainer>().Where(static x => x.Object.Active)];
+    ConjugatedEntryDataContainer[] Forms() =>
+        [.. word.FindBelow("Content").GetAllInChildren<ConjugatedEntryDataContainer>().Where(static x => x.Object.Active)];
 
-    string[] Headings() => [.. word.FindBelow("Content").GetAllInChildren<ConjugationFormCategoryDataContainer>().Where(static x => x.Object.Active).Select(static x => x.Value!.Title)];
+    string[] Headings() =>
+        [.. word.FindBelow("Content").GetAllInChildren<ConjugationFormCategoryDataContainer>().Where(static x => x.Object.Active)
+            .Select(static x => x.Value!.Title)];
 }

@@ -26,7 +26,8 @@ public sealed class DictionaryScreenTests : IDisposable
 
     public DictionaryScreenTests()
     {
-        foreach (var feature in new[] { "kanjidex", "radicals" }) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/" + feature), save: false);
+        foreach (var feature in new[] { "kanjidex", "radicals" })
+            Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/" + feature), save: false);
         foreach (var word in Enumerable.Range(5, words).Select(Key))
         {
             Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word, save: false);
@@ -67,7 +68,8 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Screenshot($"filters-words-{way}");
         Assert.Equal(list.FullWordList.Value.Where(x => IsWanted(x) && x.Tags.Contains(tag)).OrderBy(static x => x.Reading), list.WordList.Value);
 
-        bool IsWanted(DictionaryEntry word) => word is { IsGrammar: false, IsProperNoun: false, JLPT: "N5", Tags.Length: > 0 } && Reviews.GetMasteryLevel(word.Key, isPrevious: false) == 0;
+        bool IsWanted(DictionaryEntry word) =>
+            word is { IsGrammar: false, IsProperNoun: false, JLPT: "N5", Tags.Length: > 0 } && Reviews.GetMasteryLevel(word.Key, isPrevious: false) == 0;
     }
 
     [Fact]
@@ -203,7 +205,9 @@ public sealed class DictionaryScreenTests : IDisposable
 
     static string Key(int word) => $"K{word:00000}";
 
-    TimeSerie Line() => game.Find("Status").GetInParents<UIScreenDisplayer>()!.GetInChildren<AxisDataContainer>()!.DrawSeries.OfType<LineChartSerie>().Select(static x => x.Serie).OfType<TimeSerie>().Single();
+    TimeSerie Line() =>
+        game.Find("Status").GetInParents<UIScreenDisplayer>()!.GetInChildren<AxisDataContainer>()!.DrawSeries.OfType<LineChartSerie>()
+            .Select(static x => x.Serie).OfType<TimeSerie>().Single();
 
     SceneObject Strokes(string count) => game.Find("Choices/Strokes").Children.Single(x => x.GetInChildren<Text>()!.Value == count);
 }

@@ -16,7 +16,8 @@ public sealed class LearnerTests
         var learners = Enumerable.Range(1, 8).Select(Play).ToArray();
 
         // Nobody masters a word in less than two weeks, and most words are forgotten once on the way.
-        Assert.True(learners.Sum(static x => x.Mastered) >= learners.Sum(static x => x.Early) / 2, $"mastered, of those known early: {string.Join(", ", learners)}");
+        Assert.True(learners.Sum(static x => x.Mastered) >= learners.Sum(static x => x.Early) / 2,
+            $"mastered, of those known early: {string.Join(", ", learners)}");
         // And new ones keep coming.
         Assert.True(learners.Sum(static x => x.Words) > learners.Sum(static x => x.Early) * 1.5, $"too few words came later: {string.Join(", ", learners)}");
     }

@@ -26,9 +26,12 @@ public sealed class PageRoomTests
         // The longer one.
         LanguageOptions.Instance.Language.SetValue("fr");
         game.Seconds(.5);
-        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
-        foreach (var feature in Asset<FeatureDataList>("features/all").Value) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues())
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        foreach (var feature in Asset<FeatureDataList>("features/all").Value)
+            Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
         Asset<UIScreen>("screens/dictionary").Open();
         game.Seconds(1);
         game.IsDrawn = false;

@@ -26,7 +26,8 @@ public sealed class ProgressTests : IDisposable
         game.Complete("p0g1", "teForm", "p0g2");
         game.Discoveries.Load(DictionaryGame.Slot);
 
-        Assert.Equal(game.Words.GetWordsKeysFromLessons(["p0g1", "p0g2"]).Order(), game.Discoveries.GetWords(includeBonus: true).Select(static x => x.Key).Order());
+        Assert.Equal(game.Words.GetWordsKeysFromLessons(["p0g1", "p0g2"]).Order(),
+            game.Discoveries.GetWords(includeBonus: true).Select(static x => x.Key).Order());
         Assert.Equal((0, 2), (game.Discoveries.GetMaxPrefecture(), game.Discoveries.GetMaxGroupOfWordUnlockedFromPrefecture(0)));
         Assert.Equal((8, 8), game.Discoveries.GetWordDiscoveringProgress(0, [1]));
         Assert.Equal("海山家何魚肉鳥", string.Concat(game.Discoveries.KanjiUnlockedReactiveCollection));
@@ -128,7 +129,9 @@ public sealed class ProgressTests : IDisposable
         game.Furigana.Load(DictionaryGame.Slot);
         Assert.Equal((false, true, true, true), Shown());
 
-        (bool, bool, bool, bool) Shown() => (game.Furigana.ShouldHaveFurigana(sea), game.Furigana.ShouldHaveFurigana(mountain), game.Furigana.ShouldHaveFurigana(father), game.Furigana.ShouldHaveFurigana());
+        (bool, bool, bool, bool) Shown() =>
+            (game.Furigana.ShouldHaveFurigana(sea), game.Furigana.ShouldHaveFurigana(mountain), game.Furigana.ShouldHaveFurigana(father),
+                game.Furigana.ShouldHaveFurigana());
     }
 
     [Fact]
@@ -151,7 +154,8 @@ public sealed class ProgressTests : IDisposable
                 Assert.All(holders, static x => x.Save());
             }
             using var game = new DictionaryGame(new DeviceFiles(folder));
-            foreach (var holder in Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority)) Assert.True(holder.Load(DictionaryGame.Slot));
+            foreach (var holder in Asset<SaveDataList>("saves/all").Value.OrderByDescending(static x => x.LoadPriority))
+                Assert.True(holder.Load(DictionaryGame.Slot));
             Assert.Equal((game.Reviews.TotalLearnableWords, game.Reviews.TotalLearnableWords), (game.Reviews.Count, game.Discoveries.WordCount));
         }
         finally

@@ -51,7 +51,8 @@ public sealed class ReviewTests : IDisposable
         Assert.Equal(LearningStatus.New | LearningStatus.ToReview | LearningStatus.ToReviewToday, game.Reviews.GetLearningStatus(sea));
         game.Reviews.NotifySuccess(sea, true, save: false);
         game.Reviews.NotifySuccess(sea, false, save: false);
-        Assert.Equal((1, 0, 1), (game.Reviews.Get(sea)!.HistoryCount, game.Reviews.GetMasteryLevel(sea, isPrevious: true), game.Reviews.GetMasteryLevel(sea, isPrevious: false)));
+        Assert.Equal((1, 0, 1),
+            (game.Reviews.Get(sea)!.HistoryCount, game.Reviews.GetMasteryLevel(sea, isPrevious: true), game.Reviews.GetMasteryLevel(sea, isPrevious: false)));
         Assert.False(game.Reviews.Get(sea)!.RecentlyEarntMasteryPoint());
         Wait(TimeSpan.FromDays(1) + TimeSpan.FromSeconds(1));
         Assert.Equal(LearningStatus.Learning | LearningStatus.ToReview, game.Reviews.GetLearningStatus(sea));
@@ -216,5 +217,6 @@ public sealed class ReviewTests : IDisposable
     void Wait(TimeSpan time) => game.Clock.Now += time;
 
     static string ReadFile(string file) =>
-        Encoding.UTF8.GetString(Convert.FromBase64String(Encoding.UTF8.GetString(SaveStorage.Current.ReadFile(DictionaryGame.Slot, file)!).TrimStart('\uFEFF')));
+        Encoding.UTF8.GetString(
+            Convert.FromBase64String(Encoding.UTF8.GetString(SaveStorage.Current.ReadFile(DictionaryGame.Slot, file)!).TrimStart('\uFEFF')));
 }

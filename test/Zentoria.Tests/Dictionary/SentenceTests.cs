@@ -63,12 +63,15 @@ public sealed class SentenceTests : IDisposable
         var faults = new List<string>();
         foreach (var sentence in game.Sentences.GetValues<ExempleSentence>().Select(static x => x.Sentence))
         {
-            using var layout = new TextLayout(sentence.ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: false, withColor: false), style, charactersInLine * style.Size);
+            using var layout =
+                new TextLayout(sentence.ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: false, withColor: false), style,
+                    charactersInLine * style.Size);
             var written = layout.Characters.ToArray().Where(static x => x.Advance > 0).ToArray();
             var at = 0;
             foreach (var block in sentence.GetBlocks().Where(static x => !x.IsParasite() && x.ToWordString() != ""))
             {
-                if (at > 0 && written[at].Line != written[at - 1].Line && block.GetJapaneseWord(game.All, useCache: true) is DictionaryEntry { IsParticle: true })
+                if (at > 0 && written[at].Line != written[at - 1].Line
+                    && block.GetJapaneseWord(game.All, useCache: true) is DictionaryEntry { IsParticle: true })
                     faults.Add($"{sentence}: {block}");
                 at += block.ToWordString().Length;
             }
@@ -91,7 +94,9 @@ public sealed class SentenceTests : IDisposable
     [InlineData("九[きゅう]|十[じゅう]", true)]
     [InlineData("八[はち]|時[じ]", false)]
     public void ReadingsOfNeighboursStandApart(string sentence, bool hasGap) =>
-        Assert.Equal(hasGap, new JapaneseSentence(sentence).ToDisplayString(game.All, true, null, false, false).Contains("</nobr><size=0%> </size><space=", StringComparison.Ordinal));
+        Assert.Equal(hasGap,
+            new JapaneseSentence(sentence).ToDisplayString(game.All, true, null, false, false).Contains("</nobr><size=0%> </size><space=",
+                StringComparison.Ordinal));
 
     /// <summary>Whoever puts 意味が分かりません。音はきれいです in order is right, too. One of them must stand fixed.</summary>
     [Fact]
@@ -118,7 +123,8 @@ public sealed class SentenceTests : IDisposable
     {
         var sentence = new JapaneseSentence(sea);
         Assert.Equal("海です見たり…", sentence.ToString());
-        Assert.Equal(["$海[うみ]~w:K00005~", "です~v:K00001bv~*K00001*", "", "見[み]たり{1}*K01019*", "…", "*山"], sentence.GetBlocks().Select(static x => x.OriginalString));
+        Assert.Equal(["$海[うみ]~w:K00005~", "です~v:K00001bv~*K00001*", "", "見[み]たり{1}*K01019*", "…", "*山"],
+            sentence.GetBlocks().Select(static x => x.OriginalString));
         Assert.Equal(2, sentence.MoveableBlockCount);
         Assert.Equal(3, sentence.WithoutFixedBlocks().MoveableBlockCount);
         Assert.Equal(["K00005", "K00001", "K01019"], sentence.ExtractDictionaryEntryKeys(includeFixedBlocked: true));
@@ -130,7 +136,8 @@ public sealed class SentenceTests : IDisposable
     [Fact]
     public void WordsAreShownAsTheDictionaryWritesThem()
     {
-        var text = new JapaneseSentence("$うみ~w:K00005~|です~v:K00001bv~*K00001*|。").ToDisplayString(game.All, withFurigana: false, highlightedWord: null, withLinks: true, withColor: true);
+        var text = new JapaneseSentence("$うみ~w:K00005~|です~v:K00001bv~*K00001*|。").ToDisplayString(game.All, withFurigana: false, highlightedWord: null,
+            withLinks: true, withColor: true);
         Assert.Equal("<nobr><link=w:K00005>海</link></nobr><size=0%> </size><nobr><link=v:K00001bv>です</link></nobr><size=0%> </size>。", text);
         Assert.Equal("<nobr><style=WordElement>海</style></nobr><size=0%> </size>",
             new JapaneseSentence("海~w:K00005~").ToDisplayString(game.All, false, game.Words.Get("K00005"), withLinks: false, withColor: true));
@@ -194,6 +201,7 @@ public sealed class SentenceTests : IDisposable
     [InlineData(0, 1)]
     [InlineData(1, 22)]
     public void WhoHasComeSoFarReadsOnlyWhatHeKnows(int prefecture, int group) =>
-        Assert.All(game.Sentences.GetUnlockedExempleSentences(prefecture, group).SelectMany(static x => x.AllDictionaryEntryKeys).Distinct().Select(game.Words.Get),
+        Assert.All(game.Sentences.GetUnlockedExempleSentences(prefecture, group).SelectMany(static x => x.AllDictionaryEntryKeys).Distinct()
+            .Select(game.Words.Get),
             x => Assert.True(Zentoria.Dictionary.Words.PrefectureAndGroupExtensions.IsWithin(x!, prefecture, group), $"{x!.Key} comes later."));
 }

@@ -37,7 +37,8 @@ public sealed class TableTests : IDisposable
         Assert.All(game.Words.GetValues(), word =>
         {
             string[] ofItsForms = [.. word.ConjugableEntry?.Type.WordTags.Select(static x => x.Key) ?? []];
-            Assert.Equal([.. table.Cell(word.Key, "Tag").Split(',', StringSplitOptions.RemoveEmptyEntries), .. ofItsForms], word.Tags.Select(static x => x.Key));
+            Assert.Equal([.. table.Cell(word.Key, "Tag").Split(',', StringSplitOptions.RemoveEmptyEntries), .. ofItsForms],
+                word.Tags.Select(static x => x.Key));
             Assert.All(word.SynonymKeys, x => Assert.NotNull(game.Words.Get(x)));
             Assert.All(word.KanjiReadings.Where(static x => x != KanjiReadingData.NoReadingKey), x => Assert.NotNull(readings.Get(x)));
             Assert.True(word.EquivalentWordKey == "" || game.Words.Get(word.EquivalentWordKey) is not null);
@@ -45,7 +46,9 @@ public sealed class TableTests : IDisposable
             Assert.True(word.Image is null || ArtLibrary.Instance.Exists(word.Image.Path));
             Assert.Equal(word.ConjugationKey != "", word.HasConjugation);
             Assert.Equal(DictionaryEntry.IsBonus(word.Key), word.IsNotInLesson);
-            if (!word.IsNotInLesson) Assert.Contains(word, game.Words.GetWordsFromLesson(Assert.IsType<WordLessonData>(lessons.GetLesson(WordLessonData.GetKey(word.Prefecture, word.Group)))));
+            if (!word.IsNotInLesson)
+                Assert.Contains(word,
+                    game.Words.GetWordsFromLesson(Assert.IsType<WordLessonData>(lessons.GetLesson(WordLessonData.GetKey(word.Prefecture, word.Group)))));
         });
     }
 
@@ -79,7 +82,8 @@ public sealed class TableTests : IDisposable
             Assert.NotNull(word.ConjugableEntry.GetConjugatedWord(ConjugatedFormTagConstants.GetPresentPoliteAffirmativeTag(word.IsVerb)));
         });
         Assert.All(Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value,
-            form => Assert.True(form.Key is "dStem" or "nStem" == !game.Words.GetValues().Any(x => x.ConjugableEntry?.Type == form.ConjugableType && x.HasConjugationForm(form)), form.Key));
+            form => Assert.True(form.Key is "dStem"
+                or "nStem" == !game.Words.GetValues().Any(x => x.ConjugableEntry?.Type == form.ConjugableType && x.HasConjugationForm(form)), form.Key));
     }
 
     [Fact]
@@ -110,7 +114,8 @@ public sealed class TableTests : IDisposable
         Assert.StartsWith("not to like", game.All.Get("K00111nai", 'a')!.Meaning);
 
         LanguageOptions.Instance.Language.SetValue("fr");
-        Assert.Equal(("mer", "mer, océan", "C’est la mer."), (game.Words.Get("K00005")!.Meaning, game.Kanji.Get('海')!.Meaning, game.Sentences.Get("12")!.Meaning));
+        Assert.Equal(("mer", "mer, océan", "C’est la mer."),
+            (game.Words.Get("K00005")!.Meaning, game.Kanji.Get('海')!.Meaning, game.Sentences.Get("12")!.Meaning));
         Assert.StartsWith("manger<br>", game.All.Get("K00048te", 'v')!.Meaning);
         Assert.Equal("eau (à gauche)", Asset<KanjiRadicalDictionary>("dictionary/radicals").Get("氵")!.Meaning);
         Assert.Equal("sea", sea.Meaning);

@@ -91,7 +91,9 @@ public sealed class WordPageTests : IDisposable
     }
 
     /// <summary>The word itself, wherever it is written.</summary>
-    IEnumerable<string> WordsIn(string below) => Texts(below).SelectMany(static x => x.Split("<link=")).Where(static x => x.StartsWith("v:" + eat, StringComparison.Ordinal)).Select(static x => x.Split("</link>")[0]);
+    IEnumerable<string> WordsIn(string below) =>
+        Texts(below).SelectMany(static x => x.Split("<link=")).Where(static x => x.StartsWith("v:" + eat, StringComparison.Ordinal))
+            .Select(static x => x.Split("</link>")[0]);
 
     IEnumerable<string> Texts(string below) => game.Find(below).GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled).Select(static x => x.Value);
 }

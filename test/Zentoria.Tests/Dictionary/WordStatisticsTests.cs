@@ -39,7 +39,8 @@ public sealed class WordStatisticsTests : IDisposable
     {
         const string from = "K00219";
         game.Reviews.AddNewWord(from, save: false);
-        Assert.StartsWith("から;\"from; because\";2024-05-05;", WordStatsCSVGenerationUtils.GenerateWordStatsCSVRow(game.Reviews.Get(from)!, game.Words.Get(from)!));
+        Assert.StartsWith("から;\"from; because\";2024-05-05;",
+            WordStatsCSVGenerationUtils.GenerateWordStatsCSVRow(game.Reviews.Get(from)!, game.Words.Get(from)!));
     }
 
     [Fact]

@@ -44,7 +44,8 @@ public sealed class WordTooltipTests : IDisposable
         var title = Tooltip.FindBelow("Title");
         stage.Click(title);
         stage.Frames(20);
-        Assert.Equal(2, TooltipManager.Instance!.Object.Children.Count(static x => x.Get<Zentoria.Interface.Screens.UIScreenDisplayer>()!.Screen.IsInStack.Value));
+        Assert.Equal(2, TooltipManager.Instance!.Object.Children.Count(
+            static x => x.Get<Zentoria.Interface.Screens.UIScreenDisplayer>()!.Screen.IsInStack.Value));
         Assert.Equal("mountain", Shown("Words"));
         stage.Save("kanji-tooltip");
     }
@@ -84,8 +85,10 @@ public sealed class WordTooltipTests : IDisposable
     [Fact]
     public void APartOfAKanjiIsNamedByItsNumber()
     {
-        var text = stage.Add("Parts", "center 400 80", new Text { Value = $"<link={(int)'氵':X}>氵氵氵氵</link>", ReceivesPresses = true, FontSize = 60 }, new TextMeshLinkSelector(),
-            new KanjiRadicalInTextTooltipOpened().With("tooltip", stage.Content.Get<TooltipBlueprint>("tooltips/text")).With("dictionary", stage.Content.Get<KanjiRadicalDictionary>("dictionary/radicals")));
+        var text = stage.Add("Parts", "center 400 80", new Text { Value = $"<link={(int)'氵':X}>氵氵氵氵</link>", ReceivesPresses = true, FontSize = 60 },
+            new TextMeshLinkSelector(),
+            new KanjiRadicalInTextTooltipOpened().With("tooltip", stage.Content.Get<TooltipBlueprint>("tooltips/text")).With("dictionary",
+                stage.Content.Get<KanjiRadicalDictionary>("dictionary/radicals")));
         Click(text);
         Assert.Equal(("氵 (さんずい)", "water (on the left)"), (Shown("Title"), Shown("Words")));
     }

@@ -24,7 +24,8 @@ public sealed class BattleByDeviceTests : IDisposable
     void Answer(Hands hands, bool right, Way way)
     {
         var answer = (MultipleChoiceAnswer)Battle.Get<TestDataContainer>()!.CurrentQuestion.Value!.Answer;
-        hands.Use(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Play.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
+        hands.Use(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x)
+            .First(x => game.Play.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
         game.Play.Seconds(1.3);
         if (!right)
         {

@@ -174,7 +174,8 @@ public sealed class BattleScreenTests : IDisposable
         var buttons = view.Object.GetAllInChildren<QuestionMultipleAnswerButton>(includeInactive: true).ToArray();
         var material = Asset<ExamMaterial>("exams/material").GetUpTo(2, 20);
         var config = new BattleTestConfigData().With("questionTypes", Enum.GetValues<TestQuestionType>().Aggregate(static (x, y) => x | y));
-        var kinds = new BattleTest(material.Words, config, material).GetQuestions().Where(x => x.Answer is MultipleChoiceAnswer answer && answer.ChoiceCount == buttons.Length)
+        var kinds = new BattleTest(material.Words, config, material).GetQuestions()
+            .Where(x => x.Answer is MultipleChoiceAnswer answer && answer.ChoiceCount == buttons.Length)
             .GroupBy(static x => x.GetType(), static x => (MultipleChoiceAnswer)x.Answer).ToArray();
         Assert.InRange(kinds.Length, 6, 12);
         foreach (var kind in kinds)
@@ -202,7 +203,8 @@ public sealed class BattleScreenTests : IDisposable
             Choose(isRight);
             game.Seconds(.2);
             game.Screenshot("battle-points");
-            var now = int.Parse(game.Get<Text>("PlayerCard/Sum").Value, System.Globalization.NumberStyles.AllowThousands, System.Globalization.CultureInfo.InvariantCulture);
+            var now = int.Parse(game.Get<Text>("PlayerCard/Sum").Value, System.Globalization.NumberStyles.AllowThousands,
+                System.Globalization.CultureInfo.InvariantCulture);
             if (isRight) Assert.True(now > points, $"{now} after {points}");
             else Assert.InRange(now, points * 2 / 3, points);
             points = now;
@@ -216,8 +218,10 @@ public sealed class BattleScreenTests : IDisposable
     [InlineData("paperTheatre")]
     public void WordsAreWrittenAndSentencesPutInOrder(string battle)
     {
-        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues())
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
         Begin(battle);
         game.Click("Start");
         game.Seconds(.4);
@@ -242,14 +246,17 @@ public sealed class BattleScreenTests : IDisposable
         Begin("firstRival");
         game.Click("Start");
         var material = Asset<ExamMaterial>("exams/material").GetKnown();
-        var (sentence, word) = (Asset<ExempleSentencesDictionary>("dictionary/sentences").Get("1831")!, Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!);
+        var (sentence, word) = (Asset<ExempleSentencesDictionary>("dictionary/sentences").Get("1831")!,
+            Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!);
         Test.SetQuestion(new PutSentenceInCorrectOrderQuestion(word, sentence, 0, material));
         game.Frames(5);
-        foreach (var block in game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>().Where(static x => !x.IsResult && x.IsActive.Value).Skip(1).ToArray()) block.MoveBlock();
+        foreach (var block in game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>().Where(static x => !x.IsResult && x.IsActive.Value).Skip(1)
+            .ToArray()) block.MoveBlock();
         game.Seconds(.7);
         game.Screenshot("battle-long-sentence");
         var box = game.Find("Result").Rect();
-        Assert.All(box.Object.Children.Where(static x => x.Active).Select(static x => x.Rect()), x => Assert.True(x.ToScreen(x.Rect.Min).Y >= box.ToScreen(box.Rect.Min).Y - 1));
+        Assert.All(box.Object.Children.Where(static x => x.Active).Select(static x => x.Rect()),
+            x => Assert.True(x.ToScreen(x.Rect.Min).Y >= box.ToScreen(box.Rect.Min).Y - 1));
     }
 
     [Fact]
@@ -285,7 +292,8 @@ public sealed class BattleScreenTests : IDisposable
         game.Seconds(.2);
         Assert.Equal(0, Test.CurrentQuestion.Value!.TotalAnswerCount);
         if (Test.CurrentQuestion.Value.Answer is QuestionAnswerByBlocks)
-            Assert.All(game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>().Where(static x => !x.IsResult && x.IsActive.Value), static x => Assert.False(x.IsBlockInResult.Value));
+            Assert.All(game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>().Where(static x => !x.IsResult && x.IsActive.Value),
+                static x => Assert.False(x.IsBlockInResult.Value));
         if (Test.CurrentQuestion.Value.Answer is OpenQuestionAnswer) Assert.Equal("", game.Get<VirtualKeyboardInputData>("Typing").Value);
     }
 

@@ -117,7 +117,8 @@ public sealed class BattleTests : IDisposable
     public void WhoeverHasAHeartLeftCanStillWin()
     {
         foreach (var config in Asset<BattleDataList>("battles/all").Value.Select(static x => x.TestConfig).Distinct())
-            Assert.True(BattleScoreUtils.GetScoreFromBattle(1, 1, config.WordMaxTestedNumber, config.WordMaxTestedNumber, config.InitLife - 1) > 0, config.Name);
+            Assert.True(BattleScoreUtils.GetScoreFromBattle(1, 1, config.WordMaxTestedNumber, config.WordMaxTestedNumber, config.InitLife - 1)
+                > 0, config.Name);
     }
 
     [Fact]
@@ -143,7 +144,8 @@ public sealed class BattleTests : IDisposable
         foreach (var word in exam.Game.Words.GetValues()) exam.Game.Reviews.AddNewWord(word.Key, save: false);
         foreach (var battle in Asset<BattleDataList>("battles/all").Value.Where(static x => x.Prefecture > 1))
         {
-            var due = BattleTestGenerationUtils.GetWordsForBattle(battle, exam.Game.Words, [], exam.Game.Reviews).Where(x => x.Prefecture != battle.Prefecture).ToArray();
+            var due = BattleTestGenerationUtils.GetWordsForBattle(battle, exam.Game.Words, [], exam.Game.Reviews)
+                .Where(x => x.Prefecture != battle.Prefecture).ToArray();
             Assert.All(due.CountBy(static x => (x.Prefecture, x.Group)), static x => Assert.InRange(x.Value, 1, 2));
         }
     }
@@ -184,7 +186,8 @@ public sealed class BattleTests : IDisposable
         var (afterDefeat, afterVictory) = (defeat.AddComponent<Bell>(), victory.AddComponent<Bell>());
         defeat.AddComponent<TriggerAfterBattleFailed>().With("battle", battle).With("battleSavedData", Saved);
         victory.AddComponent<TriggerAfterFirstBattleVictory>().With("battle", battle).With("battleSavedData", Saved);
-        victory.AddComponent<ObjectSpawnerRelativeToBattleCompletion>().With("battle", battle).With("battleSavedData", Saved).With("content", prize).With("isActiveAfterCompletion", true);
+        victory.AddComponent<ObjectSpawnerRelativeToBattleCompletion>().With("battle", battle).With("battleSavedData", Saved).With("content", prize)
+            .With("isActiveAfterCompletion", true);
         foreach (var thing in new[] { defeat, victory, prize }) exam.Game.App.Scenes.Active.Add(thing);
         Assert.False(prize.Active);
         for (var i = 0; i < 2; i++)

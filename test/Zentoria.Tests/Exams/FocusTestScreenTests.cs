@@ -76,10 +76,12 @@ public sealed class FocusTestScreenTests : IDisposable
     [Fact]
     public void AFormIsNeverTurnedIntoItself()
     {
-        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value) Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
         Choose<FocusTestTypeSelectionDropdown>(3);
         var data = game.Find("Forms").GetInParents<FocusTestDataContainer>()!;
-        var forms = game.Find("FormRows/Content").Children.Where(static x => x.ActiveInHierarchy).Select(static x => x.Get<UnlockableConjugationFormDataContainer>()!.Value!).ToArray();
+        var forms = game.Find("FormRows/Content").Children.Where(static x => x.ActiveInHierarchy)
+            .Select(static x => x.Get<UnlockableConjugationFormDataContainer>()!.Value!).ToArray();
         data.AddConjugationForm(forms[0], isOrigin: true);
         data.AddConjugationForm(forms[0], isOrigin: false);
         game.Frames(2);

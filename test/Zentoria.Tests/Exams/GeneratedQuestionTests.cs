@@ -39,10 +39,12 @@ public sealed class GeneratedQuestionTests : IDisposable
                     var question = JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(kind), entry, sentence, material);
                     if (question is null) continue;
                     asked[kind] = asked.GetValueOrDefault(kind) + 1;
-                    if (QuestionFaults.Find(question, entry, material, known) is { } fault) faults.Add($"{kind} {entry.Key} {entry.Word}, sentence {sentence?.Key}: {fault}");
+                    if (QuestionFaults.Find(question, entry, material, known) is { } fault)
+                        faults.Add($"{kind} {entry.Key} {entry.Word}, sentence {sentence?.Key}: {fault}");
                 }
         }
-        Assert.True(faults.Count == 0, $"{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+        Assert.True(faults.Count == 0,
+            $"{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
         var missing = Enum.GetValues<TestQuestionType>().Except(asked.Keys);
         Assert.Equal(kindsToCome, missing);
     }
@@ -78,7 +80,8 @@ public sealed class GeneratedQuestionTests : IDisposable
     public void EveryTestOnTheWayIsFair()
     {
         exam.Game.Unlock("verbDictionaryForm");
-        var stages = exam.Game.Words.GetValues().Where(static x => x is { IsProperNoun: false, IsNotInLesson: false, Prefecture: >= 0 }).Select(static x => (x.Prefecture, x.Group)).Distinct().Order().ToArray();
+        var stages = exam.Game.Words.GetValues().Where(static x => x is { IsProperNoun: false, IsNotInLesson: false, Prefecture: >= 0 })
+            .Select(static x => (x.Prefecture, x.Group)).Distinct().Order().ToArray();
         Assert.True(stages.Length > 20);
         var faults = new List<string>();
         var kinds = new HashSet<Type>();
@@ -88,13 +91,16 @@ public sealed class GeneratedQuestionTests : IDisposable
             var known = material.Words.Select(static x => x.Key).ToHashSet();
             var words = material.Words.Where(x => (x.Prefecture, x.Group) == (prefecture, group)).ToArray();
             for (var run = 0; run < 6; run++)
-                foreach (var question in JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(new SmartTestConfig(), [.. words, .. material.Words.ToArray().PickNRandomElements(20)], material))
+                foreach (var question in JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(new SmartTestConfig(),
+                    [.. words, .. material.Words.ToArray().PickNRandomElements(20)], material))
                 {
                     kinds.Add(question.GetType());
-                    if (QuestionFaults.Find(question, (DictionaryEntry)question.Topic, material, known) is { } fault) faults.Add($"{question.GetType().Name} after {prefecture}/{group}, {question.Topic}: {fault}");
+                    if (QuestionFaults.Find(question, (DictionaryEntry)question.Topic, material, known) is { } fault)
+                        faults.Add($"{question.GetType().Name} after {prefecture}/{group}, {question.Topic}: {fault}");
                 }
         }
-        Assert.True(faults.Count == 0, $"{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
+        Assert.True(faults.Count == 0,
+            $"{faults.Count} faults:\n" + string.Join('\n', faults.GroupBy(static x => x.Split(' ')[0]).SelectMany(static x => x.Take(12))));
         Assert.Equal(Enum.GetValues<TestQuestionType>().Length, kinds.Count);
     }
 

@@ -49,7 +49,8 @@ public sealed class GenerationRuleTests : IDisposable
         Assert.Equal((fromMeaning, fromKanji, amongWords),
             (kinds.Contains(WordFromMeaningMultiple), kinds.Contains(KanjiFromReadingMultiple), kinds.Contains(WordReadingAmongWordsMultiple)));
         Assert.Contains(WordReadingFromMeaningOpenWithoutExempleSentence, JapaneseTestGenerationUtils.GetQuestionsTypes(Word(sea), null, material));
-        Assert.Contains(WordReadingFromMeaningOpenWithoutExempleSentence, JapaneseTestGenerationUtils.GetQuestionsTypes(Word("K00225"), exam.Game.Sentences.Get("285"), material));
+        Assert.Contains(WordReadingFromMeaningOpenWithoutExempleSentence,
+            JapaneseTestGenerationUtils.GetQuestionsTypes(Word("K00225"), exam.Game.Sentences.Get("285"), material));
     }
 
     [Theory]
@@ -58,7 +59,9 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("K00191", "iAdj", 3, false)]
     [InlineData("K00191", "iAdj", 4, true)]
     public void FormsAreAskedOnceEnoughAreKnown(string key, string type, int count, bool isElligible) =>
-        Assert.Equal(isElligible, JapaneseTestGenerationUtils.IsElligibleForConjugationExercice(Word(key), [.. all.ConjugationForms.Where(x => x.ConjugableType.Key == type).Take(count)]));
+        Assert.Equal(isElligible,
+            JapaneseTestGenerationUtils.IsElligibleForConjugationExercice(Word(key),
+                [.. all.ConjugationForms.Where(x => x.ConjugableType.Key == type).Take(count)]));
 
     [Fact]
     public void VerbsAreConjugatedOnceTheirDictionaryFormIsTaught()
@@ -94,7 +97,8 @@ public sealed class GenerationRuleTests : IDisposable
     {
         var verbs = all.Words.Where(static x => x is { IsVerb: true, IsAlreadyConjugated: false, ConjugableEntry.Type.Key: "verb" }).Take(8).ToArray();
         var forms = all.ConjugationForms.Where(static x => x.ConjugableType.Key == "verb").ToArray();
-        var toTe = JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(verbs, 5, forms, [.. forms.Where(static x => x.Form.Tag == "te")], all.ConjugationForms)!;
+        var toTe = JapaneseTestGenerationUtils.GenerateConjugationOnlyTest(verbs, 5, forms, [.. forms.Where(static x => x.Form.Tag == "te")],
+            all.ConjugationForms)!;
         Assert.Equal(5, toTe.Select(static x => x.Topic).Distinct().Count());
         Assert.All(toTe, static x => Assert.Equal("te", x.ConjugationFormData.Tag));
 
@@ -191,7 +195,8 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "三つおみやげをください。", true)]
     [InlineData("きみ~w:K01023~|に~w:K00110~|だけ~w:K00382~|、|教[おし]える~v:K00304z~*K00304*|よ~w:K00093~|。", "きみだけに、教えるよ。", true)]
     [InlineData("おみやげ~w:K00243~|を~w:K00039~|三[みっ]つ~w:K00999~|ください~w:K00203~|。", "おみやげ三つをください。", true)]
-    [InlineData("なぎさ|さん~w:K00028~|が~w:K00083~|、|左[ひだり]~w:K00101~|を~w:K00039~|二[ふた]つ~w:K00998~|持[も]って~v:K00416te~*K00416*|います~v:K00133bv~*K00133*|。", "なぎささんが、左二つを持っています。", true)]
+    [InlineData("なぎさ|さん~w:K00028~|が~w:K00083~|、|左[ひだり]~w:K00101~|を~w:K00039~|二[ふた]つ~w:K00998~|持[も]って~v:K00416te~*K00416*|います~v:K00133bv~*K00133*|。",
+        "なぎささんが、左二つを持っています。", true)]
     [InlineData("3028", "三まい紙をください。", true)]
     [InlineData("3124", "庭に、三びき猫がいます。", true)]
     [InlineData("3124", "庭に、猫がいます三びき。", false)]
@@ -216,7 +221,10 @@ public sealed class GenerationRuleTests : IDisposable
     [Fact]
     public void AnAmountMayStandBeforeAndBehindItsThing()
     {
-        var counted = all.Sentences.Select(static x => (x.Sentence, Text: x.Sentence.ToString(), Amount: Regex.Match(x.Sentence.ToString(), "(?<=^|、|。|は)([^、。はがにで]+を)([一二三四五六七八九]つ)(?=ください|おねがい|買|おぼ|書|見つけ)"))).Where(static x => x.Amount.Success).ToArray();
+        var counted = all.Sentences.Select(
+            static x => (x.Sentence, Text: x.Sentence.ToString(),
+                Amount: Regex.Match(x.Sentence.ToString(), "(?<=^|、|。|は)([^、。はがにで]+を)([一二三四五六七八九]つ)(?=ください|おねがい|買|おぼ|書|見つけ)")))
+                .Where(static x => x.Amount.Success).ToArray();
         Assert.NotEmpty(counted);
         Assert.All(counted, static x =>
         {

@@ -22,10 +22,13 @@ static class QuestionFaults
     public static string? Find(TestQuestion question, DictionaryEntry entry, TestMaterial material, HashSet<string> known)
     {
         if (!question.Topic.Equals(entry)) return "about another word";
-        if (question is IExempleSentence { ExempleSentence: var sentence } && !sentence.AllDictionaryEntryKeys.Contains(entry.Key)) return "in a sentence without the word";
-        if (question is IExempleSentence { ExempleSentence: var shown } && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
+        if (question is IExempleSentence { ExempleSentence: var sentence } && !sentence.AllDictionaryEntryKeys.Contains(entry.Key))
+            return "in a sentence without the word";
+        if (question is IExempleSentence { ExempleSentence: var shown }
+            && shown.AllDictionaryEntryKeys.FirstOrDefault(x => !known.Contains(x) && !IsMetAnyway(x, material)) is { } unknown)
             return $"in a sentence with the unknown {material.Dictionaries.GetDictionaryEntry(unknown)}";
-        if (question is IExempleSentence { ExempleSentence: var asked } && FindOtherwise(question.Answer, asked.Sentence, entry) is { } text) return "stands there as " + text;
+        if (question is IExempleSentence { ExempleSentence: var asked } && FindOtherwise(question.Answer, asked.Sentence, entry) is { } text)
+            return "stands there as " + text;
         if (question.Statement is IHint && HasGapBesidePause(question.Statement)) return "a gap beside a written pause";
         switch (question.Answer)
         {
@@ -41,14 +44,17 @@ static class QuestionFaults
                     {
                         var key = words.GetWord(i) is ConjugatedEntry form ? form.WordDictionaryKey : words.GetWord(i).Key;
                         if (!known.Contains(key)) return "unknown: " + texts[i];
-                        if (question is WordFromImageMultipleChoiceQuestion && entry.AlsoPicturedKeys.Contains(key)) return "in the picture as well: " + texts[i];
+                        if (question is WordFromImageMultipleChoiceQuestion && entry.AlsoPicturedKeys.Contains(key))
+                            return "in the picture as well: " + texts[i];
                         if (!words.IsCorrect(i) && !entry.IsGrammar && Senses(entry).Intersect(Senses(material.Dictionaries.GetDictionaryEntry(key)!)).Any())
                             return "means the same: " + texts[i];
                     }
                 }
-                else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji) return "unknown: " + kanji;
+                else if (question is KanjiFromReadingMultipleChoiceQuestion && FindUnknownKanji(texts, choice.GetFirstAnswer(), material) is { } kanji)
+                    return "unknown: " + kanji;
                 else if (FindOtherWord(question, texts, material) is { } other) return "also right: " + other;
-                return IsAskedToRead(question) && FindOtherReading(((IJapaneseWordRelated)question).JapaneseWord, texts, material) is { } reading ? "read so as well: " + reading : null;
+                return IsAskedToRead(question) && FindOtherReading(((IJapaneseWordRelated)question).JapaneseWord, texts, material) is { } reading
+                    ? "read so as well: " + reading : null;
             case QuestionAnswerByBlocks blocks:
                 var order = string.Concat(blocks.SentenceByBlocks.GetBlocks().Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
                 if (blocks.SentenceByBlocks.MoveableBlockCount == 0) return "nothing to put in order";
@@ -67,10 +73,12 @@ static class QuestionFaults
         Regex.IsMatch(Regex.Replace($"{(statement as IText)?.Text} / {((IHint)statement).Hint}", "<[^>]*>|\u2060", ""), "………");
 
     /// <summary>Names and the like have no lesson.</summary>
-    static bool IsMetAnyway(string key, TestMaterial material) => material.Dictionaries.GetDictionaryEntry(key) is null or { IsProperNoun: true } or { IsNotInLesson: true };
+    static bool IsMetAnyway(string key, TestMaterial material) =>
+        material.Dictionaries.GetDictionaryEntry(key) is null or { IsProperNoun: true } or { IsNotInLesson: true };
 
     static char? FindUnknownKanji(string[] texts, string word, TestMaterial material) =>
-        texts.SelectMany(static x => x).Where(x => !x.IsKana() && !word.Contains(x) && !material.Kanji.ContainsKey(x)).Select(static x => (char?)x).FirstOrDefault();
+        texts.SelectMany(static x => x).Where(x => !x.IsKana() && !word.Contains(x) && !material.Kanji.ContainsKey(x)).Select(static x => (char?)x)
+            .FirstOrDefault();
 
     static string[] Senses(DictionaryEntry entry) => entry.Meaning.Split(", ");
 
@@ -79,7 +87,8 @@ static class QuestionFaults
     {
         var word = ((IJapaneseWordRelated)question).JapaneseWord;
         return question is KanjiFromReadingMultipleChoiceQuestion
-            ? texts.FirstOrDefault(x => x != word.Word && material.Words.Select(y => y.InForm((word as ConjugatedEntry)?.Form)).Any(y => y.Word == x && y.Reading == word.Reading))
+            ? texts.FirstOrDefault(
+                x => x != word.Word && material.Words.Select(y => y.InForm((word as ConjugatedEntry)?.Form)).Any(y => y.Word == x && y.Reading == word.Reading))
             : texts.FirstOrDefault(x => x != question.Answer.GetFirstAnswer() && word.GetReadings().Contains(x));
     }
 

@@ -85,7 +85,8 @@ public sealed class ReviewByDeviceTests : IDisposable
 
     void OpenWrittenQuestion()
     {
-        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!)));
+        Asset<LanguageTestVariable>("exams/current-test")
+            .SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!)));
         Open();
     }
 
@@ -129,7 +130,8 @@ public sealed class ReviewByDeviceTests : IDisposable
         var blocks = game.Play.Get<AnswerByBlocksDataContainer>("OrderingPage");
         foreach (var block in answer.SentenceByBlocks.GetBlocks().Where(static x => x.IsMovable()))
         {
-            var button = game.Play.Find("Offered").Children[blocks.GetPendingIndex(blocks.GetIndexInPending(block))].GetInChildren<AnswerByBlockElementMoveButton>()!.Object;
+            var button = game.Play.Find(
+                "Offered").Children[blocks.GetPendingIndex(blocks.GetIndexInPending(block))].GetInChildren<AnswerByBlockElementMoveButton>()!.Object;
             button.Name = "Wanted";
             hands.Use(button.Name);
             button.Name = "Taken";

@@ -148,9 +148,11 @@ public sealed class ReviewScreenTests : IDisposable
         foreach (var kind in Enum.GetValues<TestQuestionType>())
         {
             var config = new OneKind(kind);
-            var question = material.Words.Skip(40).SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
+            var question = material.Words.Skip(40)
+                .SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
                 .Where(x => JapaneseTestGenerationUtils.GetQuestionsTypes(x.entry, x.x, material).Contains(kind))
-                .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(config, x.entry, x.x, material)).First(x => x is not null && x is PutSentenceInCorrectOrderQuestion == (kind == TestQuestionType.PutSentenceInCorrectOrder))!;
+                .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(config, x.entry, x.x, material))
+                .First(x => x is not null && x is PutSentenceInCorrectOrderQuestion == (kind == TestQuestionType.PutSentenceInCorrectOrder))!;
             Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
             Asset<UIScreen>("screens/test").Open();
             game.Seconds(.8);
@@ -178,7 +180,8 @@ public sealed class ReviewScreenTests : IDisposable
     {
         Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/review"), save: false);
         Reviews.Load("journey");
-        var words = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(0, 3, includeProperNoun: false).Where(static x => !x.IsGrammar).Take(7).ToArray();
+        var words = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(0, 3, includeProperNoun: false).Where(static x => !x.IsGrammar)
+            .Take(7).ToArray();
         foreach (var word in words)
         {
             Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
@@ -203,7 +206,8 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     void Choose(MultipleChoiceAnswer answer, bool right) =>
-        game.Click(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x).First(x => game.Get<Zentoria.Exams.Views.QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
+        game.Click(Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x)
+            .First(x => game.Get<Zentoria.Exams.Views.QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right));
 
     void Write(string kana)
     {

@@ -50,8 +50,10 @@ public sealed class RightAnswerTests : IDisposable
     /// <summary>Beside ちょっと a greeting is no choice at all. Of some kinds the course has but a few.</summary>
     string? FindOtherKind(TestQuestion question, DictionaryEntry word)
     {
-        if (word.HasConjugation || word.IsGrammar || question.Answer is not MultipleChoiceAnswerWithJapaneseWords choices || all.Words.Count(x => x.Category == word.Category) < 20) return null;
-        var others = Enumerable.Range(0, choices.ChoiceCount).Select(choices.GetWord).Where(x => all.Dictionaries.GetDictionaryEntry(x.Key)?.Category != word.Category).ToArray();
+        if (word.HasConjugation || word.IsGrammar || question.Answer is not MultipleChoiceAnswerWithJapaneseWords choices
+            || all.Words.Count(x => x.Category == word.Category) < 20) return null;
+        var others = Enumerable.Range(0, choices.ChoiceCount).Select(choices.GetWord)
+            .Where(x => all.Dictionaries.GetDictionaryEntry(x.Key)?.Category != word.Category).ToArray();
         return others.Length == 0 ? null : "of another kind: " + string.Join(' ', others.Select(static x => x.Word));
     }
 
@@ -59,7 +61,8 @@ public sealed class RightAnswerTests : IDisposable
     [Fact]
     public void WhoeverWritesAWordIsUnderstood()
     {
-        var words = all.Words.Select(static x => (IReading)x).Concat(all.Words.SelectMany(static x => x.ConjugableEntry?.ConjugatedFormsDict.Values ?? Enumerable.Empty<IReading>()));
+        var words = all.Words.Select(static x => (IReading)x)
+            .Concat(all.Words.SelectMany(static x => x.ConjugableEntry?.ConjugatedFormsDict.Values ?? Enumerable.Empty<IReading>()));
         var readings = words.SelectMany(static x => x.GetReadings()).Where(static x => x.IsKana()).ToHashSet();
         Assert.InRange(readings.Count, 2000, 100000);
         var faults = from reading in readings
@@ -75,7 +78,8 @@ public sealed class RightAnswerTests : IDisposable
     public void WhoeverAnswersInATalkIsUnderstood()
     {
         var answers = Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "talks"), "*.talk").SelectMany(File.ReadLines)
-            .Where(static x => x.StartsWith("+ type ", StringComparison.Ordinal)).Select(static x => x["+ type ".Length..].Split(' ')[0]).Where(static x => x.IsKana()).ToArray();
+            .Where(static x => x.StartsWith("+ type ", StringComparison.Ordinal)).Select(static x => x["+ type ".Length..].Split(' ')[0])
+            .Where(static x => x.IsKana()).ToArray();
         Assert.True(answers.Length > 40);
         Assert.All(answers, answer =>
         {
@@ -100,9 +104,12 @@ public sealed class RightAnswerTests : IDisposable
 
     /// <summary>konnichiha, shimbun, tsuzuku, itchi, koohii, paatii, and no apostrophe.</summary>
     static string AsInTextbooks(string kana) => Regex.Replace(
-        kana.GetRomanji().Replace("n'", "n").Replace("du", "zu").Replace("di", "ji").Replace("cch", "tch").Replace("thi", "ti").Replace("nb", "mb").Replace("np", "mp"),
+        kana.GetRomanji().Replace("n'", "n").Replace("du", "zu").Replace("di", "ji").Replace("cch", "tch").Replace("thi", "ti").Replace("nb", "mb")
+            .Replace("np", "mp"),
         "(.)ー", "$1$1");
 
     /// <summary>konnnitiha, sinnbunn, tuduku, ko-hi-.</summary>
-    static string AsInJapan(string kana) => kana.Replace("ん", "*").Replace("ン", "*").GetRomanji().Replace("*", "nn").Replace("shi", "si").Replace("cchi", "tti").Replace("chi", "ti").Replace("tsu", "tu").Replace('ー', '-');
+    static string AsInJapan(string kana) =>
+        kana.Replace("ん", "*").Replace("ン", "*").GetRomanji().Replace("*", "nn").Replace("shi", "si").Replace("cchi", "tti").Replace("chi", "ti").Replace("tsu",
+            "tu").Replace('ー', '-');
 }

@@ -126,7 +126,8 @@ public sealed class RunningTestTests : IDisposable
     [Fact]
     public void AKanjiPuzzleIsSolvedPictureByPicture()
     {
-        screen.AddComponent<KanjiPuzzleTestSetter>().With("wordKeys", new[] { "K00005", "K00006" }).With("dictionary", game.Words).With("wordSaveData", game.Discoveries);
+        screen.AddComponent<KanjiPuzzleTestSetter>().With("wordKeys", new[] { "K00005", "K00006" }).With("dictionary", game.Words).With("wordSaveData",
+            game.Discoveries);
         var widget = new SceneObject("Mountain");
         var question = widget.AddComponent<TestQuestionDataContainer>();
         screen.AddComponent<TestQuestionsDataSetter>().With("questionDataContainers", new[] { question });
@@ -168,9 +169,11 @@ public sealed class RunningTestTests : IDisposable
     public void ARowOfPicturesFillsUpWithTheAnswers(int questions, int answered, string expected)
     {
         var pictures = new MultipleSpritesData().With("sprites", Enumerable.Range(0, 6).Select(static x => new Sprite($"{x}")).ToArray());
-        var steps = Enumerable.Range(0, 4).Select(static _ => (Done: RectObjects.Create("Done").AddComponent<Image>(), All: RectObjects.Create("All").AddComponent<Image>())).ToArray();
+        var steps = Enumerable.Range(0, 4)
+            .Select(static _ => (Done: RectObjects.Create("Done").AddComponent<Image>(), All: RectObjects.Create("All").AddComponent<Image>())).ToArray();
         foreach (var (done, all) in steps)
-            screen.AddChild("Steps").AddComponent(new ProgressStepFiniteView().With("progressSprites", pictures).With("image", done).With("backgroundImage", all));
+            screen.AddChild("Steps")
+                .AddComponent(new ProgressStepFiniteView().With("progressSprites", pictures).With("image", done).With("backgroundImage", all));
         screen.AddComponent<BattleProgressView>();
         Start(new SimpleTest(0, [.. Enumerable.Range(0, questions).Select(static _ => new SimpleQuestion())]));
         for (var i = 0; i < answered; i++)
@@ -178,7 +181,8 @@ public sealed class RunningTestTests : IDisposable
             test.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: true);
             test.GoToNextQuestion();
         }
-        Assert.Equal(expected, string.Join(' ', steps.Where((_, i) => screen.Children[i].Active).Select(static x => $"{x.Done.Sprite!.Path}/{x.All.Sprite!.Path}")));
+        Assert.Equal(expected,
+            string.Join(' ', steps.Where((_, i) => screen.Children[i].Active).Select(static x => $"{x.Done.Sprite!.Path}/{x.All.Sprite!.Path}")));
     }
 
     [Theory]

@@ -57,7 +57,8 @@ public sealed class SentenceOrderingTests : IDisposable
 
         events.Clear();
         Move("広い", "山", "広い");
-        Assert.Equal(["free", "open", "out", "place", "full", "confirmed False False", "completed False", "in", "confirmed False False", "completed False"], events);
+        Assert.Equal(["free", "open", "out", "place", "full", "confirmed False False", "completed False", "in", "confirmed False False",
+            "completed False"], events);
         Assert.False(blocks.IsBlockInResult(Find("広い")));
         Assert.True(blocks.IsResultBlockAtCorrectPosition(blocks.GetBlock(Find("は"))!, Find("は")));
         Assert.False(blocks.IsResultBlockAtCorrectPosition(blocks.GetBlock(Find("山"))!, Find("山")));
@@ -114,7 +115,8 @@ public sealed class SentenceOrderingTests : IDisposable
         blocks.Init(ordered);
         foreach (var block in isInOrder ? ordered.GetBlocks() : ordered.GetBlocks().Reverse())
             if (blocks.GetIndexInPending(block) is >= 0 and var index) blocks.MoveBlock(index, autoComfirmIfNeeded: true);
-        Assert.Equal((isInOrder, true, false), (test.LastAnswer.Value!.IsCorrect, test.LastAnswer.Value.DisplayResult, test.LastAnswer.Value.DisplayNextButton));
+        Assert.Equal((isInOrder, true, false),
+            (test.LastAnswer.Value!.IsCorrect, test.LastAnswer.Value.DisplayResult, test.LastAnswer.Value.DisplayNextButton));
         Assert.True(test.IsTestRunning);
         for (var i = 0; i < 8; i++) app.RunFrame(0.1);
         Assert.False(test.IsTestRunning);

@@ -26,7 +26,8 @@ public sealed class TypedAnswerTests : IDisposable
 
     void Ask(string word)
     {
-        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get(word)!)));
+        Asset<LanguageTestVariable>("exams/current-test")
+            .SetValue(new SimpleTest(2, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get(word)!)));
         Asset<UIScreen>("screens/test").Open();
         game.Seconds(.8);
     }
@@ -79,7 +80,9 @@ public sealed class TypedAnswerTests : IDisposable
     public void AWrongFormIsAnsweredWithItsRule()
     {
         UnlockableConjugationForm Form(string key) => Asset<UnlockableConjugationForm>("dictionary-forms/" + key);
-        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, new ConjugationOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00186")!, Form("vDict"), Form("vTe"))));
+        Asset<LanguageTestVariable>("exams/current-test")
+            .SetValue(new SimpleTest(2,
+                new ConjugationOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00186")!, Form("vDict"), Form("vTe"))));
         Asset<UIScreen>("screens/test").Open();
         game.Seconds(.8);
         game.Type("yomitte");

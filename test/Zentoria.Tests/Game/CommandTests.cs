@@ -25,7 +25,9 @@ public sealed class CommandTests : IDisposable
     public void Dispose() => game.Dispose();
 
     static int Do(string line) =>
-        new DeveloperConsole(Array.ConvertAll(["unlockUntil", "unlockMost", "battle", "words", "form", "stamp", "lesson"], static x => Asset<ConsoleCommand>("console/" + x))).ProcessCommand(line);
+        new DeveloperConsole(
+            Array.ConvertAll(["unlockUntil", "unlockMost", "battle", "words", "form", "stamp", "lesson"],
+                static x => Asset<ConsoleCommand>("console/" + x))).ProcessCommand(line);
 
     [Fact]
     public void OneCanGoOnFromAnyPlace()
@@ -52,8 +54,10 @@ public sealed class CommandTests : IDisposable
         var forms = Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
         (string Line, int Result)[] lines =
         [
-            ("battle father 1500", 0), ("battle father 900", 0), ("battle all many", 1), ("battle all", 1), ("battle", 5), ("battle nobody", 1), ("battle random 50", 0), ("battle -list", 0),
-            ("words p 0 g 1", 0), ("words p", 5), ("words p x", 1), ("words nothing", 1), ("form vTa", 0), ("form nothing", 1), ("form -list", 0), ("stamp kagawa", 0), ("stamp nothing", 1),
+            ("battle father 1500", 0), ("battle father 900", 0), ("battle all many", 1), ("battle all", 1), ("battle", 5), ("battle nobody", 1),
+            ("battle random 50", 0), ("battle -list", 0),
+            ("words p 0 g 1", 0), ("words p", 5), ("words p x", 1), ("words nothing", 1), ("form vTa", 0), ("form nothing", 1), ("form -list", 0),
+            ("stamp kagawa", 0), ("stamp nothing", 1),
             ("lesson unlock", 5), ("lesson unlock nothing", 1),
         ];
         foreach (var (line, result) in lines) Assert.Equal((line, result), (line, Do(line)));

@@ -120,7 +120,9 @@ public sealed class FrontEndTests : IDisposable
     {
         var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
         if (isCurrent) name.SetSaveFolder("a");
-        var model = LoadGameViewModel.From("a", name, Asset<BattleSavedDataHolder>("saves/battles"), Asset<GameDurationSavedDataHolder>("saves/duration"), Asset<SkinSavedDataHolder>("saves/skin"), Asset<BackEndCredentialSaveDataHolder>("saves/account"), count, Asset<LanguageVariable>("languages/main").Value!);
+        var model = LoadGameViewModel.From("a", name, Asset<BattleSavedDataHolder>("saves/battles"), Asset<GameDurationSavedDataHolder>("saves/duration"),
+            Asset<SkinSavedDataHolder>("saves/skin"), Asset<BackEndCredentialSaveDataHolder>("saves/account"), count,
+            Asset<LanguageVariable>("languages/main").Value!);
         Assert.Equal((isUsable, isUsable, isUsable, "??"), (model.IsInteractable, model.DisplayBackground, model.DisplayDeleteButton, model.Name));
     }
 

@@ -91,7 +91,8 @@ public sealed class JourneyTests : IDisposable
         game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
         game.Seconds(.5);
         var models = game.App.Scenes.FindComponents<ModelContainer>().Select(static x => x.GetValue<LoadGameViewModel>()).OfType<LoadGameViewModel>();
-        Assert.Equal([("??", "0 <sprite name=\"Star\">"), ("はな", "4 <sprite name=\"Star\">")], models.OrderBy(static x => x.Name, StringComparer.Ordinal).Select(static x => (x.Name, x.ScoreText)));
+        Assert.Equal([("??", "0 <sprite name=\"Star\">"), ("はな", "4 <sprite name=\"Star\">")],
+            models.OrderBy(static x => x.Name, StringComparer.Ordinal).Select(static x => (x.Name, x.ScoreText)));
         game.Screenshot("journeys");
     }
 
@@ -120,7 +121,8 @@ public sealed class JourneyTests : IDisposable
     [Fact]
     public void WhatIsChosenOnTheTitleHoldsInTheNextJourney()
     {
-        var (saves, language, words, furigana) = (SaveManager.Instance!, LanguageOptions.Instance.Language, GameOptions.Instance.WordTooltip, Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana"));
+        var (saves, language, words, furigana) = (SaveManager.Instance!, LanguageOptions.Instance.Language, GameOptions.Instance.WordTooltip,
+            Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana"));
         Slots.Put("first", "playerName", "{'N':'ゆき'}");
         Slots.Put("second", "playerName", "{'N':'ゆき'}");
         saves.LoadSaveSlot("first");
@@ -160,7 +162,8 @@ public sealed class JourneyTests : IDisposable
         tutorials.StartTutorial(how);
         SaveManager.Instance.LoadSaveSlot("second");
         Assert.Equal((null, null, false, false),
-            (tutorials.CurrentTutorial.Value, tutorials.CurrentTutorialStep.Value, TutorialStatusData.Instance.IsTutorialRunning.Value, saved.IsTutorialCompleted(how)));
+            (tutorials.CurrentTutorial.Value, tutorials.CurrentTutorialStep.Value, TutorialStatusData.Instance.IsTutorialRunning.Value,
+                saved.IsTutorialCompleted(how)));
     }
 
     /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>
@@ -168,9 +171,11 @@ public sealed class JourneyTests : IDisposable
     public void AJourneyKeepsItsOptionsWhereThereAreNoPreferencesYet()
     {
         Slots.Put("french", "playerName", "{'N':'ゆき'}");
-        Slots.Put("french", "options", "{'D':{'GameLanguagePref':{'V':'fr','T':0},'SecondaryLanguagePref':{'V':'ja','T':0},'useSecondaryLanguage':{'V':'True','T':1}}}");
+        Slots.Put("french", "options",
+            "{'D':{'GameLanguagePref':{'V':'fr','T':0},'SecondaryLanguagePref':{'V':'ja','T':0},'useSecondaryLanguage':{'V':'True','T':1}}}");
         SaveManager.Instance!.LoadSaveSlot("french");
-        Assert.Equal(("fr", "ja", true), (LanguageOptions.Instance.Language.Value, LanguageOptions.Instance.SecondaryLanguage.Value, LanguageOptions.Instance.UseSecondaryLanguage.Value));
+        Assert.Equal(("fr", "ja", true),
+            (LanguageOptions.Instance.Language.Value, LanguageOptions.Instance.SecondaryLanguage.Value, LanguageOptions.Instance.UseSecondaryLanguage.Value));
     }
 
     /// <summary>Without them, titles are in the language of the journey, whichever the title had.</summary>
@@ -180,7 +185,8 @@ public sealed class JourneyTests : IDisposable
         var (saves, language) = (SaveManager.Instance!, LanguageOptions.Instance.Language);
         var row = new SceneObject("Row");
         row.AddComponent<Toggle>();
-        var japaneseTitles = row.AddComponent(new EnableAndApplySecondaryLanguageOptionToggle().With("secondaryLanguage", Asset<Language>("languages/japanese")));
+        var japaneseTitles =
+            row.AddComponent(new EnableAndApplySecondaryLanguageOptionToggle().With("secondaryLanguage", Asset<Language>("languages/japanese")));
         game.App.Scenes.Persistent.Add(row);
         Slots.Put("french", "playerName", "{'N':'ゆき'}");
         Slots.Put("japanese", "playerName", "{'N':'ゆき'}");

@@ -119,7 +119,9 @@ public sealed class OptionPlayTests : IDisposable
         Assert.Contains(Notices(), static x => x.Contains("battery"));
     }
 
-    IEnumerable<string> Notices() => game.App.Scenes.FindComponents<Text>().Where(static x => x.IsActiveAndEnabled && x.GetInParents<MicroMessageModelDataContainer>() is not null).Select(static x => x.Value);
+    IEnumerable<string> Notices() =>
+        game.App.Scenes.FindComponents<Text>().Where(static x => x.IsActiveAndEnabled && x.GetInParents<MicroMessageModelDataContainer>() is not null)
+            .Select(static x => x.Value);
 
     float CornerOfMenu()
     {

@@ -43,7 +43,8 @@ public sealed class PlaceTests : IDisposable
     {
         Assert.Distinct(Places.Select(static x => x.Key));
         Assert.All(Places.Where(static x => !x.IsInDevelopment), static place =>
-            Assert.Contains(WorldSystem.Instance.Maps.Load(place.GetMainScene()!.Path).AllSpots(), x => MapSpots.SpawnPointOf(x.Spot.Name) == place.SpawnPointValue));
+            Assert.Contains(WorldSystem.Instance.Maps.Load(place.GetMainScene()!.Path).AllSpots(),
+                x => MapSpots.SpawnPointOf(x.Spot.Name) == place.SpawnPointValue));
         foreach (var prefecture in Asset<PrefectureDataList>("places/prefectures").Value)
         {
             var marks = prefecture.Locations!.Where(static x => x.VisibleOnMap).Select(static x => x.GetMapIndicatorPixelRect()).ToArray();
@@ -75,7 +76,8 @@ public sealed class PlaceTests : IDisposable
         Assert.Equal("Arrival", PrefectureName("arrival"));
 
         static string Name(string place) => Asset<LocationData>("places/" + place).GetLocationName(allowSuffix: true);
-        static string PrefectureName(string name) => Asset<PrefectureData>("places/prefecture-" + name).GetPrefectureNameText(withIndex: true, withoutStyle: true, withKanji: true);
+        static string PrefectureName(string name) =>
+            Asset<PrefectureData>("places/prefecture-" + name).GetPrefectureNameText(withIndex: true, withoutStyle: true, withKanji: true);
     }
 
     /// <summary>What the file of a slot lists before and after; nothing is written when it says so already.</summary>
@@ -117,10 +119,13 @@ public sealed class PlaceTests : IDisposable
         var (book, saved, quest) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<Quest>("quests/book/ritsurin"));
         saved.CompleteQuest(Asset<Quest>("quests/book/firstRoom"), save: false);
         Assert.Equal("1/2 0/1", Counted());
-        foreach (var part in quest.GetObjectives().Where(x => book.PlanOf(x)!.Place == "takamatsu")) saved.CompleteObjective(quest, part, autoSwitchToQuest: true);
+        foreach (var part in quest.GetObjectives().Where(x => book.PlanOf(x)!.Place == "takamatsu"))
+            saved.CompleteObjective(quest, part, autoSwitchToQuest: true);
         Assert.Equal("2/2 0/1", Counted());
 
-        string Counted() => string.Join(' ', new[] { "takamatsu", "ritsurin" }.Select(x => PlaceProgress.OfQuests([Asset<LocationData>("places/" + x)], book, saved, optional: false)).Select(static x => $"{x.Current}/{x.Total}"));
+        string Counted() =>
+            string.Join(' ', new[] { "takamatsu", "ritsurin" }.Select(
+                x => PlaceProgress.OfQuests([Asset<LocationData>("places/" + x)], book, saved, optional: false)).Select(static x => $"{x.Current}/{x.Total}"));
     }
 
     static void Same<T>(T[] all, Func<LocationData, T[]?> ofPlace) where T : DataAsset =>

@@ -36,7 +36,8 @@ public sealed class ProgressLoggerTests : IDisposable
         var cutScenes = Asset<CutSceneSavedDataHolder>("saves/cutScenes");
         (long Seconds, string Name)[] cases =
         [
-            (1800, "-30min"), (1801, "30min-1h"), (3600, "30min-1h"), (3601, "1h-2h"), (36000, "9h-10h"), (36001, "10h-15h"), (72001, "20h-30h"), (180000, "40h-50h"), (180001, "+50h"),
+            (1800, "-30min"), (1801, "30min-1h"), (3600, "30min-1h"), (3601, "1h-2h"), (36000, "9h-10h"), (36001, "10h-15h"), (72001, "20h-30h"),
+            (180000, "40h-50h"), (180001, "+50h"),
         ];
         foreach (var (seconds, name) in cases)
         {

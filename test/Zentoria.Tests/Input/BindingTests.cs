@@ -196,14 +196,16 @@ public sealed class BindingTests : IDisposable
             one.AddComponent(new InputActionHolder().With("action", Asset<InputActionData>("input/bindings/interact")));
             one.AddComponent(new BindingGroupDataContainer().With("bindingGroup", Asset<BindingGroupData>("input/bindings/keyboard")));
             one.AddComponent<ReactiveBoolDataContainer>();
-            one.AddComponent(new ControlSimpleRebindToggle().With("bindingPath", "<Keyboard>/space").With("label", one.GetInChildren<Text>(includeInactive: true))
+            one.AddComponent(new ControlSimpleRebindToggle().With("bindingPath", "<Keyboard>/space").With("label",
+                one.GetInChildren<Text>(includeInactive: true))
                 .With("saveData", Saved).With("library", Asset<InputTextLibrary>("input/hints/library")));
         });
         var isOn = row.Get<ReactiveBoolDataContainer>()!;
         Assert.Equal(("[Space]", false), (row.GetInChildren<Text>()!.Value, isOn.Value));
         game.Play.Frames(2);
         game.Play.Click("Switch");
-        Assert.Equal((true, "<Keyboard>/space", "<Gamepad>/buttonSouth"), (isOn.Value, Action("interact").Bindings[0].EffectivePath, Action("interact").Bindings[1].EffectivePath));
+        Assert.Equal((true, "<Keyboard>/space", "<Gamepad>/buttonSouth"),
+            (isOn.Value, Action("interact").Bindings[0].EffectivePath, Action("interact").Bindings[1].EffectivePath));
         game.Play.Click("Switch");
         Assert.Equal((false, "<Keyboard>/e"), (isOn.Value, Action("interact").Bindings[0].EffectivePath));
     }

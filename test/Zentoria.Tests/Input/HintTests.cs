@@ -93,7 +93,8 @@ public sealed class HintTests : IDisposable
     {
         var pad = game.Devices.Connect(new XboxGamepad());
         var clicks = 0;
-        var button = game.AddButton("Talk", "center 80 60 0 200", x => x.Object.AddComponent(new ButtonControlMapper().With("action", Asset<InputActionReference>("input/actions/interact"))));
+        var button = game.AddButton("Talk", "center 80 60 0 200",
+            x => x.Object.AddComponent(new ButtonControlMapper().With("action", Asset<InputActionReference>("input/actions/interact"))));
         button.Get<Button>()!.Clicked.Subscribe(_ => clicks++);
         game.Show("ui/input-field");
         game.Tap(Key.E);

@@ -261,7 +261,8 @@ public sealed class NavigationTests : IDisposable
     public void AfterItsUseAnElementHandsTheSelectionOn()
     {
         game.AddButton("Next", "center 80 60 100 0");
-        game.AddButton("Used", "center 80 60 0 0", x => x.With("priority", 2).With("selectClosestNextElementAfterAction", true).With("delayAfterNextSelectionSec", .2f));
+        game.AddButton("Used", "center 80 60 0 0",
+            x => x.With("priority", 2).With("selectClosestNextElementAfterAction", true).With("delayAfterNextSelectionSec", .2f));
         game.Play.Frames(4);
         game.Tap(Key.Enter);
         Assert.Equal("Used", game.ChosenName);

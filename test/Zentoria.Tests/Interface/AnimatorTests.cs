@@ -33,7 +33,8 @@ public sealed class AnimatorTests : IDisposable
     [InlineData(true, true, false, false, -1, 0), InlineData(true, false, false, false, 1, 0), InlineData(false, true, true, false, 0, 1)]
     public void SlidingBeginsBesideThePlace(bool x, bool isLeftToRight, bool y, bool isUpToBottom, float startX, float startY)
     {
-        var animator = new TranslationAnimator().With("x", x).With("isLeftToRight", isLeftToRight).With("y", y).With("isUpToBottom", isUpToBottom).With("delaySec", .5f);
+        var animator = new TranslationAnimator().With("x", x).With("isLeftToRight", isLeftToRight).With("y", y).With("isUpToBottom", isUpToBottom)
+            .With("delaySec", .5f);
         var rect = stage.Add("Thing", "fill", animator).Rect();
         animator.Animate();
         stage.Seconds(.4);

@@ -32,7 +32,8 @@ public sealed class DoubleClickTests : IDisposable
         var (tried, faults) = (0, new List<string>());
         foreach (var name in new[]
         {
-            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
+            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review",
+            "focusTest", "map",
             "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "loadGame", "playerName",
         })
             foreach (var button in Open(name).Select(static x => x.Object.Name).ToArray())
@@ -63,7 +64,8 @@ public sealed class DoubleClickTests : IDisposable
             Stack.GetLast()!.Close();
             game.Seconds(.7);
         });
-        return game.App.Scenes.FindComponents<Selectable>().Where(static x => x is Button or Toggle or DropDown && x.IsActiveAndEnabled && x.IsInteractable() && IsOnTop(x))
+        return game.App.Scenes.FindComponents<Selectable>()
+            .Where(static x => x is Button or Toggle or DropDown && x.IsActiveAndEnabled && x.IsInteractable() && IsOnTop(x))
             .Where(static x => !x.Object.Components.Any(static y => y is IQuickClickHandler)).DistinctBy(static x => x.Object.Name).ToArray();
     }
 
@@ -93,7 +95,9 @@ public sealed class DoubleClickTests : IDisposable
         }
         game.Seconds(1.2);
         // A tab is remembered, a switch turns each time.
-        var change = target is { IsDestroyed: false } and Toggle toggle && (toggle.Group is null ? toggle.IsOn != wasOn : toggle.IsOn) ? "turned" : target is DropDown { IsDestroyed: false, IsExpanded: true } ? "open" : "";
+        var change = target is { IsDestroyed: false } and Toggle toggle && (toggle.Group is null ? toggle.IsOn != wasOn : toggle.IsOn)
+            ? "turned"
+            : target is DropDown { IsDestroyed: false, IsExpanded: true } ? "open" : "";
         var walked = game.FindOrNone("Player") == player && player.Transform.Position != start ? "walked" : "";
         return $"{string.Join(" > ", Stack.Stack.Select(static x => x.Name))} {change}{walked} {game.App.Scenes.Active.Path}";
     }

@@ -23,8 +23,10 @@ public sealed class LanguageChangeTests
     /// <summary>What opens in a place of its own or with something of the moment.</summary>
     static readonly string[] needingMore =
     [
-        "clock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "kanji", "calligraphy", "keyboard", "cloudConflict", "clothes", "clothesColour",
-        "map-country", "map-prefecture", "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip", "wordTooltip", "kanjiTooltip",
+        "clock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "kanji", "calligraphy", "keyboard", "cloudConflict",
+        "clothes", "clothesColour",
+        "map-country", "map-prefecture", "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip",
+        "wordTooltip", "kanjiTooltip",
     ];
 
     static readonly Dictionary<string, string[]> pages = new()
@@ -47,7 +49,8 @@ public sealed class LanguageChangeTests
         }
         var fresh = Begin(scene, "fr", game => Read(game, screens));
         var (before, after) = Begin(scene, "en", game => (Read(game, screens), Change(game, beneathOptions).Concat(Read(game, screens)).ToArray()));
-        var kept = after.Where(x => before.GetValueOrDefault(x.Key) == x.Value && fresh.TryGetValue(x.Key, out var meant) && meant != x.Value).Select(x => $"{x.Key}: {x.Value} / {fresh[x.Key]}").ToArray();
+        var kept = after.Where(x => before.GetValueOrDefault(x.Key) == x.Value && fresh.TryGetValue(x.Key, out var meant) && meant != x.Value)
+            .Select(x => $"{x.Key}: {x.Value} / {fresh[x.Key]}").ToArray();
         Assert.True(kept.Length == 0, string.Join("\n", kept));
     }
 
@@ -58,8 +61,10 @@ public sealed class LanguageChangeTests
         using var game = Start(scene);
         TutorialOptions.Instance.Enable.Value = false;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
-        foreach (var board in new[] { "battles", "dartfold", "quillrun" }) Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), 1234);
-        foreach (var minigame in new[] { "dartfold", "quillrun" }) Asset<MinigameSavedDataHolder>("saves/minigames").SaveScoreIfBest(minigame, 5678, isHigherScoreBest: true);
+        foreach (var board in new[] { "battles", "dartfold", "quillrun" })
+            Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), 1234);
+        foreach (var minigame in new[] { "dartfold", "quillrun" })
+            Asset<MinigameSavedDataHolder>("saves/minigames").SaveScoreIfBest(minigame, 5678, isHigherScoreBest: true);
         // What was found and won is shown first.
         for (var i = 0; i < 30; i++) Close(game);
         return read(game);
@@ -129,8 +134,10 @@ public sealed class LanguageChangeTests
 
     static void Note(Dictionary<string, string> texts, TestGame game, string where)
     {
-        foreach (var text in game.App.Scenes.FindComponents<Text>().Where(static x => x.IsActiveAndEnabled && x.Value != "")) texts[$"{where}: {PathOf(text.Object)}"] = text.Value;
+        foreach (var text in game.App.Scenes.FindComponents<Text>().Where(static x => x.IsActiveAndEnabled && x.Value != ""))
+            texts[$"{where}: {PathOf(text.Object)}"] = text.Value;
     }
 
-    static string PathOf(SceneObject one) => one.Parent is { } above ? $"{PathOf(above)}/{one.Name}{above.Children.Index().First(x => x.Item == one).Index}" : one.Name;
+    static string PathOf(SceneObject one) =>
+        one.Parent is { } above ? $"{PathOf(above)}/{one.Name}{above.Children.Index().First(x => x.Item == one).Index}" : one.Name;
 }

@@ -13,7 +13,9 @@ public sealed class LineChartTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>How high a line of days and values runs at the first tenth, the middle and the last tenth of a chart 200 high, beside one for a single value.</summary>
+    /// <summary>
+    /// How high a line of days and values runs at the first tenth, the middle and the last tenth of a chart 200 high, beside one for a single value.
+    /// </summary>
     [Theory]
     [InlineData("0:3 1:3 2:3", null, 100, 100, 100)]
     [InlineData("2:20 0:0 1:10", null, 20, 100, 180)]
@@ -25,7 +27,8 @@ public sealed class LineChartTests : IDisposable
         chart.AddRect("Lines", "fill").AddComponent(new LineChartDrawer());
         var line = points.Split(' ').Select(static x => x.Split(':')).ToArray();
         var axis = chart.Get<AxisDataContainer>()!.Axis;
-        axis.LineChart(Array.ConvertAll(line, static x => firstDay.AddDays(int.Parse(x[0]))), Array.ConvertAll(line, static x => double.Parse(x[1])), SKColors.Red, 6, 2, "");
+        axis.LineChart(Array.ConvertAll(line, static x => firstDay.AddDays(int.Parse(x[0]))), Array.ConvertAll(line, static x => double.Parse(x[1])),
+            SKColors.Red, 6, 2, "");
         if (other is { } value) axis.HLine(value, SKColors.Blue, 6, 0, "");
         stage.Frames(2);
         using var picture = SKBitmap.FromImage(stage.Screen.Snapshot());

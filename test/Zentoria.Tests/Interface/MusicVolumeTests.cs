@@ -19,7 +19,8 @@ public sealed class MusicVolumeTests : IDisposable
     {
         var lesson = Screen("panel");
         stage.Add("Balancer", "fill", new GameMusicVolumeBalancer().With("stack", stack).With("lessonScreen", lesson)
-            .With("battleLayer", Layer("battle")).With("fullScreenLayer", Layer("fullScreen")).With("settingsScreen", stage.Content.Get<UIScreen>("screens/options")));
+            .With("battleLayer", Layer("battle")).With("fullScreenLayer", Layer("fullScreen")).With("settingsScreen",
+                stage.Content.Get<UIScreen>("screens/options")));
         AssertVolume(.7f);
 
         stack.Open(lesson);

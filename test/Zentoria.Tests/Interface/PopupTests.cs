@@ -104,7 +104,8 @@ public sealed class PopupTests : IDisposable
             .SetImage(new Sprite("ui/icons/gift")).SetCancelButtonText("Not now").SetConfirmationButtonText("Give it").Show();
         stage.Seconds(.6);
         stage.Save("popup");
-        Show("error").SetImage(new Sprite("ui/icons/warning")).SetDescription("The disk is full. The game cannot save until there is room again. Something small will do, such as a film about penguins.")
+        Show("error").SetImage(new Sprite("ui/icons/warning"))
+            .SetDescription("The disk is full. The game cannot save until there is room again. Something small will do, such as a film about penguins.")
             .SetCancelButtonText("All right").SetConfirmationButtonText("Try again").SetHasFooterButton(true).SetFooterButtonText("Write to us").Show();
         stage.Seconds(.6);
         stage.Save("popup-error");

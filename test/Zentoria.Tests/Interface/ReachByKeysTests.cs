@@ -28,7 +28,8 @@ public sealed class ReachByKeysTests
         var faults = new List<string>();
         foreach (var name in new[]
         {
-            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review", "focusTest", "map",
+            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review",
+            "focusTest", "map",
             "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "loadGame", "playerName",
         })
         {
@@ -65,7 +66,9 @@ public sealed class ReachByKeysTests
                 game.Frames(5);
                 Note();
             }
-        return game.App.Scenes.FindComponents<BaseUINavigationTarget>().Where(x => x.IsActiveAndEnabled && x.IsElligibleForAction() && x.Object.GetInParents<RecyclingListItem>() is null && !reached.Contains(x)).Select(static x => x.Object.HierarchyName);
+        return game.App.Scenes.FindComponents<BaseUINavigationTarget>()
+            .Where(x => x.IsActiveAndEnabled && x.IsElligibleForAction() && x.Object.GetInParents<RecyclingListItem>() is null && !reached.Contains(x))
+            .Select(static x => x.Object.HierarchyName);
 
         void Note()
         {

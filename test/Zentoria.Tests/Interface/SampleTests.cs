@@ -12,7 +12,8 @@ public sealed class SampleTests
         using var game = new TestGame("interface-sample");
         game.Click("Popup");
         // The click is silent beside what it opens.
-        Assert.Equal("effects/popup", Assert.Single(AudioOutput.Current.Playing, static x => x.Clip.Address.StartsWith("effects/", StringComparison.Ordinal)).Clip.Address);
+        Assert.Equal("effects/popup",
+            Assert.Single(AudioOutput.Current.Playing, static x => x.Clip.Address.StartsWith("effects/", StringComparison.Ordinal)).Clip.Address);
         game.Seconds(.5);
         game.Screenshot("sample-popup");
         Assert.Equal("Quit the game? Everything is saved.", game.Get<Text>("Description").Value);

@@ -105,7 +105,8 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void ASceneWaitsForTheFontsWhenAsked()
     {
-        game.Add("Return", """<SceneLoaderFromSavedData saveData="places/save" sceneList="places/all" includeFontLoadingInsideTheProcess="true" /><OSFontsLoader loadWhenCreated="false" />""");
+        game.Add("Return",
+            """<SceneLoaderFromSavedData saveData="places/save" sceneList="places/all" includeFontLoadingInsideTheProcess="true" /><OSFontsLoader loadWhenCreated="false" />""");
         save.Load("slot");
         game.Seconds(5);
         Assert.False(game.App.Scenes.IsLoaded("maps/town"));

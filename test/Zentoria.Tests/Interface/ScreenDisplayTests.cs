@@ -88,7 +88,8 @@ public sealed class ScreenDisplayTests : IDisposable
     {
         var known = stage.Content.Get<UIScreenStack>("screens/stack");
         var options = stage.Content.Get<UIScreen>("screens/options");
-        var factory = stage.Add("Factory", "fill", new ScreenFactory().With("stack", known).With("screenTemplates", new[] { stage.Content.Get<Template>("views/options") }));
+        var factory = stage.Add("Factory", "fill",
+            new ScreenFactory().With("stack", known).With("screenTemplates", new[] { stage.Content.Get<Template>("views/options") }));
         stage.Frames();
         Assert.Empty(factory.Children);
         options.Open();

@@ -16,7 +16,8 @@ public sealed class SecondVisitTests
 {
     static readonly string[] screens =
     [
-        "dictionary", "kana", "menu", "credits", "achievements", "minigames", "playerName", "wardrobe", "quests", "bag", "review", "focusTest", "map", "feedback", "rankings", "stamps",
+        "dictionary", "kana", "menu", "credits", "achievements", "minigames", "playerName", "wardrobe", "quests", "bag", "review", "focusTest", "map",
+        "feedback", "rankings", "stamps",
         "lessonBook", "battleRecords",
     ];
 
@@ -66,7 +67,8 @@ public sealed class SecondVisitTests
             game.Seconds(.4);
         }
 
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/ritsurin/forTomorrow"), Asset<NPCData>("people/tome"), forceOpen: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/ritsurin/forTomorrow"), Asset<NPCData>("people/tome"),
+            forceOpen: false);
         game.Until(() =>
         {
             game.Tap(Key.Enter);

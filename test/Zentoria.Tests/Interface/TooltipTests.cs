@@ -53,7 +53,8 @@ public sealed class TooltipTests : IDisposable
     {
         Assert.Equal(vertical, TooltipPositionnerView.GetVerticalPivot(1080, y, isBig: false));
         Assert.Equal(horizontal, TooltipPositionnerView.GetHorizontalPivot(1920, x));
-        Assert.Equal(y < 360 ? VerticalPivot.Top : y >= 720 ? VerticalPivot.Bottom : VerticalPivot.Middle, TooltipPositionnerView.GetVerticalPivot(1080, y, isBig: true));
+        Assert.Equal(y < 360 ? VerticalPivot.Top : y >= 720 ? VerticalPivot.Bottom : VerticalPivot.Middle,
+            TooltipPositionnerView.GetVerticalPivot(1080, y, isBig: true));
     }
 
     [Theory]
@@ -71,9 +72,11 @@ public sealed class TooltipTests : IDisposable
     public void APressedMarkIsExplained()
     {
         stage.Show("managers/texts");
-        var words = stage.Add("Words", "center 300 60", new Text { Value = new TooltipLinkFormatter().ProcessString("<tooltip key=Basic/Yes>agree</tooltip>"), ReceivesPresses = true },
+        var words = stage.Add("Words", "center 300 60",
+            new Text { Value = new TooltipLinkFormatter().ProcessString("<tooltip key=Basic/Yes>agree</tooltip>"), ReceivesPresses = true },
             new Zentoria.Interface.Texts.TextMeshLinkSelector(),
-            new LocalizationTooltipInTextOpener().With("localizationDictionary", stage.Content.Get<GameTextDictionaryVariable>("texts")).With("tooltip", stage.Content.Get<TooltipBlueprint>("tooltips/text")));
+            new LocalizationTooltipInTextOpener().With("localizationDictionary", stage.Content.Get<GameTextDictionaryVariable>("texts")).With("tooltip",
+                stage.Content.Get<TooltipBlueprint>("tooltips/text")));
         stage.Frames();
         stage.Click(words.Rect().ToScreen(words.Rect().Rect.Min + new Vector2(20, 30)));
         stage.Frames(5);

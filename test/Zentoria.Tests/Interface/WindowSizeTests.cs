@@ -47,7 +47,8 @@ public sealed class WindowSizeTests : IDisposable
     /// <summary>These show something of the moment, with which they are opened below, or are a part of another one.</summary>
     static readonly string[] needingMore =
     [
-        "clock", "lock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "word", "kanji", "calligraphy", "keyboard", "cloudConflict",
+        "clock", "lock", "test", "testSummary", "lesson", "lessonEnd", "battle", "dialogue", "message", "item", "word", "kanji", "calligraphy",
+        "keyboard", "cloudConflict",
         "clothes", "clothesColour", "map-country", "map-prefecture",
         "confirmation", "advice", "invitation", "information", "news", "waitingForInput", "error", "textTooltip", "wordTooltip", "kanjiTooltip",
     ];
@@ -99,7 +100,9 @@ public sealed class WindowSizeTests : IDisposable
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
-    static IEnumerable<string> Screens() => XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack").Select(static x => x.Attribute("name")!.Value);
+    static IEnumerable<string> Screens() =>
+        XDocument.Load(Path.Combine(ContentFolder.Find(), "assets", "screens.xml")).Root!.Elements().Where(static x => x.Name != "UIScreenStack")
+            .Select(static x => x.Attribute("name")!.Value);
 
     void Turn(string name, string[] steps)
     {
@@ -121,7 +124,8 @@ public sealed class WindowSizeTests : IDisposable
     {
         var (place, block) = Asset<TalkBook>("talks").Places.SelectMany(static x => x.Blocks.Select(y => (Place: x, Block: y)))
             .Where(static x => x.Block is { Kind: "talk", Answers.Length: >= 3 }).MaxBy(static x => x.Place.Text(x.Block.Texts[^1]).ToString().Length);
-        NPCDialogueManager.Instance!.StartNPCDialogueObservable(place.Talk(block.Key)!, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true).Subscribe(static _ => { });
+        NPCDialogueManager.Instance!.StartNPCDialogueObservable(place.Talk(block.Key)!, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true)
+            .Subscribe(static _ => { });
         game.Until(() =>
         {
             game.Tap(Key.Enter);
@@ -178,7 +182,9 @@ public sealed class WindowSizeTests : IDisposable
         var seen = new HashSet<string>();
         for (var step = 0; running.CurrentLessonState.Value != LessonState.NotStarted && step < 60; step++)
         {
-            var kind = running.CurrentLessonState.Value.IsLessonPage() ? running.CurrentLessonState.Value.ToString() : running.CurrentExercice.Value!.GetType().Name;
+            var kind = running.CurrentLessonState.Value.IsLessonPage()
+                ? running.CurrentLessonState.Value.ToString()
+                : running.CurrentExercice.Value!.GetType().Name;
             if (seen.Add(kind)) Look($"{key}-{kind}", Asset<UIScreen>("screens/lesson"));
             if (!running.CurrentLessonState.Value.IsLessonPage()) running.CurrentExercice.Value!.AutoFinish();
             else if (running.HasNoExercice) running.FinishLesson();
@@ -225,22 +231,30 @@ public sealed class WindowSizeTests : IDisposable
 
     void Read(string where, SceneObject root)
     {
-        var texts = root.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0 && IsSeen(x.Object)).Select(static x => (Text: x, Place: Letters.PlaceOf(x))).ToList();
-        var controls = root.GetAllInChildren<Selectable>().Where(static x => x.IsActiveAndEnabled && IsSeen(x.Object) && x.Object.GetAllInChildren<Image>().Count > 0).ToList();
+        var texts = root.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0 && IsSeen(x.Object))
+            .Select(static x => (Text: x, Place: Letters.PlaceOf(x))).ToList();
+        var controls = root.GetAllInChildren<Selectable>()
+            .Where(static x => x.IsActiveAndEnabled && IsSeen(x.Object) && x.Object.GetAllInChildren<Image>().Count > 0).ToList();
         var order = root.GetAllInChildren<Graphic>().Select(static x => x.Object).Distinct().Index().ToDictionary(static x => x.Item, static x => x.Index);
         // What is written on a new sheet takes the place of what stood there before.
-        var sheets = root.GetAllInChildren<Image>().Where(static x => x is { IsActiveAndEnabled: true, Skin: null, Sprite: null, Color.Alpha: 255 } && IsSeen(x.Object)).Select(static x => (x.Object, Place: Letters.PlaceOf(x.Rect))).ToList();
+        var sheets = root.GetAllInChildren<Image>()
+            .Where(static x => x is { IsActiveAndEnabled: true, Skin: null, Sprite: null, Color.Alpha: 255 } && IsSeen(x.Object))
+            .Select(static x => (x.Object, Place: Letters.PlaceOf(x.Rect))).ToList();
         texts.RemoveAll(x => sheets.Exists(y => order[y.Object] > order[x.Text.Object] && Letters.IsOn(x.Place, y.Place, tolerance)));
         foreach (var (text, place) in texts)
         {
             var name = $"{where}: {text.Object.Parent?.Name}/{text.Object.Name} '{text.Value.Replace('\n', ' ')[..Math.Min(text.Value.Length, 40)]}'";
             var scrolled = text.Object.GetInParents<ScrollView>();
-            if (scrolled is null && text.Overflow == TextOverflow.Overflow && Letters.PaperOf(text) is { } paper && !Letters.IsOn(place, Letters.PlaceOf(paper), tolerance)) faults.Add($"{name} leaves {paper.Object.Name}");
+            if (scrolled is null && text.Overflow == TextOverflow.Overflow && Letters.PaperOf(text) is { } paper
+                && !Letters.IsOn(place, Letters.PlaceOf(paper), tolerance)) faults.Add($"{name} leaves {paper.Object.Name}");
             foreach (var control in controls)
-                if (!IsWithin(text.Object, control.Object) && !IsWithin(control.Object, text.Object) && order[text.Object] < order[control.Object.GetAllInChildren<Image>()[0].Object] && control.Object.GetInParents<ScrollView>() == scrolled && Meets(place, Letters.PlaceOf(control.Object.Rect())))
+                if (!IsWithin(text.Object, control.Object) && !IsWithin(control.Object, text.Object)
+                    && order[text.Object] < order[control.Object.GetAllInChildren<Image>()[0].Object] && control.Object.GetInParents<ScrollView>() == scrolled
+                    && Meets(place, Letters.PlaceOf(control.Object.Rect())))
                     faults.Add($"{name} lies under {control.Object.Parent?.Name}/{control.Object.Name}");
             foreach (var (other, itsPlace) in texts)
-                if (other != text && other.Object.GetInParents<ScrollView>() == scrolled && Meets(place, itsPlace)) faults.Add($"{name} meets {other.Object.Parent?.Name}/{other.Object.Name}");
+                if (other != text && other.Object.GetInParents<ScrollView>() == scrolled && Meets(place, itsPlace))
+                    faults.Add($"{name} meets {other.Object.Parent?.Name}/{other.Object.Name}");
         }
     }
 

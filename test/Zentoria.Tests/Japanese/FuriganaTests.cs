@@ -49,14 +49,18 @@ public class FuriganaTests
         app.PrepareForTest();
         var style = new TextStyle { Font = Fonts.Instance.Game, Size = 40 };
         var faults = new List<string>();
-        foreach (var word in WordTable.Words.Where(static x => x.HasKanji).Select(static x => x.Furigana!).Append("四[よん]十[じゅう]年[ねん]").Append("運[うん]転[てん]免[めん]許[きょ]証[しょう]"))
+        foreach (var word in WordTable.Words.Where(static x => x.HasKanji).Select(static x => x.Furigana!).Append("四[よん]十[じゅう]年[ねん]")
+            .Append("運[うん]転[てん]免[めん]許[きょ]証[しょう]"))
         {
             using var text = new TextLayout(FuriganaUtils.FormatAllFurigana(word, true), style);
             var characters = text.Characters.ToArray();
             var below = characters.Where(static x => x.PointSize == 40).ToArray();
             var above = characters.Where(static x => x.PointSize is > 0 and < 40).ToArray();
-            if (below.Zip(below.Skip(1)).Any(static x => x is { First.Character: > 'ヿ', Second.Character: > 'ヿ' } && x.Second.Origin.X - x.First.Origin.X - x.First.Advance > .01f)) faults.Add(word + " is torn");
-            if (above.Zip(above.Skip(1)).Any(static x => x.Second.Origin.X - x.First.Origin.X - x.First.Advance < -.01f)) faults.Add(word + " has readings that meet");
+            if (below.Zip(below.Skip(1))
+                .Any(static x => x is { First.Character: > 'ヿ', Second.Character: > 'ヿ' } && x.Second.Origin.X - x.First.Origin.X - x.First.Advance > .01f))
+                faults.Add(word + " is torn");
+            if (above.Zip(above.Skip(1)).Any(static x => x.Second.Origin.X - x.First.Origin.X - x.First.Advance < -.01f))
+                faults.Add(word + " has readings that meet");
         }
         Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults)}");
     }

@@ -126,7 +126,8 @@ public sealed class KanaChartTests : IDisposable
 
         page.Close();
         game.Seconds(1);
-        Assert.All(JapaneseCharacterDrawer.Instance!.Object.GetAllInChildren<GraphicCharacterDataContainer>(), static x => Assert.False(x.ControlPointsEnabled.Value));
+        Assert.All(JapaneseCharacterDrawer.Instance!.Object.GetAllInChildren<GraphicCharacterDataContainer>(),
+            static x => Assert.False(x.ControlPointsEnabled.Value));
         practised.SetValue(CalligraphyCharactersWithIndex.FromWord("山"));
         page.Open();
         game.Seconds(1);

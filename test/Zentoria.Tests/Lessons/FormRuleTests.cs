@@ -30,7 +30,8 @@ public sealed class FormRuleTests : IDisposable
     public void AWrongFormIsAnsweredWithTheRule(string word, string form, string typed, string? rule)
     {
         var (origin, destination) = (Form(form[0] + "Dict"), Form(form));
-        var entry = game.All.Words.GetValues().Single(x => x.ConjugableEntry?.Type == destination.ConjugableType && x.ConjugableEntry.GetConjugatedWord(origin.Form)!.Word == word);
+        var entry = game.All.Words.GetValues()
+            .Single(x => x.ConjugableEntry?.Type == destination.ConjugableType && x.ConjugableEntry.GetConjugatedWord(origin.Form)!.Word == word);
         Assert.Equal(rule, new WriteConjugationFormExercice(entry, origin, destination).Rule.Explain(typed));
     }
 
@@ -41,7 +42,8 @@ public sealed class FormRuleTests : IDisposable
         var faults =
             from drill in drills
             from word in game.All.Words.GetValues()
-            where word.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType && word.HasConjugationForm(drill.OriginForm) && word.HasConjugationForm(drill.DestinationForm)
+            where word.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType && word.HasConjugationForm(drill.OriginForm)
+                && word.HasConjugationForm(drill.DestinationForm)
             let exercise = new WriteConjugationFormExercice(word, drill.OriginForm, drill.DestinationForm)
             // The end is left out, or a part of it.
             let rule = exercise.Rule.Explain(exercise.ConjugatedEntryQuestion.Reading[..^1])

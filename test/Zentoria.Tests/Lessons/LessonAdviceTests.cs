@@ -32,7 +32,8 @@ public sealed class LessonAdviceTests
     internal static void LearnAllBefore()
     {
         var (words, reviews) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
-        foreach (var word in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().TakeWhile(static x => x.Key != lesson).SelectMany(words.GetWordsFromLesson)) reviews.AddNewWord(word.Key, save: false);
+        foreach (var word in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().TakeWhile(static x => x.Key != lesson)
+            .SelectMany(words.GetWordsFromLesson)) reviews.AddNewWord(word.Key, save: false);
         reviews.Save();
         Journey.Do(Journey.StepsUntil("landingWords"));
     }

@@ -31,7 +31,8 @@ public sealed class LessonBookTests : IDisposable
         Assert.Contains("mountain", game.Get<Text>("Summary").Value);
 
         game.Click("Start");
-        Assert.Equal(("p0g1", LessonState.Started), (LessonManager.Instance!.Get<LessonDataContainer>()!.LessonData!.Key, LessonManager.Instance.Get<LessonDataContainer>()!.CurrentLessonState.Value));
+        Assert.Equal(("p0g1", LessonState.Started),
+            (LessonManager.Instance!.Get<LessonDataContainer>()!.LessonData!.Key, LessonManager.Instance.Get<LessonDataContainer>()!.CurrentLessonState.Value));
     }
 
     [Theory]

@@ -51,7 +51,8 @@ public sealed class LessonContentTests : IDisposable
             foreach (var exercise in game.Exercises(lesson))
             {
                 if (exercise is TextAnswerBasedExercice typed) Assert.NotEqual("", typed.GetCorrectAnswer());
-                if (exercise is WriteConjugationFormExercice drill) Assert.False(drill.ConjugatedEntryQuestion.Reading == drill.Answer, $"{lesson.Key}: {drill.Answer} is asked for itself.");
+                if (exercise is WriteConjugationFormExercice drill)
+                    Assert.False(drill.ConjugatedEntryQuestion.Reading == drill.Answer, $"{lesson.Key}: {drill.Answer} is asked for itself.");
                 exercise.Prepare();
                 exercise.AutoFinish();
                 Assert.True(exercise.IsFinished());
@@ -67,8 +68,10 @@ public sealed class LessonContentTests : IDisposable
     /// <summary>The plain past of おとさない could be おとした or おとさなかった. From て one learns た.</summary>
     [Fact]
     public void ADrillShowsNoFormThatCouldKeepItsSense() => Assert.All(
-        All.OfType<ConjugationLessonData>().SelectMany(static x => x.Exercices, static (x, drill) => (x.Key, drill.OriginForm.Form, Wanted: drill.DestinationForm.Form)),
-        static x => Assert.True(!x.Form.HasSenseOfItsOwn || x.Form.AudioTag == "te" || x.Form.IsNegative && x.Wanted.IsNegative, $"{x.Key}: {x.Form.FullText} to {x.Wanted.FullText}"));
+        All.OfType<ConjugationLessonData>().SelectMany(static x => x.Exercices,
+            static (x, drill) => (x.Key, drill.OriginForm.Form, Wanted: drill.DestinationForm.Form)),
+        static x => Assert.True(!x.Form.HasSenseOfItsOwn || x.Form.AudioTag == "te" || x.Form.IsNegative && x.Wanted.IsNegative,
+            $"{x.Key}: {x.Form.FullText} to {x.Wanted.FullText}"));
 
     [Theory]
     [InlineData("p1g1", new[] { LessonCategory.Vocabulary })]

@@ -119,7 +119,8 @@ public sealed class LessonExerciseTests : IDisposable
         _ => '?',
     }));
 
-    string[] Answers(string lesson) => [.. game.Exercises(game.Lesson(lesson)).Cast<WriteConjugationFormExercice>().Select(static x => x.Answer).Order(StringComparer.Ordinal)];
+    string[] Answers(string lesson) =>
+        [.. game.Exercises(game.Lesson(lesson)).Cast<WriteConjugationFormExercice>().Select(static x => x.Answer).Order(StringComparer.Ordinal)];
 
     void Learn(params string[] words)
     {

@@ -134,7 +134,8 @@ public sealed class LessonRunTests : IDisposable
         game.Begin("p0g1");
         game.Answer(game.Running.ExerciceSequence!.Exercices.Count(static x => !x.IsFinished()));
         Assert.True(game.Saved.IsLessonFinished("p0g1"));
-        Assert.Equal([game.Running.ExerciceSequence.Exercices[0].Topic], game.All.Words.GetWordsFromLesson((WordLessonData)game.Lesson("p0g1")).Where(x => game.All.Reviews.IsMastered(x.Key)));
+        Assert.Equal([game.Running.ExerciceSequence.Exercices[0].Topic],
+            game.All.Words.GetWordsFromLesson((WordLessonData)game.Lesson("p0g1")).Where(x => game.All.Reviews.IsMastered(x.Key)));
     }
 
     [Fact]

@@ -25,7 +25,8 @@ public sealed class LessonSaveTests : IDisposable
         Write(["gone", "desu"], ("p0g1", 3, 0), ("p0g2", 3, 12));
         Saved.Unload();
         Saved.Load(slot);
-        Assert.Equal((1f, .25f, 0f), (Saved.GetLessonProgress(game.Lesson("p0g1")), Saved.GetLessonProgress(game.Lesson("p0g2")), Saved.GetLessonProgress(game.Lesson("p0g3"))));
+        Assert.Equal((1f, .25f, 0f),
+            (Saved.GetLessonProgress(game.Lesson("p0g1")), Saved.GetLessonProgress(game.Lesson("p0g2")), Saved.GetLessonProgress(game.Lesson("p0g3"))));
 
         Saved.CompleteLesson(game.Lesson("p0g1"), save: true);
         Assert.Equal("gone desu p0g1 | p0g2 3/12", Read());
@@ -76,7 +77,8 @@ public sealed class LessonSaveTests : IDisposable
     public void TheWorldCompletesLessons()
     {
         var world = new SceneObject("World");
-        var completer = world.AddComponent<LessonsCompleter>().With("lessons", new[] { game.Lesson("desu"), game.Lesson("p0g1") }).With("lessonSavedData", Saved);
+        var completer = world.AddComponent<LessonsCompleter>().With("lessons", new[] { game.Lesson("desu"), game.Lesson("p0g1") })
+            .With("lessonSavedData", Saved);
         var starter = world.AddComponent<LessonStarter>().With("minigameData", game.Lesson("p0g1")).With("lessonSavedData", Saved);
         Assert.False(completer.HasNoEffect() || starter.HasNoEffect());
 

@@ -113,7 +113,8 @@ public sealed class LessonScreenTests : IDisposable
             else if (Running.CurrentExercice.Value is WriteEntryReadingExercice exercise)
             {
                 Write("nu");
-                var letters = new TextLayout(game.Get<Text>("Correction/Right").Value, game.Get<Text>("Correction/Right").Layout.Style).Characters.ToArray().Select(static x => x.Character).Where(char.IsAscii);
+                var letters = new TextLayout(game.Get<Text>("Correction/Right").Value, game.Get<Text>("Correction/Right").Layout.Style).Characters.ToArray()
+                    .Select(static x => x.Character).Where(char.IsAscii);
                 Write(string.Concat(letters).Trim());
                 Assert.True(exercise.IsFinished(), $"{exercise.Entry}");
                 typed++;

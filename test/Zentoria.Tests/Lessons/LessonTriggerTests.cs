@@ -72,7 +72,8 @@ public sealed class LessonTriggerTests : IDisposable
     [Fact]
     public void WordsCanComeWithoutTheirLesson()
     {
-        var giver = new WordsFromLessonsUnlocker().With("wordSavedData", game.All.Discoveries).With("wordsDueDate", game.All.Reviews).With("dictionary", game.All.Words);
+        var giver = new WordsFromLessonsUnlocker().With("wordSavedData", game.All.Discoveries).With("wordsDueDate", game.All.Reviews)
+            .With("dictionary", game.All.Words);
         Assert.True(giver.HasNoEffect());
         giver.With("lessons", new[] { (WordLessonData)game.Lesson("p0g1"), (WordLessonData)game.Lesson("p0g2") }).Trigger(null);
         Assert.True(game.All.Discoveries.IsDiscovered("K00003") && game.All.Reviews.IsUnlocked("K00014"));

@@ -137,11 +137,13 @@ public sealed partial class LessonWalkTests : IDisposable
     void Order(PutSentenceInCorrectOrderExercice exercise, bool isRight)
     {
         var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
-        if (game.Find("Result").Children.Concat(game.Find("Offered").Children).Any(static x => x.Active && BottomOf(x) < BottomOf(x.Parent!) - 2)) faults.Add($"{where}: no room for all of {exercise.ExerciceSentence}");
+        if (game.Find("Result").Children.Concat(game.Find("Offered").Children).Any(static x => x.Active && BottomOf(x) < BottomOf(x.Parent!) - 2))
+            faults.Add($"{where}: no room for all of {exercise.ExerciceSentence}");
         if (blocks.OnAllBlocksInResult.Value) blocks.Retry();
         var movable = exercise.ExerciceSentence!.GetBlocks().Where(static x => x.IsMovable()).ToList();
         if (!isRight) movable.Reverse();
-        foreach (var block in movable) blocks.MoveBlock(blocks.BlocksPending.Value[blocks.GetPendingIndex(blocks.GetIndexInPending(block))], autoComfirmIfNeeded: true);
+        foreach (var block in movable)
+            blocks.MoveBlock(blocks.BlocksPending.Value[blocks.GetPendingIndex(blocks.GetIndexInPending(block))], autoComfirmIfNeeded: true);
         Pass(1);
     }
 

@@ -21,7 +21,8 @@ public sealed class LessonWorldTests : IDisposable
     {
         Assert.Equal("p1g1", game.Find("LessonMark").Get<LessonReactiveDataContainer>()!.Value!.Key);
         Complete("p1g1");
-        Assert.DoesNotContain("p1g1", game.App.Scenes.FindComponents<LessonReactiveDataContainer>().Where(static x => x.Object.Name == "LessonMark").Select(static x => x.Value!.Key));
+        Assert.DoesNotContain("p1g1",
+            game.App.Scenes.FindComponents<LessonReactiveDataContainer>().Where(static x => x.Object.Name == "LessonMark").Select(static x => x.Value!.Key));
     }
 
     [Theory]
@@ -31,8 +32,10 @@ public sealed class LessonWorldTests : IDisposable
     {
         var (before, after, thing) = (New("Before"), New("After"), New("Thing"));
         var place = new SceneObject("Place");
-        place.AddComponent<ObjectSwitcherAccordingToLessonCompletion>().With("notCompletedObject", before).With("completedObject", after).With("lessonSavedData", Saved).With("lessonData", Asset<LessonData>("lessons/p1g2"));
-        place.AddComponent<ObjectSpawnerRelativeToLessonCompletion>().With("object", thing).With("isActiveAfterCompletion", isAfter).With("lessonSavedData", Saved).With("lessonData", Asset<LessonData>("lessons/p1g2"));
+        place.AddComponent<ObjectSwitcherAccordingToLessonCompletion>().With("notCompletedObject", before).With("completedObject", after)
+            .With("lessonSavedData", Saved).With("lessonData", Asset<LessonData>("lessons/p1g2"));
+        place.AddComponent<ObjectSpawnerRelativeToLessonCompletion>().With("object", thing).With("isActiveAfterCompletion", isAfter).With("lessonSavedData",
+            Saved).With("lessonData", Asset<LessonData>("lessons/p1g2"));
         game.App.Scenes.Active.Add(place);
         game.Frames(1);
         Assert.Equal((true, false, !isAfter), (before.Active, after.Active, thing.Active));

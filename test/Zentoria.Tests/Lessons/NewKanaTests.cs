@@ -26,7 +26,9 @@ public sealed partial class NewKanaTests : IDisposable
     public void EverySignIsIntroducedBeforeItIsAsked(bool isAsListed)
     {
         var typed = Asset<LessonDataList>("lessons/all").Value.Where(static x => x is WordLessonData or ConjugationLessonData || x.Key == "dakuten");
-        foreach (var lesson in isAsListed ? typed : typed.Where(static x => x is not ConjugationLessonData).OrderBy(static x => x.Prefecture).ThenBy(static x => x.Key[^1]).ToArray())
+        foreach (var lesson in isAsListed
+            ? typed
+            : typed.Where(static x => x is not ConjugationLessonData).OrderBy(static x => x.Prefecture).ThenBy(static x => x.Key[^1]).ToArray())
             Take(lesson);
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
@@ -48,7 +50,8 @@ public sealed partial class NewKanaTests : IDisposable
         if (game.State == LessonState.WordLessonPage)
         {
             var signs = NewKana.NewKanaProperty.Value ?? [];
-            if (signs.Count > 8) faults.Add($"{lesson.Key}, {game.Running.CurrentTopic.Value}: no room for {string.Join(' ', signs.Select(static x => x.Value))}");
+            if (signs.Count > 8)
+                faults.Add($"{lesson.Key}, {game.Running.CurrentTopic.Value}: no room for {string.Join(' ', signs.Select(static x => x.Value))}");
             shown.UnionWith(signs.Select(static x => x.Value));
         }
         // An explanation may spell what it brings: じゃ (ja).

@@ -77,7 +77,8 @@ public sealed class SentenceRoomTests
         {
             card.Show(word);
             foreach (var text in card.Object.GetAllInChildren<Text>())
-                if (text.Layout.Size is var size && (size.X > text.Object.Rect().Width + air || size.Y > text.Object.Rect().Height + air)) faults.Add($"{word}: {text.Value}");
+                if (text.Layout.Size is var size && (size.X > text.Object.Rect().Width + air || size.Y > text.Object.Rect().Height + air))
+                    faults.Add($"{word}: {text.Value}");
         }
         Assert.True(faults.Count == 0, $"{faults.Count}\n" + string.Join("\n", faults));
     }
@@ -86,8 +87,10 @@ public sealed class SentenceRoomTests
     {
         var texts = card.Object.GetAllInChildren<Text>();
         var (japanese, meaning) = (texts.Find(static x => x.Object.Name == "Japanese")!, texts.Find(static x => x.Object.Name == "Meaning")!);
-        if (meaning.Layout.Size.Y > meaning.Object.Rect().Height + air) return $"no room for '{meaning.Value}' ({meaning.Layout.Size.Y} in {meaning.Object.Rect().Height})";
-        if (japanese.Layout.Size.Y > japanese.Object.Rect().Height + air) return $"no room for all lines ({japanese.Layout.Size.Y} in {japanese.Object.Rect().Height})";
+        if (meaning.Layout.Size.Y > meaning.Object.Rect().Height + air)
+            return $"no room for '{meaning.Value}' ({meaning.Layout.Size.Y} in {meaning.Object.Rect().Height})";
+        if (japanese.Layout.Size.Y > japanese.Object.Rect().Height + air)
+            return $"no room for all lines ({japanese.Layout.Size.Y} in {japanese.Object.Rect().Height})";
         var lines = japanese.Layout.Lines;
         var around = japanese.Object.Parent!.Rect();
         var edge = around.ToWorld(around.Rect.Max).Y;
@@ -95,8 +98,10 @@ public sealed class SentenceRoomTests
         {
             var line = lines[character.Line];
             if (!character.HasInk || character.Origin.Y <= line.Baseline + 1) continue;
-            if (character.Line > 0 && character.Top + air > lines[character.Line - 1].Baseline - below * japanese.Layout.FontSize) return "a reading touches the line above";
-            if (japanese.Object.Rect().ToWorld(new(0, japanese.Object.Rect().Rect.Max.Y + character.Top + air)).Y > edge) return "a reading touches the edge of its card";
+            if (character.Line > 0 && character.Top + air > lines[character.Line - 1].Baseline - below * japanese.Layout.FontSize)
+                return "a reading touches the line above";
+            if (japanese.Object.Rect().ToWorld(new(0, japanese.Object.Rect().Rect.Max.Y + character.Top + air)).Y > edge)
+                return "a reading touches the edge of its card";
         }
         return null;
     }

@@ -181,7 +181,8 @@ public sealed class DartfoldTests : IDisposable
         options.ZenMode.SetValue(true);
         game.Click("Play");
         game.Frames(2);
-        var thrown = Array.ConvertAll(darts.Split(' '), x => game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(x, game.Find("Radishes").Transform.Position, 0));
+        var thrown = Array.ConvertAll(darts.Split(' '),
+            x => game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(x, game.Find("Radishes").Transform.Position, 0));
         Read(typed);
         game.Seconds(.6);
         Assert.Equal(left, thrown.Count(static x => x.Object.Active));

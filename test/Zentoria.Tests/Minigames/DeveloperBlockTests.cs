@@ -45,7 +45,8 @@ public sealed class DeveloperBlockTests : IDisposable
         darts.Value[0].SetIsTargeted();
         game.Until(() => darts.Count > 1, 8);
         game.Frames(3);
-        Assert.Equal($"[Debug] Kunai: {darts.Value[0].KanaData.Value!.Value} (T,T),{darts.Value[1].KanaData.Value!.Value} (F,T)", lines.Last(static x => x.StartsWith("[Debug]")));
+        Assert.Equal($"[Debug] Kunai: {darts.Value[0].KanaData.Value!.Value} (T,T),{darts.Value[1].KanaData.Value!.Value} (F,T)",
+            lines.Last(static x => x.StartsWith("[Debug]")));
     }
 
     void Play(string minigame)

@@ -102,7 +102,8 @@ public sealed class MinigameRulesTests : IDisposable
         var unlocker = new MinigameUnlocker().With("minigame", minigame).With("minigameSavedData", saved);
         if (isKnown) unlocker.Unlock();
         var bell = new Bell();
-        Add(bell, new TriggerAfterMinigameDiscovered().With("minigame", minigame).With("minigameSavedData", saved).With("triggerOnStartIfUnlocked", alsoAtStart));
+        Add(bell, new TriggerAfterMinigameDiscovered().With("minigame", minigame).With("minigameSavedData", saved)
+            .With("triggerOnStartIfUnlocked", alsoAtStart));
         Assert.Equal(isKnown, unlocker.HasNoEffect());
         unlocker.Trigger(null);
         unlocker.Trigger(null);

@@ -18,7 +18,8 @@ public sealed class RacePlayTests
     [InlineData("konpira", "firstStep", "raceSteps", 7, 480, "running_vest", WalkOptions.Speed.Fast)]
     [InlineData("roadKibitsu", "startingArch", "raceKings", 9, 150, "clipped_trousers")]
     [InlineData("dunes", "raceRing", "raceDunes", 6, 75, "tunic")]
-    public void WhoRunsWellBeatsEverybody(string place, string start, string race, int rings, int best, string prize, WalkOptions.Speed pace = WalkOptions.Speed.Slow)
+    public void WhoRunsWellBeatsEverybody(string place, string start, string race, int rings, int best, string prize,
+        WalkOptions.Speed pace = WalkOptions.Speed.Slow)
     {
         using var game = new TestGame(place);
         SaveStorage.Current.CreateSaveSlot("a");

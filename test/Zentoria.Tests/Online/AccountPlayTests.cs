@@ -19,7 +19,8 @@ namespace Zentoria.Tests.Online;
 /// <summary>Somebody on a new computer, whose journey is on the server.</summary>
 public sealed class AccountPlayTests : IDisposable
 {
-    static readonly string secrets = $", \"CloudSaves\": true, \"Key\": \"{Convert.ToBase64String(new byte[32])}\", \"Vector\": \"{Convert.ToBase64String(new byte[16])}\"";
+    static readonly string secrets =
+        $", \"CloudSaves\": true, \"Key\": \"{Convert.ToBase64String(new byte[32])}\", \"Vector\": \"{Convert.ToBase64String(new byte[16])}\"";
 
     readonly TestGame game;
     ScriptedServer server = null!;
@@ -29,7 +30,8 @@ public sealed class AccountPlayTests : IDisposable
         game = new TestGame(ZentoriaGame.FirstScene, prepare: app => server = new ScriptedServer(app, secrets));
         server.Answer("LoginWithEmail", """{ "PlayerId": "P", "Session": "S" }""");
         server.Answer("GetAccountInfo", """{ "CustomId": "mika", "Email": "mika@home.example" }""");
-        server.Answer("GetFiles", """{ "ProfileVersion": 4, "Metadata": { "save.gz": { "FileName": "save.gz", "DownloadUrl": "https://files.example/get?secret", "LastModified": "2024-05-06T10:00:00Z", "Size": 9 } } }""");
+        server.Answer("GetFiles",
+            """{ "ProfileVersion": 4, "Metadata": { "save.gz": { "FileName": "save.gz", "DownloadUrl": "https://files.example/get?secret", "LastModified": "2024-05-06T10:00:00Z", "Size": 9 } } }""");
     }
 
     public void Dispose() => game.Dispose();
@@ -46,7 +48,8 @@ public sealed class AccountPlayTests : IDisposable
     void Serve(byte[]? journey)
     {
         var answer = server.Web.Answer;
-        server.Web.Answer = request => request.Method != "GET" ? answer(request) : journey is null ? ScriptedServer.Unreachable : new WebReply(200, journey, null);
+        server.Web.Answer =
+            request => request.Method != "GET" ? answer(request) : journey is null ? ScriptedServer.Unreachable : new WebReply(200, journey, null);
     }
 
     void LogIn(Hands hands)

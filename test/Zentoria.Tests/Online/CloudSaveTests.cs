@@ -307,7 +307,8 @@ public sealed class CloudSaveTests : IDisposable
         }
 
         public static string FingerprintOf(string slot) =>
-            string.Join('\n', SaveStorage.Current.ReadSaveSlotContent(slot)!.Files.OrderBy(static x => x.Path).Select(static x => x.Path + Convert.ToHexString(x.Bytes)));
+            string.Join('\n', SaveStorage.Current.ReadSaveSlotContent(slot)!.Files.OrderBy(static x => x.Path)
+                .Select(static x => x.Path + Convert.ToHexString(x.Bytes)));
 
         public string NameIn(CloudArchive archive) => Player.ReadDataFromArchive(archive)!.N!;
 

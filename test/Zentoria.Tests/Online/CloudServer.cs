@@ -8,7 +8,8 @@ namespace Zentoria.Tests.Online;
 /// <summary>A server that keeps one file for the account of every device that speaks with it.</summary>
 sealed class CloudServer
 {
-    static readonly string secrets = $", \"CloudSaves\": true, \"Key\": \"{Convert.ToBase64String(new byte[32])}\", \"Vector\": \"{Convert.ToBase64String(new byte[16])}\"";
+    static readonly string secrets =
+        $", \"CloudSaves\": true, \"Key\": \"{Convert.ToBase64String(new byte[32])}\", \"Vector\": \"{Convert.ToBase64String(new byte[16])}\"";
 
     byte[]? sent;
 
@@ -27,7 +28,9 @@ sealed class CloudServer
     {
         var server = new ScriptedServer(app, secrets);
         server.Answer("GetFiles", _ => Reply("GetFiles", ListFiles));
-        server.Answer("InitiateFileUploads", _ => Reply("InitiateFileUploads", () => $$"""{ "ProfileVersion": {{++Version}}, "UploadDetails": [{ "UploadUrl": "https://files.example/put" }] }"""));
+        server.Answer("InitiateFileUploads",
+            _ => Reply("InitiateFileUploads",
+                () => $$"""{ "ProfileVersion": {{++Version}}, "UploadDetails": [{ "UploadUrl": "https://files.example/put" }] }"""));
         server.Answer("FinalizeFileUploads", _ =>
         {
             var reply = Reply("FinalizeFileUploads", () => Finalize(app));
@@ -52,7 +55,8 @@ sealed class CloudServer
     string ListFiles()
     {
         var file = new { FileName = "save.gz", DownloadUrl = "https://files.example/get", LastModified = FileTime, Size = File?.Length };
-        return JsonSerializer.Serialize(new { ProfileVersion = Version++, Metadata = File is null ? [] : new Dictionary<string, object> { ["save.gz"] = file } });
+        return JsonSerializer.Serialize(new { ProfileVersion = Version++,
+            Metadata = File is null ? [] : new Dictionary<string, object> { ["save.gz"] = file } });
     }
 
     string Finalize(App app)

@@ -12,7 +12,8 @@ public sealed class LeaderboardTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static LeaderboardData Board(bool isHigherScoreBest, string key = "board") => new LeaderboardData().With("key", key).With("isHigherScoreBest", isHigherScoreBest);
+    static LeaderboardData Board(bool isHigherScoreBest, string key = "board") =>
+        new LeaderboardData().With("key", key).With("isHigherScoreBest", isHigherScoreBest);
 
     BackEndLeaderboardSaveDataHolder Scores => Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings");
 

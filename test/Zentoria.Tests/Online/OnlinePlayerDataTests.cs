@@ -33,7 +33,8 @@ public sealed class OnlinePlayerDataTests : IDisposable
     [Fact]
     public void WhatOthersShowIsAskedForOnceAndNothingIsAskedAgain()
     {
-        server.Answer("GetPlayerData", body => ScriptedServer.Ok(body.GetProperty("PlayerId").GetString() == "bob" ? """{ "Data": { "Skin": "red" } }""" : "{}"));
+        server.Answer("GetPlayerData",
+            body => ScriptedServer.Ok(body.GetProperty("PlayerId").GetString() == "bob" ? """{ "Data": { "Skin": "red" } }""" : "{}"));
         Assert.Equal(("red", "red", 1), (Read("bob"), Read("bob"), server.Asked.Count(static x => x == "GetPlayerData")));
         Assert.Equal((null, null, 3), (Read("eve"), Read("eve"), server.Asked.Count(static x => x == "GetPlayerData")));
         Assert.Equal((null, 3), (Read("-1"), server.Asked.Count(static x => x == "GetPlayerData")));

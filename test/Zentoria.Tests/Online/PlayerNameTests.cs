@@ -33,7 +33,8 @@ public sealed class PlayerNameTests : IDisposable
         BackEndManager.Instance.SetCustomId("ann");
         BackEndManager.Instance.Login().Subscribe();
         var updater = new SceneObject("Updater");
-        updater.AddComponent<BackEndPlayerNameUpdater>().With("displayNameSavedData", shown).With("characterNameSavedData", own).With("profanitySources", words);
+        updater.AddComponent<BackEndPlayerNameUpdater>().With("displayNameSavedData", shown).With("characterNameSavedData", own)
+            .With("profanitySources", words);
         app.Scenes.Active.Add(updater);
         app.RunFrame(.1);
         Load();

@@ -29,12 +29,14 @@ public sealed class RankingPlayTests : IDisposable
         Asset<SceneTagSaveData>("saves/scene").SetSceneTag(slot, "takamatsu");
         SaveManager.Instance!.LoadSaveSlot(slot);
         game.Until(() => game.FindOrNone("Corner/Menu") is not null && game.IsShown, seconds: 30);
-        foreach (var (board, score) in scores) Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), score);
+        foreach (var (board, score) in scores)
+            Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), score);
         game.Seconds(1);
     }
 
     string[] Rows() => [.. game.Find("Best").GetInChildren<ScrollView>()!.Content.Object.Children.Where(static x => x.Active)
-        .Select(static x => string.Join(' ', new[] { "Rank", "Name", "Score" }.Select(name => x.Children.First(part => part.Name == name).Get<Text>()!.Value)))];
+        .Select(static x =>
+            string.Join(' ', new[] { "Rank", "Name", "Score" }.Select(name => x.Children.First(part => part.Name == name).Get<Text>()!.Value)))];
 
     [Theory]
     [InlineData(Way.Mouse)]
@@ -71,8 +73,10 @@ public sealed class RankingPlayTests : IDisposable
     {
         ComeBack(hasServer: true, ("dartfold", 700));
         var others = Enumerable.Range(1, 9).Select(static i => $$"""{ "PlayerId": "{{i}}", "StatValue": {{2000 - i}}, "Position": {{i}} }""");
-        server!.Answer("GetLeaderboard", $$"""{ "Leaderboard": [null, { "PlayerId": "a", "DisplayName": "<size=900>Ann", "StatValue": 5000 }, {{string.Join(',', others)}}] }""");
-        server!.Answer("GetLeaderboardAroundPlayer", _ => ScriptedServer.Ok($$"""{ "Leaderboard": [{ "PlayerId": "{{BackEndManager.Instance.PlayerId}}", "StatValue": 700, "Position": 41 }] }"""));
+        server!.Answer("GetLeaderboard",
+            $$"""{ "Leaderboard": [null, { "PlayerId": "a", "DisplayName": "<size=900>Ann", "StatValue": 5000 }, {{string.Join(',', others)}}] }""");
+        server!.Answer("GetLeaderboardAroundPlayer",
+            _ => ScriptedServer.Ok($$"""{ "Leaderboard": [{ "PlayerId": "{{BackEndManager.Instance.PlayerId}}", "StatValue": 700, "Position": 41 }] }"""));
         server!.Answer("GetPlayerData", """{ "Data": { "Skin": "{ oops" } }""");
         Asset<UIScreen>("screens/rankings").Open();
         game.Seconds(.5);

@@ -36,7 +36,8 @@ sealed class ScriptedServer
     public void Answer(string request, Func<JsonElement, WebReply> answer) => answers[request] = answer;
 
     public static WebReply Ok(string json) => new(200, Encoding.UTF8.GetBytes(json), null);
-    public static WebReply Refuse(int code, string message = "No.") => new(400, Encoding.UTF8.GetBytes($$"""{ "Code": {{code}}, "Message": "{{message}}" }"""), "answered 400");
+    public static WebReply Refuse(int code, string message = "No.") =>
+        new(400, Encoding.UTF8.GetBytes($$"""{ "Code": {{code}}, "Message": "{{message}}" }"""), "answered 400");
 
     static string NameOf(WebRequest request) => request.Address[(request.Address.LastIndexOf('/') + 1)..];
     static JsonElement BodyOf(WebRequest request) => JsonDocument.Parse(request.Body!).RootElement;

@@ -23,7 +23,8 @@ public sealed class DamageTests
     const string next = "p1g20";
 
     /// <summary>What changes by itself from start to start.</summary>
-    static readonly string[] volatileFiles = ["duration.data", "dailySessions.data", "position.data", "wdt.data", "displayName.data", "rankings.data", "version.data"];
+    static readonly string[] volatileFiles =
+        ["duration.data", "dailySessions.data", "position.data", "wdt.data", "displayName.data", "rankings.data", "version.data"];
 
     static readonly Lazy<Dictionary<string, byte[]>> evening = new(PlayADay);
 
@@ -56,7 +57,8 @@ public sealed class DamageTests
     public void WhateverHappensToAnyFile(Damage kind, bool withCopy)
     {
         var troubles = new List<string>();
-        foreach (var path in evening.Value.Keys.Where(static x => x.Contains($"/{Journey.Slot}/", StringComparison.Ordinal) && !x.Contains("/earlier/", StringComparison.Ordinal)))
+        foreach (var path in evening.Value.Keys.Where(
+            static x => x.Contains($"/{Journey.Slot}/", StringComparison.Ordinal) && !x.Contains("/earlier/", StringComparison.Ordinal)))
             try
             {
                 Check(path[(path.IndexOf($"/{Journey.Slot}/", StringComparison.Ordinal) + Journey.Slot.Length + 2)..], kind, withCopy);
@@ -89,7 +91,8 @@ public sealed class DamageTests
             if (withCopy || !path.Contains("/earlier/", StringComparison.Ordinal)) journey.Files.Write(path, bytes);
         Harm(journey.Files, $"{journey.Folder}/{file}", kind);
         using var game = journey.Continue();
-        foreach (var (path, bytes) in evening.Value.Where(x => x.Key.StartsWith(journey.Folder, StringComparison.Ordinal) && x.Key.EndsWith(".data", StringComparison.Ordinal)))
+        foreach (var (path, bytes) in evening.Value.Where(
+            x => x.Key.StartsWith(journey.Folder, StringComparison.Ordinal) && x.Key.EndsWith(".data", StringComparison.Ordinal)))
         {
             var name = path[(journey.Folder.Length + 1)..];
             if (name == file || name.StartsWith("earlier", StringComparison.Ordinal) || volatileFiles.Contains(name)) continue;
@@ -111,7 +114,8 @@ public sealed class DamageTests
             case Damage.Half: files.Write(path, bytes.AsSpan(0, bytes.Length / 2)); break;
             case Damage.Zeros: files.Write(path, new byte[bytes.Length]); break;
             case Damage.OfAnotherKind:
-                files.Write(path, JsonFileHelper.ToJsonFileBytes(new Dictionary<string, int> { ["C"] = 7, ["F"] = 7, ["I"] = 7, ["T"] = 7, ["B"] = 7, ["W"] = 7, ["Scene"] = 7 }, isBase64: true));
+                files.Write(path, JsonFileHelper.ToJsonFileBytes(new Dictionary<string, int> { ["C"] = 7, ["F"] = 7, ["I"] = 7, ["T"] = 7, ["B"] = 7, ["W"] = 7,
+                    ["Scene"] = 7 }, isBase64: true));
                 break;
             case Damage.Nonsense when JsonFileHelper.ReadJson(bytes, isBase64: true) is { Length: > 0 } text && JsonNode.Parse(text) is { } record:
                 files.Write(path, JsonFileHelper.ToJsonFileBytes(Twist(record)!, isBase64: true));
@@ -126,7 +130,8 @@ public sealed class DamageTests
         JsonArray list when list is [JsonObject or null, ..] => new JsonArray([.. list.Select(Twist), null]),
         JsonArray list => new JsonArray([.. list.Select(Twist)]),
         JsonValue text when text.GetValueKind() == JsonValueKind.String => "nonsense",
-        JsonValue number when number.GetValueKind() == JsonValueKind.Number => number.ToString().Contains('.') ? JsonValue.Create(1e30f) : JsonValue.Create(int.MinValue),
+        JsonValue number when number.GetValueKind() == JsonValueKind.Number =>
+            number.ToString().Contains('.') ? JsonValue.Create(1e30f) : JsonValue.Create(int.MinValue),
         _ => value?.DeepClone(),
     };
 

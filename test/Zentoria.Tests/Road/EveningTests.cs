@@ -76,8 +76,10 @@ public sealed class EveningTests
         $"to do: {(game.FindOrNone("Objective/Words") is { } words ? words.Get<Text>()!.Value : "nothing")}",
         .. game.App.Scenes.FindComponents<IInteractable>().Where(static x => x.Transform.Object.ActiveInHierarchy).Select(static x => x.Transform.Object.Name)
             .Concat(game.App.Scenes.Active.Roots.SelectMany(static x => x.GetAllInChildren<SceneTeleporter>()).Select(static x => x.Object.Name))
-            .Concat(game.App.Scenes.FindComponents<LessonReactiveDataContainer>().Where(static x => x.Object.Parent is not null).Select(static x => $"{x.Object.Parent!.Name} teaches {x.Value?.Key}"))
-            .Concat(game.App.Scenes.FindComponents<BattleVisualIndicator>().Where(static x => x.Object.Parent is not null).Select(static x => $"{x.Object.Parent!.Name} waits for a battle"))
+            .Concat(game.App.Scenes.FindComponents<LessonReactiveDataContainer>().Where(static x => x.Object.Parent is not null)
+                .Select(static x => $"{x.Object.Parent!.Name} teaches {x.Value?.Key}"))
+            .Concat(game.App.Scenes.FindComponents<BattleVisualIndicator>().Where(static x => x.Object.Parent is not null)
+                .Select(static x => $"{x.Object.Parent!.Name} waits for a battle"))
             .Distinct().Order(),
     ];
 }

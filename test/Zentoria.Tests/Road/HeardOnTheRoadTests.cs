@@ -40,7 +40,9 @@ public sealed class HeardOnTheRoadTests
         Assert.NotEmpty(ends);
         Assert.All(ends, end =>
         {
-            var lastWord = heard.Last(x => x.Start < end.Start && (x.Clip.Address.StartsWith("Words/", StringComparison.Ordinal) || x.Clip.Address.StartsWith("Verbs/", StringComparison.Ordinal)));
+            var lastWord = heard.Last(
+                x => x.Start < end.Start
+                    && (x.Clip.Address.StartsWith("Words/", StringComparison.Ordinal) || x.Clip.Address.StartsWith("Verbs/", StringComparison.Ordinal)));
             Assert.False(lastWord.WasCut, $"{lastWord} before {end}");
         });
         Assert.All(jingles, static x => Assert.False(x.WasCut, $"{x}"));

@@ -92,7 +92,8 @@ public sealed class Journey
             foreach (var scene in place.Blocks.Where(x => x is { Kind: "scene", When.Length: > 0 } && !toCome.Contains(x.Key)))
             {
                 if (!StoryConditions.Instance.AreTrue(scene.When.SelectMany(static x => x.All).Where(static x => x[0] is not ("enter" or "spot")))) continue;
-                foreach (var talk in scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is ["talk", _]).Select(static x => x![1]).Prepend(scene.Key)) heard.Add($"{place.Key}/{talk}");
+                foreach (var talk in scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is ["talk", _]).Select(static x => x![1])
+                    .Prepend(scene.Key)) heard.Add($"{place.Key}/{talk}");
             }
     }
 

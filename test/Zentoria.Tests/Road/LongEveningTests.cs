@@ -39,9 +39,12 @@ public sealed class LongEveningTests
             for (var i = 0; i < times; i++) trips.Make(trip);
             return Census.Take(game.App, game, player);
         }).ToArray();
-        var more = Census.Growth(counts[0], counts[1], times).Join(Census.Growth(counts[1], counts[2], times), static x => (x.Type, FieldOf(x.Where)), static x => (x.Type, FieldOf(x.Where)), static (_, x) => x)
-            // Lists have room for more than they hold, people who stroll touch this and that, and each sentence asked for the first time is taken apart for good.
-            .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type is not ("Contact" or "JapaneseSentenceBlock")).Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
+        var more = Census.Growth(counts[0], counts[1], times).Join(Census.Growth(counts[1], counts[2], times), static x => (x.Type, FieldOf(x.Where)),
+            static x => (x.Type, FieldOf(x.Where)), static (_, x) => x)
+            // Lists have room for more than they hold, people who stroll touch this and that, and each sentence asked for the first time is taken apart for
+            // good.
+            .Where(static x => !x.Type.EndsWith("[]", StringComparison.Ordinal) && x.Type is not ("Contact" or "JapaneseSentenceBlock"))
+            .Select(static x => $"{x.More} more {x.Type}: {x.Where}").ToArray();
         Assert.True(more.Length == 0, $"After '{trip}' there are each time:\n{string.Join("\n", more)}");
     }
 
@@ -103,7 +106,9 @@ public sealed class LongEveningTests
             seen.Clear();
         }
         Live(Journey.Slot);
-        return [.. seen.Order(), .. Asset<SaveDataList>("saves/all").Value.Where(static x => x.Name is not ("account" or "playerId" or "duration" or "dailySessions")).Select(static x => $"{x.Name}: {x.ReadSaveFileContent(Journey.Slot)}")];
+        return [.. seen.Order(),
+            .. Asset<SaveDataList>("saves/all").Value.Where(static x => x.Name is not ("account" or "playerId" or "duration" or "dailySessions"))
+                .Select(static x => $"{x.Name}: {x.ReadSaveFileContent(Journey.Slot)}")];
 
         void Live(string slot)
         {
@@ -111,7 +116,8 @@ public sealed class LongEveningTests
             game.Until(() => game.App.Scenes.Active.Path != ZentoriaGame.FirstScene && game.IsShown, 60);
             player.Attend();
             using var screens = Asset<UIScreenStack>("screens/stack").Stack.Added.Subscribe(x => seen.Add($"screen {x.Value.Name}"));
-            foreach (var start in new[] { "item bowl", "item harmonica", "item note", "item notebook", "feature dictionary", "feature focusTest", "secret snowman", "stamp kagawa" })
+            foreach (var start in new[] { "item bowl", "item harmonica", "item note", "item notebook", "feature dictionary", "feature focusTest",
+                "secret snowman", "stamp kagawa" })
             {
                 StoryStarts.Instance.Start(start.Split(' '));
                 game.Seconds(4);

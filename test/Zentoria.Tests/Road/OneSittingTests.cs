@@ -71,13 +71,15 @@ public sealed class OneSittingTests : IDisposable
             if (i % stepsBetweenTrips == 1 && i < aims.Length - 1) await Make(Trips.All[i / stepsBetweenTrips % Trips.All.Length], aims[i]);
         }
         troubles.AddRange(road.Troubles);
-        if (!pictures.TakeLast(credits.Length).SequenceEqual(credits)) troubles.Add($"The credits do not end the story, but {string.Join(", ", pictures.TakeLast(credits.Length))}.");
+        if (!pictures.TakeLast(credits.Length).SequenceEqual(credits))
+            troubles.Add($"The credits do not end the story, but {string.Join(", ", pictures.TakeLast(credits.Length))}.");
         AssertNoTrouble();
     }
 
     void FollowPictures()
     {
-        if (game.App.Scenes.FindComponent<CutSceneDataContainer>()?.CutScene.Value is { } picture && pictures.LastOrDefault() != picture.Tag) pictures.Add(picture.Tag);
+        if (game.App.Scenes.FindComponent<CutSceneDataContainer>()?.CutScene.Value is { } picture && pictures.LastOrDefault() != picture.Tag)
+            pictures.Add(picture.Tag);
     }
 
     void AssertNoTrouble() => Assert.True(troubles.Count == 0, string.Join("\n", troubles));

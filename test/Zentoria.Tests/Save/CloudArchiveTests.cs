@@ -57,6 +57,7 @@ public sealed class CloudArchiveTests
     {
         var large = new byte[CloudArchive.MaxBytes / 2 + 1];
         Assert.Throws<InvalidDataException>(() => CloudArchive.Unpack(Pack(("a/1", large), ("a/2", large))));
-        Assert.Throws<InvalidDataException>(() => CloudArchive.Unpack(Pack([.. Enumerable.Range(0, CloudArchive.MaxEntries + 1).Select(static x => ($"a/{x}", Array.Empty<byte>()))])));
+        Assert.Throws<InvalidDataException>(
+            () => CloudArchive.Unpack(Pack([.. Enumerable.Range(0, CloudArchive.MaxEntries + 1).Select(static x => ($"a/{x}", Array.Empty<byte>()))])));
     }
 }

@@ -18,7 +18,9 @@ public sealed class KillTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>This very program, started again to be killed: it writes page after page, each into two books at once, and names each one that is safe.</summary>
+    /// <summary>
+    /// This very program, started again to be killed: it writes page after page, each into two books at once, and names each one that is safe.
+    /// </summary>
     [ModuleInitializer]
     internal static void PlayUntilKilled()
     {
@@ -64,7 +66,8 @@ public sealed class KillTests : IDisposable
             // On a busy machine it takes more of them to hit a save.
             for (var (i, safe, cutOff) = (0, 0, 0); i < killsEach || cutOff < cutOffEach; i++)
             {
-                Assert.True(i < 10 * killsEach, $"{i} games were killed, and only {cutOff} saves were left unfinished: what is saved does not lie beside the old state first.");
+                Assert.True(i < 10 * killsEach,
+                    $"{i} games were killed, and only {cutOff} saves were left unfinished: what is saved does not lie beside the old state first.");
                 safe = Math.Max(safe, PlayAndKill(place, TimeSpan.FromMilliseconds(i % 10)));
                 cutOff += Directory.GetFiles(place, "*.unfinished", SearchOption.AllDirectories).Length;
                 using var app = Start(place, out var diary, out var copy);

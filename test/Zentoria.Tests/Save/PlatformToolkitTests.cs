@@ -190,7 +190,8 @@ public sealed class PlatformToolkitTests : IDisposable
     {
         var ann = new FakeAccount();
         Start(new FakePlatform { Player = ann });
-        foreach (var kind in new[] { PlatformErrorKind.InvalidSystem, PlatformErrorKind.NotEnoughSpace, PlatformErrorKind.Other }) ann.Saves.Failures.Enqueue(kind);
+        foreach (var kind in new[] { PlatformErrorKind.InvalidSystem, PlatformErrorKind.NotEnoughSpace, PlatformErrorKind.Other })
+            ann.Saves.Failures.Enqueue(kind);
         Call("1");
         Call("2");
         Assert.Equal(2, ann.Asked);

@@ -152,7 +152,8 @@ public sealed class PlayerDataTests : IDisposable
         preferences.SetFloat("volume", 0.5f);
         Assert.Equal((5, null), (preferences.GetInt("level"), preferences.GetString("name")));
         SaveStorage.SetCurrent(null);
-        Assert.Equal((5, "ゆき", 0, 0.5f), (preferences.GetInt("level"), preferences.GetString("name"), preferences.GetInt("name"), preferences.GetFloat("volume")));
+        Assert.Equal((5, "ゆき", 0, 0.5f),
+            (preferences.GetInt("level"), preferences.GetString("name"), preferences.GetInt("name"), preferences.GetFloat("volume")));
         using var next = new LocalPrefsStorageService();
         Assert.Equal((5, 0.5f, false), (next.GetInt("level"), next.GetFloat("volume"), next.HasKey("none")));
 

@@ -9,7 +9,8 @@ namespace Zentoria.Tests.Save;
 public class PowerCutTests
 {
     static readonly SaveSlotContent fromElsewhere =
-        new("main", [new SaveSlotFile("playerName.data", "eyJOIjoi44KG44GNIn0="u8.ToArray(), new DateTime(2024, 1, 1)), new SaveSlotFile("D/d_0.data", [1], default)], ["empty"]);
+        new("main", [new SaveSlotFile("playerName.data", "eyJOIjoi44KG44GNIn0="u8.ToArray(), new DateTime(2024, 1, 1)),
+            new SaveSlotFile("D/d_0.data", [1], default)], ["empty"]);
 
     static readonly Dictionary<string, Action<SaveGame>> deeds = new()
     {
@@ -70,5 +71,7 @@ public class PowerCutTests
     }
 
     static string Describe(string slot) => SaveStorage.Current.ReadSaveSlotContent(slot) is not { } content ? "none"
-        : string.Join('\n', content.Files.Where(static x => x.Path != LastGoodSlot.Archive).Select(static x => $"{x.Path} {Convert.ToHexString(x.Bytes)}").Concat(content.EmptyFolders));
+        : string.Join('\n',
+            content.Files.Where(static x => x.Path != LastGoodSlot.Archive).Select(static x => $"{x.Path} {Convert.ToHexString(x.Bytes)}")
+                .Concat(content.EmptyFolders));
 }

@@ -30,7 +30,8 @@ public sealed class SaveGame : IDisposable
         Directory.CreateDirectory(Path.Combine(folder, "assets"));
         Directory.CreateDirectory(Path.Combine(folder, "templates"));
         if (holders == null) CopyAssetsOfTheGame();
-        else File.WriteAllText(Path.Combine(folder, "assets", "saves.xml"), $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
+        else File.WriteAllText(Path.Combine(folder, "assets", "saves.xml"),
+            $"""<Assets>{holders}<SaveDataList name="all"><value>{string.Join(' ', Names(holders))}</value></SaveDataList></Assets>""");
         File.WriteAllText(Path.Combine(folder, "assets", "steps.xml"), """<Assets><Migrations name="versioning" /><Repairs name="checker" /></Assets>""");
         var cloud = holders?.Contains("name=\"cloud\"") == true ? """cloudSaveData="saves/cloud" """ : "";
         File.WriteAllText(Path.Combine(folder, "templates", "manager.xml"), $"""
@@ -72,12 +73,16 @@ public sealed class SaveGame : IDisposable
         Directory.Delete(folder, true);
     }
 
-    /// <summary>The game's own holders refer to its other assets. Those of words are left out, and tables keep their first line only, except the one that lessons look into: whole ones would make every start slow.</summary>
+    /// <summary>
+    /// The game's own holders refer to its other assets. Those of words are left out, and tables keep their first line only, except the one that lessons look
+    /// into: whole ones would make every start slow.
+    /// </summary>
     void CopyAssetsOfTheGame()
     {
         Directory.CreateDirectory(Path.Combine(folder, "tables"));
         foreach (var table in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "tables"), "*.tsv"))
-            File.WriteAllLines(Path.Combine(folder, "tables", Path.GetFileName(table)), Path.GetFileName(table) == "topics.tsv" ? File.ReadLines(table) : File.ReadLines(table).Take(1));
+            File.WriteAllLines(Path.Combine(folder, "tables", Path.GetFileName(table)),
+                Path.GetFileName(table) == "topics.tsv" ? File.ReadLines(table) : File.ReadLines(table).Take(1));
         foreach (var file in Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "assets")))
         {
             var lines = File.ReadLines(file).Where(static x => !needOtherContent.Any(x.TrimStart().StartsWith));

@@ -58,7 +58,8 @@ public sealed class StorageTests : IDisposable
     static IEnumerable<string> Describe(ISaveStorage storage, string slot)
     {
         var content = storage.ReadSaveSlotContent(slot)!;
-        return content.Files.Select(x => $"{x.Path} {Convert.ToHexString(x.Bytes)} {x.LastWriteTime:s}").Concat(content.EmptyFolders).Order(StringComparer.Ordinal);
+        return content.Files.Select(x => $"{x.Path} {Convert.ToHexString(x.Bytes)} {x.LastWriteTime:s}").Concat(content.EmptyFolders)
+            .Order(StringComparer.Ordinal);
     }
 
     [Fact]

@@ -72,9 +72,12 @@ public sealed class ViewTests : IDisposable
         stage.Content.Get<GameDurationSavedDataHolder>("saves/duration").IncrementGameDuration(3665, save: false);
         days.AppendFromDate("20240503", save: false);
         Assert.Equal("＜b>Mika", Show(new PlayerNameTextView().With("characterName", player)));
-        Assert.Equal("1h 1min 5s", Show(new GameTimeView().With("gameDuration", stage.Content.Get<GameDurationSavedDataHolder>("saves/duration")).With("currentLanguage", stage.Content.Get<LanguageVariable>("languages/main"))));
+        Assert.Equal("1h 1min 5s",
+            Show(new GameTimeView().With("gameDuration", stage.Content.Get<GameDurationSavedDataHolder>("saves/duration")).With("currentLanguage",
+                stage.Content.Get<LanguageVariable>("languages/main"))));
         var id = stage.Content.Get<PlayerIdSavedData>("saves/playerId");
-        Assert.Equal("No. " + id.Id, Show(new PlayerIdText().With("savedData", id).With("textWithValue", new Optional<GameText>(GameText.FromText("No. #VALUE")))));
+        Assert.Equal("No. " + id.Id,
+            Show(new PlayerIdText().With("savedData", id).With("textWithValue", new Optional<GameText>(GameText.FromText("No. #VALUE")))));
 
         Assert.Equal("3", Show(new ConsecutiveDaysPlayedText().With("playedSessionData", days)));
         ((TestClock)stage.App.Services.Get<TimeProvider>()).Now = new DateTimeOffset(2024, 5, 7, 0, 0, 0, TimeSpan.Zero);
@@ -103,7 +106,9 @@ public sealed class ViewTests : IDisposable
         var row = stage.Add("Row", "center", new ModelContainer());
         row.Get<ModelContainer>()!.SetValue(new Journey("a"));
         var load = Button(new LoadSaveFromDirectoryButton());
-        var delete = Button(new DeleteSaveFromDirectoryButton().With("blueprint", stage.Content.Get<PopupBlueprint>("popups/confirmation")).With("confirmationText", GameText.FromText("Really?")));
+        var delete = Button(
+            new DeleteSaveFromDirectoryButton().With("blueprint", stage.Content.Get<PopupBlueprint>("popups/confirmation")).With("confirmationText",
+                GameText.FromText("Really?")));
         stage.Frames();
         load.Click();
         Assert.Equal("Mika", player.CharacterName);
@@ -129,7 +134,8 @@ public sealed class ViewTests : IDisposable
     public void TheNameTriggerWaitsItsTime()
     {
         var target = stage.Add("Target", "center");
-        stage.Add("Trigger", "center", new ObjectsDisabler().With("objects", new[] { target }), new TriggerAfterCharacterNameChanged().With("characterName", player).With("delaySec", 1f));
+        stage.Add("Trigger", "center", new ObjectsDisabler().With("objects", new[] { target }),
+            new TriggerAfterCharacterNameChanged().With("characterName", player).With("delaySec", 1f));
         stage.Frames();
         player.ChangeName("Mika");
         stage.Seconds(0.5);

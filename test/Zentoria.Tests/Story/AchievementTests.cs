@@ -25,7 +25,8 @@ public sealed class AchievementTests : IDisposable
     public AchievementTests()
     {
         game = new QuestFixture(first, second);
-        twoQuests = Named(new QuestCompletedCountAchievementData(), "twoQuests").With("includingMainQuests", true).With("savedData", game.Save).With("maxValue", 2);
+        twoQuests = Named(new QuestCompletedCountAchievementData(), "twoQuests").With("includingMainQuests", true).With("savedData", game.Save)
+            .With("maxValue", 2);
         all.SetValue([plain, twoQuests]);
         save = new AchievementSaveDataHolder().With("saveFileName", "achievements").With("gameAchievements", all);
         save.Load(QuestFixture.Slot);
@@ -89,7 +90,8 @@ public sealed class AchievementTests : IDisposable
     public void EachOfTheGameCanBeReached()
     {
         var watched = File.ReadAllText(Path.Combine(ContentFolder.Find(), "templates/managers/achievements.xml"));
-        var all = XDocument.Load(Path.Combine(ContentFolder.Find(), "assets/achievements.xml")).Root!.Elements().Select(static x => x.Attribute("key")?.Value).OfType<string>();
+        var all = XDocument.Load(Path.Combine(ContentFolder.Find(), "assets/achievements.xml")).Root!.Elements().Select(static x => x.Attribute("key")?.Value)
+            .OfType<string>();
         Assert.DoesNotContain(all, x => !watched.Contains($"\"achievements/{x}\""));
     }
 

@@ -14,7 +14,8 @@ public sealed class AfterDialogueTests : IDisposable
 {
     readonly QuestFixture game = new();
     readonly ReactiveDialogueNodeDataHolder ended = new();
-    readonly Dictionary<char, DialogueNodeData> nodes = "ABCXY".ToDictionary(static x => x, static x => DialogueNodeData.FromGameTexts(GameText.FromText($"{x}")));
+    readonly Dictionary<char, DialogueNodeData> nodes =
+        "ABCXY".ToDictionary(static x => x, static x => DialogueNodeData.FromGameTexts(GameText.FromText($"{x}")));
     readonly Bell bell = new();
 
     public void Dispose() => game.Dispose();
@@ -29,7 +30,8 @@ public sealed class AfterDialogueTests : IDisposable
     [InlineData("ABCABC", 2, "++++")]
     public void SeveralAreAwaitedInTheirOrder(string dialogues, int rings, string expected)
     {
-        var sequence = new TriggerAfterDialogueSequence().With("lastDialogueNode", ended).With("dialoguesToTriggerInOrder", Nodes("ABC")).With("dialoguesBreakingTheSequence", Nodes("X"));
+        var sequence = new TriggerAfterDialogueSequence().With("lastDialogueNode", ended).With("dialoguesToTriggerInOrder", Nodes("ABC"))
+            .With("dialoguesBreakingTheSequence", Nodes("X"));
         var told = "";
         sequence.OnSequenceIncremented.Subscribe(_ => told += "+");
         sequence.OnSequenceBroken.Subscribe(_ => told += "-");
@@ -60,7 +62,8 @@ public sealed class AfterDialogueTests : IDisposable
     {
         var (shown, spawned) = (new SceneObject("Shown"), new SceneObject("Spawned") { Active = false });
         game.Enter(
-            new ObjectEnablerAccordingToDialogue().With("content", shown).With("lastDialogueNode", ended).With("enableOnDialogue", nodes['A']).With("ignoreDialogues", Nodes("Y")),
+            new ObjectEnablerAccordingToDialogue().With("content", shown).With("lastDialogueNode", ended).With("enableOnDialogue", nodes['A'])
+                .With("ignoreDialogues", Nodes("Y")),
             new ObjectSpawnerAfterDialogue().With("lastDialogue", ended).With("trigger", nodes['B']).With("sceneObject", spawned));
         var seen = "";
         foreach (var dialogue in "YAYBX")

@@ -183,7 +183,8 @@ public sealed class BagTests
         var lying = game.Find("Player").Parent!.AddChild("Lying");
         var finished = 0;
         var towel = lying.AddComponent(new ItemInteractable()
-            .With("item", Get<ItemData>("items/towel")).With("currentItemVariable", Get<ItemDataReactiveVariable>("items/lookedAt")).With("popupInfoScreen", Get<UIScreen>("screens/item")));
+            .With("item", Get<ItemData>("items/towel")).With("currentItemVariable", Get<ItemDataReactiveVariable>("items/lookedAt")).With("popupInfoScreen",
+                Get<UIScreen>("screens/item")));
         towel.OnInteractionFinished.Subscribe(_ => finished++);
         towel.InteractionAction(game.Get<Interactor>("Player")).Subscribe();
         game.Seconds(.5);
@@ -221,9 +222,11 @@ public sealed class BagTests
         using var game = new TestGame("takamatsu");
         var blocks = Get<TalkBook>("talks").Places.SelectMany(x => x.Blocks).ToArray();
         var named = blocks.SelectMany(x => x.Starts).Concat(blocks.SelectMany(x => x.When).SelectMany(x => x.All))
-            .Concat(Get<QuestBook>("quests/book").Quests.SelectMany(x => x.GetObjectives()).SelectMany(x => Get<QuestBook>("quests/book").PlanOf(x)!.EndsWhen)).ToArray();
+            .Concat(Get<QuestBook>("quests/book").Quests.SelectMany(x => x.GetObjectives())
+                .SelectMany(x => Get<QuestBook>("quests/book").PlanOf(x)!.EndsWhen)).ToArray();
 
-        var items = named.Where(x => x[0] is "item" or "take").Select(x => x[1]).Concat(named.Where(x => x[0] == "gave").Select(x => x[2])).Distinct().ToArray();
+        var items = named.Where(x => x[0] is "item" or "take").Select(x => x[1]).Concat(named.Where(x => x[0] == "gave").Select(x => x[2]))
+            .Distinct().ToArray();
         Assert.InRange(items.Length, 25, 40);
         foreach (var key in items)
         {
@@ -240,7 +243,8 @@ public sealed class BagTests
         // What a quest wants somebody to have is taken by him, or by a talk of his.
         var receivers = Get<NPCGiftSaveData>("saves/gifts").Receivers;
         foreach (var gift in named.Where(x => x[0] == "gave"))
-            Assert.True(blocks.Any(x => x.Starts.Any(y => y is ["take", var item] && item == gift[2])) || receivers.Any(x => x.NPC.Key == gift[1] && x.Item?.Key == gift[2]), string.Join(' ', gift));
+            Assert.True(blocks.Any(x => x.Starts.Any(y => y is ["take", var item] && item == gift[2]))
+                || receivers.Any(x => x.NPC.Key == gift[1] && x.Item?.Key == gift[2]), string.Join(' ', gift));
     }
 
     static void Offer(TestGame game, string item)

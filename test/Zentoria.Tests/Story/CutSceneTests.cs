@@ -50,7 +50,8 @@ public class CutSceneTests
     {
         using var game = new TestGame("plane");
         var scenes = Asset<GameSceneList>("gameScenes/all");
-        foreach (var picture in new[] { "landing1", "landing2" }) Asset<CutSceneSavedDataHolder>("saves/cutScenes").MarkAsSeen((CutSceneData)scenes.GetScene(picture)!);
+        foreach (var picture in new[] { "landing1", "landing2" })
+            Asset<CutSceneSavedDataHolder>("saves/cutScenes").MarkAsSeen((CutSceneData)scenes.GetScene(picture)!);
         var way = new SceneObject("Way").AddComponent(new SceneTeleporter().With("destinationScene", scenes.GetScene("landing1"))
             .With("spawnPoint", Asset<SpawnPointVariable>("world/spawnPoint")).With("saveData", Asset<SceneTagSaveData>("saves/scene")));
         game.App.Scenes.Active.Add(way.Object);

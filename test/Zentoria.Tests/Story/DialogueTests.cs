@@ -35,7 +35,8 @@ public sealed class DialogueTests : IDisposable
         return answer;
     }
 
-    void Start(DialogueNodeData node) => manager.StartInteractiveDialogueObservable(node, new Sprite("cast/tome/happy"), Text("トメ"), true).Subscribe(_ => ended++);
+    void Start(DialogueNodeData node) =>
+        manager.StartInteractiveDialogueObservable(node, new Sprite("cast/tome/happy"), Text("トメ"), true).Subscribe(_ => ended++);
 
     static DialogueNodeData Choice(params DialogueAnswer[] answers) =>
         DialogueNodeData.Create([Text("いらっしゃい！"), Text("お茶はいかがですか。")], answers, Asset<AnswerType>("dialogues/choose"));
@@ -84,7 +85,8 @@ public sealed class DialogueTests : IDisposable
     public void WhatWasSaidIsReadAgainWithAnyDevice(Way way)
     {
         var pad = way == Way.Gamepad ? game.Devices.Connect(new XboxGamepad()) : null;
-        Start(DialogueNodeData.Create([Text("いらっしゃい！"), Text("どうぞ。")], [To("はい。", DialogueNodeData.Create([Text("お茶です。"), Text("あついです。")]))], Asset<AnswerType>("dialogues/choose")));
+        Start(DialogueNodeData.Create([Text("いらっしゃい！"), Text("どうぞ。")], [To("はい。", DialogueNodeData.Create([Text("お茶です。"), Text("あついです。")]))],
+            Asset<AnswerType>("dialogues/choose")));
         foreach (var next in new[] { "どうぞ。", "お茶です。" })
         {
             game.Seconds(2);

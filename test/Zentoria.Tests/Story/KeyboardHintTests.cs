@@ -36,7 +36,8 @@ public sealed class KeyboardHintTests : IDisposable
         {
             var node = place.Talk(block.Key);
             if (node is null || node.AnswerType != type || !node.HasHint()) continue;
-            NPCDialogueManager.Instance!.StartNPCDialogueObservable(node, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true).Subscribe(static _ => { });
+            NPCDialogueManager.Instance!.StartNPCDialogueObservable(node, game.App.Scenes.FindComponents<NPCDataContainer>()[0].GetData()!, true)
+                .Subscribe(static _ => { });
             game.Until(() =>
             {
                 if (game.FindOrNone("KanaPad") is not null) return true;

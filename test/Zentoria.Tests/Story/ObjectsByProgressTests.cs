@@ -46,7 +46,9 @@ public sealed class ObjectsByProgressTests : IDisposable
     public void OfSeveralObjectsOneIsThereAndSomeWaitForTheNextVisit()
     {
         Component Switcher() => new MultipleObjectsSwitcherAccordingToObjectiveCompletion().With("defaultActiveObject", other).With("questData", game.Save)
-            .With("objectives", new ObjectAndObjective[] { new() { Objective = A, Object = first, DontTriggerFromListening = true }, new() { Objective = B, Object = second } });
+            .With("objectives",
+                new ObjectAndObjective[] { new() { Objective = A, Object = first, DontTriggerFromListening = true },
+                    new() { Objective = B, Object = second } });
         var scene = game.Enter(Switcher());
         Assert.Equal((false, false, true), (first.Active, second.Active, other.Active));
         Complete("a");
@@ -66,7 +68,8 @@ public sealed class ObjectsByProgressTests : IDisposable
     {
         var (paint, plain) = (new Material(), new Material());
         var scene = game.Enter(new SpriteRenderer(),
-            new ObjectsSpawnerRelativeToObjectiveCompletion().With("objectsToSpawn", new[] { first, second }).With("defaultShowStatus", true).With("questData", game.Save)
+            new ObjectsSpawnerRelativeToObjectiveCompletion().With("objectsToSpawn", new[] { first, second }).With("defaultShowStatus", true)
+                .With("questData", game.Save)
                 .With("objectives", new ShowRelatedToObjective[] { new() { Objective = A }, new() { Objective = B, ShowOnCompleted = true } }),
             new ObjectSpawnerRelativeToQuestCompletion().With("objectToSpawn", other).With("questData", game.Save)
                 .With("quests", new ShowRelatedToQuest[] { new() { Quest = quest, ShowOnCompleted = true } }),
@@ -83,7 +86,8 @@ public sealed class ObjectsByProgressTests : IDisposable
     public void TriggersFireOnceAndAfterTheirDelay()
     {
         var (one, all, ended, missing) = (new Bell(), new Bell(), new Bell(), new Bell());
-        game.Enter(one, new TriggerAfterObjectiveCompletion().With("triggerDelaySec", 2.0).With("quest", quest).With("objective", A).With("questSavedData", game.Save));
+        game.Enter(one, new TriggerAfterObjectiveCompletion().With("triggerDelaySec", 2.0).With("quest", quest).With("objective", A)
+            .With("questSavedData", game.Save));
         game.Enter(all, new TriggerAfterObjectivesCompletion().With("questSavedData", game.Save)
             .With("objectives", new QuestAndObjective[] { new() { Quest = quest, Objective = A }, new() { Quest = quest, Objective = B } }));
         game.Enter(ended, new TriggerAfterQuestCompletion().With("quest", quest).With("savedData", game.Save));

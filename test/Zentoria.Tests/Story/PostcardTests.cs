@@ -28,7 +28,8 @@ public sealed class PostcardTests : IDisposable
     {
         var lesson = Asset<LessonData>("lessons/" + WordLessonData.GetKey(prefecture, group));
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(lesson, save: false);
-        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson((WordLessonData)lesson)) Words.UnlockWord(word.Key, save: false);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson((WordLessonData)lesson))
+            Words.UnlockWord(word.Key, save: false);
         Words.RefreshDakutenInKanaListIfNeeded();
     }
 
@@ -83,7 +84,8 @@ public sealed class PostcardTests : IDisposable
 
         void IsSeen()
         {
-            NPCDialogueManager.Instance!.StartNPCDialogueObservable(DialogueNodeData.FromGameTexts(GameText.FromText("What does it say?")), Asset<NPCData>("people/fumi"), isExitable: true).Subscribe();
+            NPCDialogueManager.Instance!.StartNPCDialogueObservable(DialogueNodeData.FromGameTexts(GameText.FromText("What does it say?")),
+                Asset<NPCData>("people/fumi"), isExitable: true).Subscribe();
             game.Seconds(1);
             var (next, plate) = (PostcardView.Instance!.NextLine!.Object.Rect(), game.Find("Plate").Rect());
             Assert.True(next.ToWorld(next.Rect.Min).Y >= plate.ToWorld(plate.Rect.Max).Y, next.Object.Name);
@@ -100,7 +102,9 @@ public sealed class PostcardTests : IDisposable
         game.Resize(1280, 720);
         LanguageOptions.Instance.Language.SetValue("fr");
         var card = PostcardView.Open();
-        string[][] story = [["done", "firstLine"], ["done", "secondLine"], ["done", "thirdLine"], ["heard", "castle/longBath"], ["heard", "castle/readItWhole"], ["done", "readAloud"]];
+        string[][] story =
+            [["done", "firstLine"], ["done", "secondLine"], ["done", "thirdLine"], ["heard", "castle/longBath"], ["heard", "castle/readItWhole"],
+                ["done", "readAloud"]];
         for (var line = 1; line <= story.Length; line++)
         {
             Assert.False(card.Line(line).IsRead);

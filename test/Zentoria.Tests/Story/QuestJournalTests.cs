@@ -22,7 +22,8 @@ public sealed class QuestJournalTests
         game.Seconds(1.5);
         game.Click("Quests");
         game.Seconds(1.5);
-        var rows = game.App.Scenes.FindComponents<QuestObjectiveDataContainer>().Where(static x => x.Object.ActiveInHierarchy).Select(static x => x.Property.Value!.Key);
+        var rows = game.App.Scenes.FindComponents<QuestObjectiveDataContainer>().Where(static x => x.Object.ActiveInHierarchy)
+            .Select(static x => x.Property.Value!.Key);
         Assert.Equal(["pineWords", "teaAtTheGate", "teaWords"], rows.Take(3));
     }
 

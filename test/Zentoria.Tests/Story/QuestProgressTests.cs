@@ -96,7 +96,8 @@ public sealed class QuestProgressTests : IDisposable
         Assert.Equal("b", Save.CurrentObjective.Value!.Key);
         Assert.Equal([null, main], Save.GetCurrentQuests());
         Assert.Equal([optional, optional, null], Save.GetCompletedQuests());
-        Assert.Equal((0, 0, 2), (Save.GetCompletedQuestsCount(false, false), Save.GetCompletedQuestsCount(true, false), Save.GetCompletedQuestsCount(true, true)));
+        Assert.Equal((0, 0, 2),
+            (Save.GetCompletedQuestsCount(false, false), Save.GetCompletedQuestsCount(true, false), Save.GetCompletedQuestsCount(true, true)));
 
         game.Complete(main, "b");
         var record = game.NewHolder().ReadData(QuestFixture.Slot)!;

@@ -27,7 +27,9 @@ public class SequenceTests
         var counter = new Counter();
         var trigger = new SceneObject("Trigger");
         trigger.AddComponent(counter);
-        trigger.AddComponent(new TriggerAfterActionSequence().With("actionSequenceTag", "A").With("dontTriggerIfSkiped", only == "played").With("triggerOnlyIfSkipped", only == "skipped"));
+        trigger.AddComponent(
+            new TriggerAfterActionSequence().With("actionSequenceTag", "A").With("dontTriggerIfSkiped", only == "played").With("triggerOnlyIfSkipped",
+                only == "skipped"));
         game.App.Scenes.Active.Add(trigger);
         game.Frames(1);
 

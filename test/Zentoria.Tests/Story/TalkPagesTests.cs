@@ -23,7 +23,8 @@ public sealed partial class TalkPagesTests
         LanguageOptions.Instance.Language.SetValue(language);
         TextFontOptions.Instance.FontSize.SetValue((int)size);
         game.Frames(2);
-        var speech = game.App.Scenes.FindComponents<Text>(includeInactive: true).Find(static x => x.Object.Name == "Speech" && x.Object.Parent?.Name == "TalkBox")!;
+        var speech = game.App.Scenes.FindComponents<Text>(includeInactive: true)
+            .Find(static x => x.Object.Name == "Speech" && x.Object.Parent?.Name == "TalkBox")!;
         var formatter = Asset<TextFormatter>("formatters/person");
         var keys = File.ReadLines(Path.Combine(ContentFolder.Find(), "tables/talks.tsv")).Skip(1).Select(static x => x.Split('\t')[0]);
         var torn = new List<string>();

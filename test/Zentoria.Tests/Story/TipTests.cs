@@ -25,8 +25,10 @@ public sealed class TipTests : IDisposable
             (1, 1, 2, ["p0g0-1", "p0g0-2", "p0g0-3", "p0g3-1", "p0g3-2", "p0g3-3", "p0g5-1", "p0g5-2", "p0g5-3", "p1g1-1", "p1g1-2", "p1g1-3"]),
         ];
         foreach (var (prefecture, maxPrefecture, maxGroup, expected) in cases)
-            Assert.Equal(expected, Enumerable.Range(0, 400).Select(_ => tips.GetRandomTip(prefecture, maxPrefecture, maxGroup)!.Key).Distinct().Order(StringComparer.Ordinal));
-        Assert.Equal(("を marks what it happens to: the fish in “I eat fish”. Poor fish.", true), (tips.GetText("p0g5-2")!.GetText(), tips.Get<Tip>("p0g5-2")!.Image is not null));
+            Assert.Equal(expected,
+                Enumerable.Range(0, 400).Select(_ => tips.GetRandomTip(prefecture, maxPrefecture, maxGroup)!.Key).Distinct().Order(StringComparer.Ordinal));
+        Assert.Equal(("を marks what it happens to: the fish in “I eat fish”. Poor fish.", true),
+            (tips.GetText("p0g5-2")!.GetText(), tips.Get<Tip>("p0g5-2")!.Image is not null));
     }
 
     [Fact]

@@ -48,7 +48,8 @@ public class LanguageTablesTests
 
     static void CopyTables(string target)
     {
-        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables"), Path.Combine("content", "text"), Path.Combine("content", "art", "words"), Path.Combine("content", "art", "sentences") })
+        foreach (var folder in new[] { Path.Combine("tools", "tables"), Path.Combine("content", "tables"), Path.Combine("content", "text"),
+            Path.Combine("content", "art", "words"), Path.Combine("content", "art", "sentences") })
         {
             Directory.CreateDirectory(Path.Combine(target, folder));
             foreach (var file in Directory.GetFiles(Path.Combine(ToolCheck.Project, folder)))

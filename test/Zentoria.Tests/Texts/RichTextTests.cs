@@ -24,7 +24,8 @@ public sealed class RichTextTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Theory]
-    [InlineData("<word=K00006>, <word=K00006>", "<link=w:K00006>{山|やま}</link><link=audio:w:K00006>" + speaker + ", <link=w:K00006>{山|やま}</link><link=audio:w:K00006>" + speaker)]
+    [InlineData("<word=K00006>, <word=K00006>",
+        "<link=w:K00006>{山|やま}</link><link=audio:w:K00006>" + speaker + ", <link=w:K00006>{山|やま}</link><link=audio:w:K00006>" + speaker)]
     [InlineData("<word=nobody>", "nobody<link=audio:w:nobody>" + speaker)]
     [InlineData("<word=>", "<word=>")]
     [InlineData("<sentence=0>", "<sentence=0>")]
@@ -80,6 +81,7 @@ public sealed class RichTextTests : IDisposable
     TextFormatter Story => Asset<TextFormatter>("formatters/story");
 
     /// <summary>Writes a rendered reading as {海|うみ}, and leaves out what keeps words in one piece.</summary>
-    static string Shorten(string text) => System.Text.RegularExpressions.Regex.Replace(text.Replace("<nobr>", "").Replace("</nobr><size=0%> </size>", "").Replace("</nobr>", ""),
+    static string Shorten(string text) =>
+        System.Text.RegularExpressions.Regex.Replace(text.Replace("<nobr>", "").Replace("</nobr><size=0%> </size>", "").Replace("</nobr>", ""),
         @"([\u4e00-\u9fff]+)<space=[^>]+><voffset=1em><size=45%>(.*?)</size></voffset><space=[^>]+>", "{$1|$2}");
 }

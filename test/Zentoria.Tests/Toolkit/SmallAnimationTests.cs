@@ -13,7 +13,8 @@ public sealed class SmallAnimationTests : IDisposable
     [Fact]
     public void AnOrnamentSwingsBetweenItsPlaceAndTheOtherEnd()
     {
-        var ornament = game.Add("Door", """<Object name="Bell" at="3,2"><OscillationAnimator oscillationPeriod="1" oscillationAmplitude="0.5" ease="Linear" /></Object>""").Children[0];
+        var ornament = game.Add("Door",
+            """<Object name="Bell" at="3,2"><OscillationAnimator oscillationPeriod="1" oscillationAmplitude="0.5" ease="Linear" /></Object>""").Children[0];
         game.Seconds(1);
         Assert.Equal(0.5f, ornament.Transform.LocalPosition.Y, 0.05f);
         game.Seconds(1);

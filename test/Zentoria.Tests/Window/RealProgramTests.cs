@@ -59,7 +59,8 @@ public sealed class RealProgramTests : IDisposable
             if (isRight(picture)) return picture;
             picture.Dispose();
         }
-        var kept = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "artifacts")).FullName, "real-program.png");
+        var kept = Path.Combine(Directory.CreateDirectory(Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "artifacts")).FullName,
+            "real-program.png");
         File.Copy(file, kept, overwrite: true);
         throw new TimeoutException($"The picture never came; the last one is {kept}.");
     }

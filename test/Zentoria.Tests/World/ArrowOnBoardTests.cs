@@ -63,13 +63,15 @@ public sealed class ArrowOnBoardTests
                     seen = Place(game.Find("Player"));
                 }
             }
-            if (!IsThere(game, ride)) lost.Add($"{vehicle} from {from}: {string.Join(" ", way)} to {Place(game.Find("Player"))}, {(ride.Get<PassengerCarrier>()!.ContainsPlayer() ? "on board" : "on foot")}");
+            if (!IsThere(game, ride))
+                lost.Add($"{vehicle} from {from}: {string.Join(" ", way)} to {Place(game.Find("Player"))}, {(ride.Get<PassengerCarrier>()!.ContainsPlayer() ? "on board" : "on foot")}");
         }
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
     /// <summary>The story goes on, or whoever has the task is in sight of somebody on foot.</summary>
-    static bool IsThere(TestGame game, SceneObject ride) => ride.IsDestroyed || SceneLoader.Instance is { IsBusy: true } || ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning
+    static bool IsThere(TestGame game, SceneObject ride) =>
+        ride.IsDestroyed || SceneLoader.Instance is { IsBusy: true } || ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning
         || !game.Get<Interactor>("Player").Enabled.Value
         || !ride.Get<PassengerCarrier>()!.ContainsPlayer() && game.FindOrNone("TaskArrow") is null;
 

@@ -58,9 +58,11 @@ public sealed class BuildingBlockTests : IDisposable
         SceneObject container = new("Two"), top = new("Top"), bottom = new("Bottom");
         SpriteRenderer one = new(), first = new(), second = new();
         foreach (var renderer in new[] { one, first, second }) Add(renderer);
-        var digits = new NumbersAndSpriteMappingData().With("numbers", Enumerable.Range(0, 10).Select(static x => new NumbersAndSprite((uint)x, new Sprite($"digit{x}"))).ToArray());
+        var digits = new NumbersAndSpriteMappingData().With("numbers",
+            Enumerable.Range(0, 10).Select(static x => new NumbersAndSprite((uint)x, new Sprite($"digit{x}"))).ToArray());
         var floor = new ReactiveIntDataContainer();
-        Add(floor, new FloorDisplayView().With("mappingData", digits).With("oneDigit", one).With("twoDigitsContainer", container).With("twoDigitFirst", first).With("twoDigitSecond", second));
+        Add(floor, new FloorDisplayView().With("mappingData", digits).With("oneDigit", one).With("twoDigitsContainer", container).With("twoDigitFirst", first)
+            .With("twoDigitSecond", second));
         using var _ = current.Property.Subscribe(x => floor.SetValue(x));
 
         var passage = new DirectionalObjectTeleporterOnContact();
@@ -92,9 +94,12 @@ public sealed class BuildingBlockTests : IDisposable
     {
         var (said, tag) = (new ReactiveDialogueNodeDataHolder(), Asset<SceneTagSaveData>("saves/scene"));
         DialogueNodeData[] answers = [new(), new()];
-        var exit = new SceneTeleporter().With("destinationScene", Asset<SceneReferenceHolder>("gameScenes/marugame")).With("spawnPoint", Asset<SpawnPointVariable>("world/spawnPoint")).With("saveData", tag);
+        var exit = new SceneTeleporter().With("destinationScene", Asset<SceneReferenceHolder>("gameScenes/marugame")).With("spawnPoint",
+            Asset<SpawnPointVariable>("world/spawnPoint")).With("saveData", tag);
         Add(exit, new SceneTeleporterOverriderAccordingToDialogue().With("sceneTeleporter", exit).With("lastDialogueNode", said)
-            .With("dialogues", new[] { new SceneTeleporterOverriderAccordingToDialogue.DialogueAndScene { Dialogue = answers[0], Scene = Asset<SceneReferenceHolder>("gameScenes/konpira") } }));
+            .With("dialogues",
+                new[] { new SceneTeleporterOverriderAccordingToDialogue.DialogueAndScene { Dialogue = answers[0],
+                    Scene = Asset<SceneReferenceHolder>("gameScenes/konpira") } }));
         said.SetValue(answers[0]);
         said.SetValue(answers[1]);
         exit.LoadScene();
@@ -108,7 +113,8 @@ public sealed class BuildingBlockTests : IDisposable
         var bells = Array.ConvertAll(new[] { "locker", "chest" }, x =>
         {
             var bell = new Bell();
-            var box = new PuzzleWithPopupObjectInteractable().With("puzzle", Asset<PuzzleData>("puzzles/" + x)).With("currentPuzzle", current).With("puzzlePopupScreen", screen);
+            var box = new PuzzleWithPopupObjectInteractable().With("puzzle", Asset<PuzzleData>("puzzles/" + x)).With("currentPuzzle", current)
+                .With("puzzlePopupScreen", screen);
             Add(box, bell, new TriggerOnPuzzleSuccess());
             return (Bell: bell, Box: box);
         });
@@ -149,7 +155,8 @@ public sealed class BuildingBlockTests : IDisposable
         game.Seconds(1.1);
         Assert.True(player.IsMovementAllowed());
 
-        var (place, current, prefecture) = (Asset<LocationData>("places/okayama"), Asset<LocationDataReactiveDataHolder>("places/current"), Asset<PrefectureDataReactiveDataHolder>("places/current-prefecture"));
+        var (place, current, prefecture) = (Asset<LocationData>("places/okayama"), Asset<LocationDataReactiveDataHolder>("places/current"),
+            Asset<PrefectureDataReactiveDataHolder>("places/current-prefecture"));
         new LocationSetter().With("location", place).With("currentLocation", current).With("currentPrefecture", prefecture).Trigger(null);
         Assert.Equal((place, place.Prefecture), (current.Value, prefecture.Value));
 

@@ -41,7 +41,8 @@ public sealed class ClickTests
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
         var quests = Asset<QuestSaveDataHolder>("saves/quests");
-        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).TakeWhile(x => next != "" && x.Key != next)) quests.CompleteQuest(quest, save: false);
+        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).TakeWhile(x => next != "" && x.Key != next))
+            quests.CompleteQuest(quest, save: false);
         var missed = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
@@ -75,11 +76,13 @@ public sealed class ClickTests
         var missed = new List<string>();
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
-            var sparkles = WorldSystem.Instance.Maps.Load(map).Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Places).Where(static x => x.File == "props/glint").ToArray();
+            var sparkles = WorldSystem.Instance.Maps.Load(map).Rooms.SelectMany(static x => x.Things).SelectMany(static x => x.Places)
+                .Where(static x => x.File == "props/glint").ToArray();
             if (sparkles.Length == 0) continue;
             game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
             game.Frames(2);
-            var touches = game.App.Scenes.FindComponents<ObjectWithDialogueInteractable>().SelectMany(static x => x.Object.GetAllInChildren<BoxCollider>()).Where(static x => x.Object.Layer == 3).ToArray();
+            var touches = game.App.Scenes.FindComponents<ObjectWithDialogueInteractable>().SelectMany(static x => x.Object.GetAllInChildren<BoxCollider>())
+                .Where(static x => x.Object.Layer == 3).ToArray();
             missed.AddRange(sparkles.Where(x => !touches.Any(y => y.Bounds.Contains(x.At + new Vector2(0, .3f)))).Select(x => $"{map}: {x.At}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
@@ -276,7 +279,8 @@ public sealed class ClickTests
         StoryConditions.Instance.AnswerFor("from", static x => x == "showPhoto");
         StoryConditions.Instance.NotifyChange();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var bench = game.App.Scenes.FindComponents<IInteractable>().First(static x => x.Transform.Object.Name == "benchWithLetters").Transform.Position.ToVector2();
+        var bench = game.App.Scenes.FindComponents<IInteractable>()
+            .First(static x => x.Transform.Object.Name == "benchWithLetters").Transform.Position.ToVector2();
         game.Find("Player").Transform.Position = new Vector3(bench + new Vector2(1, -2), 0);
         // The boatman shouts something after whoever goes ashore.
         game.Seconds(1.5);
@@ -330,7 +334,8 @@ public sealed class ClickTests
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var door = game.Find("Map").Children.First(static x => x.Name.StartsWith("To takamatsuGuesthouse", StringComparison.Ordinal)).Transform.Position.ToVector2();
+        var door = game.Find("Map").Children.First(
+            static x => x.Name.StartsWith("To takamatsuGuesthouse", StringComparison.Ordinal)).Transform.Position.ToVector2();
         var player = game.Find("Player");
         player.Transform.Position = new Vector3(door - new Vector2(0, 1), 0);
         game.Seconds(.5);
@@ -439,7 +444,8 @@ public sealed class ClickTests
 
         public IEnumerable<string> FindHidden()
         {
-            var things = game.App.Scenes.FindComponents<IInteractable>().Where(static x => x is not AutoInteractor and not VocabularyInteractable && x.Transform.Object.Get<RideAlong>() is null).ToArray();
+            var things = game.App.Scenes.FindComponents<IInteractable>()
+                .Where(static x => x is not AutoInteractor and not VocabularyInteractable && x.Transform.Object.Get<RideAlong>() is null).ToArray();
             foreach (var thing in things) thing.Transform.Object.AddComponent(new Halt());
             StandStill();
             foreach (var thing in things)
@@ -447,7 +453,8 @@ public sealed class ClickTests
                 See();
                 var place = Interactor.PositionOf(thing);
                 var seen = floor.Where(x => Vector2.Abs(x - place) is var away && away.X < sight.X && away.Y < sight.Y).ToArray();
-                if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x) && corners.All(corner => IsSeen(x + corner))) || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
+                if (!floor.Any(x => x.DistanceTo(place) < armsLength && IsSeen(x) && corners.All(corner => IsSeen(x + corner)))
+                    || Click(thing, seen[dice.Next(seen.Length)]) is not null || met is null) continue;
                 // One steps aside for people.
                 game.Seconds(.3);
                 See();
@@ -593,7 +600,8 @@ public sealed class ClickTests
         {
             var map = game.Get<TileMap>("Map");
             // Whoever steps on ice ends elsewhere.
-            if (!map.Floor.IsFree(place) || map.Room.Ground.Kind((int)(place.X - map.Room.Bounds.Min.X), (int)(map.Room.Bounds.Max.Y - place.Y)).Steps == "ice") return false;
+            if (!map.Floor.IsFree(place) || map.Room.Ground.Kind((int)(place.X - map.Room.Bounds.Min.X), (int)(map.Room.Bounds.Max.Y - place.Y)).Steps == "ice")
+                return false;
             PhysicsSystem.Current.OverlapCircle(place, width, LayerMask.Of(0, 2), found);
             return found.TrueForAll(x => x.IsTrigger || x.Object == player);
         }

@@ -35,7 +35,8 @@ public sealed class CompanionWalkTests
                 player.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Down);
                 game.Seconds(1.5);
                 // In a nook the two stand close together.
-                if (!floor.IsFree(rival.Transform.Position.ToVector2()) && rival.Transform.Position.ToVector2().DistanceTo(at) > .12f) stuck.Add($"{at}: {rival.Transform.Position}");
+                if (!floor.IsFree(rival.Transform.Position.ToVector2()) && rival.Transform.Position.ToVector2().DistanceTo(at) > .12f)
+                    stuck.Add($"{at}: {rival.Transform.Position}");
             }
         Assert.True(stuck.Count == 0, string.Join("\n", stuck));
     }
@@ -54,7 +55,8 @@ public sealed class CompanionWalkTests
             player.Get<DirectionDataContainer>()!.SetDirection(Direction2D.Left);
             game.Seconds(1.5);
             var dog = game.Find("pilgrimDog").Transform.Position;
-            Assert.True(Vector3.Distance(dog, mason) > .7f && Vector3.Distance(dog, player.Transform.Position) > .7f, $"{beside}: the dog is at {dog - mason} from the mason");
+            Assert.True(Vector3.Distance(dog, mason) > .7f && Vector3.Distance(dog, player.Transform.Position) > .7f,
+                $"{beside}: the dog is at {dog - mason} from the mason");
         }
     }
 }

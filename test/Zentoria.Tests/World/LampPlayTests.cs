@@ -97,7 +97,9 @@ public sealed class LampPlayTests
         void StopAt(string lamp)
         {
             var place = game.Find(lamp).Transform.Position;
-            game.Find("boatCanal").Transform.Position = place.X > 60 ? new Vector3(62.5f, place.Y, 0) : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
+            game.Find("boatCanal").Transform.Position =
+                place.X > 60 ? new Vector3(62.5f, place.Y, 0)
+                : new Vector3(place.X, Math.Clamp(place.Y, -15.4f, -13.6f), 0);
             game.Hold(Key.A, .1);
             game.Seconds(.8);
         }

@@ -23,9 +23,11 @@ public sealed class MapPictureTests
     const float onHouse = 2.2f;
     const float railing = .15f;
 
-    static readonly Regex board = new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
+    static readonly Regex board =
+        new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
     static readonly Regex snowy = new(@"_snow(_\d)?$");
-    static readonly string[] summerly = ["tshirt", "jinbei", "running_vest", "cycling_jersey", "yukata", "shorts", "cycling_shorts", "skirt", "sandals", "sun_hat"];
+    static readonly string[] summerly =
+        ["tshirt", "jinbei", "running_vest", "cycling_jersey", "yukata", "shorts", "cycling_shorts", "skirt", "sandals", "sun_hat"];
     static readonly string[] gifts = ["item", "secret", "done", "skin", "stamp"];
 
     static IEnumerable<(string Map, MapRoom Room, TalkPlace? Place)> Rooms =>
@@ -50,10 +52,12 @@ public sealed class MapPictureTests
                 {
                     if (thing.Opacity < .2f || drawn.Where(x => x.Thing == thing).All(x => x.PartSeen(drawn) < leastSeen)) unseen.Add($"{name} is hidden");
                 }
-                else if (thing.Talks.Any(x => Begins(place!, x).Any(gifts.Contains)) && !drawn.Any(x => x.IsNear(thing.Places[0].At, nearby))) unseen.Add($"{name} is nowhere to be seen");
+                else if (thing.Talks.Any(x => Begins(place!, x).Any(gifts.Contains)) && !drawn.Any(x => x.IsNear(thing.Places[0].At, nearby)))
+                    unseen.Add($"{name} is nowhere to be seen");
             }
             unseen.AddRange(from x in drawn
-                            where x.Thing is { Motion: null, Talks.Count: 0 } && words.GetWordKey(new Sprite("world/" + x.Place.File)) is { Length: > 0 } && x.PartSeen(drawn) < leastSeen
+                            where x.Thing is { Motion: null, Talks.Count: 0 } && words.GetWordKey(new Sprite("world/" + x.Place.File)) is { Length: > 0 }
+                                && x.PartSeen(drawn) < leastSeen
                             select $"{map}: {x.Place.File} at {At(room, x.Place.At)} can be named, but is hidden");
         }
         Assert.True(unseen.Count == 0, string.Join("\n", unseen));
@@ -65,17 +69,20 @@ public sealed class MapPictureTests
     {
         using var game = new TestGame("empty", 320, 180);
         var people = from x in Rooms
-                     from somebody in x.Room.Things.Where(static x => x.Places.Count > 0 && x.Places[0].IsPerson).SelectMany(static x => x.Places, static (x, place) => (Look: place.File["people/".Length..], place.At, x.Limits))
+                     from somebody in x.Room.Things.Where(static x => x.Places.Count > 0 && x.Places[0].IsPerson).SelectMany(static x => x.Places,
+                         static (x, place) => (Look: place.File["people/".Length..], place.At, x.Limits))
                          .Concat(x.Room.Spots.Where(static x => x.LooksAs is not (null or "rival_bare")).Select(static x => (Look: x.LooksAs!, x.At, x.Limits)))
                      select (Town: x.Place?.Key ?? x.Map, x.Map, x.Room, somebody.Look, somebody.At, somebody.Limits);
         var twice = from alike in people.GroupBy(static x => (x.Town, x.Look))
                     from one in alike
                     from other in alike
-                    where (one.Map, one.At) != (other.Map, other.At) && string.CompareOrdinal(one.Map + one.At, other.Map + other.At) < 0 && !TakeTurns(one.Limits, other.Limits)
+                    where (one.Map, one.At) != (other.Map, other.At) && string.CompareOrdinal(one.Map + one.At, other.Map + other.At) < 0
+                        && !TakeTurns(one.Limits, other.Limits)
                     select $"{one.Look} is in {one.Map} at {At(one.Room, one.At)} and in {other.Map} at {At(other.Room, other.At)}";
         Assert.True(!twice.Any(), string.Join("\n", twice));
 
-        static bool TakeTurns(MapLimits one, MapLimits other) => one.Until is not null && other.From is not null || other.Until is not null && one.From is not null;
+        static bool TakeTurns(MapLimits one, MapLimits other) =>
+            one.Until is not null && other.From is not null || other.Until is not null && one.From is not null;
     }
 
     [Fact]
@@ -84,8 +91,10 @@ public sealed class MapPictureTests
         using var game = new TestGame("empty", 320, 180);
         var cold = from x in Rooms
                    let scene = WorldSystem.Instance.Maps.Load(x.Map)
-                   where scene.Month is 12 or 1 or 2 && x.Room.Things.Any(static x => x.Layer == MapLayer.Thing && x.Places.Any(static x => snowy.IsMatch(x.File)))
-                   from look in x.Room.Things.Where(static x => x.IsPasserBy).SelectMany(static x => x.Places, static (_, place) => place.File["people/".Length..])
+                   where scene.Month is 12 or 1 or 2
+                       && x.Room.Things.Any(static x => x.Layer == MapLayer.Thing && x.Places.Any(static x => snowy.IsMatch(x.File)))
+                   from look in x.Room.Things.Where(static x => x.IsPasserBy).SelectMany(static x => x.Places,
+                       static (_, place) => place.File["people/".Length..])
                        .Concat(from spot in x.Room.Spots
                                where !spot.Hidden
                                from block in x.Place!.Blocks
@@ -119,15 +128,24 @@ public sealed class MapPictureTests
         {
             // What hangs on a house is read at its door.
             var read = room.Things.Where(static x => x.Talks.Any(static x => x.Kind == "sign")).Select(static x => x.Places[0].At).ToArray();
-            silent.AddRange(from thing in room.Things where thing.Talks.Count == 0 && board.IsMatch(thing.Places[0].File) && !read.Any(x => x.DistanceTo(thing.Places[0].At) < onHouse) select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
-            var doors = from thing in room.Things from place in thing.Places where place.File.Contains("_door") || place.File.Contains("door_") select (thing, place);
+            silent.AddRange(from thing in room.Things
+                where thing.Talks.Count == 0 && board.IsMatch(thing.Places[0].File) && !read.Any(x => x.DistanceTo(thing.Places[0].At) < onHouse)
+                    select $"{map}: nobody can read {thing.Places[0].File} at {At(room, thing.Places[0].At)}");
+            var doors = from thing in room.Things from place in thing.Places where place.File.Contains("_door") || place.File.Contains("door_")
+                select (thing, place);
             foreach (var alike in doors.GroupBy(static x => x.place.File))
             {
-                var ways = alike.Select(x => (x.thing, x.place, Exit: room.Areas.FirstOrDefault(area => area.Kind == MapAreaKind.Exit && MathF.Abs(area.Bounds.Center.X - x.place.At.X) < 1 && MathF.Abs(area.Bounds.Max.Y - x.place.At.Y) < 1))).ToArray();
+                var ways = alike.Select(
+                    x => (x.thing, x.place,
+                        Exit: room.Areas.FirstOrDefault(
+                            area => area.Kind == MapAreaKind.Exit && MathF.Abs(area.Bounds.Center.X - x.place.At.X) < 1
+                                && MathF.Abs(area.Bounds.Max.Y - x.place.At.Y) < 1))).ToArray();
                 if (ways.All(static x => x.Exit is null)) continue;
-                if (ArtLibrary.Instance.Picture("world/" + alike.Key).HasLetters && ways.Where(static x => x.Exit is not null).DistinctBy(static x => (x.Exit!.Scene, x.Exit.Spot)).Count() > 1)
+                if (ArtLibrary.Instance.Picture("world/" + alike.Key).HasLetters
+                    && ways.Where(static x => x.Exit is not null).DistinctBy(static x => (x.Exit!.Scene, x.Exit.Spot)).Count() > 1)
                     silent.Add($"{map}: doors drawn as {alike.Key} lead to different places");
-                silent.AddRange(from way in ways where way.Exit is null && way.thing.Talks.Count == 0 select $"{map}: of the doors {alike.Key}, the one at {At(room, way.place.At)} stays shut without a word");
+                silent.AddRange(from way in ways where way.Exit is null && way.thing.Talks.Count == 0
+                    select $"{map}: of the doors {alike.Key}, the one at {At(room, way.place.At)} stays shut without a word");
             }
         }
         Assert.True(silent.Count == 0, string.Join("\n", silent));
@@ -144,10 +162,13 @@ public sealed class MapPictureTests
                 foreach (var place in thing.Places)
                 {
                     var way = Enumerable.Range(0, 101).Select(x => place.At + thing.Motion!.By * x / 100).ToArray();
-                    var grounds = way.Where(room.Bounds.Contains).Select(x => room.Ground.Kind((int)(x.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - x.Y - .2f)).Steps).Distinct().ToArray();
+                    var grounds = way.Where(room.Bounds.Contains)
+                        .Select(x => room.Ground.Kind((int)(x.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - x.Y - .2f)).Steps).Distinct().ToArray();
                     if (grounds.Length > 1) crashes.Add($"{map}: {place.File} goes over {string.Join(" and ", grounds)}");
                     // What lies on a belt goes with it.
-                    var hit = room.Things.FirstOrDefault(x => x.Motion is null && x.Nearer <= 0 && thing.Nearer <= 0 && x.Feet.Any(feet => feet.Kind == MapFeetKind.Solid && way.Any(feet.Box.Contains)));
+                    var hit = room.Things.FirstOrDefault(
+                        x => x.Motion is null && x.Nearer <= 0 && thing.Nearer <= 0
+                            && x.Feet.Any(feet => feet.Kind == MapFeetKind.Solid && way.Any(feet.Box.Contains)));
                     if (hit is not null) crashes.Add($"{map}: {place.File} goes through {hit.Places[0].File} at {At(room, hit.Places[0].At)}");
                 }
         Assert.True(crashes.Count == 0, string.Join("\n", crashes));
@@ -159,7 +180,8 @@ public sealed class MapPictureTests
     {
         using var game = new TestGame("empty", 320, 180);
         var blocked = (from x in Rooms from thing in x.Room.Things
-                      where thing.Feet.Count(static x => x.Kind == MapFeetKind.Solid) == 2 * thing.Places.Count && thing.Feet.Any(static x => x.Kind == MapFeetKind.Hides)
+                      where thing.Feet.Count(static x => x.Kind == MapFeetKind.Solid) == 2 * thing.Places.Count
+                          && thing.Feet.Any(static x => x.Kind == MapFeetKind.Hides)
                       select $"{x.Map}: nobody gets behind {thing.Places[0].File} at {At(x.Room, thing.Places[0].At)}").ToArray();
         Assert.True(blocked.Length == 0, string.Join("\n", blocked));
     }
@@ -177,7 +199,8 @@ public sealed class MapPictureTests
                      where floor.IsFree(feet)
                      let shown = feet + new Vector2(0, floor.Arch(feet).Height)
                      where x.Room.Shut.Any(shut => shut.Contains(shown))
-                     select (Step: $"{x.Map}: {At(x.Room, shown)}", IsOnIt: bridges.Any(x => x.Covers(shown)) && bridges.Any(x => x.Covers(shown + new Vector2(0, railing))))).ToArray();
+                     select (Step: $"{x.Map}: {At(x.Room, shown)}",
+                         IsOnIt: bridges.Any(x => x.Covers(shown)) && bridges.Any(x => x.Covers(shown + new Vector2(0, railing))))).ToArray();
         Assert.True(steps.Length > 50);
         var inTheAir = steps.Where(static x => !x.IsOnIt).Select(static x => x.Step).ToArray();
         Assert.True(inTheAir.Length == 0, string.Join("\n", inTheAir));
@@ -190,7 +213,8 @@ public sealed class MapPictureTests
     }
 
     static IEnumerable<string> Begins(TalkPlace place, MapTalk talk) => place.Block(talk.Kind, talk.Key) is { } block
-        ? block.Starts.Concat(block.When.Select(x => place.Talk(x.Talk)).OfType<Zentoria.Story.Dialogues.DialogueNodeData>().SelectMany(place.StartsBehind)).Select(static x => x[0])
+        ? block.Starts.Concat(block.When.Select(x => place.Talk(x.Talk)).OfType<Zentoria.Story.Dialogues.DialogueNodeData>().SelectMany(place.StartsBehind))
+            .Select(static x => x[0])
         : [];
 
     /// <summary>As the map file has it.</summary>
@@ -218,14 +242,17 @@ public sealed class MapPictureTests
                 var image = ArtLibrary.Instance.Image("world/" + place.File, tile / 64f * size, mirror: thing.Mirror);
                 images[(place.File, size, thing.Mirror)] = art = (SKBitmap.FromImage(image.Image), new((int)image.Offset.X, (int)image.Offset.Y), image.Size);
             }
-            var corner = new SKPointI((int)MathF.Round(place.At.X * tile - art.Size.Width / 2), (int)MathF.Round(-place.At.Y * tile - art.Size.Height)) + art.Offset;
+            var corner = new SKPointI((int)MathF.Round(place.At.X * tile - art.Size.Width / 2),
+                (int)MathF.Round(-place.At.Y * tile - art.Size.Height)) + art.Offset;
             // What stands lower hides what stands higher; all that lies or hangs is behind it.
             return new(thing, place, art.Image, corner, thing.Layer == MapLayer.Thing ? 1e6f - place.At.Y + thing.Nearer : (int)thing.Layer);
         }
 
         public float PartSeen(Drawing[] all)
         {
-            var before = all.Where(x => x.Order > Order && x.Thing.Motion is null && x.Thing.Opacity > .5f && (x.Thing.Limits == default || x.Thing.Limits == Thing.Limits) && x.Box.IntersectsWith(Box)).ToArray();
+            var before = all.Where(
+                x => x.Order > Order && x.Thing.Motion is null && x.Thing.Opacity > .5f && (x.Thing.Limits == default || x.Thing.Limits == Thing.Limits)
+                    && x.Box.IntersectsWith(Box)).ToArray();
             var (whole, seen) = (0, 0);
             for (var y = Box.Top; y < Box.Bottom; y++)
                 for (var x = Box.Left; x < Box.Right; x++)

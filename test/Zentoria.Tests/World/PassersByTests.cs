@@ -52,7 +52,8 @@ public sealed class PassersByTests
             player.Position = speaker.Transform.Position + new Vector3(x, y, 0);
             game.Seconds(.5);
             player.Position = speaker.Transform.Position + new Vector3(x, y, 0);
-            speaker.Get<BubbleSpeaker>()!.Speak(new GameTextBasedBubbleDialogue(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all"))));
+            speaker.Get<BubbleSpeaker>()!.Speak(
+                new GameTextBasedBubbleDialogue(new GameText("greetDay", Asset<GameTextDictionaryVariable>("japanese-texts/all"))));
             game.Seconds(.6);
             EventSystem.Instance.Raycast(WorldCamera.Current!.WorldToScreen(player.Position.ToVector2() + new Vector2(0, 1.8f)), hits);
             Assert.True(speaker.GetInChildren<SpeechBubbleDisplayer>()!.IsOpen);
@@ -72,7 +73,8 @@ public sealed class PassersByTests
         Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonDataList>("lessons/all").GetLesson("p0g3")!, save: false);
         game.Seconds(1);
         var player = game.Find("Player");
-        var standing = game.App.Scenes.FindComponents<Greeter>().Where(static x => x.IsPasserBy && x.Object.ActiveInHierarchy && x.Get<PersonRenderer>() is { Posture: MapPosture.Stands }).ToArray();
+        var standing = game.App.Scenes.FindComponents<Greeter>()
+            .Where(static x => x.IsPasserBy && x.Object.ActiveInHierarchy && x.Get<PersonRenderer>() is { Posture: MapPosture.Stands }).ToArray();
         Assert.NotEmpty(standing);
         foreach (var one in standing)
         {
@@ -82,8 +84,10 @@ public sealed class PassersByTests
             if (player.Get<Interactor>()!.Target.Value is not null || Greeter.Near(player.Transform.Position.ToVector2()) != one) continue;
             player.Get<InteractionController>()!.Interact();
             game.Seconds(1);
-            Assert.True(looks.CurrentDirection.IsFacing(one.Transform.Position.ToVector2(), player.Transform.Position.ToVector2()), $"{one.Object.Name} at {one.Transform.Position} looks away.");
-            Assert.True(player.Get<DirectionDataContainer>()!.CurrentDirection.IsFacing(player.Transform.Position.ToVector2(), one.Transform.Position.ToVector2()));
+            Assert.True(looks.CurrentDirection.IsFacing(one.Transform.Position.ToVector2(), player.Transform.Position.ToVector2()),
+                $"{one.Object.Name} at {one.Transform.Position} looks away.");
+            Assert.True(player.Get<DirectionDataContainer>()!.CurrentDirection.IsFacing(player.Transform.Position.ToVector2(),
+                one.Transform.Position.ToVector2()));
         }
     }
 

@@ -221,7 +221,8 @@ public class PeoplePlayTests
     {
         using var game = new TestGame("kurashikiCafe");
         game.SeeSceneOut();
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/heldBreath"), Asset<NPCData>("people/azuki"), forceOpen: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/heldBreath"), Asset<NPCData>("people/azuki"),
+            forceOpen: false);
         for (var text = 0; text < 3 && game.FindOrNone("Ordering/Sentence") is null; text++)
         {
             game.Tap(Key.Enter);
@@ -279,7 +280,8 @@ public class PeoplePlayTests
             foreach (var person in game.App.Scenes.FindComponents<NPCInteractable>(includeInactive: true))
             {
                 present.Add($"{book.PlaceOfScene(map)!.Key} {person.Object.Name}");
-                if (person.Get<PersonRenderer>()!.Enabled && person.Get<NPCDataContainer>()!.GetData()!.GetSkin().SkinElements.Count == 0 && person.Get<CreatureRenderer>() is null)
+                if (person.Get<PersonRenderer>()!.Enabled && person.Get<NPCDataContainer>()!.GetData()!.GetSkin().SkinElements.Count == 0
+                    && person.Get<CreatureRenderer>() is null)
                     unseen.Add($"{map}: {person.Object.Name}");
             }
         }

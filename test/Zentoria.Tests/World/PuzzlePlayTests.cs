@@ -63,7 +63,8 @@ public sealed class PuzzlePlayTests
 
         void Step(TestQuestionDataContainer board, bool isRight)
         {
-            var plate = board.Object.GetAllInChildren<TextQuestionAnswerer>().First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight);
+            var plate = board.Object.GetAllInChildren<TextQuestionAnswerer>()
+                .First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight);
             game.Stand($"{board.Object.Name}/{plate.Object.Name}", new Vector2(0, -.1f), Key.UpArrow);
         }
     }

@@ -27,7 +27,8 @@ public class ReachTests
         foreach (var map in WorldSystem.Instance.Maps.Names)
         {
             game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
-            var things = game.App.Scenes.FindComponents<WorldInteractable>(includeInactive: true).Where(static x => x is not NPCInteractable && x.Get<CircleCollider>() is not null).ToArray();
+            var things = game.App.Scenes.FindComponents<WorldInteractable>(includeInactive: true)
+                .Where(static x => x is not NPCInteractable && x.Get<CircleCollider>() is not null).ToArray();
             var met = new HashSet<string>();
             foreach (var feet in Ground(WorldSystem.Instance.Maps.Load(map)))
             {
@@ -36,7 +37,8 @@ public class ReachTests
                 met.UnionWith(near.Where(static x => !x.Object.Active).Select(static x => x.Object.Name));
                 if (near.Where(static x => x.Object.Active).MinBy(x => Center(x).DistanceTo(feet)) is { } nearest) met.Add(nearest.Object.Name);
             }
-            missed.AddRange(things.Where(x => !met.Contains(x.Object.Name)).Select(x => $"{map}: {x.Object.Name} {x.Transform.Position.X:0.0} {x.Transform.Position.Y:0.0}"));
+            missed.AddRange(things.Where(x => !met.Contains(x.Object.Name))
+                .Select(x => $"{map}: {x.Object.Name} {x.Transform.Position.X:0.0} {x.Transform.Position.Y:0.0}"));
         }
         Assert.True(missed.Count == 0, string.Join("\n", missed));
     }

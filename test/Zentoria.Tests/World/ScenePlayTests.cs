@@ -187,7 +187,8 @@ public class ScenePlayTests
 
     static float HeightOf(SceneObject person) => WorldCamera.Current!.WorldToScreen(person.Transform.Position.ToVector2()).Y;
 
-    static float DistanceToRival(TestGame game) => game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find("rival").Transform.Position.ToVector2());
+    static float DistanceToRival(TestGame game) =>
+        game.Find("Player").Transform.Position.ToVector2().DistanceTo(game.Find("rival").Transform.Position.ToVector2());
 
     /// <summary>
     /// Every scene on the map where it is set: once skipped in the middle, once tapped through. Both must come to an end that
@@ -198,7 +199,8 @@ public class ScenePlayTests
     {
         using var game = new TestGame("takamatsu", 320, 180);
         var book = Asset<TalkBook>("talks");
-        var toPlay = book.Places.SelectMany(place => place.Blocks.Where(x => x.Kind == "scene").Select(scene => (place.Key, Scene: scene))).ToDictionary(x => (x.Key, x.Scene.Key), x => x.Scene);
+        var toPlay = book.Places.SelectMany(place => place.Blocks.Where(x => x.Kind == "scene").Select(scene => (place.Key, Scene: scene)))
+            .ToDictionary(x => (x.Key, x.Scene.Key), x => x.Scene);
         var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
         // None begins by itself.
         foreach (var (place, scene) in toPlay.Keys) heard.Add($"{place}/{scene}");
@@ -232,7 +234,8 @@ public class ScenePlayTests
         if (scene.Key == "overTheGap") player.Transform.Position = game.Find("Moon").Transform.Position;
         string? end = null;
         game.App.RunFrame(.1);
-        using var ends = ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => x.Sequence.Object.Name == scene.Key).Subscribe(x => end = x.Canceled ? $"{x.Sequence.Object.Name} ended early" : Places());
+        using var ends = ActionSequenceEvents.Instance.OnActionSequenceFinished.Where(x => x.Sequence.Object.Name == scene.Key)
+            .Subscribe(x => end = x.Canceled ? $"{x.Sequence.Object.Name} ended early" : Places());
         foreach (var kind in scene.Starts.Select(static x => x[0]).Where(static x => x != "scene")) StoryStarts.Instance.StartWith(kind, static _ => { });
         StoryStarts.Instance.Start(["scene", scene.Key]);
         for (var time = 0; end is null; time++)
@@ -251,7 +254,9 @@ public class ScenePlayTests
         }
         return end;
 
-        string Places() => string.Join(" ", scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "appears" or "leaves", ..]).Select(static x => x![0]).Distinct()
+        string Places() =>
+            string.Join(" ", scene.Steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "appears" or "leaves", ..])
+                .Select(static x => x![0]).Distinct()
             .Select(x => game.FindOrNone("Map/" + x) ?? (x is "player" or "you" ? player : null)).OfType<SceneObject>()
             .Select(static x => $"{x.Name} {x.Transform.Position.X:0.0} {x.Transform.Position.Y:0.0}"));
     }

@@ -63,7 +63,8 @@ public sealed class TalkingPlaceTests
         var (kneeling, standing) = (0, new List<string>());
         foreach (var name in WorldSystem.Instance.Maps.Names)
         {
-            var cushions = WorldSystem.Instance.Maps.Load(name).Rooms.SelectMany(static x => x.Things).Where(static x => x.Limits == default).SelectMany(static x => x.Places).Where(static x => x.File.Contains("cushion")).ToArray();
+            var cushions = WorldSystem.Instance.Maps.Load(name).Rooms.SelectMany(static x => x.Things).Where(static x => x.Limits == default)
+                .SelectMany(static x => x.Places).Where(static x => x.File.Contains("cushion")).ToArray();
             if (cushions.Length == 0) continue;
             game.App.Scenes.LoadNow(name, SceneLoadMode.Single);
             game.Get<MapPlays>("Map").Enabled = false;

@@ -33,7 +33,8 @@ public sealed class TaskMarkTests
         StoryConditions.Instance.AnswerFor("won", key => key == won);
         StoryConditions.Instance.NotifyChange();
         game.Seconds(1);
-        Assert.Equal(isMarked, game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
+        Assert.Equal(isMarked,
+            game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
     }
 
     /// <summary>The map counts them, and they want to be found.</summary>
@@ -47,7 +48,8 @@ public sealed class TaskMarkTests
         using var game = journey.Continue();
         game.SeeSceneOut();
         game.Seconds(1);
-        Assert.Equal(isMarked, game.Find(name).GetAllInChildren<SpriteRenderer>().Any(static x => x.Sprite?.Name.EndsWith("task_aside", StringComparison.Ordinal) == true));
+        Assert.Equal(isMarked,
+            game.Find(name).GetAllInChildren<SpriteRenderer>().Any(static x => x.Sprite?.Name.EndsWith("task_aside", StringComparison.Ordinal) == true));
     }
 
     /// <summary>Twins with a stall in every town must not be taken for the story.</summary>

@@ -40,7 +40,8 @@ public sealed class TaskWayTests
             book = [.. plans.Quests.Where(static x => !x.IsOptional).SelectMany(static x => x.GetObjectives()).Select(x => (x.Key, plans.PlanOf(x)!.Place))];
         }
         // People are flown and driven to the first places.
-        foreach (var ((_, from), (step, place)) in book.Zip(book.Skip(1)).Where(static x => x.First.Place != x.Second.Place && x.First.Place is not ("plane" or "airport")))
+        foreach (var ((_, from), (step, place)) in book.Zip(book.Skip(1))
+            .Where(static x => x.First.Place != x.Second.Place && x.First.Place is not ("plane" or "airport")))
         {
             var journey = new Journey();
             journey.Begin(from, () => Journey.Do(Journey.StepsUntil(step)));
@@ -48,7 +49,8 @@ public sealed class TaskWayTests
             game.SeeSceneOut();
             WalkOptions.Instance.ClickToMoveEnabled.Value = true;
             game.Seconds(1);
-            if (game.App.Scenes.FindComponents<SpriteRenderer>().FirstOrDefault(static x => x.Sprite?.Path == "world/marks/way" && x.Object.Parent!.Parent!.Name.StartsWith("To ")) is not { } mark)
+            if (game.App.Scenes.FindComponents<SpriteRenderer>()
+                .FirstOrDefault(static x => x.Sprite?.Path == "world/marks/way" && x.Object.Parent!.Parent!.Name.StartsWith("To ")) is not { } mark)
             {
                 troubles.Add($"{from}: no mark leads to {step} in {place}.");
                 continue;
@@ -84,7 +86,8 @@ public sealed class TaskWayTests
         {
             game.Find("Player").Transform.Position = door + new Vector3(aside, -7, 0);
             game.Seconds(.3);
-            if (!game.App.Scenes.FindComponents<SpriteRenderer>().Exists(x => x.Sprite?.Path == "world/marks/way" && x.Object.ActiveInHierarchy && IsSeen(x.Transform.Position.ToVector2()))) hidden.Add(aside);
+            if (!game.App.Scenes.FindComponents<SpriteRenderer>()
+                .Exists(x => x.Sprite?.Path == "world/marks/way" && x.Object.ActiveInHierarchy && IsSeen(x.Transform.Position.ToVector2()))) hidden.Add(aside);
         }
         Assert.Empty(hidden);
 
@@ -149,7 +152,8 @@ public sealed class TaskWayTests
         journey.Begin("plane", static () =>
         {
             Journey.Do(Journey.StepsUntil("sitDown"));
-            foreach (var scene in new[] { "firstLight", "lessonBookOpens", "dictionaryOpens" }) Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"plane/{scene}");
+            foreach (var scene in new[] { "firstLight", "lessonBookOpens", "dictionaryOpens" })
+                Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"plane/{scene}");
         });
         using var game = journey.Continue();
         game.SeeSceneOut();
@@ -175,12 +179,14 @@ public sealed class TaskWayTests
         foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
             foreach (var task in quest.GetObjectives())
             {
-                foreach (var scene in WorldSystem.Instance.Maps.Names.Where(x => goals.Find(TaskGoalKind.Now, book.NextStepOf(task, saved), x).Any(static x => x is { Person: null, IsGround: false })))
+                foreach (var scene in WorldSystem.Instance.Maps.Names.Where(
+                    x => goals.Find(TaskGoalKind.Now, book.NextStepOf(task, saved), x).Any(static x => x is { Person: null, IsGround: false })))
                 {
                     Journey.HearScenesOnTheWay();
                     game.App.Scenes.LoadNow(scene, SceneLoadMode.Single);
                     game.SeeSceneOut();
-                    foreach (var thing in game.App.Scenes.FindComponents<ObjectWithDialogueInteractable>().Where(static x => x.IsMarked)) LookAround(thing, task.Key);
+                    foreach (var thing in game.App.Scenes.FindComponents<ObjectWithDialogueInteractable>().Where(static x => x.IsMarked))
+                        LookAround(thing, task.Key);
                 }
                 saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
                 StoryConditions.Instance.NotifyChange();
@@ -253,23 +259,27 @@ public sealed class TaskWayTests
     }
 
     /// <summary>
-    /// Whoever has the next part of a task, in whatever house of the place, can be pointed to, and nobody before them. The rest is searched for, carried or done on the spot.
+    /// Whoever has the next part of a task, in whatever house of the place, can be pointed to, and nobody before them. The rest is searched for, carried or
+    /// done on the spot.
     /// </summary>
     [Fact]
     public void EveryTaskKnowsWhereItGoesOn()
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
-        var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<LessonsSavedDataHolder>("saves/lessons"));
+        var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"),
+            Asset<LessonsSavedDataHolder>("saves/lessons"));
         var (goals, unknown, early, others) = (new TaskGoals(Asset<TalkBook>("talks")), new List<string>(), new List<string>(), new List<string>());
         foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
             foreach (var task in quest.GetObjectives())
             {
                 if (Enum.GetValues<TaskGoalKind>().All(kind => Find(kind, task).Length == 0)) unknown.Add(task.Key);
                 if (Find(TaskGoalKind.Now, task).Length == 0 && Find(TaskGoalKind.Later, task).Length > 0) early.Add(task.Key);
-                foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => Asset<LessonData>("lessons/" + x[1])).OrderBy(static x => x is not WordLessonData))
+                foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => Asset<LessonData>("lessons/" + x[1]))
+                    .OrderBy(static x => x is not WordLessonData))
                 {
                     var teacher = Path.GetFileName(lesson.TeacherPath);
-                    others.AddRange(Find(TaskGoalKind.Now, task).Select(static x => x.Person).OfType<string>().Where(x => x != teacher && !teachingToo.Contains(x)).Select(x => $"{lesson.Key}: {x}"));
+                    others.AddRange(Find(TaskGoalKind.Now, task).Select(static x => x.Person).OfType<string>()
+                        .Where(x => x != teacher && !teachingToo.Contains(x)).Select(x => $"{lesson.Key}: {x}"));
                     lessons.CompleteLesson(lesson, save: false);
                 }
                 saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
@@ -279,6 +289,7 @@ public sealed class TaskWayTests
         Assert.Empty(early.Except(waitingForThemselves));
         Assert.Empty(others);
 
-        TaskGoal[] Find(TaskGoalKind kind, QuestObjective task) => [.. WorldSystem.Instance.Maps.Names.SelectMany(x => goals.Find(kind, book.NextStepOf(task, saved), x))];
+        TaskGoal[] Find(TaskGoalKind kind, QuestObjective task) =>
+            [.. WorldSystem.Instance.Maps.Names.SelectMany(x => goals.Find(kind, book.NextStepOf(task, saved), x))];
     }
 }

@@ -67,7 +67,8 @@ public sealed class WalkerTests : IDisposable
     [InlineData(0, 0, -1, 0, 0, .5f, "first")]
     [InlineData(0, 0, -1, 1, 0, .5f, "second")]
     [InlineData(0, 0, -1, 0, 0, -.5f, "second")]
-    public void OneMeansTheMostImportantThingInReach(int firstPriority, float firstX, float firstY, int secondPriority, float secondX, float secondY, string meant)
+    public void OneMeansTheMostImportantThingInReach(int firstPriority, float firstX, float firstY, int secondPriority, float secondX,
+        float secondY, string meant)
     {
         var player = Asset<Template>("world/player").Build();
         game.App.Scenes.Active.Add(player);

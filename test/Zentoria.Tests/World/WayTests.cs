@@ -78,7 +78,8 @@ public class WayTests
         using var game = new TestGame("marugame");
         Journey.Do(Journey.StepsUntil("seaTrain"));
         game.SeeSceneOut();
-        var doors = game.App.Scenes.FindComponents<TriggerOnWalkerWithTagEnter2D>().Where(static x => x.Object.Name is "To takamatsu/fromMarugame" or "To trainOkayama/fromMarugame")
+        var doors = game.App.Scenes.FindComponents<TriggerOnWalkerWithTagEnter2D>()
+            .Where(static x => x.Object.Name is "To takamatsu/fromMarugame" or "To trainOkayama/fromMarugame")
             .Select(static x => x.Transform.Position.ToVector2()).OrderBy(static x => x.X).ToArray();
         Put(game, doors[0] - new Vector2(2, 1));
         game.Hold(Key.W, .5);

@@ -143,7 +143,8 @@ public class WorldPlayTests
     public void ShortcutsRestWhileSomethingIsExplained(string tutorial, string asked)
     {
         using var game = new TestGame("takamatsu");
-        foreach (var feature in Asset<FeatureDataList>("features/all").Value) Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
+        foreach (var feature in Asset<FeatureDataList>("features/all").Value)
+            Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(feature, save: false);
         game.SeeSceneOut();
         var pad = game.Devices.Connect(new XboxGamepad());
         var (stack, manager) = (Asset<UIScreenStack>("screens/stack"), TutorialManager.Instance!);

@@ -53,7 +53,8 @@ public sealed class ControlSkin : Component
 
     protected override void OnCreated()
     {
-        control = GetInParents<Selectable>() ?? throw new InvalidOperationException($"{Object.HierarchyName} has a ControlSkin but no control. Put a Button, Toggle or the like beside it.");
+        control = GetInParents<Selectable>()
+            ?? throw new InvalidOperationException($"{Object.HierarchyName} has a ControlSkin but no control. Put a Button, Toggle or the like beside it.");
         image = Get<Image>() ?? throw new InvalidOperationException($"{Object.HierarchyName} has a ControlSkin but no Image to show it. Put one beside it.");
         if (_content is not null) rest = _content.AnchoredPosition;
     }

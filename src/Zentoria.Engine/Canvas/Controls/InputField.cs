@@ -249,7 +249,8 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     {
         var time = App.Current.Time.UnscaledTime;
         var selects = keyboard[Key.LeftShift].IsPressed || keyboard[Key.RightShift].IsPressed;
-        var commands = keyboard[Key.LeftCtrl].IsPressed || keyboard[Key.RightCtrl].IsPressed || keyboard[Key.LeftMeta].IsPressed || keyboard[Key.RightMeta].IsPressed;
+        var commands = keyboard[Key.LeftCtrl].IsPressed || keyboard[Key.RightCtrl].IsPressed || keyboard[Key.LeftMeta].IsPressed
+            || keyboard[Key.RightMeta].IsPressed;
         var (caret, anchor) = (editor.Caret, editor.Anchor);
 
         if (keys.Acts(keyboard, Key.Backspace, time)) editor.DeleteBack(commands);

@@ -24,7 +24,9 @@ sealed class PointerTrack(EventSystem events, PointerButton button, int pointerI
         data.Hit = events.HitAt(position);
         if (hovers) Hover(data.Hit.Object);
         if (data.Delta == Vector2.Zero) return;
-        if (hovers) EventSender.Send<IPointerMoveHandler, PointerEvent>(EventSender.FindHandler<IPointerMoveHandler>(data.Hit.Object), data, static (x, e) => x.OnPointerMove(e));
+        if (hovers)
+            EventSender.Send<IPointerMoveHandler, PointerEvent>(EventSender.FindHandler<IPointerMoveHandler>(data.Hit.Object), data,
+                static (x, e) => x.OnPointerMove(e));
         if (IsDown) Drag();
     }
 

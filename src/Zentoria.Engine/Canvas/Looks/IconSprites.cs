@@ -32,7 +32,8 @@ sealed class IconSprites : AppWide<IconSprites>, ITextSprites
         var scale = bounds.Height * pixels / ArtLibrary.Instance.Picture(path).Size.Height;
         var image = ArtLibrary.Instance.Image(path, scale, sprite.TakesTextColor ? color.WithAlpha(255) : SKColors.White);
         paint.Color = SKColors.White.WithAlpha(color.Alpha);
-        var place = SKRect.Create(bounds.Left + image.Offset.X / pixels, bounds.Top + image.Offset.Y / pixels, image.Image.Width / pixels, image.Image.Height / pixels);
+        var place = SKRect.Create(bounds.Left + image.Offset.X / pixels, bounds.Top + image.Offset.Y / pixels, image.Image.Width / pixels,
+            image.Image.Height / pixels);
         canvas.DrawImage(image.Image, place, new SKSamplingOptions(SKFilterMode.Linear), paint);
     }
 

@@ -70,7 +70,8 @@ public sealed class Material : DataAsset
     int IndexOf(string name)
     {
         var index = Array.FindIndex(_colors, x => x.Name == name);
-        return index >= 0 ? index : throw new ArgumentException($"Material '{Name}' has no colour '{name}', only {string.Join(", ", _colors.Select(static x => x.Name))}.");
+        return index >= 0 ? index
+            : throw new ArgumentException($"Material '{Name}' has no colour '{name}', only {string.Join(", ", _colors.Select(static x => x.Name))}.");
     }
 }
 

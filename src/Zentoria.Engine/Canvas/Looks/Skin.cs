@@ -32,7 +32,8 @@ sealed class Skin : IDisposable
             };
         var start = new SKPointI(air.X - image.Offset.X, air.Y - image.Offset.Y);
         if (plain is { Alpha: 255 } && rule.Fit != SkinFit.Repeat)
-            HidesWithin = Math.Max(Math.Max(middle.Left - start.X, start.X + box.Width - middle.Right), Math.Max(middle.Top - start.Y, start.Y + box.Height - middle.Bottom));
+            HidesWithin = Math.Max(Math.Max(middle.Left - start.X, start.X + box.Width - middle.Right),
+                Math.Max(middle.Top - start.Y, start.Y + box.Height - middle.Bottom));
         if (rule.Fit == SkinFit.Repeat) tiles = image.Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat);
     }
 
@@ -77,7 +78,8 @@ sealed class Skin : IDisposable
             return;
         }
         var target = SKRect.Create(left, top, image.Image.Width + width - box.Width, image.Image.Height + height - box.Height);
-        if (plain is { } color && (sampling == SKSamplingOptions.Default || IsLargeAndUpright(canvas, target))) DrawAroundPlain(canvas, target, color, sampling, paint);
+        if (plain is { } color && (sampling == SKSamplingOptions.Default || IsLargeAndUpright(canvas, target)))
+            DrawAroundPlain(canvas, target, color, sampling, paint);
         else if (plain is not null) canvas.DrawImageLattice(image.Image, lattice, target, sampling.Filter, paint);
         else canvas.DrawImageNinePatch(image.Image, middle, target, sampling.Filter, paint);
     }
@@ -97,7 +99,9 @@ sealed class Skin : IDisposable
     static bool IsLargeAndUpright(SKCanvas canvas, SKRect target) =>
         target.Width * target.Height >= large && canvas.TotalMatrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 };
 
-    /// <summary>Filling the middle with its colour is six times faster than stretching pixels over it. All parts end at whole pixels of the screen, so that they meet.</summary>
+    /// <summary>
+    /// Filling the middle with its colour is six times faster than stretching pixels over it. All parts end at whole pixels of the screen, so that they meet.
+    /// </summary>
     void DrawAroundPlain(SKCanvas canvas, SKRect target, SKColor color, SKSamplingOptions sampling, SKPaint paint)
     {
         var inner = new SKRect(
@@ -109,14 +113,17 @@ sealed class Skin : IDisposable
             return;
         }
         var matrix = canvas.TotalMatrix;
-        Span<float> fromX = [0, middle.Left, middle.Right, image.Image.Width], toX = [OnScreenX(target.Left), OnScreenX(inner.Left), OnScreenX(inner.Right), OnScreenX(target.Right)];
-        Span<float> fromY = [0, middle.Top, middle.Bottom, image.Image.Height], toY = [OnScreenY(target.Top), OnScreenY(inner.Top), OnScreenY(inner.Bottom), OnScreenY(target.Bottom)];
+        Span<float> fromX = [0, middle.Left, middle.Right, image.Image.Width],
+            toX = [OnScreenX(target.Left), OnScreenX(inner.Left), OnScreenX(inner.Right), OnScreenX(target.Right)];
+        Span<float> fromY = [0, middle.Top, middle.Bottom, image.Image.Height],
+            toY = [OnScreenY(target.Top), OnScreenY(inner.Top), OnScreenY(inner.Bottom), OnScreenY(target.Bottom)];
         canvas.ResetMatrix();
         for (var y = 0; y < 3; y++)
             for (var x = 0; x < 3; x++)
             {
                 var to = new SKRect(toX[x], toY[y], toX[x + 1], toY[y + 1]);
-                if ((x, y) != (1, 1) && !to.IsEmpty) canvas.DrawImage(image.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, sampling, paint);
+                if ((x, y) != (1, 1) && !to.IsEmpty)
+                    canvas.DrawImage(image.Image, new SKRect(fromX[x], fromY[y], fromX[x + 1], fromY[y + 1]), to, sampling, paint);
             }
         var before = paint.Color;
         paint.Color = color.WithAlpha((byte)(color.Alpha * before.Alpha / 255));

@@ -54,7 +54,8 @@ public sealed class SkinLibrary : IDisposable
             state is ControlState.Selected or ControlState.Pressed ? $"{family}_hover" : null,
             $"{family}_normal",
         ];
-        return states[(family, state, setting)] = Array.Find(wanted, x => x is not null && art.Exists(folder + x)) ?? (art.Exists(folder + family) ? family : "");
+        return states[(family, state, setting)] = Array.Find(wanted, x => x is not null && art.Exists(folder + x))
+            ?? (art.Exists(folder + family) ? family : "");
     }
 
     /// <summary>

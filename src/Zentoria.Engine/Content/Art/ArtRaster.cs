@@ -17,7 +17,9 @@ public static class ArtRaster
         var seen = Seen(bitmap);
         using var part = new SKBitmap();
         bitmap.ExtractSubset(part, seen);
-        return new ArtImage(IsOpaque(bitmap, seen) ? SKImage.FromPixelCopy(part.Info.WithAlphaType(SKAlphaType.Opaque), part.GetPixels(), part.RowBytes) : SKImage.FromBitmap(part), seen.Location, size);
+        return new ArtImage(IsOpaque(bitmap, seen)
+            ? SKImage.FromPixelCopy(part.Info.WithAlphaType(SKAlphaType.Opaque), part.GetPixels(), part.RowBytes)
+            : SKImage.FromBitmap(part), seen.Location, size);
     }
 
     /// <summary>Such a picture is copied without looking at what lies behind it.</summary>

@@ -250,15 +250,23 @@ sealed class SvgReader(string file, TypefaceSource typefaces)
                 case "fill-opacity": style = style with { FillOpacity = Number(element, value: value) }; break;
                 case "stroke-opacity": style = style with { StrokeOpacity = Number(element, value: value) }; break;
                 case "stroke-width": style = style with { StrokeWidth = Number(element, value: value) }; break;
-                case "stroke-linecap": style = style with { Cap = Choice(element, value, ("butt", SKStrokeCap.Butt), ("round", SKStrokeCap.Round), ("square", SKStrokeCap.Square)) }; break;
-                case "stroke-linejoin": style = style with { Join = Choice(element, value, ("miter", SKStrokeJoin.Miter), ("round", SKStrokeJoin.Round), ("bevel", SKStrokeJoin.Bevel)) }; break;
+                case "stroke-linecap":
+                    style = style with { Cap =
+                        Choice(element, value, ("butt", SKStrokeCap.Butt), ("round", SKStrokeCap.Round), ("square", SKStrokeCap.Square)) }; break;
+                case "stroke-linejoin":
+                    style = style with { Join =
+                        Choice(element, value, ("miter", SKStrokeJoin.Miter), ("round", SKStrokeJoin.Round), ("bevel", SKStrokeJoin.Bevel)) }; break;
                 case "stroke-dasharray": style = style with { Dashes = value == "none" ? null : Dashes(Numbers(element, "stroke-dasharray")) }; break;
-                case "fill-rule": style = style with { FillRule = Choice(element, value, ("evenodd", SKPathFillType.EvenOdd), ("nonzero", SKPathFillType.Winding)) }; break;
-                case "shape-rendering": style = style with { Smooth = Choice(element, value, ("crispEdges", false), ("auto", true), ("geometricPrecision", true)) }; break;
+                case "fill-rule":
+                    style = style with { FillRule = Choice(element, value, ("evenodd", SKPathFillType.EvenOdd), ("nonzero", SKPathFillType.Winding)) }; break;
+                case "shape-rendering":
+                    style = style with { Smooth = Choice(element, value, ("crispEdges", false), ("auto", true), ("geometricPrecision", true)) }; break;
                 case "font-family": style = style with { FontFamily = value }; break;
                 case "font-size": style = style with { FontSize = Number(element, value: value) }; break;
                 case "font-weight": style = style with { FontWeight = (int)Number(element, value: value) }; break;
-                case "text-anchor": style = style with { TextAnchor = Choice(element, value, ("start", SKTextAlign.Left), ("middle", SKTextAlign.Center), ("end", SKTextAlign.Right)) }; break;
+                case "text-anchor":
+                    style = style with { TextAnchor =
+                        Choice(element, value, ("start", SKTextAlign.Left), ("middle", SKTextAlign.Center), ("end", SKTextAlign.Right)) }; break;
             }
         }
         return style;
@@ -329,7 +337,9 @@ sealed class SvgReader(string file, TypefaceSource typefaces)
     }
 
     string Url(XElement element, string value) =>
-        value.StartsWith("url(", StringComparison.Ordinal) && value.EndsWith(')') ? value[4..^1].Trim('\'', '"') : throw Fault(element, $"'{value}' should read url(#name)");
+        value.StartsWith("url(", StringComparison.Ordinal) && value.EndsWith(')')
+            ? value[4..^1].Trim('\'', '"')
+            : throw Fault(element, $"'{value}' should read url(#name)");
 
     XElement Target(XElement element, string link) =>
         link.StartsWith('#') && named.TryGetValue(link[1..], out var target) ? target : throw Fault(element, $"nothing here has the id of '{link}'");

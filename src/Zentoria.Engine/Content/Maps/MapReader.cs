@@ -28,7 +28,8 @@ sealed class MapReader(string scene, string file, MapTables tables)
             else
                 Row(line, rooms[^1]);
         }
-        return new MapScene(scene, month, weather, hours, [.. rooms.Select(room => room.Finish(isInFlower: month is > 2 and < 11))]) { IsShoeless = isShoeless };
+        return new MapScene(scene, month, weather, hours,
+            [.. rooms.Select(room => room.Finish(isInFlower: month is > 2 and < 11))]) { IsShoeless = isShoeless };
     }
 
     RoomDraft Room(MapLine line)

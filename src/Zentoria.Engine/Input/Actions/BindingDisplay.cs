@@ -8,7 +8,9 @@ public static class BindingDisplay
     {
         var bindings = action.Bindings;
         if (!bindings[binding].IsComposite) return TextOf(bindings[binding].EffectivePath);
-        return string.Join('/', bindings.Skip(binding + 1).TakeWhile(static part => part.IsPartOfComposite).Select(static part => TextOf(part.EffectivePath)).Where(static text => text != ""));
+        return string.Join('/',
+            bindings.Skip(binding + 1).TakeWhile(static part => part.IsPartOfComposite).Select(static part => TextOf(part.EffectivePath))
+                .Where(static text => text != ""));
     }
 
     /// <summary>The texts of all bindings of a control scheme, with " | " between them; composites' parts are left out.</summary>

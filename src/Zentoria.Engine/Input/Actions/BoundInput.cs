@@ -11,7 +11,8 @@ abstract class BoundInput(InputBinding binding)
     {
         "" => false,
         "release" => true,
-        var other => throw new FormatException($"The interaction '{other}' of the binding '{binding.EffectivePath}' is unknown; leave it empty or write 'release'."),
+        var other => throw new FormatException(
+            $"The interaction '{other}' of the binding '{binding.EffectivePath}' is unknown; leave it empty or write 'release'."),
     };
 
     public Vector2 Read() => ReadControls() * factor;

@@ -37,7 +37,8 @@ public sealed class PlayerInput : Component
     {
         if (_actions == null) throw new InvalidOperationException($"{this} has no actions. Set the field 'actions' in its content file.");
         if (_actions.FindScheme(scheme) == null)
-            throw new ArgumentException($"'{_actions.Name}' has no control scheme '{scheme}', only {string.Join(", ", _actions.Schemes.Select(static x => x.Name))}.");
+            throw new ArgumentException(
+                $"'{_actions.Name}' has no control scheme '{scheme}', only {string.Join(", ", _actions.Schemes.Select(static x => x.Name))}.");
         CurrentControlScheme = scheme;
         Devices = devices;
         _actions.Use(scheme, devices);

@@ -62,7 +62,9 @@ public sealed class RebindingOperation(InputAction action) : IDisposable
     internal bool Offer(InputControl control)
     {
         if (!Fits(control)) return false;
-        var isPressed = control is ButtonControl button ? button is { IsPressed: true, WasPressedThisFrame: true } : control.Magnitude >= InputControl.PressPoint;
+        var isPressed = control is ButtonControl button
+            ? button is { IsPressed: true, WasPressedThisFrame: true }
+            : control.Magnitude >= InputControl.PressPoint;
         if (!isPressed) return false;
 
         SelectedControl = control;

@@ -90,7 +90,9 @@ public sealed class VirtualMouse : Component
 
     /// <summary>Where there is one pointer for both mice, it goes on from where the real one took it.</summary>
     Vector2 PlaceOf(Mouse mouse) =>
-        MovesSystemCursor && InputSystem.Instance.Mouse is { Enabled: true } real && real.LastUpdateTime > mouse.LastUpdateTime ? real.Position.Value : mouse.Position.Value;
+        MovesSystemCursor && InputSystem.Instance.Mouse is { Enabled: true } real && real.LastUpdateTime > mouse.LastUpdateTime
+            ? real.Position.Value
+            : mouse.Position.Value;
 
     void Follow(InputActionReference? reference, ButtonControl button)
     {

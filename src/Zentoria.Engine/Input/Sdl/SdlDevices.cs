@@ -59,7 +59,8 @@ sealed unsafe class SdlDevices : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 // A pointer that is somewhere else without having moved was put there by the game.
                 var delta = new Vector2(happened.motion.xrel, -happened.motion.yrel) * window.PixelDensity;
-                Queue(mouse, new PendingInput(mouse) { Control = mouse.Position, Value = Place(happened.motion.x, happened.motion.y), IsEcho = delta == Vector2.Zero });
+                Queue(mouse, new PendingInput(mouse) { Control = mouse.Position, Value = Place(happened.motion.x, happened.motion.y),
+                    IsEcho = delta == Vector2.Zero });
                 if (delta != Vector2.Zero) Queue(mouse, mouse.Delta, delta);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
@@ -184,14 +185,18 @@ sealed unsafe class SdlDevices : IDisposable
         _ => null,
     };
 
-    /// <summary>Keys that type characters are called what the player's keyboard layout puts on them, and the row of digits by its digits, also where they need Shift as in France.</summary>
+    /// <summary>
+    /// Keys that type characters are called what the player's keyboard layout puts on them, and the row of digits by its digits, also where they need Shift as
+    /// in France.
+    /// </summary>
     void NameKeys()
     {
         for (var code = SDL_Scancode.SDL_SCANCODE_A; code <= SDL_Scancode.SDL_SCANCODE_SLASH; code++)
         {
             var key = SdlKeys.ToKey(code);
             if (key is < Key.Backquote or > Key.Digit0) continue;
-            if (SDL_GetKeyName(SDL_GetKeyFromScancode(code, SDL_Keymod.SDL_KMOD_NONE, key is >= Key.Digit1 and <= Key.Digit0)) is { Length: > 0 } name) keyboard[key].DisplayName = name;
+            if (SDL_GetKeyName(SDL_GetKeyFromScancode(code, SDL_Keymod.SDL_KMOD_NONE, key is >= Key.Digit1 and <= Key.Digit0)) is { Length: > 0 } name)
+                keyboard[key].DisplayName = name;
         }
     }
 }

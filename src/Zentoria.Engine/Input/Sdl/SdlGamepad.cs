@@ -21,7 +21,8 @@ sealed unsafe class SdlGamepad(SDL_Gamepad* native, Gamepad device, InputSystem 
         return SDL_GetGamepadTypeForID(id) switch
         {
             SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOX360 or SDL_GamepadType.SDL_GAMEPAD_TYPE_XBOXONE => new XboxGamepad(name),
-            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 => new PlayStationGamepad(name),
+            SDL_GamepadType.SDL_GAMEPAD_TYPE_PS3 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS4 or SDL_GamepadType.SDL_GAMEPAD_TYPE_PS5 =>
+                new PlayStationGamepad(name),
             _ => new Gamepad(name),
         };
     }

@@ -35,7 +35,9 @@ sealed unsafe class GpuSurface : WindowSurface
 
         var renderer = RendererName();
         // Skia also asks for EGL functions, and crashes on those that a GLX or WGL context answers.
-        using var gl = renderer == null ? null : GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
+        using var gl = renderer == null
+            ? null
+            : GRGlInterface.Create(name => name.StartsWith("egl", StringComparison.Ordinal) ? 0 : SDL_GL_GetProcAddress(name));
         var graphics = gl == null ? null : GRContext.CreateGl(gl);
         if (graphics != null) return new GpuSurface(window, context, graphics, renderer!);
 

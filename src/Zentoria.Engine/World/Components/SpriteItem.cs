@@ -28,7 +28,8 @@ sealed class SpriteItem(SpriteRenderer renderer) : WorldItem
         var looks = new Looks(renderer.Sprite, canvas.View.Tile / Sprite.PixelsPerUnit * Math.Abs(size.Y), renderer.Color.WithAlpha(255),
             renderer.FlipX != size.X < 0, renderer.Material, renderer.Material?.Version ?? 0, renderer.Outline);
         if (image is null || looks != shown && (looks == last || looks with { Scale = shown.Scale, Colour = shown.Colour } != shown))
-            (image, shown) = (SpriteImages.Make(ArtLibrary.Instance, renderer.Sprite.Path, looks.Scale, looks.Colour, looks.FlipX, looks.Material, looks.Outline), looks);
+            (image, shown) = (SpriteImages.Make(ArtLibrary.Instance, renderer.Sprite.Path, looks.Scale, looks.Colour, looks.FlipX, looks.Material,
+                looks.Outline), looks);
         last = looks;
 
         paint.Color = SKColors.White.WithAlpha(renderer.Color.Alpha);

@@ -51,7 +51,8 @@ public sealed class WorldView : IDisposable
     public bool IsFaceSeen(Vector2 feet)
     {
         foreach (var item in items)
-            if (item is { Visible: true, Layer: >= WorldLayer.Standing } && item != Hero && (item.Layer == WorldLayer.Over || item.Depth < feet.Y) && Array.Exists(face, x => item.Covers(feet + x))) return false;
+            if (item is { Visible: true, Layer: >= WorldLayer.Standing } && item != Hero && (item.Layer == WorldLayer.Over || item.Depth < feet.Y)
+                && Array.Exists(face, x => item.Covers(feet + x))) return false;
         return true;
     }
 

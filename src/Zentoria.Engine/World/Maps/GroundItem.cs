@@ -93,7 +93,8 @@ sealed class GroundItem : WorldItem, IDisposable
         foreach (var (thing, place) in flats)
         {
             var image = Image(thing, place, tile);
-            laid.Add((image, CameraView.Pixel(place.At.X * tile - image.Size.Width / 2) - left, CameraView.Pixel(-place.At.Y * tile - image.Size.Height) - top));
+            laid.Add((image, CameraView.Pixel(place.At.X * tile - image.Size.Width / 2) - left,
+                CameraView.Pixel(-place.At.Y * tile - image.Size.Height) - top));
         }
     }
 

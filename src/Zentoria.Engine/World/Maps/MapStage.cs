@@ -26,7 +26,8 @@ public sealed class MapStage : IDisposable
     /// <param name="isNow">Whether the story stands between these limits; decides what is there.</param>
     /// <param name="withPassersBy">Off where people who stand or stroll about are objects of their own.</param>
     /// <param name="player">The name on the player's own door.</param>
-    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow, bool withPassersBy = true, string player = "")
+    public MapStage(WorldView view, ArtLibrary art, PersonCatalog people, PersonSprites sprites, MapScene scene, MapRoom room, Func<MapLimits, bool> isNow,
+        bool withPassersBy = true, string player = "")
     {
         (this.view, this.scene, Room, this.isNow) = (view, scene, room, isNow);
         ground = new GroundItem(art, room);
@@ -37,7 +38,8 @@ public sealed class MapStage : IDisposable
         {
             foreach (var place in thing.Places)
             {
-                if (place.File == "" || place.File.StartsWith("tiles/", StringComparison.Ordinal) && thing.Layer == MapLayer.Night || !withPassersBy && thing.IsPasserBy)
+                if (place.File == "" || place.File.StartsWith("tiles/", StringComparison.Ordinal) && thing.Layer == MapLayer.Night
+                    || !withPassersBy && thing.IsPasserBy)
                     continue;
                 if (thing.Layer == MapLayer.Night)
                     lights.Add((thing.Limits, new WorldLight(art) { Center = place.At, Width = thing.Wide, Intensity = thing.Opacity }));

@@ -45,7 +45,8 @@ sealed class Veil
             foreach (var part in parts)
             {
                 var at = canvas.Pixel(feet + part) - corner - image.Offset;
-                if (at.X >= 0 && at.Y >= 0 && at.X < image.Extent.Width && at.Y < image.Extent.Height && PixelsOf(image)?.GetPixelColor(at.X, at.Y).Alpha > thick) count++;
+                if (at.X >= 0 && at.Y >= 0 && at.X < image.Extent.Width && at.Y < image.Extent.Height
+                    && PixelsOf(image)?.GetPixelColor(at.X, at.Y).Alpha > thick) count++;
             }
             return count;
         }

@@ -82,7 +82,8 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
             Wander(time);
         else if (motion is not null)
             GoAlong(time);
-        else if (Follow is not null) (Position, Facing, Step, Nearer, Posture, Holds) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer, Follow.Posture, Follow.Holds);
+        else if (Follow is not null)
+            (Position, Facing, Step, Nearer, Posture, Holds) = (Follow.Place, Follow.Facing, Follow.Step, Follow.Nearer, Follow.Posture, Follow.Holds);
         // Whoever turns their back to us has that of the chair in front of it.
         Depth = Position.Y - (Posture == MapPosture.Sits && Facing == MapFacing.Up ? 0 : Nearer);
         Lift = 0;
@@ -135,7 +136,8 @@ public sealed class PersonItem(PersonSprites sprites, PersonLook look) : WorldIt
     ArtImage Pose(int pose)
     {
         var posture = (MapPosture)(pose / posesEach % postures);
-        return poses[pose] ??= sprites.Figure(look, (MapFacing)(pose % posesEach / 3), pose % 3 + 1, tile, shadow && posture == MapPosture.Stands, posture, pose >= postures * posesEach);
+        return poses[pose] ??= sprites.Figure(look, (MapFacing)(pose % posesEach / 3), pose % 3 + 1, tile, shadow && posture == MapPosture.Stands, posture,
+            pose >= postures * posesEach);
     }
 
     void Wander(double time)

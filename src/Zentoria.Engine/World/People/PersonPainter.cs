@@ -16,10 +16,12 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     ];
 
     /// <summary>What reaches below the hips.</summary>
-    static readonly HashSet<(string Category, string Place)> legs = [("body", "_back"), ("tops", "_back"), ("body", ""), ("shoes", ""), ("bottoms", ""), ("tops", ""), ("bottoms", "_over")];
+    static readonly HashSet<(string Category, string Place)> legs =
+        [("body", "_back"), ("tops", "_back"), ("body", ""), ("shoes", ""), ("bottoms", ""), ("tops", ""), ("bottoms", "_over")];
 
     /// <summary>What bends with them.</summary>
-    static readonly HashSet<(string Category, string Place)> arms = [("body", "_back"), ("tops", "_back"), ("hands", "_back"), ("body", "_arm"), ("tops", "_arm"), ("hands", "")];
+    static readonly HashSet<(string Category, string Place)> arms =
+        [("body", "_back"), ("tops", "_back"), ("hands", "_back"), ("body", "_arm"), ("tops", "_arm"), ("hands", "")];
 
     public static SKSize FigureSize { get; } = new(128, 160);
     public static SKPoint FigureFoot { get; } = new(64, 148);
@@ -30,7 +32,8 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
 
     /// <summary>Steps: 1 stands, 2 and 3 have a foot in front.</summary>
     /// <param name="holds">Has both hands before the body, round something that is drawn over it.</param>
-    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true, MapPosture posture = MapPosture.Stands, bool holds = false)
+    public void DrawFigure(SKCanvas canvas, PersonLook look, MapFacing facing, int step, bool shadow = true, MapPosture posture = MapPosture.Stands,
+        bool holds = false)
     {
         canvas.Save();
         if (facing == MapFacing.Left) canvas.Concat(new SKMatrix(-1, 0, 2 * FigureFoot.X, 0, 1, 0, 0, 0, 1));
@@ -40,7 +43,8 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         var lower = step == 1 ? 0 : 1.5f;
         var hood = figureHood;
         hood.Offset(0, lower);
-        Draw(canvas, holds || posture == MapPosture.Kneels ? look.Without(IsInHand) : look, "people/skins", $"{direction}_{step}", $"{direction}_{step}", 35.7f + lower, hood, PersonBend.Of(posture, facing), holds ? facing : null);
+        Draw(canvas, holds || posture == MapPosture.Kneels ? look.Without(IsInHand) : look, "people/skins", $"{direction}_{step}", $"{direction}_{step}",
+            35.7f + lower, hood, PersonBend.Of(posture, facing), holds ? facing : null);
         canvas.Restore();
     }
 
@@ -48,7 +52,8 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     public void DrawPortrait(SKCanvas canvas, PersonLook look, PersonExpression expression) =>
         Draw(canvas, look, "people/portraits", expression.ToString().ToLowerInvariant(), "any", 191, portraitHood);
 
-    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, SKRect hood, PersonBend[]? bends = null, MapFacing? holding = null)
+    void Draw(SKCanvas canvas, PersonLook look, string folder, string pose, string usualPose, float brim, SKRect hood, PersonBend[]? bends = null,
+        MapFacing? holding = null)
     {
         var hidden = Hidden(look);
         foreach (var (category, place) in stack)
@@ -56,7 +61,8 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
             if (category == "shadow" || hidden.Contains(category)) continue;
             canvas.Save();
             if (category == "hair" && hidden.Contains("cut")) canvas.ClipRect(new SKRect(-1000, brim, 1000, 1000), antialias: true);
-            if (category == "hair" && hidden.Contains("locks")) canvas.ClipRoundRect(new SKRoundRect(hood, hood.Width / 2.5f, hood.Height / 2), antialias: true);
+            if (category == "hair" && hidden.Contains("locks"))
+                canvas.ClipRoundRect(new SKRoundRect(hood, hood.Width / 2.5f, hood.Height / 2), antialias: true);
             if (holding is { } facing && arms.Contains((category, place)) && PersonGrip.Of(facing, place) is { } grips)
                 foreach (var grip in grips) grip.Draw(canvas, () => DrawLayers(pose[..^1] + "1"));
             else if (bends is not null && legs.Contains((category, place)))

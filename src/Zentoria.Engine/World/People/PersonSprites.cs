@@ -25,7 +25,8 @@ public sealed class PersonSprites : IDisposable
     }
 
     /// <summary>Somebody at so many pixels to a tile. The image's offset is measured from the foot point.</summary>
-    public ArtImage Figure(PersonLook look, MapFacing facing, int step, float tile, bool shadow = true, MapPosture posture = MapPosture.Stands, bool holds = false) =>
+    public ArtImage Figure(PersonLook look, MapFacing facing, int step, float tile, bool shadow = true, MapPosture posture = MapPosture.Stands,
+        bool holds = false) =>
         figures.Get(new FigureKey(look, facing, step, tile, shadow, posture, holds));
 
     /// <summary>A portrait with this many pixels to a side.</summary>

@@ -20,7 +20,8 @@ public sealed class LineChartTestGraphDrawer : Component
         var (today, random) = (services.Get<TimeProvider>().GetLocalNow().Date, services.Get<RandomSources>().NewGenerator());
         var axis = Get<AxisDataContainer>()!.Axis;
         axis.Clear();
-        axis.LineChart([.. Enumerable.Range(0, _n).Select(x => today.AddDays(x))], [.. Enumerable.Range(0, _n).Select(_ => (double)random.Next(most + 1))], _color, thickness, -1, "");
+        axis.LineChart([.. Enumerable.Range(0, _n).Select(x => today.AddDays(x))], [.. Enumerable.Range(0, _n).Select(_ => (double)random.Next(most + 1))],
+            _color, thickness, -1, "");
         axis.HLine(most / 2, _hLineColor, middleThickness, -1, "");
     }
 }

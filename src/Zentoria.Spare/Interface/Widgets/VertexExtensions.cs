@@ -36,7 +36,8 @@ public static class VertexExtensions
     public static void AddVertexForPoint(this MeshBuilder vh, Vector2 p, SKColor color) => vh.AddVertex(p, color);
 
     /// <summary>A piece of a pie, in degrees clockwise from the top. The mesh must be empty.</summary>
-    public static void AddArc(this MeshBuilder vh, SKColor color, Vector2 center, float startAngle, float arcAngle, float radius, bool clockwise, int nSegmentsForFullCircle)
+    public static void AddArc(this MeshBuilder vh, SKColor color, Vector2 center, float startAngle, float arcAngle, float radius, bool clockwise,
+        int nSegmentsForFullCircle)
     {
         var middle = new Vector2(.5f);
         vh.AddVertex(center, color, middle);

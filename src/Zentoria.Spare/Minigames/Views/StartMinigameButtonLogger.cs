@@ -8,6 +8,7 @@ public sealed class StartMinigameButtonLogger : BasicButton
 {
     protected override void ClickAction()
     {
-        if (GetInParents<MinigameDataContainer>()!.Value is { } minigame) AnalyticsManager.CurrentPlatform.LogEvent(ButtonClickLogger.EventName, "MgButton_" + minigame.Key);
+        if (GetInParents<MinigameDataContainer>()!.Value is { } minigame)
+            AnalyticsManager.CurrentPlatform.LogEvent(ButtonClickLogger.EventName, "MgButton_" + minigame.Key);
     }
 }

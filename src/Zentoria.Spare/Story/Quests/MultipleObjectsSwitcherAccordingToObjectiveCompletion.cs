@@ -11,7 +11,8 @@ public sealed class MultipleObjectsSwitcherAccordingToObjectiveCompletion : Comp
     protected override void OnCreated()
     {
         if (_listenToObjectiveCompletion)
-            _questData.OnObjectiveCompleted.Where(x => _objectives.Any(y => y.Objective == x.Objective)).Subscribe(_ => Refresh(fromListening: true)).AddTo(this);
+            _questData.OnObjectiveCompleted.Where(x => _objectives.Any(y => y.Objective == x.Objective))
+                .Subscribe(_ => Refresh(fromListening: true)).AddTo(this);
         Refresh(fromListening: false);
     }
 

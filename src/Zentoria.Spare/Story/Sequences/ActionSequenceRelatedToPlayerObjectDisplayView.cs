@@ -9,6 +9,7 @@ public sealed class ActionSequenceRelatedToPlayerObjectDisplayView : Component
 
     protected override void OnStart()
     {
-        ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Subscribe(_ => Show(ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning)).AddTo(this);
+        ActionSequenceEvents.Instance.CurrentActionSequences.CountValue.Subscribe(
+            _ => Show(ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning)).AddTo(this);
     }
 }

@@ -13,5 +13,7 @@ public sealed class PlayerSpawnerAccordingToQuestObjective : PlayerSpawnerFromSa
     [Authored] Transform _spawnPosition = null!;
 
     protected override Vector2 GetSpawnPosition() =>
-        _questSaveData.IsObjectiveCompleted(_previousObjective) && !_questSaveData.IsObjectiveCompleted(_nextObjective) ? _spawnPosition.Position.ToVector2() : base.GetSpawnPosition();
+        _questSaveData.IsObjectiveCompleted(_previousObjective) && !_questSaveData.IsObjectiveCompleted(_nextObjective)
+            ? _spawnPosition.Position.ToVector2()
+            : base.GetSpawnPosition();
 }

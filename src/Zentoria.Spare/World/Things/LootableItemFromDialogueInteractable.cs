@@ -36,7 +36,8 @@ public sealed class LootableItemFromDialogueInteractable : WorldInteractable
         var dialogue = Get<IDialogueSelector>()!.GetDialogue();
         disposable.Disposable = _lastDialogueNode.Property.Changes.Where(x => x == _lootItemDialogueNodeTrigger).Take(1).Subscribe(_ => Loot());
         NPCDialogueManager.Instance?.ResetNPCData();
-        return DialogueManager.Instance!.StartInteractiveDialogueObservable(dialogue, Image, _overrideName.TryGet(out var name) ? name : Item.Name, isExitable: true)
+        return DialogueManager.Instance!.StartInteractiveDialogueObservable(dialogue, Image,
+            _overrideName.TryGet(out var name) ? name : Item.Name, isExitable: true)
             .Do(onCompleted: _ => disposable.Disposable = null);
     }
 

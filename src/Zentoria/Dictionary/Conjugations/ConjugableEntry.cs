@@ -11,18 +11,21 @@ public sealed record ConjugableEntry(
     public string AudioFolder => Type.AudioFolder;
 
     public static ConjugableEntry? From(
-        ConjugationDataEntry? dataEntry, string dictionaryEntryKey, JapaneseWord dictionaryWord, string dictionaryEntryMeaning, Sprite? image, FuriganaSaveDataHolder furiganaSaveData)
+        ConjugationDataEntry? dataEntry, string dictionaryEntryKey, JapaneseWord dictionaryWord, string dictionaryEntryMeaning, Sprite? image,
+        FuriganaSaveDataHolder furiganaSaveData)
     {
         if (dataEntry is null) return null;
         var dictionaryForm = dataEntry.ConjugatedFormsDict.FirstOrDefault(static x => x.Key.IsDictionaryForm).Value;
         var forms = new Dictionary<ConjugationFormData, ConjugatedEntry>(dataEntry.ConjugatedFormsDict.Count);
         foreach (var (form, word) in dataEntry.ConjugatedFormsDict)
-            forms.Add(form, GenerateEntry(dataEntry, form, word, dictionaryEntryKey, dictionaryWord, dictionaryEntryMeaning, image, dictionaryForm, furiganaSaveData));
+            forms.Add(form, GenerateEntry(dataEntry, form, word, dictionaryEntryKey, dictionaryWord, dictionaryEntryMeaning, image, dictionaryForm,
+                furiganaSaveData));
         return new ConjugableEntry(dataEntry.Key, dataEntry.Type, dataEntry.Category, forms);
     }
 
     public static ConjugatedEntry GenerateEntry(
-        ConjugationDataEntry dataEntry, ConjugationFormData form, JapaneseWord word, string dictionaryEntryKey, JapaneseWord dictionaryWord, string dictionaryEntryMeaning, Sprite? image,
+        ConjugationDataEntry dataEntry, ConjugationFormData form, JapaneseWord word, string dictionaryEntryKey, JapaneseWord dictionaryWord,
+        string dictionaryEntryMeaning, Sprite? image,
         JapaneseWord? dictionaryFormWord, FuriganaSaveDataHolder furiganaSaveData) => new(word, furiganaSaveData)
         {
             Key = ConjugatedEntry.GenerateEntryKey(dataEntry.Key, form),
@@ -51,7 +54,8 @@ public sealed record ConjugableEntry(
 
     /// <summary>How a word may be read that was asked for in this form, the usual way first.</summary>
     public string[] GetReadings(ConjugationFormData form) =>
-        [.. ((IReading)GetConjugatedWord(form)!).GetReadings(), .. ConjugatedFormsDict.Where(x => x.Key != form && form.Covers(x.Key)).Select(static x => x.Value.Reading)];
+        [.. ((IReading)GetConjugatedWord(form)!).GetReadings(),
+            .. ConjugatedFormsDict.Where(x => x.Key != form && form.Covers(x.Key)).Select(static x => x.Value.Reading)];
 
     public bool HasForm(ConjugationFormData form) => ConjugatedFormsDict.ContainsKey(form);
 }

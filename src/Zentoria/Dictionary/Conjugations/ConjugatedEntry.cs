@@ -50,7 +50,9 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
 
     string IJapaneseWordWithMeaning.Furigana => Furigana ?? "";
 
-    /// <summary>“not to see, not to look at” for 見ない, but “not: all right, no problem” for an adjective, which may be anything elsewhere: 好き is “to like”.</summary>
+    /// <summary>
+    /// “not to see, not to look at” for 見ない, but “not: all right, no problem” for an adjective, which may be anything elsewhere: 好き is “to like”.
+    /// </summary>
     string Sense => (Form.IsNegative, Type.Key) switch
     {
         (true, DictionaryEntryCategory.Verb) => DenyEach(),

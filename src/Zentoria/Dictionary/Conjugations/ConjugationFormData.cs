@@ -35,14 +35,17 @@ public sealed class ConjugationFormData : DataAsset
     public string FullTextOf(ConjugableEntryType type) => type.Key != DictionaryEntryCategory.Verb && _nameOfAdjectives.TryGet(out var name) ? name : FullText;
     public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
-    /// <summary>A past or a negative, which put into the polite form could stay one or not; or half a word, such as 進み. None of them is shown to ask for another form.</summary>
+    /// <summary>
+    /// A past or a negative, which put into the polite form could stay one or not; or half a word, such as 進み. None of them is shown to ask for another form.
+    /// </summary>
     public bool HasSenseOfItsOwn => Array.Exists(_categories, static x => x.ChangesSense);
 
     public bool IsNegative => Array.Exists(_categories, static x => x.Denies);
 
     /// <summary>Whoever is asked for a polite negative may say 寒くないです as well as 寒くありません. Such a form is named by its politeness alone.</summary>
     public bool Covers(ConjugationFormData other) =>
-        _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
+        _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness
+            && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
 
     public int GetDisplayOrder()
     {
@@ -57,7 +60,8 @@ public sealed class ConjugationFormData : DataAsset
 
     public string GeAdditionalInformation(ConjugableEntryType type, ConjugableEntryCategory? category)
     {
-        if (Array.Find(_overrideAdditionalInformation, x => x.EntryType == type && x.Category == category) is { } special) return special.Text?.ToString() ?? "";
+        if (Array.Find(_overrideAdditionalInformation, x => x.EntryType == type && x.Category == category) is { } special)
+            return special.Text?.ToString() ?? "";
         return _complementaryInformation.TryGet(out var information) ? information : "";
     }
 

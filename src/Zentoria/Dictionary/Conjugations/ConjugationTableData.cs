@@ -26,7 +26,8 @@ public abstract class ConjugationTableData : CSVDictionaryData
     }
 
     JapaneseWord? GetJapaneseWord(string header, string[] cells, string furigana, string infinitive, bool isFuriganaException) =>
-        GetStringContent(header, cells) is var cell and not ("" or NotAvailable) ? FuriganaUtils.GetJapaneseWord(cell, furigana, infinitive, isFuriganaException) : null;
+        GetStringContent(header, cells) is var cell and not ("" or NotAvailable)
+            ? FuriganaUtils.GetJapaneseWord(cell, furigana, infinitive, isFuriganaException) : null;
 
     static void AddToConjugationDictionaryIfNeeded(Dictionary<ConjugationFormData, JapaneseWord> forms, UnlockableConjugationForm form, JapaneseWord? word)
     {

@@ -71,7 +71,8 @@ public sealed class ConjugationEntryTooltipButton : BasicButton
     protected override void ClickAction()
     {
         if (GetInParents<ConjugatedEntryDataContainer>()!.Value is { } entry)
-            TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Word).SetText(entry.Form.FullText.WithStyle(TextStyle.Conjugation)).SetAudio(entry).SetTag(TooltipTag).Show();
+            TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Word).SetText(entry.Form.FullText.WithStyle(TextStyle.Conjugation)).SetAudio(entry)
+                .SetTag(TooltipTag).Show();
     }
 }
 

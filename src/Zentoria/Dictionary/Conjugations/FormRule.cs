@@ -6,7 +6,8 @@ namespace Zentoria.Dictionary.Conjugations;
 /// <param name="Stem">What stays, in kana.</param>
 public sealed record FormRule(string Stem, string From, string To, string TextKey)
 {
-    const string general = "FormRule", onlyFalls = "FormRule/OnlyFalls", ruGoes = "FormRule/RuGoes", looksLikeTaberu = "FormRule/LooksLikeTaberu", ownWay = "FormRule/OwnWay";
+    const string general = "FormRule", onlyFalls = "FormRule/OnlyFalls", ruGoes = "FormRule/RuGoes", looksLikeTaberu = "FormRule/LooksLikeTaberu",
+        ownWay = "FormRule/OwnWay";
     const string soundsBeforeRu = "いきぎしじちにびみりえけげせぜてでねべめれ";
 
     /// <summary>Endings that become one before て and た.</summary>
@@ -37,5 +38,6 @@ public sealed record FormRule(string Stem, string From, string To, string TextKe
     }
 
     IEnumerable<string> GetFamily() =>
-        To is ['っ' or 'ん', ..] && Array.Find(families, x => From.Length == 1 && x.Contains(From)) is { } family ? family.Select(static x => x.ToString()) : [From];
+        To is ['っ' or 'ん', ..] && Array.Find(families, x => From.Length == 1 && x.Contains(From)) is { } family
+            ? family.Select(static x => x.ToString()) : [From];
 }

@@ -22,7 +22,8 @@ public sealed partial class WordsSavedDataHolder
     public IEnumerable<DictionaryEntry> GetWordsUsingKanji(char kanji) => Words.Where(x => x.Word.Word.Contains(kanji));
 
     /// <summary>Those that have one of the first forms and one of the second; no forms accept every word.</summary>
-    public DictionaryEntry[] GetConjugableWordsFromTypeAndForms(ConjugableEntryType type, UnlockableConjugationForm[]? origins, UnlockableConjugationForm[]? destinations)
+    public DictionaryEntry[] GetConjugableWordsFromTypeAndForms(ConjugableEntryType type, UnlockableConjugationForm[]? origins,
+        UnlockableConjugationForm[]? destinations)
     {
         return [.. Words.Where(x => x.ConjugableEntry?.Type == type && HasOneOf(x, origins) && HasOneOf(x, destinations))];
 
@@ -49,7 +50,8 @@ public sealed partial class WordsSavedDataHolder
 
     public KanjiModel[] GetAllKanjis(bool onlyIncludeUnlockedKanji) => ToModels(_kanjidex.Values, onlyIncludeUnlockedKanji);
 
-    public KanjiModel[] GetKanjiFromRadical(string radical, bool onlyUnlockedKanji) => ToModels(_kanjidex.Values.Where(x => x.Radicals.Contains(radical)), onlyUnlockedKanji);
+    public KanjiModel[] GetKanjiFromRadical(string radical, bool onlyUnlockedKanji) =>
+        ToModels(_kanjidex.Values.Where(x => x.Radicals.Contains(radical)), onlyUnlockedKanji);
 
     public KanjiRadicalModel[] GetAllRadicals(bool onlyIncludeUnlockedRadicals) =>
         [.. _kanjidex.Values.Where(x => !onlyIncludeUnlockedRadicals || IsKanjiUnlocked(x.Kanji))
@@ -74,7 +76,8 @@ public sealed partial class WordsSavedDataHolder
     /// <summary>-1 before the first word.</summary>
     public int GetMaxPrefecture() => Words.Select(static x => x.Prefecture).DefaultIfEmpty(-1).Max();
 
-    public int GetMaxGroupOfWordUnlockedFromPrefecture(int prefecture) => Words.Where(x => x.Prefecture == prefecture).Select(static x => x.Group).DefaultIfEmpty().Max();
+    public int GetMaxGroupOfWordUnlockedFromPrefecture(int prefecture) =>
+        Words.Where(x => x.Prefecture == prefecture).Select(static x => x.Group).DefaultIfEmpty().Max();
 
     public IReadOnlySet<string> GetKanaUnlocked() => kanaUnlocked;
 
@@ -96,10 +99,12 @@ public sealed partial class WordsSavedDataHolder
 
     public bool AreDakutenUnlocked() => _lessonSavedData.IsLessonFinished(_dakutenLesson);
 
-    DictionaryEntry[] GetWordsUpTo(int maxPrefecture, int maxGroup) => _wordDictionary.GetWordsUpToPrefecture(maxPrefecture, maxGroup, includeProperNoun: false);
+    DictionaryEntry[] GetWordsUpTo(int maxPrefecture, int maxGroup) =>
+        _wordDictionary.GetWordsUpToPrefecture(maxPrefecture, maxGroup, includeProperNoun: false);
 
     KanjiModel[] ToModels(IEnumerable<KanjiEntry> kanji, bool onlyUnlocked) =>
-        [.. kanji.Select(x => (Kanji: x, IsUnlocked: IsKanjiUnlocked(x.Kanji))).Where(x => x.IsUnlocked || !onlyUnlocked).Select(x => GenerateKanjiModel(x.Kanji, x.IsUnlocked))];
+        [.. kanji.Select(x => (Kanji: x, IsUnlocked: IsKanjiUnlocked(x.Kanji))).Where(x => x.IsUnlocked || !onlyUnlocked)
+            .Select(x => GenerateKanjiModel(x.Kanji, x.IsUnlocked))];
 
     Dictionary<char, KanjiEntry> ToDictionary(IEnumerable<char> kanji) => kanji.Select(_kanjidex.Get).OfType<KanjiEntry>().ToDictionary(static x => x.Kanji);
 }

@@ -25,7 +25,8 @@ public sealed class GrammarFormationData : CSVDictionaryData
     }
 
     string[] GetOtherKeys(string[] splitContent) =>
-        [.. GetStringContent(OtherKeysHeaderKey, splitContent).Split(OtherKeysSeparator, StringSplitOptions.TrimEntries).Where(static x => x is not ("" or none))];
+        [.. GetStringContent(OtherKeysHeaderKey, splitContent).Split(OtherKeysSeparator, StringSplitOptions.TrimEntries)
+            .Where(static x => x is not ("" or none))];
 }
 
 public sealed class GrammarFormationDictionary : DictionaryDataVariable
@@ -46,5 +47,6 @@ public sealed class GrammarFormationDictionary : DictionaryDataVariable
     bool IsFormationElligible(DictionaryEntry mainEntry, string[] otherKeys) => Array.TrueForAll(otherKeys, x => IsWordKeyElligible(mainEntry, x));
 
     bool IsWordKeyElligible(DictionaryEntry mainEntry, string wordKey) =>
-        _wordSavedData.IsDiscovered(wordKey) || (_wordDictionary.Get(wordKey) is { } other && (other.Prefecture, other.Group) == (mainEntry.Prefecture, mainEntry.Group));
+        _wordSavedData.IsDiscovered(wordKey)
+            || (_wordDictionary.Get(wordKey) is { } other && (other.Prefecture, other.Group) == (mainEntry.Prefecture, mainEntry.Group));
 }

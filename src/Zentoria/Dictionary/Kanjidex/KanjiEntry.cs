@@ -5,7 +5,8 @@ namespace Zentoria.Dictionary.Kanjidex;
 /// <param name="FrequencyInt">3 common, 2 medium, 1 rare.</param>
 /// <param name="Index">Its place in the order in which lessons teach them.</param>
 public sealed record KanjiEntry(
-    char Kanji, string JLPT, int Stroke, string SchoolGrade, int Frequency, int FrequencyInt, int Index, string Meaning, char[] SimilarKanjis, string[] Radicals);
+    char Kanji, string JLPT, int Stroke, string SchoolGrade, int Frequency, int FrequencyInt, int Index, string Meaning, char[] SimilarKanjis,
+    string[] Radicals);
 
 public enum KanjiReadingType { Kun = 0, On = 1, Special = 2 }
 

@@ -14,6 +14,7 @@ public sealed class NPCNameDictionaryData : CSVDictionaryData
     protected override object GenerateDictionaryEntry(string key, string row)
     {
         var cells = SplitContent(row);
-        return new NPCNameModel(key, GetStringContent(WordHeaderKey, cells), GetStringContent(FuriganaHeaderKey, cells)) { FuriganaSaveData = _furiganaSaveData };
+        return new NPCNameModel(key, GetStringContent(WordHeaderKey, cells),
+            GetStringContent(FuriganaHeaderKey, cells)) { FuriganaSaveData = _furiganaSaveData };
     }
 }

@@ -19,7 +19,8 @@ public sealed partial class LearningWordsSaveDataHolder
     {
         WordToLearn[] ordered =
         [
-            .. words.Values.OrderBy(static x => !x.IsElligibleToReviewToday).ThenBy(static x => !x.IsNew()).ThenBy(static x => !x.IsDifficultWord()).ThenBy(static x => x.GetLastDueDate()),
+            .. words.Values.OrderBy(static x => !x.IsElligibleToReviewToday).ThenBy(static x => !x.IsNew()).ThenBy(static x => !x.IsDifficultWord())
+                .ThenBy(static x => x.GetLastDueDate()),
         ];
         // New words that today has no room for wait behind its list, or that would never grow shorter.
         var later = ordered.Where(static x => x.IsNew()).Skip(GetRoomForNewWordsToday()).ToHashSet();

@@ -54,7 +54,8 @@ public sealed partial class LearningWordsSaveDataHolder : BasicSaveData
 
     /// <summary>The word files of any slot; nothing without one. The holder itself does not change.</summary>
     public Dictionary<string, SerializableWordsDueDateSaveData?>? ReadData(string slot) =>
-        ListWordFiles(slot).ToDictionary(static x => x, x => SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, x, _isEncrypted)) is { Count: > 0 } files ? files : null;
+        ListWordFiles(slot).ToDictionary(static x => x,
+            x => SlotFiles.Read<SerializableWordsDueDateSaveData>(slot, x, _isEncrypted)) is { Count: > 0 } files ? files : null;
 
     public void WriteData(string slot, string file, object record) => SlotFiles.Write(slot, file, record, _isEncrypted);
 

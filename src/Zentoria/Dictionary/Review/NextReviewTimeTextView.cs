@@ -30,7 +30,9 @@ public sealed class NextReviewTimeTextView : BasicText
     /// <summary>The nearer the end, the finer the steps; they are chosen once.</summary>
     public static Observable<TimeSpan> CreateCountDownObservable(TimeSpan duration)
     {
-        var step = duration <= TimeSpan.FromMinutes(60) ? TimeSpan.FromSeconds(1) : duration <= TimeSpan.FromHours(24) ? TimeSpan.FromMinutes(1) : TimeSpan.FromHours(1);
+        var step = duration <= TimeSpan.FromMinutes(60)
+            ? TimeSpan.FromSeconds(1)
+            : duration <= TimeSpan.FromHours(24) ? TimeSpan.FromMinutes(1) : TimeSpan.FromHours(1);
         return Observable.Timer(TimeSpan.Zero, step).Select((_, n) => duration - step * n).TakeWhile(static x => x >= TimeSpan.Zero);
     }
 }

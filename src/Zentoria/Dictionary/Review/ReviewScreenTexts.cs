@@ -46,7 +46,8 @@ public sealed class WordsDueTodayTextView : ReviewText
 /// <summary>In how many reviews today's words are through, as the badge in the pause says, and who would like to be asked besides.</summary>
 public sealed class ReviewRoundsTextView : ReviewText
 {
-    const string roundsKey = "Review/Rounds", behindKey = "Review/Behind", moreKey = "Review/MoreWaiting", plentyKey = "Review/Plenty", atATimeKey = "Review/AtATime",
+    const string roundsKey = "Review/Rounds", behindKey = "Review/Behind", moreKey = "Review/MoreWaiting", plentyKey = "Review/Plenty",
+        atATimeKey = "Review/AtATime",
         separator = " · ";
 
     protected override string TextFor(int today, int behind, LearningPace pace)

@@ -15,7 +15,8 @@ public sealed class SmartTestBadgeDataHandler : Component
 
     static int TestLength => GameOptions.Instance.TestQuestionNumber.Value;
 
-    public void RefreshValue() => _badgeData.SetValue((int)MathF.Ceiling(_savedWordData.GetWordsToReviewTodayTotalCount() / (float)TestLength), forceNotify: false);
+    public void RefreshValue() =>
+        _badgeData.SetValue((int)MathF.Ceiling(_savedWordData.GetWordsToReviewTodayTotalCount() / (float)TestLength), forceNotify: false);
 
     protected override void OnStart()
     {

@@ -55,5 +55,6 @@ public sealed class SmartTestNotificationHandler : Component
         NotificationManager.Instance.Schedule(notification, _channel, fireTime);
     }
 
-    public string GetNotificationMessage(DictionaryEntry? word) => word is null ? _message.GetText() : _messageWithWord.GetText().Replace("#VALUE", word.Word.Word);
+    public string GetNotificationMessage(DictionaryEntry? word) =>
+        word is null ? _message.GetText() : _messageWithWord.GetText().Replace("#VALUE", word.Word.Word);
 }

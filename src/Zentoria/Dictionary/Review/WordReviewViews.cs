@@ -28,7 +28,8 @@ public sealed class WordAnswersTextView : BasicText
     [Authored] GameColor _wrong = null!;
 
     protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
-        entry is not null && _learningWordData.Get(entry.Key) is { } word ? string.Join(' ', word.GetReviewHistory().TakeLast(WordToLearn.JudgedReviews).Select(Mark)) : "")).AddToEnabled(this);
+        entry is not null && _learningWordData.Get(entry.Key) is { } word
+            ? string.Join(' ', word.GetReviewHistory().TakeLast(WordToLearn.JudgedReviews).Select(Mark)) : "")).AddToEnabled(this);
 
     string Mark(WordDailyRecord review) => review.Success ? SpriteUtils.GetSprite("check", _right.Color) : SpriteUtils.GetSprite("cross", _wrong.Color);
 }

@@ -11,7 +11,8 @@ public sealed class DictionaryEntryFilter : ListFilter<DictionaryEntry, Dictiona
 
     readonly LearningWordsSaveDataHolder wordSavedData;
 
-    public DictionaryEntryFilter(LearningWordsSaveDataHolder wordSavedData) : base("dictionary", Sorting.Discovered, SortingOrder.Desc) => this.wordSavedData = wordSavedData;
+    public DictionaryEntryFilter(LearningWordsSaveDataHolder wordSavedData) : base("dictionary", Sorting.Discovered, SortingOrder.Desc) =>
+        this.wordSavedData = wordSavedData;
 
     public enum Sorting
     {

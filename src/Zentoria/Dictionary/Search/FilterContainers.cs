@@ -29,7 +29,8 @@ public sealed class DictionaryEntryExistingsFilterDataContainer : Component
     {
         jlptLevels.SetValue([.. words.Select(static x => x.JLPT).Distinct().Order()]);
         tags.SetValue([.. words.SelectMany(static x => x.Tags).Distinct().OrderBy(static x => x.Text)]);
-        learningStatus.SetValue([.. words.Select(x => _learntWords.Get(x.Key)).Where(static x => x is not null).Select(static x => x!.GetLearntStatus()).Distinct()]);
+        learningStatus.SetValue(
+            [.. words.Select(x => _learntWords.Get(x.Key)).Where(static x => x is not null).Select(static x => x!.GetLearntStatus()).Distinct()]);
         masteries.SetValue([.. words.Where(static x => !x.IsProperNoun).Select(x => _learntWords.GetMasteryLevel(x.Key, isPrevious: false)).Distinct()]);
     }
 }

@@ -53,7 +53,8 @@ public sealed class MasteryFilterToggle : ExistingValueFilterToggle<DictionaryEn
     protected override void Remove(DictionaryEntryFilter filter, int value) => filter.RemoveMastery(value);
 }
 
-public sealed class LearningStatusFilterToggle : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, LearningStatus>, ILearningStatus
+public sealed class LearningStatusFilterToggle
+    : ExistingValueFilterToggle<DictionaryEntryFilter, DictionaryEntryExistingsFilterDataContainer, LearningStatus>, ILearningStatus
 {
     [Authored] LearningStatus _learningStatus = default;
 
@@ -97,7 +98,8 @@ public sealed class DictionaryEntryTagFilterToggle : ExistingValueFilterToggle<D
     protected override void Remove(DictionaryEntryFilter filter, WordTagData value) => filter.RemoveTag(value);
 }
 
-public sealed class DictionaryFilterTagToggleInstancier : FilterToggleInstantiator<DictionaryEntryExistingsFilterDataContainer, WordTagDataContainer, WordTagData>
+public sealed class DictionaryFilterTagToggleInstancier
+    : FilterToggleInstantiator<DictionaryEntryExistingsFilterDataContainer, WordTagDataContainer, WordTagData>
 {
     protected override ReadOnlyValue<WordTagData[]> Existing(DictionaryEntryExistingsFilterDataContainer values) => values.ExistingTags;
 }

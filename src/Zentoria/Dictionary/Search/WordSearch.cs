@@ -40,8 +40,10 @@ public sealed partial class WordSearch
         var word = entry.Word;
         return new[]
         {
-            (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? anotherForm : noMatch,
-            Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search), Score(word.SecondaryReading, hiragana),
+            (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji))
+                ? anotherForm : noMatch,
+            Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search),
+            Score(word.SecondaryReading, hiragana),
             Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
         }.Min();
     }
@@ -75,11 +77,13 @@ public sealed partial class WordSearch
         if (entry.ConjugableEntry is not { } forms) return false;
         var end = kanji.Word.Reverse().TakeWhile(static x => x.IsKana()).Count();
         var (written, read) = (kanji.Word[..^end], kanji.Reading[..^end]);
-        return written != "" && search.StartsWith(written, StringComparison.Ordinal) && forms.ConjugatedFormsDict.Values.Any(x => x.Reading == read + search[written.Length..]);
+        return written != "" && search.StartsWith(written, StringComparison.Ordinal)
+            && forms.ConjugatedFormsDict.Values.Any(x => x.Reading == read + search[written.Length..]);
     }
 
     bool Finds(JapaneseWord word) =>
-        Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji) || Holds(word.Sound, sound);
+        Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji)
+            || Holds(word.Sound, sound);
 
     /// <summary>A single っ has no sound, and every word would hold that.</summary>
     static bool Holds(string text, string part) => part != "" && text.Contains(part, StringComparison.Ordinal);

@@ -35,7 +35,8 @@ static class BlockMarks
 
     static string Remove(string block, char opening, char closing)
     {
-        for (var mark = Find(block, 0, opening, closing); mark is var (start, end); mark = Find(block, start, opening, closing)) block = block.Remove(start, end - start);
+        for (var mark = Find(block, 0, opening, closing); mark is var (start, end); mark = Find(block, start, opening, closing))
+            block = block.Remove(start, end - start);
         return block;
     }
 

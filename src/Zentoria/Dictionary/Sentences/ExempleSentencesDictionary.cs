@@ -89,9 +89,11 @@ public static class ExempleSentenceExtensions
             ? x.IsMain(entry.Key)
             : x.AllDictionaryEntryKeys.Contains(entry.Key) && x.Sentence.GetBlocks().Count(static block => !block.IsPunctuation()) > 1).PickOneRandomElement();
 
-    public static IJapaneseWordWithMeaning? ExtractWordFromSentence(this ExempleSentence exempleSentence, DictionaryEntry? entry, JapaneseWordsDictionaries? dictionaries) =>
+    public static IJapaneseWordWithMeaning? ExtractWordFromSentence(this ExempleSentence exempleSentence, DictionaryEntry? entry,
+        JapaneseWordsDictionaries? dictionaries) =>
         entry is null ? null : exempleSentence.ExtractWordFromSentenceFromKey(entry.Key, dictionaries);
 
-    public static IJapaneseWordWithMeaning? ExtractWordFromSentenceFromKey(this ExempleSentence exempleSentence, string entryKey, JapaneseWordsDictionaries? dictionaries) =>
+    public static IJapaneseWordWithMeaning? ExtractWordFromSentenceFromKey(this ExempleSentence exempleSentence, string entryKey,
+        JapaneseWordsDictionaries? dictionaries) =>
         exempleSentence.Sentence.FindFirstWordRelatedToEntryKey(entryKey, dictionaries);
 }

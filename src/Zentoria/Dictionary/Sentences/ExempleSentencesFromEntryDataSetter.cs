@@ -2,7 +2,9 @@ using Zentoria.Dictionary.Words;
 
 namespace Zentoria.Dictionary.Sentences;
 
-/// <summary>Fills a few places with sentences of the word above. The main sentence comes first, and the next ones on request, each once before any comes again.</summary>
+/// <summary>
+/// Fills a few places with sentences of the word above. The main sentence comes first, and the next ones on request, each once before any comes again.
+/// </summary>
 public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshable
 {
     [Authored] ExempleSentenceDataContainer[] _dataList = [];

@@ -41,33 +41,39 @@ public sealed class JapaneseSentence
     public bool CanBeSaidAs(string text)
     {
         var spoken = Array.FindAll(blocks, static x => !x.IsParasite() && !x.IsWhiteSpace());
-        return text == string.Concat(spoken.Select(static x => x.ToWordString())) || (SharedDictionaries is { } dictionaries && new WordOrder(dictionaries).GetAll(spoken).Contains(text));
+        return text == string.Concat(spoken.Select(static x => x.ToWordString()))
+            || (SharedDictionaries is { } dictionaries && new WordOrder(dictionaries).GetAll(spoken).Contains(text));
     }
 
     public bool IsLongSentence(JapaneseWordsDictionaries? dictionaries) => ToString(dictionaries).Length >= longSentence;
 
     public string ToDisplayString(
-        FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride = null, IJapaneseWordWithMeaning? highlightedWord = null, bool withLinks = true, bool withColor = true) =>
+        FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride = null, IJapaneseWordWithMeaning? highlightedWord = null, bool withLinks = true,
+        bool withColor = true) =>
         ToDisplayString(SharedDictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor);
 
     public string ToDisplayString(
-        JapaneseWordsDictionaries? dictionaries, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride, IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
+        JapaneseWordsDictionaries? dictionaries, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
+        IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
         GenerateStringFromBlock(dictionaries, true, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor);
 
-    public string ToDisplayString(JapaneseWordsDictionaries? dictionaries, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
+    public string ToDisplayString(JapaneseWordsDictionaries? dictionaries, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withLinks,
+        bool withColor) =>
         ToDisplayString(dictionaries, null, withFurigana, highlightedWord, withLinks, withColor);
 
     public string GenerateStringFromBlock(
         JapaneseWordsDictionaries? dictionaries, bool displayString, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
         IJapaneseWordWithMeaning? highlightedWord, bool withLinks, bool withColor) =>
         displayString
-            ? Join(Array.FindAll(blocks, static x => !x.IsParasite()), x => x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor))
+            ? Join(Array.FindAll(blocks, static x => !x.IsParasite()),
+                x => x.ToDisplayString(dictionaries, furiganaSaveData, withFuriganaOverride, highlightedWord, withLinks, withColor))
             : string.Concat(blocks.Where(static x => !x.IsParasite()).Select(static x => x.ToWordString()));
 
     static string Join(JapaneseSentenceBlock[] blocks, Func<JapaneseSentenceBlock, string> show)
     {
         var texts = Array.ConvertAll(blocks, x => show(x));
-        return string.Concat(texts.Select((x, i) => i == 0 ? x : blocks[i].GetJoint(blocks[i - 1], FuriganaUtils.HasReading(texts[i - 1]) && FuriganaUtils.HasReading(x)) + x));
+        return string.Concat(
+            texts.Select((x, i) => i == 0 ? x : blocks[i].GetJoint(blocks[i - 1], FuriganaUtils.HasReading(texts[i - 1]) && FuriganaUtils.HasReading(x)) + x));
     }
 
     /// <summary>
@@ -86,7 +92,8 @@ public sealed class JapaneseSentence
     {
         if (Array.Find(blocks, x => x.IsRelatedToWord(entry)) is not { } block) return this;
         var text = block.ToWordString();
-        return new JapaneseSentence(string.Join(Separator, inSourceOrder.Select(x => x.IsRelatedToWord(entry) && x.ToWordString() == text ? newStr : x.OriginalString)));
+        return new JapaneseSentence(
+            string.Join(Separator, inSourceOrder.Select(x => x.IsRelatedToWord(entry) && x.ToWordString() == text ? newStr : x.OriginalString)));
     }
 
     public IJapaneseWordWithMeaning? FindFirstWordRelatedToEntry(DictionaryEntry entry, JapaneseWordsDictionaries? dictionaries) =>

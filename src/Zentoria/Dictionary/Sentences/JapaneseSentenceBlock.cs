@@ -100,13 +100,15 @@ public sealed partial class JapaneseSentenceBlock
 
     public override string ToString() => ToWordString();
 
-    public string ToDisplayString(JapaneseWordsDictionaries? dictionaries, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withLink, bool withColor) =>
+    public string ToDisplayString(JapaneseWordsDictionaries? dictionaries, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withLink,
+        bool withColor) =>
         ToDisplayString(dictionaries, null, withFurigana, highlightedWord, withLink, withColor);
 
     /// <summary>The word as the dictionary writes it, or the block's own text. Lines break between blocks only.</summary>
     /// <param name="furiganaSaveData">Decides on furigana when <paramref name="withFuriganaOverride"/> does not.</param>
     public string ToDisplayString(
-        JapaneseWordsDictionaries? dictionaries, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride, IJapaneseWordWithMeaning? highlightedWord, bool withLink, bool withColor)
+        JapaneseWordsDictionaries? dictionaries, FuriganaSaveDataHolder? furiganaSaveData, bool? withFuriganaOverride,
+        IJapaneseWordWithMeaning? highlightedWord, bool withLink, bool withColor)
     {
         var word = GetJapaneseWord(dictionaries, useCache: true);
         var withFurigana = withFuriganaOverride ?? furiganaSaveData!.ShouldHaveFurigana(word);
@@ -117,7 +119,10 @@ public sealed partial class JapaneseSentenceBlock
         return word is Words.DictionaryEntry { IsParticle: true } || ToWordString() is "半" ? wordJoiner + text.NonBreaking() : text.NonBreaking();
     }
 
-    /// <summary>What stands between it and the block before: room between two readings. 八 and 時 are read as one: they only must not overlap, and no line ends between them.</summary>
+    /// <summary>
+    /// What stands between it and the block before: room between two readings. 八 and 時 are read as one: they only must not overlap, and no line ends between
+    /// them.
+    /// </summary>
     public string GetJoint(JapaneseSentenceBlock before, bool areBothRead)
     {
         var isOneWord = before.IsNumber() && !IsPunctuation();
@@ -141,14 +146,17 @@ public sealed partial class JapaneseSentenceBlock
 
     /// <summary>The ending alone in 安ければ; all of お名前, whose kanji have their readings between them.</summary>
     static string Highlight(string text, string part) =>
-        text.LastIndexOf(part, StringComparison.Ordinal) is >= 0 and var at ? text[..at] + part.WithStyle(TextStyle.WordElement) + text[(at + part.Length)..] : text.WithStyle(TextStyle.WordElement);
+        text.LastIndexOf(part, StringComparison.Ordinal) is >= 0 and var at
+            ? text[..at] + part.WithStyle(TextStyle.WordElement) + text[(at + part.Length)..]
+            : text.WithStyle(TextStyle.WordElement);
 
     string GetWordText(IJapaneseWordWithMeaning word, bool withFurigana, IJapaneseWordWithMeaning? highlightedWord, bool withColor)
     {
         var text = word.ToDisplayString(withFurigana, withColor && highlightedWord is null);
         if (IsPartOfMultipleEntry && correspondingElementsKeys is not null)
             text = text.ReplaceLinkId(FurtherWords);
-        return IsRelatedToWord(highlightedWord) ? PoliteEnding().Replace(text, static x => $"{x.Groups[1]}{x.Groups[2].Value.WithStyle(TextStyle.WordElement)}{x.Groups[3]}") : text;
+        return IsRelatedToWord(highlightedWord)
+            ? PoliteEnding().Replace(text, static x => $"{x.Groups[1]}{x.Groups[2].Value.WithStyle(TextStyle.WordElement)}{x.Groups[3]}") : text;
     }
 
     /// <summary>The word itself in what a link may enclose: 短い in 短いです.</summary>

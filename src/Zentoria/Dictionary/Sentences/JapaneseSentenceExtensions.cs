@@ -15,7 +15,8 @@ public static class JapaneseSentenceExtensions
     }
 
     /// <summary>The form in which the sentence uses the word.</summary>
-    public static IJapaneseWordWithMeaning? ExtractWordFromSentence(this JapaneseSentence japaneseSentence, DictionaryEntry entry, JapaneseWordsDictionaries? dictionaries) =>
+    public static IJapaneseWordWithMeaning? ExtractWordFromSentence(this JapaneseSentence japaneseSentence, DictionaryEntry entry,
+        JapaneseWordsDictionaries? dictionaries) =>
         entry.HasConjugation ? japaneseSentence.FindFirstWordRelatedToEntry(entry, dictionaries) : entry;
 }
 

@@ -7,7 +7,8 @@ public sealed class SentencePicturesData : DataAsset
 
     readonly Dictionary<string, string[]> names = [];
 
-    public Sprite[] Of(ExempleSentence? sentence) => sentence is null ? [] : Array.ConvertAll(names.GetValueOrDefault(sentence.Key, []), static x => new Sprite(PathOf(x)));
+    public Sprite[] Of(ExempleSentence? sentence) =>
+        sentence is null ? [] : Array.ConvertAll(names.GetValueOrDefault(sentence.Key, []), static x => new Sprite(PathOf(x)));
 
     protected override void OnLoaded()
     {

@@ -93,7 +93,8 @@ sealed class WordOrder(JapaneseWordsDictionaries dictionaries)
             if (end == start || describes || !names.Contains(categories[end - 1]) || IsPartOfVerb(blocks, end)) return Part.Bound;
             return text == "を" ? Part.Thing : text == "が" ? Part.Doer : places.Contains(text) ? Part.Place : Part.Bound;
         }
-        if (next is not (DictionaryEntryCategory.Verb or DictionaryEntryCategory.Noun or "pronoun" or "expression") || text == "一番" || (text == "少し" && next != DictionaryEntryCategory.Verb)) return null;
+        if (next is not (DictionaryEntryCategory.Verb or DictionaryEntryCategory.Noun or "pronoun" or "expression") || text == "一番"
+            || (text == "少し" && next != DictionaryEntryCategory.Verb)) return null;
         if (categories[start..(end + 1)].All(static x => x is DictionaryEntryCategory.Adverb or "time")) return Part.Manner;
         return IsAmount(string.Concat(blocks[start..(end + 1)].Select(static x => x.ToWordString()))) ? Part.Amount : null;
     }

@@ -14,7 +14,8 @@ namespace Zentoria.Dictionary.Statistics;
 public sealed class JapaneseMasteryGeneralGraphView : Component
 {
     static readonly LearningStatus[] slices =
-        [LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.Difficult, LearningStatus.ToReviewToday, LearningStatus.New, LearningStatus.NotDiscovered];
+        [LearningStatus.Mastered, LearningStatus.Learning, LearningStatus.Difficult, LearningStatus.ToReviewToday, LearningStatus.New,
+            LearningStatus.NotDiscovered];
 
     [Authored] LearningWordsSaveDataHolder _wordsWithDueDate = null!;
     [Authored] JapaneseWordDictionary _wordDictionary = null!;

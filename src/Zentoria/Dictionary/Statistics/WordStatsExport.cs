@@ -18,7 +18,8 @@ public static class WordStatsCSVGenerationUtils
     const char separator = ';';
     const string dayFormat = "yyyy-MM-dd";
 
-    public static string[] GetWordStatsCSVHeader() => ["word", "altDef", "unlocked", "lastReview", "mastery", "isDifficult", "isMastered", "nReviews", "nMistakes"];
+    public static string[] GetWordStatsCSVHeader() =>
+        ["word", "altDef", "unlocked", "lastReview", "mastery", "isDifficult", "isMastered", "nReviews", "nMistakes"];
 
     public static string GenerateWordStatsCSV(LearningWordsSaveDataHolder saveData, JapaneseWordDictionary dictionary)
     {
@@ -31,8 +32,10 @@ public static class WordStatsCSVGenerationUtils
     public static string GenerateWordStatsCSVRow(WordToLearn wordToLearn, DictionaryEntry entry)
     {
         var history = wordToLearn.GetReviewHistory();
-        return string.Join(separator, entry.Word.Word, Cell(entry.ShortDefinition?.ToString() ?? entry.Meaning.WithoutBBCode()), Day(wordToLearn.DiscoveredDate), history is [.., var last] ? Day(last.Date) : "",
-            $"{history.LastOrDefault()?.FloatMasteryLevel ?? 0:F2}", wordToLearn.IsDifficultWord(), wordToLearn.IsMastered(), history.Count, history.Count(static x => !x.Success));
+        return string.Join(separator, entry.Word.Word, Cell(entry.ShortDefinition?.ToString() ?? entry.Meaning.WithoutBBCode()),
+            Day(wordToLearn.DiscoveredDate), history is [.., var last] ? Day(last.Date) : "",
+            $"{history.LastOrDefault()?.FloatMasteryLevel ?? 0:F2}", wordToLearn.IsDifficultWord(), wordToLearn.IsMastered(), history.Count,
+            history.Count(static x => !x.Success));
     }
 
     static string Day(DateTime date) => date.ToString(dayFormat, CultureInfo.InvariantCulture);
@@ -61,10 +64,13 @@ public sealed class PlayerStatsExporterButton : BasicButton
         var content = WordStatsCSVGenerationUtils.GenerateWordStatsCSV(_learningWordSavedData, _japaneseDictionary);
         var name = _playerNameSavedData.CharacterName;
         var time = App.Current.Services.Get<TimeProvider>();
-        var file = string.Create(CultureInfo.InvariantCulture, $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
+        var file = string.Create(CultureInfo.InvariantCulture,
+            $"Zentoria_Stats_{FileUtils.SanitizeFileName(name)}_{time.GetLocalNow():yyyy-MM-dd_HH-mm-ss}.csv");
         if (FileUtils.TrySaveFileInDocumentsOfSystem(file, exportFolderName, content, out var path))
         {
-            MicroMessageManager.Instance?.Create(_microMessage).SetText(_savedText.Replace("#VALUE", Path.Combine(Path.GetFileName(Path.GetDirectoryName(Path.GetDirectoryName(path)))!, exportFolderName))).SetTextColor(_savedColor.Color).Show(messageSec);
+            MicroMessageManager.Instance?.Create(_microMessage)
+                .SetText(_savedText.Replace("#VALUE", Path.Combine(Path.GetFileName(Path.GetDirectoryName(Path.GetDirectoryName(path)))!, exportFolderName)))
+                .SetTextColor(_savedColor.Color).Show(messageSec);
             Utils.RevealInFileBrowser(path);
         }
         else Utils.SendEmail("", $"[Zentoria Stats] Stats of {name} - {time.GetUtcNow():d}", content);

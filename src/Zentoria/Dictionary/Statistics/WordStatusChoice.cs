@@ -72,9 +72,11 @@ public sealed class WordLearnStatusDropdown : BaseDropdown
 
     void FillOptions()
     {
-        var counts = LearningStatusOrder.Select(x => (Status: x, Count: _learningWordsSavedData.GetElementsCount(x, allowOverlap: false))).Where(static x => x.Count > 0).ToArray();
+        var counts = LearningStatusOrder.Select(x => (Status: x, Count: _learningWordsSavedData.GetElementsCount(x, allowOverlap: false)))
+            .Where(static x => x.Count > 0).ToArray();
         learningStatusInDropdown = Array.ConvertAll(counts, static x => x.Status);
-        SetOptions([$"{new LocalizedString(allKey)} ({_learningWordsSavedData.Count.ToCultureString()})", .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count.ToCultureString()})")]);
+        SetOptions([$"{new LocalizedString(allKey)} ({_learningWordsSavedData.Count.ToCultureString()})",
+            .. counts.Select(x => $"{_library.GetLabel(x.Status)} ({x.Count.ToCultureString()})")]);
     }
 
     /// <summary>All words when none has the status any more.</summary>

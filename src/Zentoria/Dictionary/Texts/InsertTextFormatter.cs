@@ -78,7 +78,8 @@ public sealed class InsertExempleSentenceTextFormatter : InsertTextFormatter
 
     protected override IGameText? Find(string key) => _exempleSentences.Get(key);
 
-    protected override string GetShown(IGameText inserted) => base.GetShown(inserted) + "<br>" + ((ExempleSentence)inserted).Meaning.WithStyle(TextStyle.Meaning);
+    protected override string GetShown(IGameText inserted) =>
+        base.GetShown(inserted) + "<br>" + ((ExempleSentence)inserted).Meaning.WithStyle(TextStyle.Meaning);
 }
 
 public sealed class InsertJapaneseTextFormatter : InsertTextFormatter

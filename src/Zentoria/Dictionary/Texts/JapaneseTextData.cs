@@ -25,7 +25,8 @@ public sealed class JapaneseTextData : CSVDictionaryData
 
 /// <param name="key">That of a line of a talk, such as <c>takamatsu/talk/shoes/1</c>, is also where its voice is found.</param>
 /// <param name="audioIndex">The number of its voice line; 0 for none.</param>
-public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAnnotatedText, IAudioFromResource, IDisposable
+public sealed class JapaneseTextEntry(string key, string text, int audioIndex, FuriganaSaveDataHolder furiganaSaveData) : IGameText, IAnnotatedText,
+    IAudioFromResource, IDisposable
 {
     JapaneseSentence? sentenceByBlock;
     LoadableAudioService? audioService;

@@ -20,13 +20,15 @@ public static class TooltipsExtensions
     const float typeSize = .8f;
 
     public static TooltipBuilder FillTooltipWithJapaneseWord(
-        this TooltipBuilder builder, IJapaneseWordWithMeaning word, bool isKnown, TextFormatter? titleFormatter, FuriganaSaveDataHolder furiganaSaveData) => builder
+        this TooltipBuilder builder, IJapaneseWordWithMeaning word, bool isKnown, TextFormatter? titleFormatter,
+        FuriganaSaveDataHolder furiganaSaveData) => builder
         .SetAudio(word)
         .SetText(GetTooltipText(word, isKnown, furiganaSaveData))
         .SetTitle(GetWordTooltipTitle(word, titleFormatter))
         .SetImage(isKnown ? (word as IImage)?.Image : null);
 
-    public static TooltipBuilder FillTooltipWithEntry(this TooltipBuilder builder, DictionaryEntry entry, bool isKnown, FuriganaSaveDataHolder furiganaSaveData) =>
+    public static TooltipBuilder FillTooltipWithEntry(this TooltipBuilder builder, DictionaryEntry entry, bool isKnown,
+        FuriganaSaveDataHolder furiganaSaveData) =>
         builder.FillTooltipWithJapaneseWord(entry, isKnown, null, furiganaSaveData);
 
     public static TooltipBuilder FillTooltipWithKanji(this TooltipBuilder builder, KanjiEntry kanjiEntry, bool isKnown) =>

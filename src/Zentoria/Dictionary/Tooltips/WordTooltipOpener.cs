@@ -45,7 +45,8 @@ public sealed class WordTooltipOpener : InTextTooltipOpener
 
     IJapaneseWordWithMeaning? FindWord(string linkId, int index)
     {
-        if (linkId is not [var letter, DictionaryKeySeparator, var first, ..] || !char.IsAsciiLetter(letter) || !(char.IsLetterOrDigit(first) || first == '_')) return null;
+        if (linkId is not [var letter, DictionaryKeySeparator, var first, ..] || !char.IsAsciiLetter(letter) || !(char.IsLetterOrDigit(first) || first == '_'))
+            return null;
         var words = linkId.Split(MultipleKeySeparator);
         return words[index % words.Length].Split(DictionaryKeySeparator) is [[var tag, ..], var key, ..] ? _dictionaries.Get(key, tag) : null;
     }

@@ -24,10 +24,12 @@ public sealed class ConjugationUnlockedFeedbackView : Component
 
     void ShowFeedback(IReadOnlyList<UnlockableConjugationForm> forms)
     {
-        if (forms.Count > 0) MicroMessageManager.Instance?.Create(_microMessage).SetText(GetText(forms)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show(durationSec);
+        if (forms.Count > 0)
+            MicroMessageManager.Instance?.Create(_microMessage).SetText(GetText(forms)).SetTextColor(_color).SetSound(_featureUnlockedSound).Show(durationSec);
     }
 
     string GetText(IReadOnlyList<UnlockableConjugationForm> forms) => forms is [var only] ? ReturnSingleFormText(only) : _multipleConjugationTextUnlocked;
 
-    string ReturnSingleFormText(UnlockableConjugationForm form) => $"{_singleConjugationTextUnlocked}<br>{form.Form.FullText.WithStyle(TextStyle.Conjugation)} ({form.ConjugableType.Name})";
+    string ReturnSingleFormText(UnlockableConjugationForm form) =>
+        $"{_singleConjugationTextUnlocked}<br>{form.Form.FullText.WithStyle(TextStyle.Conjugation)} ({form.ConjugableType.Name})";
 }

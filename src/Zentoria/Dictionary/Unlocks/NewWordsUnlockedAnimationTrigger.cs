@@ -65,5 +65,6 @@ public sealed class NewWordsUnlockedAnimationTrigger : Component
         Observable.Timer(TimeSpan.FromSeconds(AnimationStartDelaySeconds)).SelectMany(static _ => Observable.EveryUpdate()).Where(_ => IsPlayerBack()).Take(1)
             .Subscribe(_ => feedback.StartFeedback(entries, kanjis)).AddTo(this);
 
-    bool IsPlayerBack() => _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && MicroMessageManager.Instance?.GetDisplayer().IsHeld != true;
+    bool IsPlayerBack() =>
+        _stack.IsEmpty && !TutorialStatusData.Instance.IsTutorialRunning.Value && MicroMessageManager.Instance?.GetDisplayer().IsHeld != true;
 }

@@ -13,7 +13,8 @@ public static partial class CorvaneExtensions
     public static DictionaryEntry[] GetAllWordsFromPrefecture(this IEnumerable<DictionaryEntry> entries, int prefecture, int[]? groups = null) =>
         [.. entries.Where(x => x.Prefecture == prefecture && (groups is null or [] || groups.Contains(x.Group)))];
 
-    public static DictionaryEntry[] GetAllWordsUpToPrefectureAndGroup(this IEnumerable<DictionaryEntry> entries, int maxPrefecture, int maxGroup, bool includeProperNoun = false) =>
+    public static DictionaryEntry[] GetAllWordsUpToPrefectureAndGroup(this IEnumerable<DictionaryEntry> entries, int maxPrefecture, int maxGroup,
+        bool includeProperNoun = false) =>
         [.. entries.Where(x => x.IsWithin(maxPrefecture, maxGroup) && (includeProperNoun || !x.IsProperNoun))];
 
     public static string[] GetUniqueKanjis(this IReadOnlyDictionary<string, DictionaryEntry> map, bool onlyLessonsWord = true) =>

@@ -64,8 +64,10 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
         var category = GetStringContent("Category", cells);
         var conjugationKey = GetStringContent("Conjugation", cells);
         var image = _images.GetImageElement(key);
-        var conjugations = GetConjugableDictionary(category == DictionaryEntryCategory.Verb, category == DictionaryEntryCategory.Adjective)?.Get(conjugationKey);
-        var conjugable = ConjugableEntry.From(conjugations, key, word, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image, _furiganaSaveData);
+        var conjugations =
+            GetConjugableDictionary(category == DictionaryEntryCategory.Verb, category == DictionaryEntryCategory.Adjective)?.Get(conjugationKey);
+        var conjugable = ConjugableEntry.From(conjugations, key, word, conjugations is null ? "" : GetPlainMeaning(definition), image?.Image,
+            _furiganaSaveData);
         var tags = GetTags(cells, conjugable);
         return new DictionaryEntry
         {
@@ -131,7 +133,8 @@ public sealed class DictionaryData : CSVLocalizedDictionaryData
         GetStringContent("KanjiWord", cells) is { Length: > 0 } furigana ? new JapaneseWord(FuriganaUtils.ExtractWord(furigana), furigana, null) : null;
 
     int GetPrefecture(string[] cells) =>
-        int.TryParse(GetStringContent("Prefecture", cells).Replace("P", ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var prefecture) ? prefecture : int.MaxValue;
+        int.TryParse(GetStringContent("Prefecture", cells).Replace("P", ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out var prefecture)
+            ? prefecture : int.MaxValue;
 
     string[] GetKanjiReadings(string[] cells) => [.. GetStringContent("Kanji", cells).Split(',').Where(static x => x is not ("" or "0"))];
 

@@ -134,7 +134,9 @@ public sealed record DictionaryEntry
     {
         var meaning = withKeyWords ? Definition : Definition.WithoutHashTags();
         meaning = withNotes
-            ? FuriganaUtils.FormatAllFurigana((meaning + string.Concat(GetAdditionalNotes().Select(x => (skipOneLineBefore ? "<br>" : "") + $"<br>{x}".BetweenBrakets(NoteBraket)))).WithoutBrakets(NoteBraket), show: true)
+            ? FuriganaUtils.FormatAllFurigana((meaning
+                + string.Concat(GetAdditionalNotes().Select(x => (skipOneLineBefore ? "<br>" : "") + $"<br>{x}".BetweenBrakets(NoteBraket)))).WithoutBrakets(
+                    NoteBraket), show: true)
             : meaning.Contains('[') ? meaning.WithoutTextInBrakets(NoteBraket) : meaning;
         return MeaningFormatter is null ? meaning : MeaningFormatter.ProcessString(meaning);
     }
@@ -192,8 +194,10 @@ public sealed record DictionaryEntry
         if (IsInformal) yield return new LocalizedString(InformalKey);
         if (KanjiWord is not null)
             yield return new LocalizedString(CanAlsoBeWrittenInKanjiKey).WithParameters(
-                [("#WORD", Word.Word), ("#KANJI", InShownForm(KanjiWord).ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
-        if (SecondaryReading != "") yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
+                [("#WORD", Word.Word),
+                    ("#KANJI", InShownForm(KanjiWord).ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
+        if (SecondaryReading != "")
+            yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
     }
 
     /// <summary>The table has verbs in their dictionary form; beside ねます stands 寝ます.</summary>

@@ -26,7 +26,9 @@ public sealed class DictionaryEntryMeaningTextView : BasicText
     [Authored] bool _withNotes = true;
 
     protected override void OnStart() =>
-        this.FollowWord(x => SetText(x is null ? null : x.Meaning + (_withNotes && DictionaryEntryNotesView.NotesOf(x) is not "" and var notes ? $"<br><size=75%>{notes}</size>" : "")));
+        this.FollowWord(x =>
+            SetText(x is null ? null
+                : x.Meaning + (_withNotes && DictionaryEntryNotesView.NotesOf(x) is not "" and var notes ? $"<br><size=75%>{notes}</size>" : "")));
 }
 
 public sealed class DictionaryEntryImageView : BasicImage

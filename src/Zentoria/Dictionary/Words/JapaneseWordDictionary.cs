@@ -23,12 +23,14 @@ public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
     }
 
     /// <summary>Nothing for a lesson that teaches something else than words.</summary>
-    public DictionaryEntry[]? GetWordsFromLesson(string lessonKey) => _gameLessons.GetLesson(lessonKey) is WordLessonData lesson ? GetWordsFromLesson(lesson) : null;
+    public DictionaryEntry[]? GetWordsFromLesson(string lessonKey) =>
+        _gameLessons.GetLesson(lessonKey) is WordLessonData lesson ? GetWordsFromLesson(lesson) : null;
 
     public HashSet<string> GetWordsKeysFromLessons(IReadOnlyCollection<string>? lessonsKeys)
     {
         if (lessonsKeys is null or { Count: 0 }) return [];
-        return [.. _gameLessons.Value.OfType<WordLessonData>().Where(x => lessonsKeys.Contains(x.Key)).SelectMany(GetWordsFromLesson).Select(static x => x.Key)];
+        return [.. _gameLessons.Value.OfType<WordLessonData>().Where(x => lessonsKeys.Contains(x.Key)).SelectMany(GetWordsFromLesson)
+            .Select(static x => x.Key)];
     }
 
     public int GetUnlockableWordCount() => GetValues().Count(static x => !x.IsProperNoun && !x.IsNotInLesson);

@@ -28,7 +28,8 @@ public sealed class LocalizationAndJapaneseWordMappingData : DataAsset
 
     IGameText? FindWord(string? localizationKey)
     {
-        if (localizationKey is null || !dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey)) return null;
+        if (localizationKey is null || !dictionary.TryGetValue(localizationKey, out var mapping) || !_wordsSaveData.IsDiscovered(mapping.JapaneseWordKey))
+            return null;
         return mapping.OverrideText.TryGet(out var text) ? text : _japaneseDictionary.GetText(mapping.JapaneseWordKey);
     }
 

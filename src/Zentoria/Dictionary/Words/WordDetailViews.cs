@@ -55,7 +55,8 @@ public sealed class DictionaryEntrySynonymsView : BasicText
 
     protected override void OnStart() => this.FollowWord(entry =>
     {
-        var known = (entry?.SynonymKeys ?? new HashSet<string>()).Where(_wordsSaveData.IsDiscovered).Select(_dictionary.Get).OfType<DictionaryEntry>().ToArray();
+        var known = (entry?.SynonymKeys ?? new HashSet<string>()).Where(_wordsSaveData.IsDiscovered).Select(_dictionary.Get)
+            .OfType<DictionaryEntry>().ToArray();
         _content.Active = known.Length > 0;
         SetText(string.Join(", ", known.Select(static x => x.ToDisplayString(withFurigana: true, withColor: false))));
     });
@@ -78,7 +79,9 @@ public sealed class DictionaryEntryProperNounTagView : WidgetWithContent
         Show(entry?.IsProperNoun ?? false);
         if (entry is null || !entry.IsProperNoun) return;
         _image.Material = entry.IsCharacterName ? _nameMaterial : _townPrefectureMaterial;
-        _text.Value = new LocalizedString(entry.IsCharacterName ? japaneseNameKey : entry.Category == DictionaryEntryCategory.TownName ? townKey : prefectureKey);
+        _text.Value = new LocalizedString(
+            entry.IsCharacterName ? japaneseNameKey
+            : entry.Category == DictionaryEntryCategory.TownName ? townKey : prefectureKey);
     });
 }
 
@@ -132,7 +135,8 @@ public sealed class LocalizerOrJapaneseWordTextView : BasicText
     protected override void OnEnabled()
     {
         RefreshView();
-        LanguageOptions.Instance.OnLanguageChanged.Merge(_wordSavedData.OnWordUnlocked.AsUnitObservable()).EndOfFrame().Subscribe(_ => RefreshView()).AddToEnabled(this);
+        LanguageOptions.Instance.OnLanguageChanged.Merge(_wordSavedData.OnWordUnlocked.AsUnitObservable()).EndOfFrame().Subscribe(_ => RefreshView())
+            .AddToEnabled(this);
     }
 
     void RefreshView()

@@ -15,7 +15,8 @@ public class MultipleChoiceAnswer(string[] choices, string correctAnswer) : Ques
 }
 
 /// <summary>Every choice stands for a word, which can tell more about itself.</summary>
-public sealed class MultipleChoiceAnswerWithJapaneseWords(IJapaneseWordWithMeaning[] words, string correctAnswer, Func<IJapaneseWordWithMeaning, string> choiceSelector)
+public sealed class MultipleChoiceAnswerWithJapaneseWords(IJapaneseWordWithMeaning[] words, string correctAnswer,
+    Func<IJapaneseWordWithMeaning, string> choiceSelector)
     : MultipleChoiceAnswer(Array.ConvertAll(words, new Converter<IJapaneseWordWithMeaning, string>(choiceSelector)), correctAnswer)
 {
     readonly IJapaneseWordWithMeaning[] words = words;

@@ -26,7 +26,8 @@ public sealed class QuestionAnswerByBlocks(JapaneseSentence sentenceByBlocks, IP
 
     /// <summary>Blanks are never offered as blocks, so they cannot be asked for either.</summary>
     public override bool IsCorrect(string? answer) =>
-        answer.RemoveAllWhiteSpace() is { Length: > 0 } text && (text == GetFirstAnswer().RemoveAllWhiteSpace() || (!isHeard && SentenceByBlocks.CanBeSaidAs(text)));
+        answer.RemoveAllWhiteSpace() is { Length: > 0 } text
+            && (text == GetFirstAnswer().RemoveAllWhiteSpace() || (!isHeard && SentenceByBlocks.CanBeSaidAs(text)));
 
     public float GetStandardDurationSec() => secondsPerBlock * SentenceByBlocks.GetBlocks().Count(static x => !x.IsFixed() && !x.IsParasite());
 }

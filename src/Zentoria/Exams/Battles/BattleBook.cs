@@ -25,7 +25,8 @@ public sealed class BattleBook : DataAsset, IAssetFolder
             .ToDictionary(static x => x.Block.Key);
         foreach (var battle in written.Keys.Except(table.Keys)) Report($"the battle {battle} of a talk file has no row here; add one.");
         foreach (var battle in table.Keys.Except(written.Keys)) Report($"no talk file has a block '== battle {battle}'.");
-        return [.. table.Keys.Index().Where(x => written.ContainsKey(x.Item)).Select(x => MakeBattle(table, x.Index, written[x.Item].Place, written[x.Item].Block))];
+        return [.. table.Keys.Index().Where(x => written.ContainsKey(x.Item))
+            .Select(x => MakeBattle(table, x.Index, written[x.Item].Place, written[x.Item].Block))];
     }
 
     void Report(string problem) => ContentLibrary.Current.Report(new ContentException(_file, problem));
@@ -35,7 +36,8 @@ public sealed class BattleBook : DataAsset, IAssetFolder
         Key = block.Key,
         NpcData = ContentLibrary.Current.Get<NPCData>("people/" + table.Cell(row, "Opponent")),
         Prefecture = int.Parse(table.Cell(row, "Prefecture"), CultureInfo.InvariantCulture),
-        Groups = [.. table.Cell(row, "Groups").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static x => int.Parse(x, CultureInfo.InvariantCulture))],
+        Groups = [.. table.Cell(row, "Groups").Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static x => int.Parse(x, CultureInfo.InvariantCulture))],
         TestConfig = ContentLibrary.Current.Get<BattleTestConfigData>("battles/" + table.Cell(row, "Settings")),
         MusicRef = new AssetReferenceAudio("music/" + table.Cell(row, "Music")),
         Scenery = Sprite.Parse("story/battles/" + table.Cell(row, "Scenery")),
@@ -45,5 +47,6 @@ public sealed class BattleBook : DataAsset, IAssetFolder
     };
 
     static string LineOf(TalkBlock block, string moment) =>
-        Array.Find(block.Steps, x => x.Who == moment)?.Text ?? throw new InvalidOperationException($"The battle {block.Key} has no line '{moment}:' in its talk file.");
+        Array.Find(block.Steps, x => x.Who == moment)?.Text
+            ?? throw new InvalidOperationException($"The battle {block.Key} has no line '{moment}:' in its talk file.");
 }

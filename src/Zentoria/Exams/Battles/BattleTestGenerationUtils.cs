@@ -11,7 +11,8 @@ public static class BattleTestGenerationUtils
 {
     /// <param name="wordsDueDate">Without reviews all words come from around the place.</param>
     public static DictionaryEntry[] GetWordsForBattle(
-        BattleData battleData, JapaneseWordDictionary wordDictionary, HashSet<UnlockableConjugationForm> conjugationForms, LearningWordsSaveDataHolder? wordsDueDate)
+        BattleData battleData, JapaneseWordDictionary wordDictionary, HashSet<UnlockableConjugationForm> conjugationForms,
+        LearningWordsSaveDataHolder? wordsDueDate)
     {
         var (config, maxGroup) = (battleData.TestConfig, battleData.GroupMax);
         var quota = wordsDueDate is null ? config.WordMaxTestedNumber : config.WordsFromCurrentPrefectureCount;
@@ -27,7 +28,8 @@ public static class BattleTestGenerationUtils
                 .Select(x => (x.IsElligibleToReviewToday, Entry: wordDictionary.Get(x.Key))).Where(x => x.Entry is not null && IsElligible(x.Entry))
                 .ToLookup(static x => x.IsElligibleToReviewToday, static x => x.Entry!);
             // The words of a lesson are due together; alone they would be all there is.
-            var due = waiting[true].GroupBy(static x => (x.Prefecture, x.Group)).SelectMany(static x => x.Index()).OrderBy(static x => x.Index).Select(static x => x.Item);
+            var due = waiting[true].GroupBy(static x => (x.Prefecture, x.Group)).SelectMany(static x => x.Index()).OrderBy(static x => x.Index)
+                .Select(static x => x.Item);
             words.AddRange(due.Concat(waiting[false]).Take(config.WordMaxTestedNumber - words.Count));
         }
         words.Shuffle();

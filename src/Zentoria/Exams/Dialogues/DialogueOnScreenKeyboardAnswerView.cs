@@ -44,7 +44,9 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
         _keys.Init([.. answers.Select(TextOf)]);
         // とりです is as right as とり.
         _keyboard.SetCharLimit(0, showPlaceHolders: false);
-        _converter.SetMode(TextOf(answers[0]).FirstOrDefault().IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana : InputFieldRomajiToKanaConverter.Mode.Hiragana);
+        _converter.SetMode(
+            TextOf(answers[0]).FirstOrDefault().IsKatakana() ? InputFieldRomajiToKanaConverter.Mode.Katakana
+            : InputFieldRomajiToKanaConverter.Mode.Hiragana);
         _converter.ResetInput();
     }
 

@@ -55,12 +55,14 @@ public sealed class AnswerByBlockAutoCompleter : Component
 {
     [Authored] float _delaySec = 1;
 
-    protected override void OnStart() => Get<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed.Where(static x => x.IsCorrect).Subscribe(_ => StartRoutine(Complete())).AddTo(this);
+    protected override void OnStart() =>
+        Get<AnswerByBlocksDataContainer>()!.OnAnswerConfirmed.Where(static x => x.IsCorrect).Subscribe(_ => StartRoutine(Complete())).AddTo(this);
 
     IEnumerator Complete()
     {
         var end = App.Current.Time.Time + _delaySec;
-        if (!GameOptions.Instance.DisableDialogueVoiceAutoPlaying.Value) yield return GetInParents<ISentenceAudio>()?.GetSentenceAudio().SayAfterBlocks(Get<AudioSource>()!);
+        if (!GameOptions.Instance.DisableDialogueVoiceAutoPlaying.Value)
+            yield return GetInParents<ISentenceAudio>()?.GetSentenceAudio().SayAfterBlocks(Get<AudioSource>()!);
         while (App.Current.Time.Time < end) yield return null;
         Get<AnswerByBlocksDataContainer>()!.TriggerCompleteManually();
     }

@@ -54,7 +54,8 @@ public sealed class MoneyToPayInDialogueDataContainer : Component
     public void ValidateAnswer()
     {
         mistake = currentAmount.Value - totalAmountToPay;
-        GetInParents<DialogueDataContainer>()!.AnswerDialogue(currentAnswer, IsAmountCorrect() ? DialogueAnswerStatus.Correct : DialogueAnswerStatus.Wrong, goToNextDialogue: true);
+        GetInParents<DialogueDataContainer>()!.AnswerDialogue(currentAnswer, IsAmountCorrect() ? DialogueAnswerStatus.Correct : DialogueAnswerStatus.Wrong,
+            goToNextDialogue: true);
     }
 }
 

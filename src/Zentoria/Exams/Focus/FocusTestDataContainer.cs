@@ -79,11 +79,13 @@ public sealed class FocusTestDataContainer : Component
     public bool IsFormSelected(UnlockableConjugationForm? form, bool isOrigin) => form is not null && GetForms(isOrigin).Contains(form);
 
     /// <summary>A kind of words is open to tests once the player has met its example.</summary>
-    public bool IsConjugationTypeUnlocked(ConjugableEntryType? type) => type is not null && examplePerTypeKeys.TryGetValue(type, out var key) && _wordSavedData.IsDiscovered(key);
+    public bool IsConjugationTypeUnlocked(ConjugableEntryType? type) =>
+        type is not null && examplePerTypeKeys.TryGetValue(type, out var key) && _wordSavedData.IsDiscovered(key);
 
     /// <summary>The forms that the player has learnt of a kind of words. です and な-adjectives have no stem.</summary>
     public UnlockableConjugationForm[] GetLearntForms(ConjugableEntryType? type) => IsConjugationTypeUnlocked(type)
-        ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false).Where(x => _dictionary.Get(examplePerTypeKeys[x.ConjugableType])?.HasConjugationForm(x) == true)]
+        ? [.. _conjugationSavedData.GetUnlockedFormsForType(type!, onlyElligibleForTest: false)
+            .Where(x => _dictionary.Get(examplePerTypeKeys[x.ConjugableType])?.HasConjugationForm(x) == true)]
         : [];
 
     public ConjugatedEntry? GetExempleConjugatedEntry(UnlockableConjugationForm form) =>

@@ -31,11 +31,13 @@ public static class FocusTestGenerationUtils
         var config = new FocusKanjiTestConfig(allowedQuestions, maxQuestions, kanjiToTest);
         var known = material.GetKnown();
         char[] kanji = kanjiToTest is null or [] ? [.. known.Kanji.Keys.ToArray().PickNRandomElements(maxQuestions)] : kanjiToTest;
-        return new FocusKanjiTest(config, JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, GetWordsForKanjiTest(kanji, known.Words, maxQuestions), known));
+        return new FocusKanjiTest(config,
+            JapaneseTestGenerationUtils.GenerateOneQuestionPerEntries(config, GetWordsForKanjiTest(kanji, known.Words, maxQuestions), known));
     }
 
     public static FocusConjugationTest GenerateConjugationTest(
-        int nQuestions, TestQuestionType[] allowedQuestions, ConjugableEntryType conjugableType, UnlockableConjugationForm[] originForms, UnlockableConjugationForm[] destinationForms,
+        int nQuestions, TestQuestionType[] allowedQuestions, ConjugableEntryType conjugableType, UnlockableConjugationForm[] originForms,
+        UnlockableConjugationForm[] destinationForms,
         ExamMaterial material)
     {
         var config = new FocusConjugationTestConfig(allowedQuestions, nQuestions, conjugableType, originForms, destinationForms);

@@ -41,7 +41,8 @@ public sealed class FocusTestSavedDataHolder : JsonBasedSaveData<SerializableFoc
     protected override void Load(SerializableFocusTestSavedData record) =>
         (conjugationCount, grammarCount, kanjiCount, vocabularyCount) = (record.C, record.G, record.K, record.V);
 
-    protected override SerializableFocusTestSavedData ToSerializableData() => new() { C = conjugationCount, G = grammarCount, K = kanjiCount, V = vocabularyCount };
+    protected override SerializableFocusTestSavedData ToSerializableData() =>
+        new() { C = conjugationCount, G = grammarCount, K = kanjiCount, V = vocabularyCount };
 }
 
 /// <summary>Counts the focus tests of the screen it is on.</summary>

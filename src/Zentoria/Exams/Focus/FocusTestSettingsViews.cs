@@ -42,7 +42,8 @@ public sealed class FocusTestTypeRelatedPanel : WidgetWithContent
     [Authored] FocusTestType[] _focusTestTypes = [];
     [Authored] BasicAnimator[] _animators = [];
 
-    protected override void OnEnabled() => GetInParents<FocusTestDataContainer>()!.TestTypeProperty.Subscribe(x => Display(x is null || _focusTestTypes.Contains(x))).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        GetInParents<FocusTestDataContainer>()!.TestTypeProperty.Subscribe(x => Display(x is null || _focusTestTypes.Contains(x))).AddToEnabled(this);
 
     public void Display(bool show)
     {
@@ -83,7 +84,8 @@ public sealed class FocusTestConjugableFormListView : Component
     protected override void OnCreated()
     {
         data = GetInParents<FocusTestDataContainer>()!;
-        Get<RecyclingList>()!.ItemCallback = (item, row) => item.Get<UnlockableConjugationFormDataContainer>()!.SetValue(GetUnlockableForm(row), forceNotify: true);
+        Get<RecyclingList>()!.ItemCallback =
+            (item, row) => item.Get<UnlockableConjugationFormDataContainer>()!.SetValue(GetUnlockableForm(row), forceNotify: true);
     }
 
     protected override void OnEnabled() => data.ConjugableTypeProperty.Subscribe(RefreshList).AddToEnabled(this);
@@ -100,9 +102,11 @@ public sealed class FocusTestConjugableFormListView : Component
 
 public sealed class FocusTestConjugableFormTextView : BasicText
 {
-    protected override void OnEnabled() => GetInParents<UnlockableConjugationFormDataContainer>()!.Property.Subscribe(x => SetText(GetText(x))).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        GetInParents<UnlockableConjugationFormDataContainer>()!.Property.Subscribe(x => SetText(GetText(x))).AddToEnabled(this);
 
-    public string GetText(UnlockableConjugationForm? form) => form is null ? "" : $"{form.Form.FullText}  {GetInParents<FocusTestDataContainer>()!.GetExempleText(form)}";
+    public string GetText(UnlockableConjugationForm? form) =>
+        form is null ? "" : $"{form.Form.FullText}  {GetInParents<FocusTestDataContainer>()!.GetExempleText(form)}";
 }
 
 /// <summary>Chooses the form of its row, either to be shown or to be asked for.</summary>
@@ -170,7 +174,8 @@ public sealed class FocusTestConjugationSettingsRecapText : BasicText
 [Requires(typeof(ContinuousScaleAnimator))]
 public sealed class FocusTestStartButtonEnabler : Component
 {
-    protected override void OnEnabled() => GetInParents<FocusTestDataContainer>()!.IsCurrentTestSettingValidProperty.Subscribe(OnTestIntegrityChanged).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        GetInParents<FocusTestDataContainer>()!.IsCurrentTestSettingValidProperty.Subscribe(OnTestIntegrityChanged).AddToEnabled(this);
 
     public void OnTestIntegrityChanged(bool isValid)
     {

@@ -20,12 +20,14 @@ public sealed record FocusVocabularyTestConfig(TestQuestionType[] AllowedQuestio
 public sealed record FocusGrammarTestConfig(TestQuestionType[] AllowedQuestions, int NQuestions) : FocusTestConfig(AllowedQuestions, NQuestions);
 
 /// <param name="KanjiToTest">None for kanji by chance.</param>
-public sealed record FocusKanjiTestConfig(TestQuestionType[] AllowedQuestions, int NQuestions, char[]? KanjiToTest) : FocusTestConfig(AllowedQuestions, NQuestions);
+public sealed record FocusKanjiTestConfig(TestQuestionType[] AllowedQuestions, int NQuestions, char[]? KanjiToTest)
+    : FocusTestConfig(AllowedQuestions, NQuestions);
 
 /// <param name="OriginForms">The forms that are shown; no forms stand for all.</param>
 /// <param name="DestinationForms">The forms that are asked for.</param>
 public sealed record FocusConjugationTestConfig(
-    TestQuestionType[] AllowedQuestions, int NQuestions, ConjugableEntryType ConjugableEntryType, UnlockableConjugationForm[] OriginForms, UnlockableConjugationForm[] DestinationForms)
+    TestQuestionType[] AllowedQuestions, int NQuestions, ConjugableEntryType ConjugableEntryType, UnlockableConjugationForm[] OriginForms,
+    UnlockableConjugationForm[] DestinationForms)
     : FocusTestConfig(AllowedQuestions, NQuestions);
 
 public abstract class FocusTest<T>(T config, TestQuestion[] questions) : LanguageTest(questions, config.RetryPerQuestion) where T : FocusTestConfig
@@ -35,14 +37,16 @@ public abstract class FocusTest<T>(T config, TestQuestion[] questions) : Languag
 
 public sealed class FocusVocabularyTest(FocusVocabularyTestConfig config, TestQuestion[] questions) : FocusTest<FocusVocabularyTestConfig>(config, questions);
 
-public sealed class FocusGrammarTest(FocusGrammarTestConfig config, DictionaryEntry testedElement, TestQuestion[] questions) : FocusTest<FocusGrammarTestConfig>(config, questions)
+public sealed class FocusGrammarTest(FocusGrammarTestConfig config, DictionaryEntry testedElement, TestQuestion[] questions)
+    : FocusTest<FocusGrammarTestConfig>(config, questions)
 {
     public DictionaryEntry TestedElement { get; } = testedElement;
 }
 
 public sealed class FocusKanjiTest(FocusKanjiTestConfig config, TestQuestion[] questions) : FocusTest<FocusKanjiTestConfig>(config, questions);
 
-public sealed class FocusConjugationTest(FocusConjugationTestConfig config, TestQuestion[] questions) : FocusTest<FocusConjugationTestConfig>(config, questions);
+public sealed class FocusConjugationTest(FocusConjugationTestConfig config, TestQuestion[] questions)
+    : FocusTest<FocusConjugationTestConfig>(config, questions);
 
 public static class FocusTestExtensions
 {

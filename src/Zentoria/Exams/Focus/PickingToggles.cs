@@ -17,7 +17,9 @@ public sealed class PickedWordToggle : BasicToggle
         (picked, word) = (GetInParents<DictionaryEntryListDataContainer>()!, GetInParents<DictionaryEntryDataContainer>()!);
     }
 
-    protected override void OnStart() => word.Property.CombineLatest(picked.List.CountValue, static (x, _) => x).Subscribe(x => Toggle.SetWithoutNotify(x is not null && picked.Contains(x))).AddTo(this);
+    protected override void OnStart() =>
+        word.Property.CombineLatest(picked.List.CountValue, static (x, _) => x)
+            .Subscribe(x => Toggle.SetWithoutNotify(x is not null && picked.Contains(x))).AddTo(this);
 
     protected override void OnValueChanged(bool isEnabled)
     {
@@ -39,7 +41,8 @@ public sealed class PickedKanjiToggle : BasicToggle
         (picked, kanji) = (GetInParents<KanjiModelListDataContainer>()!, GetInParents<KanjiModelReactiveDataContainer>()!);
     }
 
-    protected override void OnStart() => kanji.Property.CombineLatest(picked.KanjiList.CountValue, static (x, _) => x).Subscribe(x => Toggle.SetWithoutNotify(picked.Contains(x))).AddTo(this);
+    protected override void OnStart() =>
+        kanji.Property.CombineLatest(picked.KanjiList.CountValue, static (x, _) => x).Subscribe(x => Toggle.SetWithoutNotify(picked.Contains(x))).AddTo(this);
 
     protected override void OnValueChanged(bool isEnabled)
     {

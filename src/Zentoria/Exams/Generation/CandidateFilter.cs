@@ -34,13 +34,16 @@ sealed class CandidateFilter
         if (candidate.Key == entry.Key || MeanTheSame(candidate)) return false;
         if (isGrammarUnwanted && candidate.IsGrammar) return false;
         if (similarity.KeysToExclude.Contains(candidate.Key)) return false;
-        if (entry.ConjugableEntry is { } forms && candidate.ConjugableEntry is { } others && forms.Type != others.Type && !AreAdjectivesInOneForm(candidate, others)) return false;
-        if (candidateWord.Word == word || similarity.WordsToExclude.Contains(candidateWord.Word) || (verySimilarWords?.Contains(candidateWord.Word) ?? false)) return false;
+        if (entry.ConjugableEntry is { } forms && candidate.ConjugableEntry is { } others && forms.Type != others.Type
+            && !AreAdjectivesInOneForm(candidate, others)) return false;
+        if (candidateWord.Word == word || similarity.WordsToExclude.Contains(candidateWord.Word) || (verySimilarWords?.Contains(candidateWord.Word) ?? false))
+            return false;
         return !similarity.ExcludeReadingHomonyms || (candidateWord.Reading != reading && !IsConjugatedHomonym(candidate));
     }
 
     bool MeanTheSame(DictionaryEntry candidate) =>
-        entry.AreEquivalent(candidate) || candidate.AreEquivalent(entry) || entry.SynonymKeys.Contains(candidate.Key) || candidate.SynonymKeys.Contains(entry.Key);
+        entry.AreEquivalent(candidate) || candidate.AreEquivalent(entry) || entry.SynonymKeys.Contains(candidate.Key)
+            || candidate.SynonymKeys.Contains(entry.Key);
 
     /// <summary>きれいです beside 赤いです: better than a noun, which is no choice at all.</summary>
     bool AreAdjectivesInOneForm(DictionaryEntry candidate, ConjugableEntry others) =>

@@ -43,9 +43,11 @@ static class ReadingChoices
         // 行く and 言う are said ゆく and ゆう, too.
         string[] readings = [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
         var wrong = GetReadingsOfOthers(word, material.Words).Where(IsWrong).ToList().PickNRandomElements(wanted - 1).ToList();
-        var slips = FakeReadingGenerator.GetLengthSlips(word.Reading).Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
+        var slips = FakeReadingGenerator.GetLengthSlips(word.Reading)
+            .Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
         slips.Shuffle();
-        var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, material.Kana, includeWordReadingInResult: false);
+        var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, material.Kana,
+            includeWordReadingInResult: false);
         wrong.AddRange(slips.Concat(madeUp).Where(x => IsWrong(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
         return new MultipleChoiceAnswer(Choices.Complete(wrong, wanted, word.Reading), word.Reading);
 

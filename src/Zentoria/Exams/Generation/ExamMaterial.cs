@@ -29,7 +29,8 @@ public sealed class ExamMaterial : DataAsset
 
     /// <summary>What the lessons up to a group teach. Words without a lesson would give wrong choices away, or frighten.</summary>
     public TestMaterial GetUpTo(int prefecture, int group) => new(
-        [.. _words.GetWordsUpToPrefecture(prefecture, group, includeProperNoun: false).Where(x => x.IsElligibleForTest(prefecture, group) && !DictionaryEntry.IsBonus(x.Key))],
+        [.. _words.GetWordsUpToPrefecture(prefecture, group, includeProperNoun: false)
+            .Where(x => x.IsElligibleForTest(prefecture, group) && !DictionaryEntry.IsBonus(x.Key))],
         _discoveries.GetKanjiDictionaryUpToPrefectureAndGroup(prefecture, group), _sentences.GetUnlockedExempleSentences(prefecture, group),
         _discoveries.GetCharKanaUpToPrefectureAndGroup(prefecture, group), _dictionaries, _forms.GetUnlockedFormsForTest());
 }

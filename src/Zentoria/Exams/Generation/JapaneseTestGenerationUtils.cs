@@ -36,7 +36,8 @@ public static class JapaneseTestGenerationUtils
             }
             if (sentence is not null) usedSentences.Add(sentence);
             // What one sentence has nothing to ask for, another may.
-            if (all.Prepend(sentence).Select(x => GenerateQuestionFromEntry(config, entry, x, material)).FirstOrDefault(static x => x is not null) is { } question) questions.Add(question);
+            if (all.Prepend(sentence).Select(x => GenerateQuestionFromEntry(config, entry, x, material))
+                .FirstOrDefault(static x => x is not null) is { } question) questions.Add(question);
         }
         questions.Shuffle();
         return [.. questions];
@@ -63,7 +64,8 @@ public static class JapaneseTestGenerationUtils
 
     /// <summary>None without candidates. With both kinds of forms chosen each word is asked once, otherwise in changing forms: です alone fills a test.</summary>
     public static ConjugationOpenQuestion[]? GenerateConjugationOnlyTest(
-        IReadOnlyCollection<DictionaryEntry>? candidates, int questionCount, UnlockableConjugationForm[]? originForms, UnlockableConjugationForm[]? destinationForms,
+        IReadOnlyCollection<DictionaryEntry>? candidates, int questionCount, UnlockableConjugationForm[]? originForms,
+        UnlockableConjugationForm[]? destinationForms,
         IReadOnlySet<UnlockableConjugationForm> conjugationForms)
     {
         if (candidates.IsNullOrEmpty()) return null;
@@ -119,12 +121,14 @@ public static class JapaneseTestGenerationUtils
     }
 
     /// <summary>None when the kind needs something that the word lacks.</summary>
-    static TestQuestion? Create(TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence? sentence, TestMaterial material) => kind switch
+    static TestQuestion? Create(TestQuestionType kind, IJapaneseTestConfig config, DictionaryEntry entry, ExempleSentence? sentence,
+        TestMaterial material) => kind switch
     {
         WordFromImageMultiple => new WordFromImageMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         ConjugateOpen => CreateConjugation(entry, material),
         WordReadingFromMeaningOpenWithoutExempleSentence => new WordReadingFromMeaningWithoutExempleOpenQuestion(entry),
-        WordFromMeaningMultipleWithoutExempleSentence => new WordFromMeaningWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
+        WordFromMeaningMultipleWithoutExempleSentence =>
+            new WordFromMeaningWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         WordReadingOpenWithoutExempleSentence => new WordReadingWithoutExempleOpenQuestion(entry),
         WordReadingMultipleWithoutExempleSentence => new WordReadingWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material),
         _ => sentence is null ? null : CreateInSentence(kind, config, entry, sentence, material),

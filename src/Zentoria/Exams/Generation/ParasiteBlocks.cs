@@ -32,7 +32,8 @@ public static class ParasiteBlocks
             BasedOnMeaning = true,
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
                 .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).ToHashSet(),
-            WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>()).Concat(alsoRight ?? [])
+            WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>())
+                .Concat(alsoRight ?? [])
                 .Concat(Array.Exists(all, static x => markers.Contains(x.Word.Word)) ? markers : []).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);
@@ -43,7 +44,8 @@ public static class ParasiteBlocks
     /// <param name="referenceWord">The decoy takes its form where it can.</param>
     public static string GetParasiteBlockFromEntry(DictionaryEntry decoy, IJapaneseWordWithMeaning? referenceWord, JapaneseWordsDictionaries dictionaries)
     {
-        if (referenceWord is ConjugatedEntry { Form: var form } && decoy is { IsAlreadyConjugated: false, ConjugableEntry: { } conjugable } && conjugable.HasForm(form)
+        if (referenceWord is ConjugatedEntry { Form: var form } && decoy is { IsAlreadyConjugated: false, ConjugableEntry: { } conjugable }
+            && conjugable.HasForm(form)
             && dictionaries.Get(ConjugatedEntry.GenerateEntryKey(decoy.ConjugationKey, form), conjugable.DictionaryTag) is { } conjugated)
             return JapaneseSentenceUtils.GenerateParasiteBlock(conjugated.Word, conjugated.Key, conjugable.DictionaryTag, decoy.Key);
         return JapaneseSentenceUtils.GenerateParasiteBlock(decoy.Word.Word, decoy.Key, DictionaryEntry.DictionaryTag, referenceWordKey: "");

@@ -63,7 +63,8 @@ static class QuestionKinds
             yield return hasSentence ? WordReadingMultiple : WordReadingMultipleWithoutExempleSentence;
             if (hasSentence && hasEnoughWords && word.IsFullKanjiWord) yield return WordReadingAmongWordsMultiple;
         }
-        if (hasSentence && word.Word.IsFullKatakana() && word.Word.ConvertKatakanaToHiragana().All(material.Kana.Contains)) yield return KatakanaFromReadingMultiple;
+        if (hasSentence && word.Word.IsFullKatakana() && word.Word.ConvertKatakanaToHiragana().All(material.Kana.Contains))
+            yield return KatakanaFromReadingMultiple;
         if (entry.IsImageElligibleForTest) yield return WordFromImageMultiple;
         if (ConjugationForms.IsElligibleForConjugationExercice(entry, material.ConjugationForms)) yield return ConjugateOpen;
     }

@@ -32,14 +32,16 @@ public static class WordSimilarityFinderUtils
     {
         var usedWord = sentence.ExtractWordFromSentence(entry, material.Dictionaries) ?? entry;
         var form = (usedWord as ConjugatedEntry)?.Form;
-        var others = GetClosestRelatedWords(entry, material.Words, material.Kanji, similarity with { Count = similarity.Count - 1, AddEntry = false, Form = form });
+        var others = GetClosestRelatedWords(entry, material.Words, material.Kanji,
+            similarity with { Count = similarity.Count - 1, AddEntry = false, Form = form });
         IJapaneseWordWithMeaning[] words = [.. others.Select(x => x.InForm(form)), usedWord];
         words.Shuffle();
         return words;
     }
 
     /// <summary>Particles that would be wrong in the place of this one.</summary>
-    public static DictionaryEntry[] GetCandidatesForParticleQuestion(DictionaryEntry testedEntry, ExempleSentence sentence, IEnumerable<DictionaryEntry> candidates)
+    public static DictionaryEntry[] GetCandidatesForParticleQuestion(DictionaryEntry testedEntry, ExempleSentence sentence,
+        IEnumerable<DictionaryEntry> candidates)
     {
         var particle = testedEntry.Word.Word;
         var verySimilarWords = JapaneseConstants.GetVerySimilarWords(particle);

@@ -85,7 +85,8 @@ public sealed class AnswerByBlocksDataContainer : Component
     /// <param name="isInit">The views start over as well.</param>
     public void ResetBlocks(bool isInit)
     {
-        foreach (var block in blocksInResult.Values.Where(x => x != NoBlockIndex && !blocks[x].IsFixed()).ToArray()) MoveBlock(block, autoComfirmIfNeeded: true);
+        foreach (var block in blocksInResult.Values.Where(x => x != NoBlockIndex && !blocks[x].IsFixed()).ToArray())
+            MoveBlock(block, autoComfirmIfNeeded: true);
         if (isInit) onInitDone.OnNext(Unit.Default);
     }
 
@@ -128,7 +129,8 @@ public sealed class AnswerByBlocksDataContainer : Component
         return place;
     }
 
-    public int GetFirstEmptyPositionInResult() => blocksInResult.Where(static x => x.Value == NoBlockIndex).Select(static x => x.Key).DefaultIfEmpty(NoBlockIndex).Min();
+    public int GetFirstEmptyPositionInResult() =>
+        blocksInResult.Where(static x => x.Value == NoBlockIndex).Select(static x => x.Key).DefaultIfEmpty(NoBlockIndex).Min();
 
     public int GetPendingIndex(int blockIndex) => Array.IndexOf(blocksPending.Value, blockIndex);
 

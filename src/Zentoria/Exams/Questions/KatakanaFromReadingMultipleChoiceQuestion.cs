@@ -10,10 +10,12 @@ using Zentoria.Toolkit.Utilities;
 namespace Zentoria.Exams.Questions;
 
 /// <summary>Gives a katakana word in hiragana and asks for its katakana, among others that look alike.</summary>
-public sealed class KatakanaFromReadingMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
+public sealed class KatakanaFromReadingMultipleChoiceQuestion(int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence,
+    TestMaterial material)
     : WordInSentenceQuestion(
         new TextQuestionStatement(
-            entry.ReplaceWordInSentence(exempleSentence, entry.Word.Word.ConvertKatakanaToHiragana(), material.Dictionaries), TestDescriptions.SelectKatakanaReading),
+            entry.ReplaceWordInSentence(exempleSentence, entry.Word.Word.ConvertKatakanaToHiragana(), material.Dictionaries),
+            TestDescriptions.SelectKatakanaReading),
         new MultipleChoiceAnswer(GetChoices(numberOfAnswers, entry, material.Kana), entry.Word.Word), entry, entry, exempleSentence)
 {
     const int maxAttempts = 50;

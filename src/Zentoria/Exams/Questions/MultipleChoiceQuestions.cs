@@ -21,7 +21,8 @@ public sealed class WordFromMeaningMultipleChoiceQuestion(
 public sealed class WordReadingAmongOtherWordsMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
-        new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
+        new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries),
+            TestDescriptions.ChooseMissingWordReadingKey(entry)),
         WordChoices.FromContext(
             entry, exempleSentence, material,
             new WordSimilarity
@@ -82,7 +83,8 @@ public sealed class WordFromMeaningWithoutExempleMultipleChoiceQuestion(
 public sealed class WordReadingMultipleChoiceQuestion(
     int numberOfAnswers, DictionaryEntry entry, ExempleSentence exempleSentence, TestMaterial material)
     : WordInSentenceQuestion(
-        new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries), TestDescriptions.ChooseMissingWordReadingKey(entry)),
+        new TextQuestionStatement(entry.PutWordInEvidenceInSentence(exempleSentence, material.Dictionaries),
+            TestDescriptions.ChooseMissingWordReadingKey(entry)),
         ReadingChoices.For(numberOfAnswers, entry.GetUsedWord(exempleSentence, material.Dictionaries), material),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence);
 

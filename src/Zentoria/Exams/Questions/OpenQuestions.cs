@@ -58,7 +58,8 @@ public sealed class ConjugationOpenQuestion(DictionaryEntry entry, UnlockableCon
             destination.Form.FullText.WithStyle(TextStyle.Conjugation),
             $"{entry.InForm(origin.Form).Word} → {WordQuestionUtils.GetPlaceHolder()}",
             TestDescriptions.Conjugation),
-        new OpenQuestionAnswer(entry.InForm(destination.Form), entry.ConjugableEntry!.GetReadings(destination.Form)), entry.InForm(destination.Form), entry), IConjugationFormData
+        new OpenQuestionAnswer(entry.InForm(destination.Form), entry.ConjugableEntry!.GetReadings(destination.Form)), entry.InForm(destination.Form), entry),
+        IConjugationFormData
 {
     public ConjugationFormData ConjugationFormData { get; } = destination.Form;
     public FormRule Rule { get; } = FormRule.Of(entry.ConjugableEntry!, origin.Form, destination.Form);

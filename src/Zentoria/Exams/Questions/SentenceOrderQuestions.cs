@@ -7,8 +7,10 @@ using Zentoria.Exams.Statements;
 namespace Zentoria.Exams.Questions;
 
 /// <summary>The player puts the blocks of a sentence in order.</summary>
-public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topic, ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material)
-    : TestQuestion(statement, CreateAnswer(exempleSentence, parasiteBlockCount, material, isHeard: statement is AudioQuestionStatement), topic), IExempleSentence
+public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topic, ExempleSentence exempleSentence, int parasiteBlockCount,
+    TestMaterial material)
+    : TestQuestion(statement, CreateAnswer(exempleSentence, parasiteBlockCount, material, isHeard: statement is AudioQuestionStatement),
+        topic), IExempleSentence
 {
     public ExempleSentence ExempleSentence { get; } = exempleSentence;
 
@@ -20,7 +22,9 @@ public abstract class SentenceOrderQuestion(IQuestion statement, ITestTopic topi
     static QuestionAnswerByBlocks CreateAnswer(ExempleSentence exempleSentence, int parasiteBlockCount, TestMaterial material, bool isHeard)
     {
         var sentence = exempleSentence.Sentence;
-        var blocks = sentence.IsLongSentence(material.Dictionaries) ? sentence : ParasiteBlocks.AddParasiteBlocks(exempleSentence, parasiteBlockCount, material);
+        var blocks = sentence.IsLongSentence(material.Dictionaries)
+            ? sentence
+            : ParasiteBlocks.AddParasiteBlocks(exempleSentence, parasiteBlockCount, material);
         return new QuestionAnswerByBlocks(blocks, exempleSentence, sentence.ToString(material.Dictionaries), isHeard);
     }
 }

@@ -38,7 +38,8 @@ public static class WordQuestionUtils
     public static string ReplaceWordWithPlaceholderInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
         sentence.Sentence.Replace(entry, GetPlaceHolder()).ToExerciceSentenceString(dictionaries);
 
-    public static string ReplaceWordInSentence(this DictionaryEntry entry, ExempleSentence sentence, string replacement, JapaneseWordsDictionaries dictionaries) =>
+    public static string ReplaceWordInSentence(this DictionaryEntry entry, ExempleSentence sentence, string replacement,
+        JapaneseWordsDictionaries dictionaries) =>
         sentence.Sentence.Replace(entry, PutInEvidence(replacement)).ToExerciceSentenceString(dictionaries);
 
     public static string PutWordInEvidenceInSentence(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>

@@ -24,7 +24,8 @@ public sealed class TalkReviews : Component
 
     protected override void OnCreated()
     {
-        StoryConditions.Instance.AnswerFor("due", number => !Asked.HasAskedToday(Here) && !_pace.IsDayFull && _pace.WaitingCount >= int.Parse(number, CultureInfo.InvariantCulture));
+        StoryConditions.Instance.AnswerFor("due",
+            number => !Asked.HasAskedToday(Here) && !_pace.IsDayFull && _pace.WaitingCount >= int.Parse(number, CultureInfo.InvariantCulture));
         StoryStarts.Instance.StartWith("review", Ask);
         NPCDialogueManager.OnDialogueStarted.Subscribe(x => partner = x.Npc).AddTo(this);
         SaveManager.Instance?.OnSlotClosed.Subscribe(static _ => Asked.Forget()).AddTo(this);

@@ -13,9 +13,11 @@ public sealed class CurrentTestReplayGenerator : Component, ILanguageTestGenerat
     public LanguageTest? GenerateTest() => _currentTest.Value switch
     {
         SmartTest => SmartTestGenerationUtils.GenerateTest(_material),
-        FocusGrammarTest { Config: var x, TestedElement: var word } => FocusTestGenerationUtils.GenerateGrammarTest(word, x.AllowedQuestions, x.NQuestions, _material),
+        FocusGrammarTest { Config: var x, TestedElement: var word } =>
+            FocusTestGenerationUtils.GenerateGrammarTest(word, x.AllowedQuestions, x.NQuestions, _material),
         FocusConjugationTest { Config: var x } =>
-            FocusTestGenerationUtils.GenerateConjugationTest(x.NQuestions, x.AllowedQuestions, x.ConjugableEntryType, x.OriginForms, x.DestinationForms, _material),
+            FocusTestGenerationUtils.GenerateConjugationTest(x.NQuestions, x.AllowedQuestions, x.ConjugableEntryType, x.OriginForms,
+                x.DestinationForms, _material),
         FocusKanjiTest { Config: var x } => FocusTestGenerationUtils.GenerateKanjiTest(x.KanjiToTest, x.NQuestions, x.AllowedQuestions, _material),
         FocusVocabularyTest { Config: var x } => FocusTestGenerationUtils.GenerateVocabularyTest(x.WordsToTest, x.NQuestions, x.AllowedQuestions, _material),
         _ => null,

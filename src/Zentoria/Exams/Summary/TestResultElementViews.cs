@@ -37,7 +37,8 @@ public class TestResultElementAnswerIndicatorView : Component
 /// <summary>What a word means and, struck out, what the player took it for.</summary>
 public class TestResultMeaningTextView : BasicText
 {
-    protected override void OnStart() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : GetText(x))).AddTo(this);
+    protected override void OnStart() =>
+        GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : GetText(x))).AddTo(this);
 
     public virtual LanguageTestResult? GetTestResult() => GetInParents<TestDataContainer>()!.TestResult.Value;
 

@@ -57,7 +57,8 @@ public sealed class TestMeaningHintDisplayer : WidgetWithContent
     protected override void OnStart()
     {
         var test = GetInParents<TestDataContainer>()!;
-        test.IsDuringAQuestion.CombineLatest(test.CurrentQuestion, static (isAsked, question) => isAsked && question is { Statement: var asked } && FindMeaning(question) is { } meaning
+        test.IsDuringAQuestion.CombineLatest(test.CurrentQuestion,
+            static (isAsked, question) => isAsked && question is { Statement: var asked } && FindMeaning(question) is { } meaning
             && (asked as IText)?.Text?.Contains(meaning) != true && (asked as IHint)?.Hint?.Contains(meaning) != true).Subscribe(Show).AddTo(this);
     }
 

@@ -29,7 +29,8 @@ public sealed class SmartTestLogger : Component
 {
     [Authored] SmartTestSavedDataHolder _smartTestSavedDAta = null!;
 
-    protected override void OnStart() => _smartTestSavedDAta.OnSmartTestDone.Subscribe(static _ => AnalyticsManager.CurrentPlatform.LogEvent("SmartTest")).AddTo(this);
+    protected override void OnStart() =>
+        _smartTestSavedDAta.OnSmartTestDone.Subscribe(static _ => AnalyticsManager.CurrentPlatform.LogEvent("SmartTest")).AddTo(this);
 }
 
 [Requires(typeof(TestDataContainer))]

@@ -19,7 +19,8 @@ public sealed class ConjugationUnlockCommand : ConsoleCommand
     public override int Process(string[] args)
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
-        if (key == ListArg) return ShowList("List of conjugation forms:", _conjugationList.Value.Select(static x => $"{x.Key}  ({Path.GetFileName(x.Form.Name)})"));
+        if (key == ListArg)
+            return ShowList("List of conjugation forms:", _conjugationList.Value.Select(static x => $"{x.Key}  ({Path.GetFileName(x.Form.Name)})"));
         var forms = key == all ? _conjugationList.Value : [.. _conjugationList.Value.Where(x => x.Key == key).Take(1)];
         foreach (var form in forms) _savedData.Unlock(form, save: true);
         return forms.Length > 0 ? ConsoleResult.Done : ConsoleResult.BadArgument;

@@ -73,7 +73,8 @@ public sealed class UnlockUntilCommand : ConsoleCommand
 
     void Unlock(LocationData location, bool withOptional)
     {
-        foreach (var battle in location.Battles.Where(x => withOptional || !x.IsOptional)) _battleSavedData.SaveBattleScore(battle.Key, BattleData.DefaultScore, save: false);
+        foreach (var battle in location.Battles.Where(x => withOptional || !x.IsOptional))
+            _battleSavedData.SaveBattleScore(battle.Key, BattleData.DefaultScore, save: false);
         foreach (var feature in location.Features.Where(x => withOptional || !x.IsOptional)) _featureSavedData.UnlockFeature(feature, save: false);
         foreach (var lesson in location.Lessons) Complete(lesson);
         foreach (var quest in location.Quests.Where(x => withOptional || !x.IsOptional)) _questSavedData.CompleteQuest(quest, save: false);

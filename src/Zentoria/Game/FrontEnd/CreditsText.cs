@@ -20,7 +20,8 @@ public sealed partial class CreditsText : BasicText
         return string.Join("\n\n", rows.Skip(2).Select(x =>
             $"<b>{Plain(x[maker])}</b>\n{Plain(x[what]).Capitalised()}\n<style=NotImportant>{Plain(x[licence])}</style>"));
 
-        int Column(string name) => Array.IndexOf(rows[0], name) is >= 0 and var column ? column : throw new InvalidDataException($"{file} has no column '{name}'.");
+        int Column(string name) =>
+            Array.IndexOf(rows[0], name) is >= 0 and var column ? column : throw new InvalidDataException($"{file} has no column '{name}'.");
     }
 
     protected override void OnEnabled() => _currentLanguage.Property.Subscribe(x =>

@@ -25,7 +25,8 @@ public sealed class SimpleFeedbackMetadaSetter : Component
         var (place, system) = (_playerPosition.PlayerWordPosition, App.Current.Services.Get<ISystemInfo>());
         survey.AnswerQuestion("Quest", $"{_questSavedData.CurrentQuest.Value?.Key ?? "null"}_{_questSavedData.CurrentObjective.Value?.Key ?? "null"}");
         survey.AnswerQuestion("Version", Utils.ApplicationVersion);
-        survey.AnswerQuestion("Position", _playerPosition.IsUnknow() ? "null" : string.Create(CultureInfo.InvariantCulture, $"({place.X:0.00}, {place.Y:0.00})"));
+        survey.AnswerQuestion("Position",
+            _playerPosition.IsUnknow() ? "null" : string.Create(CultureInfo.InvariantCulture, $"({place.X:0.00}, {place.Y:0.00})"));
         survey.AnswerQuestion("Scene", string.Join(',', App.Current.Scenes.Loaded.Select(static x => x.Path)));
         survey.AnswerQuestion("PlayerId", _playerId.Id);
         survey.AnswerQuestion("Playtime", _gameDuration.Duration.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));

@@ -97,5 +97,6 @@ public sealed class IntroductionEndingAnimationView : Component
     }
 
     Tween Shrink(float target) => TweenRunner.Current
-        .To(_characterImage, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = new Vector3(scale, scale, 1), target, _stepDuration).WithEase(_easing);
+        .To(_characterImage, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = new Vector3(scale, scale, 1), target, _stepDuration)
+        .WithEase(_easing);
 }

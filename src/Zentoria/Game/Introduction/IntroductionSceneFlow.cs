@@ -31,7 +31,8 @@ public sealed class IntroductionNextSceneLoader : Component
     void Leave()
     {
         if (!Get<IntroductionDataContainer>()!.IsReplay) Later.Seconds(_delay, GoToNextScene).AddTo(this);
-        else if (AdditionalSceneLoader.Instance.IsAnySceneToUnload()) AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: false, transitionOut: false);
+        else if (AdditionalSceneLoader.Instance.IsAnySceneToUnload())
+            AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: false, transitionOut: false);
         else GoToNextScene();
     }
 
@@ -43,7 +44,9 @@ public sealed class IntroductionNextSceneLoader : Component
     }
 }
 
-/// <summary>Begins the music with the second step: before, there are only footsteps to hear. After a replay the place it was opened from sounds again.</summary>
+/// <summary>
+/// Begins the music with the second step: before, there are only footsteps to hear. After a replay the place it was opened from sounds again.
+/// </summary>
 public sealed class IntroductionMusic : Component
 {
     [Authored] SceneReferenceHolder _place = null!;

@@ -20,7 +20,8 @@ public sealed class LastLight : Graphic
         canvas.Restore();
 
         var paint = painter.Paint(SKColors.Black);
-        using var shader = SKShader.CreateRadialGradient(new SKPoint(pool.MidX, pool.MidY), pool.MidX, [Color.WithAlpha(0), Color], edge, SKShaderTileMode.Clamp);
+        using var shader =
+            SKShader.CreateRadialGradient(new SKPoint(pool.MidX, pool.MidY), pool.MidX, [Color.WithAlpha(0), Color], edge, SKShaderTileMode.Clamp);
         paint.Shader = shader;
         canvas.DrawRect(pool, paint);
         paint.Shader = null;

@@ -44,7 +44,8 @@ public sealed class LessonItemSelectionView : Component
     [Authored] SceneObject _selectedEffect = null!;
 
     protected override void OnStart() =>
-        GetInParents<LessonReactiveDataContainer>()!.Property.CombineLatest(GetInParents<LessonListDataContainer>()!.SelectedLesson, static (row, selected) => row is not null && row == selected)
+        GetInParents<LessonReactiveDataContainer>()!.Property.CombineLatest(GetInParents<LessonListDataContainer>()!.SelectedLesson,
+            static (row, selected) => row is not null && row == selected)
             .Subscribe(Select).AddTo(this);
 
     void Select(bool selected)

@@ -32,9 +32,11 @@ public sealed class LessonExistingFiltersDataContainer : Component
     static LessonCategory[] GetCategories(LessonData[] lessons) => [.. lessons.SelectMany(static x => x.GetCategories()).Distinct().Order()];
 
     WordTagData[] GetTags(LessonData[] lessons) =>
-        [.. lessons.OfType<WordLessonData>().SelectMany(_wordDictionary.GetWordsFromLesson).SelectMany(static x => x.Tags).Distinct().OrderBy(static x => x.Text, StringComparer.CurrentCulture)];
+        [.. lessons.OfType<WordLessonData>().SelectMany(_wordDictionary.GetWordsFromLesson).SelectMany(static x => x.Tags).Distinct()
+            .OrderBy(static x => x.Text, StringComparer.CurrentCulture)];
 
     /// <summary>The prefectures of the lessons, the latest first.</summary>
     PrefectureData[] GetPrefectures(LessonData[] lessons) =>
-        [.. lessons.OfType<IPrefectureAndGroup>().Select(static x => x.Prefecture).Where(static x => x != 0).Distinct().OrderDescending().Select(_prefectures.Get).OfType<PrefectureData>()];
+        [.. lessons.OfType<IPrefectureAndGroup>().Select(static x => x.Prefecture).Where(static x => x != 0).Distinct().OrderDescending()
+            .Select(_prefectures.Get).OfType<PrefectureData>()];
 }

@@ -25,7 +25,8 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
     readonly JapaneseWordDictionary wordDictionary;
     readonly LessonFavoriteSavedDataHolder favoriteData;
 
-    public LessonFilter(JapaneseWordDictionary wordDictionary, LessonFavoriteSavedDataHolder favoriteData) : base("lesson", Sorting.Discovered, SortingOrder.Desc) =>
+    public LessonFilter(JapaneseWordDictionary wordDictionary, LessonFavoriteSavedDataHolder favoriteData)
+        : base("lesson", Sorting.Discovered, SortingOrder.Desc) =>
         (this.wordDictionary, this.favoriteData) = (wordDictionary, favoriteData);
 
     public HashSet<WordTagData> Tags { get; } = [];
@@ -54,7 +55,8 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
     {
         var (hiragana, katakana) = (Search.ToHiragana(), Search.ToKatakana());
         return SortFilter(Array.FindAll(originalList, x =>
-            (!OnlyFavorite || favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x) && SearchFilter(x, hiragana, katakana)));
+            (!OnlyFavorite || favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x)
+                && SearchFilter(x, hiragana, katakana)));
     }
 
     public static string GetCategorySortString(LessonData lesson) => string.Concat(lesson.GetCategories());
@@ -70,7 +72,9 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 
     bool CategoriesFilter(LessonData lesson) => Categories.Count == 0 || lesson.GetCategories().Exists(Categories.Contains);
 
-    /// <summary>Whether the lesson belongs to a chosen prefecture. What is learnt on the way to Japan counts for the first one, an afterword for the one before.</summary>
+    /// <summary>
+    /// Whether the lesson belongs to a chosen prefecture. What is learnt on the way to Japan counts for the first one, an afterword for the one before.
+    /// </summary>
     bool PrefectureFilter(LessonData lesson)
     {
         if (Prefectures.Count == 0) return true;
@@ -83,7 +87,8 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 
     bool SearchFilter(LessonData lesson, string hiragana, string katakana) =>
         Search == "" || IsTitleContainsSearch(lesson.Title, Search)
-        || (lesson is WordLessonData words && wordDictionary.GetWordsFromLesson(words).Any(x => JapaneseWordContainsSearch(x.Word, Search, hiragana, katakana)));
+        || (lesson is WordLessonData words
+            && wordDictionary.GetWordsFromLesson(words).Any(x => JapaneseWordContainsSearch(x.Word, Search, hiragana, katakana)));
 
     LessonData[] SortFilter(LessonData[] lessons) => (SortingType, SortingOrder) switch
     {

@@ -19,7 +19,8 @@ namespace Zentoria.Game.LessonBook;
 
 public sealed class LessonTitleText : BasicText
 {
-    protected override void OnEnabled() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : x.Title)).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : x.Title)).AddToEnabled(this);
 }
 
 public sealed class LessonDescriptionText : BasicText
@@ -53,7 +54,8 @@ public sealed class LessonSummaryTextView : BasicText
     public void SetWordLessonText(WordLessonData lesson)
     {
         var explanation = lesson.HasExplanation ? lesson.Description + lineBreak + lineBreak + lineBreak : "";
-        var words = _dictionary.GetWordsFromLesson(lesson).OrderBy(static x => x.IsProperNoun).ThenBy(static x => x.IsGrammar).ThenBy(static x => x.IndexInGroup);
+        var words = _dictionary.GetWordsFromLesson(lesson).OrderBy(static x => x.IsProperNoun).ThenBy(static x => x.IsGrammar)
+            .ThenBy(static x => x.IndexInGroup);
         SetText(explanation + string.Concat(words.Select(x => GetWordText(x) + lineBreak + lineBreak)));
     }
 
@@ -87,7 +89,8 @@ public sealed class LessonIndicatorTextView : BasicText
 
     public void RefreshView(LessonData? lesson)
     {
-        if (lesson is not null) SetText(lesson is WordLessonData words ? _textWithValue.ToString().Replace("#VALUE", GetWordCount(words).ToCultureString()) : "");
+        if (lesson is not null)
+            SetText(lesson is WordLessonData words ? _textWithValue.ToString().Replace("#VALUE", GetWordCount(words).ToCultureString()) : "");
     }
 
     public int GetWordCount(WordLessonData lesson) => _dictionary.GetWordsFromLesson(lesson).Length;

@@ -10,5 +10,6 @@ public sealed record LocationOnMapLockedViewModel(Sprite? Image, Action? ClickAc
     public bool DisplayLock => true;
 }
 
-public sealed record PrefectureMapListElementViewModel(string? Text, Action? ClickAction, bool DisplayBackground, bool DisplayIndicator, bool UINavigationTargetEnable)
+public sealed record PrefectureMapListElementViewModel(string? Text, Action? ClickAction, bool DisplayBackground, bool DisplayIndicator,
+    bool UINavigationTargetEnable)
     : IText, IClickAction, IDisplayBackground, IDisplayIndicator, IUINavigationTargetEnable;

@@ -10,6 +10,7 @@ public sealed class ObjectiveOnMapDisplayer : WidgetWithContent
     [Authored] QuestSaveDataHolder _questSaveData = null!;
     [Authored] QuestBook _book = null!;
 
-    protected override void OnEnabled() => Get<LocationDataContainer>()!.Property.CombineLatest(_questSaveData.CurrentObjective, static (place, objective) => (place, objective))
+    protected override void OnEnabled() =>
+        Get<LocationDataContainer>()!.Property.CombineLatest(_questSaveData.CurrentObjective, static (place, objective) => (place, objective))
         .Subscribe(x => Show(x.objective is not null && x.place is not null && _book.PlaceOf(x.objective) == x.place.Key)).AddToEnabled(this);
 }

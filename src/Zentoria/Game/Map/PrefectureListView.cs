@@ -40,7 +40,8 @@ public sealed class PrefectureListView : Component
     }
 
     /// <summary>What is no part of the country is a secret until one has been there.</summary>
-    bool IsListed(PrefectureData prefecture) => prefecture.IsVisibleInThePrefectureList() && (!prefecture.IsFakePrefecture || _locationsSavedData.IsPrefectureFound(prefecture));
+    bool IsListed(PrefectureData prefecture) =>
+        prefecture.IsVisibleInThePrefectureList() && (!prefecture.IsFakePrefecture || _locationsSavedData.IsPrefectureFound(prefecture));
 
     /// <summary>Fills the rows anew and leaves the list at the row just chosen.</summary>
     public void RefreshList() => RecyclingList.Refresh();
@@ -75,6 +76,8 @@ public sealed class PrefectureListView : Component
     void Select(PrefectureData prefecture)
     {
         _selectedPrefecture.SetValue(prefecture);
-        _selectedLocation.SetValue(_currentLocation.Value is { } here && here.Prefecture == prefecture ? here : prefecture.GetDefaultLocation(_locationsSavedData));
+        _selectedLocation.SetValue(
+            _currentLocation.Value is { } here && here.Prefecture == prefecture ? here
+            : prefecture.GetDefaultLocation(_locationsSavedData));
     }
 }

@@ -17,7 +17,8 @@ public sealed class NameAdvice : Component
     {
         Say("");
         _field.Changed.Where(_ => !IsTooShort).Subscribe(_ => Say("")).AddToEnabled(this);
-        _field.EditEnded.Where(static x => x.Trim() != "").Merge(_field.Submitted).Where(_ => IsTooShort).Subscribe(_ => Say(new LocalizedString("Intro/NameTooShort"))).AddToEnabled(this);
+        _field.EditEnded.Where(static x => x.Trim() != "").Merge(_field.Submitted).Where(_ => IsTooShort)
+            .Subscribe(_ => Say(new LocalizedString("Intro/NameTooShort"))).AddToEnabled(this);
         _field.Overfilled.Subscribe(_ => Say(new LocalizedString("Intro/NameTooLong"))).AddToEnabled(this);
     }
 

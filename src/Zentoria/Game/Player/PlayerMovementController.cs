@@ -101,7 +101,9 @@ public sealed class PlayerMovementController : Component, IControlMapper
     /// <summary>Whether the player can be steered now. They cannot while the keys write a text.</summary>
     public bool IsElligibleForInput() => IsMovementAllowed() && !InputUtils.IsInputFieldActive() && !directionData.IsSpinning.Value && !steered.IsSliding;
 
-    public bool IsMovementAllowed() => isEnabled && _currentInput?.Value == _defaultInput && SceneLoader.Instance is not { IsLeaving: true } && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
+    public bool IsMovementAllowed() =>
+        isEnabled && _currentInput?.Value == _defaultInput && SceneLoader.Instance is not { IsLeaving: true }
+            && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
 
     public bool IsInUIContext() => !_stack.IsEmpty || TutorialStatusData.Instance.IsTutorialRunning.Value && !IsAskedToWalk();
 

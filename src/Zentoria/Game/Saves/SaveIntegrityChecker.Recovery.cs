@@ -21,17 +21,26 @@ public sealed partial class SaveIntegrityChecker
         // The copy that took the place of a lost file may be older than the words.
         var record = _lessonsSaved.ReadData(slot);
         var learnt = record?.C ?? [];
-        if (_lessons.Value.Where(x => !learnt.Contains(x.Key) && ((record is null && done.Any(place => place.Lessons.Contains(x))) || (x is WordLessonData lesson && KnowsAll(lesson, words)))).ToArray() is { Length: > 0 } lessons)
-            _lessonsSaved.WriteData(slot, new() { C = [.. learnt, .. lessons.Select(static x => x.Key)], R = Array.FindAll(record?.R ?? [], x => !Array.Exists(lessons, lesson => lesson.Key == x.K)) });
+        if (_lessons.Value.Where(
+            x => !learnt.Contains(x.Key)
+                && ((record is null && done.Any(place => place.Lessons.Contains(x))) || (x is WordLessonData lesson && KnowsAll(lesson, words))))
+                .ToArray() is { Length: > 0 } lessons)
+            _lessonsSaved.WriteData(slot,
+                new() { C = [.. learnt, .. lessons.Select(static x => x.Key)],
+                    R = Array.FindAll(record?.R ?? [], x => !Array.Exists(lessons, lesson => lesson.Key == x.K)) });
 
         if (done.Length == 0) return;
         if (_questSavedData.ReadData(slot) is null)
-            _questSavedData.WriteData(slot, new() { C = [.. done.SelectMany(static x => x.Quests).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
+            _questSavedData.WriteData(slot,
+                new() { C = [.. done.SelectMany(static x => x.Quests).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
         if (_featureSavedData.ReadData(slot) is null)
-            _featureSavedData.WriteData(slot, new() { F = [.. done.SelectMany(static x => x.Features).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
+            _featureSavedData.WriteData(slot,
+                new() { F = [.. done.SelectMany(static x => x.Features).Where(static x => !x.IsOptional).Select(static x => x.Key)] });
         // Whoever never won a battle has no such file; only a damaged one tells of victories.
         if (_battleSavedData.SaveFileExists(slot) && _battleSavedData.ReadBattles(slot).Length == 0)
-            _battleSavedData.WriteData(slot, new() { B = [.. done.SelectMany(static x => x.Battles).Where(static x => !x.IsOptional).Select(static x => new SerializableBattleData { K = x.Key, S = BattleData.DefaultScore })] });
+            _battleSavedData.WriteData(slot,
+                new() { B = [.. done.SelectMany(static x => x.Battles).Where(static x => !x.IsOptional)
+                    .Select(static x => new SerializableBattleData { K = x.Key, S = BattleData.DefaultScore })] });
     }
 
     LocationData[] PlacesBehindThePlayer(string slot)

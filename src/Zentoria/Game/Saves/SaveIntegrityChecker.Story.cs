@@ -24,7 +24,8 @@ public sealed partial class SaveIntegrityChecker
             _lessonsSaved.WriteData(slot, new() { C = [.. record.C ?? [], .. lessons], R = Array.FindAll(record.R ?? [], x => !lessons.Contains(x.K)) });
         var won = _battleSavedData.ReadBattles(slot);
         if (taken["won"].Except(won.Select(static x => x.K)).ToArray() is { Length: > 0 } battles)
-            _battleSavedData.WriteData(slot, new() { B = [.. won, .. battles.Select(static x => new SerializableBattleData { K = x, S = BattleData.DefaultScore })] });
+            _battleSavedData.WriteData(slot,
+                new() { B = [.. won, .. battles.Select(static x => new SerializableBattleData { K = x, S = BattleData.DefaultScore })] });
     }
 
     void StoryIntegrity(string slot)
@@ -78,12 +79,14 @@ public sealed partial class SaveIntegrityChecker
     {
         if (_questSavedData.ReadData(slot) is not { } record) return [];
         var running = (record.R ?? []).ToLookup(static x => x.K, static x => x.O ?? []);
-        return [.. _quests.Value.SelectMany(quest => quest.GetObjectives().Where(x => record.C?.Contains(quest.Key) == true || running[quest.Key].Any(done => done.Contains(x.Key))))];
+        return [.. _quests.Value.SelectMany(
+            quest => quest.GetObjectives().Where(x => record.C?.Contains(quest.Key) == true || running[quest.Key].Any(done => done.Contains(x.Key))))];
     }
 
     void HearWhatWasCompleted(string slot, List<string> heard, QuestObjective[] done)
     {
-        var lost = done.Where(x => TalkedObjectives.Contains(x.Key) && !TalkedObjectives.IsHeard(x.Key, heard.Contains)).SelectMany(x => TalkedObjectives.TalksOf(x.Key)).Except(heard).ToArray();
+        var lost = done.Where(x => TalkedObjectives.Contains(x.Key) && !TalkedObjectives.IsHeard(x.Key, heard.Contains))
+            .SelectMany(x => TalkedObjectives.TalksOf(x.Key)).Except(heard).ToArray();
         if (lost.Length == 0) return;
         heard.AddRange(lost);
         _heardSaved.WriteData(slot, new() { T = [.. heard], C = _heardSaved.ReadData(slot)?.C });
@@ -96,7 +99,8 @@ public sealed partial class SaveIntegrityChecker
             .ToLookup(static x => x[0], static x => x[^1]);
 
         var features = _featureSavedData.ReadData(slot)?.F ?? [];
-        if (given["feature"].Except(features).ToArray() is { Length: > 0 } lostFeatures) _featureSavedData.WriteData(slot, new() { F = [.. features, .. lostFeatures] });
+        if (given["feature"].Except(features).ToArray() is { Length: > 0 } lostFeatures)
+            _featureSavedData.WriteData(slot, new() { F = [.. features, .. lostFeatures] });
         var stamps = _stampsSaved.ReadData(slot)?.H ?? [];
         if (given["stamp"].Except(stamps).ToArray() is { Length: > 0 } lostStamps) _stampsSaved.WriteData(slot, new() { H = [.. stamps, .. lostStamps] });
         var secrets = _secretsSaved.ReadData(slot)?.S ?? [];

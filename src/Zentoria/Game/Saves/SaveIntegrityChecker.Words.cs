@@ -39,5 +39,6 @@ public sealed partial class SaveIntegrityChecker
         _wordsDueDateSaved.Save();
     }
 
-    HashSet<string> ReviewedWords(string slot) => [.. (_wordsDueDateSaved.ReadData(slot) ?? []).Values.SelectMany(static x => x?.W ?? []).Select(static x => x.K ?? "")];
+    HashSet<string> ReviewedWords(string slot) =>
+        [.. (_wordsDueDateSaved.ReadData(slot) ?? []).Values.SelectMany(static x => x?.W ?? []).Select(static x => x.K ?? "")];
 }

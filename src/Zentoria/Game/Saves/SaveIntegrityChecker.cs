@@ -113,7 +113,8 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
     /// <summary>Keeps a copy of what the game does not know: bag and forms leave it out, and it would be gone with their next save.</summary>
     void KeepWhatHoldersForget(string slot)
     {
-        if (_inventorySavedData.ReadData(slot)?.I?.Any(x => !_itemCatalog.Exist(x.K ?? "")) ?? false) SlotFiles.KeepCopy(slot, _inventorySavedData.FileNameWithExtension);
+        if (_inventorySavedData.ReadData(slot)?.I?.Any(x => !_itemCatalog.Exist(x.K ?? "")) ?? false)
+            SlotFiles.KeepCopy(slot, _inventorySavedData.FileNameWithExtension);
         if (_conjugationSavedData.ReadData(slot)?.V?.Any(x => !IsKnownForm(x)) ?? false) SlotFiles.KeepCopy(slot, _conjugationSavedData.FileNameWithExtension);
     }
 

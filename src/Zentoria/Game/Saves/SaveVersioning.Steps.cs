@@ -104,7 +104,8 @@ public sealed partial class SaveVersioning
 
     void StartKurashikiQuest_10400(string slot)
     {
-        if (!_questSavedData.IsQuestCompleted(slot, _kurashikiQuest)) _questSavedData.StartQuestIfOtherIsCompleted(slot, _roadToKurashikiQuest, _kurashikiQuest);
+        if (!_questSavedData.IsQuestCompleted(slot, _kurashikiQuest))
+            _questSavedData.StartQuestIfOtherIsCompleted(slot, _roadToKurashikiQuest, _kurashikiQuest);
     }
 
     void Version_10500(string slot, int saveVersion)

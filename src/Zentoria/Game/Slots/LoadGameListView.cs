@@ -52,7 +52,8 @@ public sealed class LoadGameListView : Component
     protected override void OnEnabled()
     {
         Refresh();
-        disposable.Disposable = SaveManager.Instance!.OnSaveDeleted.AsUnitObservable().Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => Refresh());
+        disposable.Disposable =
+            SaveManager.Instance!.OnSaveDeleted.AsUnitObservable().Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ => Refresh());
     }
 
     protected override void OnDisabled() => disposable.Disposable = null;
@@ -64,11 +65,13 @@ public sealed class LoadGameListView : Component
     {
         // A damaged file must not hide the journey it belongs to.
         using var _ = SlotFiles.BeginUpdate();
-        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _battleSavedData, _gameDurationSavedData, _skinSavedData, _credentialSavedData,
+        var model = LoadGameViewModel.From(saveDirectories[index], _playerSavedData, _battleSavedData, _gameDurationSavedData, _skinSavedData,
+            _credentialSavedData,
             saveDirectories.Length, _currentLanguage.Value!) with
         {
             PlaceText = _locations.GetLocationFromSceneTag(_sceneSavedData.ReadData(saveDirectories[index])?.Scene ?? "")?.GetLocationName(allowSuffix: false),
-            WordCountText = new LocalizedString("Title/Words").WithParameters([("#VALUE", _wordsSavedData.ReadWordCount(saveDirectories[index]).ToCultureString())]),
+            WordCountText = new LocalizedString("Title/Words").WithParameters(
+                [("#VALUE", _wordsSavedData.ReadWordCount(saveDirectories[index]).ToCultureString())]),
         };
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);

@@ -45,7 +45,8 @@ public sealed record LoadGameViewModel(
     bool DisplayCloudIndicator,
     string? Email,
     string SaveDirectoryPath)
-    : IName, IScoreText, ISaveDirectoryPath, ICharacter2DSkin, IEmail, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton, IDisplayCloudIndicator, IIsInteractable,
+    : IName, IScoreText, ISaveDirectoryPath, ICharacter2DSkin, IEmail, IDurationText, IDateText, IDisplayBackground, IDisplayDeleteButton,
+        IDisplayCloudIndicator, IIsInteractable,
         IPlaceText, IWordCountText
 {
     const string namelessJourney = "??";

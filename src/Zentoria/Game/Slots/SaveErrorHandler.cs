@@ -38,7 +38,9 @@ public sealed class SaveErrorHandler : Component
         isTold = true;
         popups.Create(_errorPopup)
             .SetImage(_warningIcon)
-            .SetDescription(exception.IsDiskFullException() ? _diskFullErrorMessage.ToString()! : _notSavedErrorMessage.ToString()!.Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()))
+            .SetDescription(exception.IsDiskFullException()
+                ? _diskFullErrorMessage.ToString()!
+                : _notSavedErrorMessage.ToString()!.Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()))
             .SetConfirmationButtonText(_ok)
             .SetHasCancelButton(false)
             .Show();

@@ -40,7 +40,8 @@ public sealed class StoryBelongings : Component
     }
 
     /// <param name="what">A person, then an item.</param>
-    bool IsGiven(string what) => what.Split(' ') is [var npc, var item] && _gifts.IsGiftGivenTo(ContentLibrary.Current.Get<NPCData>("people/" + npc), Item(item));
+    bool IsGiven(string what) =>
+        what.Split(' ') is [var npc, var item] && _gifts.IsGiftGivenTo(ContentLibrary.Current.Get<NPCData>("people/" + npc), Item(item));
 
     static ItemData Item(string key) => ContentLibrary.Current.Get<ItemData>("items/" + key);
 

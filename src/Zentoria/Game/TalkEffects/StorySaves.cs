@@ -51,5 +51,6 @@ public sealed class StorySaves : Component
 
     /// <summary>The story says <c>denimJacket</c>, the drawings <c>denim_jacket</c>.</summary>
     static SkinElementData Garment(string name) =>
-        ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + string.Concat(name.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString())));
+        ContentLibrary.Current.Get<SkinElementData>("skins/elements/"
+            + string.Concat(name.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString())));
 }

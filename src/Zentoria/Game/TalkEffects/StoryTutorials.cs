@@ -21,6 +21,7 @@ public sealed class StoryTutorials : Component
 
     protected override void OnFrame()
     {
-        if (waiting.Count > 0 && !_menu.IsInStack.Value && TutorialManager.Instance is { CurrentTutorial.Value: null } manager) manager.StartTutorial(waiting.Dequeue());
+        if (waiting.Count > 0 && !_menu.IsInStack.Value && TutorialManager.Instance is { CurrentTutorial.Value: null } manager)
+            manager.StartTutorial(waiting.Dequeue());
     }
 }

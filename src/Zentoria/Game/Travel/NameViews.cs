@@ -17,7 +17,8 @@ public sealed class CurrentPrefectureTextView : BasicText
     [Authored] bool _dontShowIfFake = false;
 
     protected override void OnEnabled() => _currentPrefecture.Property.Subscribe(x => SetText(
-        x is null || (_dontShowIfFake && x.IsFakePrefecture) ? "" : x.GetPrefectureNameText(withIndex: false, withoutStyle: true, withKanji: true))).AddToEnabled(this);
+        x is null || (_dontShowIfFake && x.IsFakePrefecture) ? "" : x.GetPrefectureNameText(withIndex: false, withoutStyle: true, withKanji: true)))
+        .AddToEnabled(this);
 }
 
 /// <summary>The name of the prefecture of the container above.</summary>

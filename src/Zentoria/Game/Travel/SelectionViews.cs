@@ -41,7 +41,8 @@ public sealed class DisplayerAccordingToPrefectureEquality : Component
     [Authored] PrefectureDataReactiveDataHolder _selectedPrefecture = null!;
     [Authored] PrefectureDataReactiveDataHolder _currentPrefecture = null!;
 
-    protected override void OnStart() => Observable.CombineLatest(_selectedPrefecture.Property, _currentPrefecture.Property, static (chosen, here) => chosen == here)
+    protected override void OnStart() =>
+        Observable.CombineLatest(_selectedPrefecture.Property, _currentPrefecture.Property, static (chosen, here) => chosen == here)
         .Subscribe(Show).AddTo(this);
 
     public void Show(bool show) => Object.Active = show;

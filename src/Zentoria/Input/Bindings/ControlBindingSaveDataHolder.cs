@@ -140,5 +140,6 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
     }
 
     bool IsShared(InputAction action, InputBinding binding) => _allActions.FindRelated(action).Append(action).SelectMany(static x => x.Bindings)
-        .Any(x => x != binding && (x.OverridePath ?? binding.OverridePath) != null && x.EffectivePath.Equals(binding.EffectivePath, StringComparison.OrdinalIgnoreCase));
+        .Any(x => x != binding && (x.OverridePath ?? binding.OverridePath) != null
+            && x.EffectivePath.Equals(binding.EffectivePath, StringComparison.OrdinalIgnoreCase));
 }

@@ -39,7 +39,8 @@ public static class InputActionExtensions
     }
 
     /// <summary>Where the control lies on its device, for example <c>dpad/up</c>; empty for none.</summary>
-    public static string GetBindingPathFromGroup(this InputAction action, string bindingGroup, string compositePart, string compositeName, out string deviceName)
+    public static string GetBindingPathFromGroup(this InputAction action, string bindingGroup, string compositePart, string compositeName,
+        out string deviceName)
     {
         deviceName = "";
         var index = action.GetBindingIndex(bindingGroup, compositePart, compositeName);
@@ -49,19 +50,24 @@ public static class InputActionExtensions
     }
 
     /// <summary>The same for the devices in use.</summary>
-    public static string GetCurrentBindingPath(this InputAction action, out string deviceName, PlayerInput? playerInput, string compositePart = "", string compositeName = "") =>
-        action.GetBindingPathFromGroup(Utils.IsSteamDeck ? ControlSchemes.Gamepad : playerInput.GetEffectiveControlScheme(), compositePart, compositeName, out deviceName);
+    public static string GetCurrentBindingPath(this InputAction action, out string deviceName, PlayerInput? playerInput, string compositePart = "",
+        string compositeName = "") =>
+        action.GetBindingPathFromGroup(Utils.IsSteamDeck ? ControlSchemes.Gamepad : playerInput.GetEffectiveControlScheme(), compositePart,
+            compositeName, out deviceName);
 
     /// <summary>The names of the controls, several with " | " between them; empty for none.</summary>
-    public static string GetBindingFromGroupDisplayString(this InputAction action, string bindingGroup, string compositePart, string compositeName, bool showOnlyFirst)
+    public static string GetBindingFromGroupDisplayString(this InputAction action, string bindingGroup, string compositePart, string compositeName,
+        bool showOnlyFirst)
     {
         var text = action.GetText(bindingGroup, compositePart, compositeName);
-        if (text == "" && compositePart == "" && action is { Type: ActionType.Value, ExpectedControlType: "Vector2" }) text = action.GetDirectionsText(bindingGroup);
+        if (text == "" && compositePart == "" && action is { Type: ActionType.Value, ExpectedControlType: "Vector2" })
+            text = action.GetDirectionsText(bindingGroup);
         return showOnlyFirst ? text.Split('|')[0].Trim() : text;
     }
 
     /// <summary>The names of the controls of the devices in use; a touch screen has none.</summary>
-    public static string GetCurrentBindingDisplayString(this InputAction action, PlayerInput? playerInput, string compositePart, string compositeName, bool showOnlyFirst)
+    public static string GetCurrentBindingDisplayString(this InputAction action, PlayerInput? playerInput, string compositePart, string compositeName,
+        bool showOnlyFirst)
     {
         var scheme = playerInput.GetEffectiveControlScheme();
         if (scheme == ControlSchemes.Touch) return "";
@@ -94,7 +100,8 @@ public static class InputActionExtensions
     {
         var names = new List<string>();
         for (var i = 0; i < action.Bindings.Count; i++)
-            if (action.Bindings[i] is { IsPartOfComposite: true } part && (bindingGroup == "" || part.BelongsTo(bindingGroup))) names.Add(action.GetDisplayString(i));
+            if (action.Bindings[i] is { IsPartOfComposite: true } part && (bindingGroup == "" || part.BelongsTo(bindingGroup)))
+                names.Add(action.GetDisplayString(i));
         return string.Join(separator, names.Chunk(directions).Select(static x => string.Join(' ', x)));
     }
 

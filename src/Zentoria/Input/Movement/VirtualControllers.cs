@@ -31,7 +31,8 @@ public sealed class CrossVirtualController : Component, IVirtualController, IDra
 
     public void OnDrag(PointerEvent e)
     {
-        SetDirectionValue(RestrainToAllowedDirections((_touchContainer.FromScreen(e.Position) - _touchContainer.Rect.Center) / _touchContainer.Size), forceNotify: false);
+        SetDirectionValue(RestrainToAllowedDirections((_touchContainer.FromScreen(e.Position) - _touchContainer.Rect.Center) / _touchContainer.Size),
+            forceNotify: false);
         isInInteraction.SetValue(true);
     }
 

@@ -19,7 +19,8 @@ public sealed class ForceEnableNativeMouse : Component
 
     protected override void OnStart()
     {
-        if (virtualMouseInput.CursorMode == VirtualCursorMode.HardwareCursorIfAvailable) Later.Frames(1, static () => InputUtils.EnableNativeMouse(true)).AddTo(this);
+        if (virtualMouseInput.CursorMode == VirtualCursorMode.HardwareCursorIfAvailable)
+            Later.Frames(1, static () => InputUtils.EnableNativeMouse(true)).AddTo(this);
     }
 }
 

@@ -75,7 +75,8 @@ public sealed class InputSchemeSwitcher : Component
     {
         if (_mode != Mode.Auto || !playerInput.IsUserValid || control is not ButtonControl { IsPressed: true } || FindUsedTouchscreen() is not null) return;
         if (control.Device is Gamepad pad && IsClearlyUsed(pad) && !IsPaired(pad) && !IsBoundButtonHeld()) Switch(_gamepadScheme, pad);
-        else if (control.Device is Keyboard && playerInput.CurrentControlScheme != _keyboardMouseScheme) Switch(_keyboardMouseScheme, Input.Keyboard, Input.Mouse);
+        else if (control.Device is Keyboard && playerInput.CurrentControlScheme != _keyboardMouseScheme)
+            Switch(_keyboardMouseScheme, Input.Keyboard, Input.Mouse);
     }
 
     void FollowDevices(string current)

@@ -13,5 +13,6 @@ public sealed class TriggerOnGamepadUnpluged : BaseTrigger
     protected override void OnEnabled() => InputSystem.Instance.DeviceChanged.Where(IsAwaited).Subscribe(_ => Trigger()).AddToEnabled(this);
 
     bool IsAwaited(DeviceChange change) =>
-        change.Device is Gamepad && (_onlyInUseBy is null || _onlyInUseBy.Value.IsGamepadCurrentControl()) && change.Kind == (_triggerOnUnpluged ? DeviceChangeKind.Disconnected : DeviceChangeKind.Reconnected);
+        change.Device is Gamepad && (_onlyInUseBy is null || _onlyInUseBy.Value.IsGamepadCurrentControl())
+            && change.Kind == (_triggerOnUnpluged ? DeviceChangeKind.Disconnected : DeviceChangeKind.Reconnected);
 }

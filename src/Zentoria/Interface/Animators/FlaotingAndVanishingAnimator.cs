@@ -30,7 +30,8 @@ public sealed class FlaotingAndVanishingAnimator : TriggerableAction
         group.Alpha = 1;
         tweens.To(group, static x => x.Alpha, static (x, a) => x.Alpha = a, 0, seconds).WithEase(_fadeEase).WithTarget(this);
         Transform.LocalPosition = Vector3.Zero;
-        tweens.To(Transform, static x => x.LocalPosition.Y, static (x, y) => x.LocalPosition = x.LocalPosition with { Y = y }, _verticalSpeed * seconds * multiplier, seconds)
+        tweens.To(Transform, static x => x.LocalPosition.Y, static (x, y) => x.LocalPosition = x.LocalPosition with { Y = y },
+            _verticalSpeed * seconds * multiplier, seconds)
             .WithEase(_translationEase).WithTarget(this);
     }
 

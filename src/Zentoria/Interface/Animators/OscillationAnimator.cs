@@ -28,8 +28,10 @@ public sealed class OscillationAnimator : Component
         var moved = _target.Or(Transform);
         var tweens = TweenRunner.Current;
         var way = _isVertical
-            ? tweens.To(moved, static x => x.LocalPosition.Y, static (x, y) => x.LocalPosition = x.LocalPosition with { Y = y }, _oscillationAmplitude, _oscillationPeriod)
-            : tweens.To(moved, static x => x.LocalPosition.X, static (x, v) => x.LocalPosition = x.LocalPosition with { X = v }, _oscillationAmplitude, _oscillationPeriod);
+            ? tweens.To(moved, static x => x.LocalPosition.Y, static (x, y) => x.LocalPosition = x.LocalPosition with { Y = y }, _oscillationAmplitude,
+                _oscillationPeriod)
+            : tweens.To(moved, static x => x.LocalPosition.X, static (x, v) => x.LocalPosition = x.LocalPosition with { X = v }, _oscillationAmplitude,
+                _oscillationPeriod);
         return way.WithEase(_ease).WithLoops(Tween.Endless, LoopKind.BackAndForth).WithTarget(this);
     }
 }

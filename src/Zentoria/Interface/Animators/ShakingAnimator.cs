@@ -30,7 +30,8 @@ public sealed class ShakingAnimator : BasicAnimator
         if (!AccessibilityOptions.Instance.ScreenShakeDisabled.Value)
         {
             var duration = overrideDuration.Or(_durationSec);
-            sequence.AppendCallback(() => Shake(target, duration)).AppendInterval(duration).AppendCallback(() => target.AnchoredPosition = previousPosition.Value);
+            sequence.AppendCallback(() => Shake(target, duration)).AppendInterval(duration)
+                .AppendCallback(() => target.AnchoredPosition = previousPosition.Value);
         }
         return sequence.After(actionAfterAnimation);
     }

@@ -24,7 +24,8 @@ public sealed class BadgeView : WidgetWithContent
 
     protected override void OnCreated() => text = GetInChildren<Text>(includeInactive: true);
 
-    protected override void OnStart() => _badgeDataHolder.Visibility.CombineLatest(_badgeDataHolder.Property, static (isVisible, value) => isVisible ? value : 0)
+    protected override void OnStart() =>
+        _badgeDataHolder.Visibility.CombineLatest(_badgeDataHolder.Property, static (isVisible, value) => isVisible ? value : 0)
         .Subscribe(Refresh).AddTo(this);
 
     void Refresh(int value)

@@ -41,7 +41,8 @@ public sealed class ControlRebindingForGroupTextView : BasicText
     public void RefreshView()
     {
         var name = controlMapper as IControlName;
-        var text = _textLibrary.GetLocalizedInputText(controlMapper.ActionRef.Action!, bindingGroup.BindingGroup, name?.CompositePart ?? "", name?.CompositeName ?? "",
+        var text = _textLibrary.GetLocalizedInputText(controlMapper.ActionRef.Action!, bindingGroup.BindingGroup, name?.CompositePart ?? "",
+            name?.CompositeName ?? "",
             showOnlyFirst: false, displayBrackets: false);
         if (text == "") text = _notDefinedText;
         SetText(_displayBrakets ? $"[{text}]" : text);

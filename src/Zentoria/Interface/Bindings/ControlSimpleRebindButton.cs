@@ -30,7 +30,8 @@ public sealed class ControlSimpleRebindButton : BasicButton
     }
 
     /// <summary>Whoever closes the waiting screen ends the wait.</summary>
-    protected override void OnEnabled() => _bindingData.CurrentAction.Changes.Where(static x => x is null).Subscribe(_ => operation?.Cancel()).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        _bindingData.CurrentAction.Changes.Where(static x => x is null).Subscribe(_ => operation?.Cancel()).AddToEnabled(this);
 
     protected override void OnDisabled()
     {

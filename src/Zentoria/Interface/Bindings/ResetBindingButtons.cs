@@ -23,7 +23,9 @@ public sealed class ResetActionBindingButton : BasicButton
     {
         _saveData.ResetToDefault(action);
         foreach (var other in _allActions.FindRelated(action))
-            if (other.Bindings.Any(x => x.OverridePath is { } taken && action.Bindings.Any(own => taken.Equals(own.EffectivePath, StringComparison.OrdinalIgnoreCase)))) Reset(other);
+            if (other.Bindings.Any(
+                x => x.OverridePath is { } taken && action.Bindings.Any(own => taken.Equals(own.EffectivePath, StringComparison.OrdinalIgnoreCase))))
+                Reset(other);
     }
 }
 

@@ -28,7 +28,8 @@ public sealed class LineChartDrawer : Graphic
             using var path = new SKPath();
             path.AddPoly(points, close: false);
             var paint = painter.Paint(line.Serie.Color);
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (SKPaintStyle.Stroke, line.Thickness * painter.Scale, SKStrokeJoin.Round, SKStrokeCap.Round);
+            (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (SKPaintStyle.Stroke, line.Thickness * painter.Scale, SKStrokeJoin.Round,
+                SKStrokeCap.Round);
             painter.Canvas.DrawPath(path, paint);
             paint.Style = SKPaintStyle.Fill;
         }

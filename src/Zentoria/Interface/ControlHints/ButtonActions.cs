@@ -25,8 +25,10 @@ public abstract class ActionButton : Component
     protected void ClickIfPossible(ActionEvent used)
     {
         if (UINavigator.Instance?.Takes(used.Control) == true) return;
-        if (InputUtils.IsPressTooSoon(used.Control, shownSince, Object) || OnScreenKeyboardUtils.IsOnScreenKeyboardActive() || !_button.IsClickableAndInteractable()) return;
-        if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForKeys(used.Action))) return;
+        if (InputUtils.IsPressTooSoon(used.Control, shownSince, Object) || OnScreenKeyboardUtils.IsOnScreenKeyboardActive()
+            || !_button.IsClickableAndInteractable()) return;
+        if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
+            && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForKeys(used.Action))) return;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
     }
 }

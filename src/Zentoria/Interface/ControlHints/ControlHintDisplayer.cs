@@ -3,7 +3,9 @@ using Zentoria.Input.Schemes;
 
 namespace Zentoria.Interface.ControlHints;
 
-/// <summary>Shows hints to those who play with a gamepad, and to those at a keyboard who want them. They follow the device at once, as their texts do.</summary>
+/// <summary>
+/// Shows hints to those who play with a gamepad, and to those at a keyboard who want them. They follow the device at once, as their texts do.
+/// </summary>
 public sealed class ControlHintDisplayer : Component
 {
     [Authored] SceneObject _content = null!;

@@ -40,5 +40,6 @@ public sealed class DeviceTextFormatter : TextFormatter
     [Authored] PlayerInputVariable _playerInput = null!;
 
     public override string ProcessString(string originalString) =>
-        originalString.Contains(_parameterKey) ? originalString.Replace(_parameterKey, _playerInput.Value.IsGamepadCurrentControl() ? _gamepadText : _text) : originalString;
+        originalString.Contains(_parameterKey)
+            ? originalString.Replace(_parameterKey, _playerInput.Value.IsGamepadCurrentControl() ? _gamepadText : _text) : originalString;
 }

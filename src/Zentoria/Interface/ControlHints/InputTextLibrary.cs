@@ -60,7 +60,8 @@ public sealed class InputTextLibrary : DataAsset
     }
 
     /// <summary>The control of a certain group of devices.</summary>
-    public string GetLocalizedInputText(InputAction action, string bindingGroup, string compositePart, string compositeName, bool showOnlyFirst, bool displayBrackets)
+    public string GetLocalizedInputText(InputAction action, string bindingGroup, string compositePart, string compositeName, bool showOnlyFirst,
+        bool displayBrackets)
     {
         if (bindingGroup == ControlSchemes.Gamepad)
         {

@@ -24,7 +24,8 @@ public sealed class UILineRenderer : Graphic
     public Vector2 ConvertToLocalPosition(Vector2 screenPoint) => Rect.FromScreen(screenPoint);
 
     /// <summary>Draws a line between two points of the screen. With a duration it grows, in so many steps.</summary>
-    public void DrawLine(Vector2 departure, Vector2 arrival, float animationDurationSec = 0, int nPoints = 0) => DrawLine([departure, arrival], animationDurationSec, nPoints);
+    public void DrawLine(Vector2 departure, Vector2 arrival, float animationDurationSec = 0, int nPoints = 0) =>
+        DrawLine([departure, arrival], animationDurationSec, nPoints);
 
     public void DrawLine(Vector2[] corners, float animationDurationSec = 0, int nPoints = 0)
     {

@@ -96,7 +96,8 @@ public abstract class ExistingValueFilterToggle<TFilter, TExisting, T> : FilterT
 
 /// <summary>Keeps a toggle for each value that something in the list has.</summary>
 /// <typeparam name="TContainer">What tells a toggle its value.</typeparam>
-public abstract class FilterToggleInstantiator<TExisting, TContainer, T> : Component where TExisting : class where TContainer : ReactivePropertyDataContainer<T?>
+public abstract class FilterToggleInstantiator<TExisting, TContainer, T> : Component where TExisting : class
+    where TContainer : ReactivePropertyDataContainer<T?>
 {
     [Authored] Template _template = null!;
     [Authored] SceneObject _container = null!;

@@ -10,7 +10,8 @@ public static class SearchText
     public static string ForSearch(this string text)
     {
         text = text.ToLowerInvariant().Replace('’', '\'').Replace("œ", "oe");
-        return text.Any(IsAccented) ? string.Concat(text.Normalize(NormalizationForm.FormD).Where(static x => x is < firstAccent or > lastAccent)).Normalize() : text;
+        return text.Any(IsAccented)
+            ? string.Concat(text.Normalize(NormalizationForm.FormD).Where(static x => x is < firstAccent or > lastAccent)).Normalize() : text;
     }
 
     /// <summary>What the player typed. Input methods add blanks, and broad or narrow letters.</summary>

@@ -27,12 +27,14 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
     /// <summary>Whoever clicks beside the field goes on typing.</summary>
     protected override void OnFrame()
     {
-        if (EventSystem.Instance.Selected is null && UINavigator.Instance?.ElementInUse is null && !TutorialStatusData.Instance.IsTutorialRunning.Value) Activate();
+        if (EventSystem.Instance.Selected is null && UINavigator.Instance?.ElementInUse is null && !TutorialStatusData.Instance.IsTutorialRunning.Value)
+            Activate();
     }
 
     public void Activate()
     {
-        if (GameOptions.Instance.AutoSelectInputFieldForTests.Value && Get<InputField>()!.IsClickableAndInteractable()) Get<InputField>()!.ActivateForKeyboard(_playerInput.Value);
+        if (GameOptions.Instance.AutoSelectInputFieldForTests.Value && Get<InputField>()!.IsClickableAndInteractable())
+            Get<InputField>()!.ActivateForKeyboard(_playerInput.Value);
     }
 }
 

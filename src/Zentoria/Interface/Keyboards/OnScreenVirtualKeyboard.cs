@@ -39,7 +39,8 @@ public sealed class OnScreenVirtualKeyboard : SingletonFromAsset<OnScreenVirtual
     protected override void OnDisabled() => askCloseDisposable.Disposable = null;
 
     /// <summary>On a keyboard that is open already only the permission to change layouts counts.</summary>
-    public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose, bool closeOnSubmit, bool isPassword = false, bool isName = false)
+    public void Open(string input, KeyboardMode? mode, int charLimit, bool allowModeSwitch, bool showPlaceHolder, bool allowBackgroundClickToClose,
+        bool closeOnSubmit, bool isPassword = false, bool isName = false)
     {
         _modeSwitcher.AllowSwitch(allowModeSwitch);
         if (Active) return;

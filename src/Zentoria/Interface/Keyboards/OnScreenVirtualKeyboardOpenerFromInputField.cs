@@ -27,7 +27,8 @@ public sealed class OnScreenVirtualKeyboardOpenerFromInputField : Component
     void OnSelected()
     {
         if (!OnScreenKeyboardUtils.RequireOnScreenKeyboard() || OnScreenVirtualKeyboard.Instance is not { } keyboard) return;
-        keyboard.Open(inputField.Value, _mode, inputField.CharacterLimit, allowModeSwitch: true, showPlaceHolder: false, allowBackgroundClickToClose: true, closeOnSubmit: true,
+        keyboard.Open(inputField.Value, _mode, inputField.CharacterLimit, allowModeSwitch: true, showPlaceHolder: false, allowBackgroundClickToClose: true,
+            closeOnSubmit: true,
             inputField.IsPassword, _isName);
         Later.Frames(framesUntilFieldRests, LeaveField).AddTo(this);
         mirror.Disposable = Disposable.Combine(

@@ -98,5 +98,6 @@ public readonly record struct AxisRanges(float PrimaryMin, float PrimaryMax, flo
     };
 
     public bool Encloses(in AxisRanges other) =>
-        PrimaryMax >= other.PrimaryMax && PrimaryMin <= other.PrimaryMin && PerpendicularMin <= other.PerpendicularMin && PerpendicularMax >= other.PerpendicularMax;
+        PrimaryMax >= other.PrimaryMax && PrimaryMin <= other.PrimaryMin && PerpendicularMin <= other.PerpendicularMin
+            && PerpendicularMax >= other.PerpendicularMax;
 }

@@ -95,7 +95,8 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <summary>What lay over everything, such as the curtain between two scenes, may be gone without any element coming or going.</summary>
     protected override void OnFrame()
     {
-        if (isEnabled && !selectedElement.Exists() && potentialNewCandidate is null && App.Current.Time.FrameCount % framesBetweenLooks == 0) RefreshAfterTargetsChange();
+        if (isEnabled && !selectedElement.Exists() && potentialNewCandidate is null && App.Current.Time.FrameCount % framesBetweenLooks == 0)
+            RefreshAfterTargetsChange();
     }
 
     protected override void OnDestroyed()
@@ -130,7 +131,8 @@ public sealed class UINavigator : Singleton<UINavigator>
             if (force) potentialNewCandidate = target;
             return;
         }
-        if (IsRegistered(selectedElement) && !ReferenceEquals(selectedElement, target) && !selectedElement!.IsElligibleForAction()) memory.NoteCovered(selectedElement);
+        if (IsRegistered(selectedElement) && !ReferenceEquals(selectedElement, target) && !selectedElement!.IsElligibleForAction())
+            memory.NoteCovered(selectedElement);
         if (isEnabled)
         {
             UnSelect(selectedElement);
@@ -288,19 +290,22 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     /// <summary>One easily gets to the arrow in the corner by a move too many; the next one down undoes it.</summary>
     IUINavigationTarget? GetBackFromWayOut(Vector2 direction) =>
-        selectedElement is { IsWayOut: true } && direction.ToUnit().IsSame(Directions.Down) && IsRegistered(belowWayOut) && belowWayOut!.IsElligibleForAction() ? belowWayOut : null;
+        selectedElement is { IsWayOut: true } && direction.ToUnit().IsSame(Directions.Down) && IsRegistered(belowWayOut) && belowWayOut!.IsElligibleForAction()
+            ? belowWayOut : null;
 
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)
     {
         origin ??= selectedElement;
-        if (!origin.Exists()) return navigationTargets.GetBest(int.MinValue, mustBeElligible: true) ?? navigationTargets.GetBest(int.MinValue, mustBeElligible: false);
+        if (!origin.Exists())
+            return navigationTargets.GetBest(int.MinValue, mustBeElligible: true) ?? navigationTargets.GetBest(int.MinValue, mustBeElligible: false);
         if (origin.HasNavigationOverrideAction(direction))
         {
             origin.ExecuteNavigationOverrideAction(direction);
             return null;
         }
         if (origin.GetNextElement(direction) is { } neighbour && IsRegistered(neighbour) && neighbour.IsElligibleForAction()) return neighbour;
-        var next = NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, navigationTargets.GetCandidatesFrom(origin, direction), _perpendicularWeight, memory.LastPerLayer);
+        var next = NavigationBestTargetBrain.TryFindBestCandidate(direction, origin, navigationTargets.GetCandidatesFrom(origin, direction),
+            _perpendicularWeight, memory.LastPerLayer);
         return origin.ReadOn(direction, next) ? null : next;
     }
 
@@ -310,7 +315,9 @@ public sealed class UINavigator : Singleton<UINavigator>
         if (SceneLoader.Instance is { IsBusy: true }) return;
         var isUsable = selectedElement.Exists() && selectedElement.IsElligibleForAction();
         if (isUsable && !ReferenceEquals(selectedElement, stopgap)) return;
-        var candidate = IsRegistered(potentialNewCandidate) ? potentialNewCandidate : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
+        var candidate = IsRegistered(potentialNewCandidate)
+            ? potentialNewCandidate
+            : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
         if (isUsable && candidate is null) return;
         Offer(candidate, fromNavigation: false);
         potentialNewCandidate = null;

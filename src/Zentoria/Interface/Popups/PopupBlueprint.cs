@@ -1,6 +1,8 @@
 namespace Zentoria.Interface.Popups;
 
-/// <summary>A kind of popup, by its look: a <see cref="Screens.UIScreenDisplayer"/> and a <see cref="PopupModelContainer"/> stand on the template's root.</summary>
+/// <summary>
+/// A kind of popup, by its look: a <see cref="Screens.UIScreenDisplayer"/> and a <see cref="PopupModelContainer"/> stand on the template's root.
+/// </summary>
 public sealed class PopupBlueprint : DataAsset
 {
     [Authored] Template _popupTemplate = null!;

@@ -16,7 +16,8 @@ public static class PopupBuilderExtensions
 
     public static PopupBuilder SetImage(this PopupBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
 
-    public static PopupBuilder SetConfirmationButtonText(this PopupBuilder builder, string text) => builder.With(builder.Model with { ConfirmationButtonText = text });
+    public static PopupBuilder SetConfirmationButtonText(this PopupBuilder builder, string text) =>
+        builder.With(builder.Model with { ConfirmationButtonText = text });
 
     public static PopupBuilder SetCancelButtonText(this PopupBuilder builder, string text) => builder.With(builder.Model with { CancelButtonText = text });
 
@@ -28,9 +29,11 @@ public static class PopupBuilderExtensions
 
     public static PopupBuilder SetFooterAction(this PopupBuilder builder, Action? action) => builder.With(builder.Model with { FooterAction = action });
 
-    public static PopupBuilder SetClosePopupOnConfirmation(this PopupBuilder builder, bool close) => builder.With(builder.Model with { ClosePopupOnConfirmation = close });
+    public static PopupBuilder SetClosePopupOnConfirmation(this PopupBuilder builder, bool close) =>
+        builder.With(builder.Model with { ClosePopupOnConfirmation = close });
 
-    public static PopupBuilder SetClosePopupOnBackground(this PopupBuilder builder, bool close) => builder.With(builder.Model with { ClosePopupOnBackground = close });
+    public static PopupBuilder SetClosePopupOnBackground(this PopupBuilder builder, bool close) =>
+        builder.With(builder.Model with { ClosePopupOnBackground = close });
 
     public static PopupBuilder SetHasConfirmButton(this PopupBuilder builder, bool has) => builder.With(builder.Model with { HasConfirmButton = has });
 

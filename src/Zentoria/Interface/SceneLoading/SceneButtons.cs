@@ -26,7 +26,9 @@ public sealed class UnloadAdditionalSceneButton : BasicButton, ISceneLoader
         }
         _sceneTagSaveData.UpdateSceneTag(_fallbackScene.Tag, save: true);
         _currentSpawnPoint.Set(_fallbackSpawnPoint.SpawnPointValue);
-        Later.Frames(1, () => SceneLoader.Instance?.LoadScene(_fallbackScene.Path, LoadingType.LoadingScreen, SceneLoadMode.Single, transitionIn: true, transitionOut: true)).AddTo(this);
+        Later.Frames(1, () =>
+            SceneLoader.Instance?.LoadScene(_fallbackScene.Path, LoadingType.LoadingScreen, SceneLoadMode.Single, transitionIn: true,
+                transitionOut: true)).AddTo(this);
     }
 
     protected override void ClickAction() => LoadScene();

@@ -67,7 +67,8 @@ public sealed class SceneLoader : ComponentSingleton<SceneLoader>
         preloadedScenes.Add(scenePath, operation);
     }
 
-    IEnumerator LoadSceneRoutine(string path, LoadingType loadingType, SceneLoadMode mode, bool transitionIn, bool transitionOut, bool preventBeginFade, Task? waitFor)
+    IEnumerator LoadSceneRoutine(string path, LoadingType loadingType, SceneLoadMode mode, bool transitionIn, bool transitionOut,
+        bool preventBeginFade, Task? waitFor)
     {
         isLoading = IsLeaving = true;
         var start = Now;

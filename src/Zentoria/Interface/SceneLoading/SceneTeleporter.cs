@@ -46,7 +46,8 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
         if (scene is SceneReferenceHolder known) _saveData.UpdateSceneTag(known.Tag, _save && !isVisit, spawnPoint);
         _spawnPoint.Set(spawnPoint);
         if (_sound is not null) LastingSoundPlayer.Instance?.PlaySound(_sound);
-        Later.Frames(_delayFrame ? 1 : 0, () => SceneLoader.Instance?.LoadScene(scene.ScenePath, _loadingType, SceneLoadMode.Single, _transitionIn, _transitionOut)).AddTo(this);
+        Later.Frames(_delayFrame ? 1 : 0,
+            () => SceneLoader.Instance?.LoadScene(scene.ScenePath, _loadingType, SceneLoadMode.Single, _transitionIn, _transitionOut)).AddTo(this);
     }
 
     public override void Trigger(SceneObject? source) => LoadScene();
@@ -58,7 +59,8 @@ public sealed class SceneTeleporter : TriggerableAction, ISceneLoader, ITeleport
     /// <summary>The scene to load: scenes on the way that are to be skipped are passed over, and the last of them says where one arrives.</summary>
     (IScene, int) FindDestination()
     {
-        if (_destinationScene is null) throw new InvalidOperationException($"{Object.HierarchyName} leads nowhere: it has no destinationScene, and no code has told it one.");
+        if (_destinationScene is null)
+            throw new InvalidOperationException($"{Object.HierarchyName} leads nowhere: it has no destinationScene, and no code has told it one.");
         if (_destinationScene is not ITransitionScene way) return (_destinationScene, _destinationSpawnPoint?.SpawnPointValue ?? SpawnPointVariable.NoValue);
         while (way.SkipAndGoDirectlyToNextScene)
         {

@@ -21,7 +21,8 @@ public abstract class ScreenActionMapper : Component, IControlMapper
     protected override void OnEnabled()
     {
         shownSince = InputSystem.Instance.Time;
-        _action.Action?.Performed.Where(x => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive() && !IsTooSoon(x.Control)).Subscribe(_ => Perform()).AddToEnabled(this);
+        _action.Action?.Performed.Where(x => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive() && !IsTooSoon(x.Control)).Subscribe(_ => Perform())
+            .AddToEnabled(this);
     }
 
     protected virtual bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, shownSince);

@@ -40,5 +40,6 @@ public static class ClosestScreenExtensions
 {
     /// <summary>The screen that a component stands on.</summary>
     public static UIScreen ClosestScreen(this Component component) => component.GetInParents<UIScreenDisplayer>()?.Screen
-        ?? throw new InvalidOperationException($"{component.Object.HierarchyName}: {component.GetType().Name} belongs to a screen, but no UIScreenDisplayer stands above it.");
+        ?? throw new InvalidOperationException(
+            $"{component.Object.HierarchyName}: {component.GetType().Name} belongs to a screen, but no UIScreenDisplayer stands above it.");
 }

@@ -30,7 +30,9 @@ public static class ScrollUtils
     {
         if (text.HiddenPart() <= 0) return false;
         direction = direction.ToUnit();
-        return direction.IsSame(Directions.Up) ? text.VerticalNormalizedPosition < 1 - end : direction.IsSame(Directions.Down) && text.VerticalNormalizedPosition > end;
+        return direction.IsSame(Directions.Up)
+            ? text.VerticalNormalizedPosition < 1 - end
+            : direction.IsSame(Directions.Down) && text.VerticalNormalizedPosition > end;
     }
 
     /// <summary>Whether nothing is passed over when it is brought to the middle.</summary>

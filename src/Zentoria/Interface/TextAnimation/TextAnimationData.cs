@@ -7,7 +7,8 @@ namespace Zentoria.Interface.TextAnimation;
 public interface ITextAnimation
 {
     /// <summary>Moves one vertex of a character.</summary>
-    void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex);
+    void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars,
+        TextLayout textInfo, int startAnimIndex, int endAnimIndex);
 }
 
 /// <summary>A movement of letters that texts name by its key.</summary>
@@ -22,7 +23,8 @@ public abstract class TextAnimationData : DataAsset, ITextAnimation
     /// <summary>How many seconds the movement lasts; 0 for one that never ends.</summary>
     public virtual float DurationSec => _durationSec;
 
-    public abstract void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex);
+    public abstract void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors,
+        int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex);
 }
 
 /// <summary>Finds movements by their keys.</summary>

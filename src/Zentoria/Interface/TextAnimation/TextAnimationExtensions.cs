@@ -20,7 +20,8 @@ public static class TextAnimationExtensions
             if (!character.IsVisible) continue;
             while (wordIndex < words.Length - 1 && i >= words[wordIndex + 1].FirstCharacter) wordIndex++;
             for (var k = 0; k < 4; k++)
-                animation.Animation(character.VertexIndex + k, time, wordIndex, character, layout.Mesh.Vertices, layout.Mesh.Colors, total, layout, startCharIndex, endCharIndex);
+                animation.Animation(character.VertexIndex + k, time, wordIndex, character, layout.Mesh.Vertices, layout.Mesh.Colors, total, layout,
+                    startCharIndex, endCharIndex);
         }
         text.RefreshMeshGraphicData();
     }

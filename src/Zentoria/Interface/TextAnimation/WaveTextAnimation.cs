@@ -13,7 +13,8 @@ public sealed class WaveTextAnimation : TextAnimationData
     [Authored] bool _byWord = false;
     [Authored] bool _perCharacter = false;
 
-    public override void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex)
+    public override void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors,
+        int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex)
     {
         ref var vertex = ref verts[vertexIndex];
         var wave = SinWave(GetPhase(wordIndex, charInfo, vertex), time);
@@ -38,7 +39,8 @@ public sealed class ShakeTextAnimation : TextAnimationData
     [Authored] float _frequency = 15;
     [Authored] bool _perWord = false;
 
-    public override void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex)
+    public override void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors,
+        int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex)
     {
         var at = _frequency * ((_perWord ? wordIndex : charInfo.VertexIndex) + time);
         verts[vertexIndex] += new Vector3(Noise.At(at, 0) - .5f, Noise.At(at, otherAxis) - .5f, 0) * _scale;
@@ -53,12 +55,14 @@ public sealed class ScaleTextAnimation : TextAnimationData
     [Authored] float _frequency = 2;
     [Authored] bool _perCharacter = false;
 
-    public override void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors, int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex)
+    public override void Animation(int vertexIndex, float time, int wordIndex, in TextCharacter charInfo, Span<Vector3> verts, Span<SKColor> colors,
+        int totalVisibleChars, TextLayout textInfo, int startAnimIndex, int endAnimIndex)
     {
         var scale = _minScale + (_maxScale - _minScale) * MathF.Abs(MathF.Sin(_frequency * time));
         var centre = _perCharacter
             ? (verts[charInfo.VertexIndex] + verts[charInfo.VertexIndex + 2]) / 2
-            : (verts[textInfo.GetClosestVisibleCharacter(startAnimIndex, true).VertexIndex] + verts[textInfo.GetClosestVisibleCharacter(endAnimIndex, false).VertexIndex + 2]) / 2;
+            : (verts[textInfo.GetClosestVisibleCharacter(startAnimIndex, true).VertexIndex]
+                + verts[textInfo.GetClosestVisibleCharacter(endAnimIndex, false).VertexIndex + 2]) / 2;
         verts[vertexIndex] = centre + (verts[vertexIndex] - centre) * scale;
     }
 }

@@ -8,5 +8,7 @@ public sealed class BuildVersionTextView : BasicText
     [Authored] Optional<GameText> _textWithValue = default;
 
     protected override void OnEnabled() =>
-        SetText(_textWithValue.TryGet(out var text) ? text.ToString().Replace("#VALUE", Utils.ApplicationVersion) : "Build Version: " + Utils.ApplicationVersion);
+        SetText(_textWithValue.TryGet(out var text)
+            ? text.ToString().Replace("#VALUE", Utils.ApplicationVersion)
+            : "Build Version: " + Utils.ApplicationVersion);
 }

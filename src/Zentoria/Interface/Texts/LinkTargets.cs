@@ -21,7 +21,8 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 
     protected override void OnStart() => links = Get<TextMeshLinkSelector>()!;
 
-    void IPointerMoveHandler.OnPointerMove(PointerEvent e) => PointAt(targets.Find(x => x.Active && x.Rect().Rect.Contains(x.Rect().FromScreen(e.Position)))?.Get<Button>(), e);
+    void IPointerMoveHandler.OnPointerMove(PointerEvent e) =>
+        PointAt(targets.Find(x => x.Active && x.Rect().Rect.Contains(x.Rect().FromScreen(e.Position)))?.Get<Button>(), e);
 
     void IPointerExitHandler.OnPointerExit(PointerEvent e) => PointAt(null, e);
 

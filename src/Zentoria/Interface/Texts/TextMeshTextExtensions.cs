@@ -19,7 +19,8 @@ public static class TextMeshTextExtensions
     public static bool IsCharacterMeshVisible(this Text text, int index)
     {
         var layout = text.Layout;
-        return index < layout.Characters.Length && layout.Characters[index] is { IsVisible: true } character && layout.Mesh.Colors[character.VertexIndex].Alpha != 0;
+        return index < layout.Characters.Length && layout.Characters[index] is { IsVisible: true } character
+            && layout.Mesh.Colors[character.VertexIndex].Alpha != 0;
     }
 
     public static int TotalPages(this Text text) => text.IsPaged() ? text.PageCount : 1;

@@ -17,11 +17,13 @@ public static class MicroMessageBuilderExtensions
 
     public static MicroMessageBuilder SetTextColor(this MicroMessageBuilder builder, SKColor color) => builder.With(builder.Model with { TextColor = color });
 
-    public static MicroMessageBuilder SetFontSizeMultiplier(this MicroMessageBuilder builder, float multiplier) => builder.With(builder.Model with { FontSizeMultiplier = multiplier });
+    public static MicroMessageBuilder SetFontSizeMultiplier(this MicroMessageBuilder builder, float multiplier) =>
+        builder.With(builder.Model with { FontSizeMultiplier = multiplier });
 
     public static MicroMessageBuilder SetSound(this MicroMessageBuilder builder, GameSound? sound) => builder.With(builder.Model with { Sound = sound });
 
-    public static MicroMessageBuilder SetSecondarySound(this MicroMessageBuilder builder, GameSound? sound) => builder.With(builder.Model with { SecondarySound = sound });
+    public static MicroMessageBuilder SetSecondarySound(this MicroMessageBuilder builder, GameSound? sound) =>
+        builder.With(builder.Model with { SecondarySound = sound });
 
     public static MicroMessageBuilder SetImage(this MicroMessageBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
 

@@ -18,11 +18,13 @@ public static class TooltipBuilderExtensions
 
     public static TooltipBuilder SetTag(this TooltipBuilder builder, string tag) => builder.With(builder.Model with { Tag = tag });
 
-    public static TooltipBuilder SetClickPosition(this TooltipBuilder builder, Vector2 position) => builder.With(builder.Model with { ClickPosition = position });
+    public static TooltipBuilder SetClickPosition(this TooltipBuilder builder, Vector2 position) =>
+        builder.With(builder.Model with { ClickPosition = position });
 
     public static TooltipBuilder SetVerticalOffset(this TooltipBuilder builder, float offset) => builder.With(builder.Model with { VerticalOffset = offset });
 
-    public static TooltipBuilder SetIsSubTooltip(this TooltipBuilder builder, bool isSubTooltip) => builder.With(builder.Model with { IsSubTooltip = isSubTooltip });
+    public static TooltipBuilder SetIsSubTooltip(this TooltipBuilder builder, bool isSubTooltip) =>
+        builder.With(builder.Model with { IsSubTooltip = isSubTooltip });
 
     public static TooltipBuilder SetImage(this TooltipBuilder builder, Sprite? image) => builder.With(builder.Model with { Image = image });
 

@@ -4,7 +4,10 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Tooltips;
 
-/// <summary>The way to every tooltip: <c>TooltipManager.Instance.Create(blueprint).SetText(…).Show()</c>. It opens where the pointer is, or at what gamepad and keyboard have chosen.</summary>
+/// <summary>
+/// The way to every tooltip: <c>TooltipManager.Instance.Create(blueprint).SetText(…).Show()</c>. It opens where the pointer is, or at what gamepad and keyboard
+/// have chosen.
+/// </summary>
 public sealed class TooltipManager : ComponentSingleton<TooltipManager>
 {
     TooltipDisplayer? displayer;

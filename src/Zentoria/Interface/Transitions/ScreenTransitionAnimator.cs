@@ -25,6 +25,7 @@ public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransiti
     {
         _object.AnchoredPosition = new Vector2(from, 0);
         _object.Object.Active = true;
-        return TweenRunner.Current.To(_object, static x => x.AnchoredPosition.X, static (x, p) => x.AnchoredPosition = x.AnchoredPosition with { X = p }, to, _duration).WithEase(_ease);
+        return TweenRunner.Current.To(_object, static x => x.AnchoredPosition.X, static (x, p) => x.AnchoredPosition = x.AnchoredPosition with { X = p }, to,
+            _duration).WithEase(_ease);
     }
 }

@@ -42,7 +42,8 @@ public abstract class TextTyperAnimation : DataAsset, ITextTyperAnimation
 
     public virtual float CharacterAnimationDurationMultiplier => _characterAnimationDurationMultiplier;
 
-    public abstract void Animation(int visibleIndex, int currentVisibleCharacters, float t, Span<Vector3> vertices, Span<SKColor> colors, in TextCharacter character);
+    public abstract void Animation(int visibleIndex, int currentVisibleCharacters, float t, Span<Vector3> vertices, Span<SKColor> colors,
+        in TextCharacter character);
 }
 
 /// <summary>Characters fade in while they drop into their place.</summary>
@@ -51,7 +52,8 @@ public sealed class StandardTextTyperAnimation : TextTyperAnimation
     [Authored] float _offsetScale = .1f;
     [Authored] bool _animatedScale = false;
 
-    public override void Animation(int visibleIndex, int currentVisibleCharacters, float t, Span<Vector3> vertices, Span<SKColor> colors, in TextCharacter character)
+    public override void Animation(int visibleIndex, int currentVisibleCharacters, float t, Span<Vector3> vertices, Span<SKColor> colors,
+        in TextCharacter character)
     {
         var isTyped = currentVisibleCharacters >= visibleIndex;
         var (sin, cos) = MathF.SinCos(t * MathF.PI / 2);

@@ -17,7 +17,8 @@ public sealed class RandomTextTyper : Component
     {
         var (typer, text) = (Get<TextTyper>()!, Get<Text>()!);
         text.Value = Format(text.Value);
-        Later.Repeat(_timePeriodSec, _timePeriodSec, () => typer.Type(Format(_possibleTexts.PickOneRandomElement() ?? ""), speedMultiplier: _typerSpeedMultiplier)).AddTo(this);
+        Later.Repeat(_timePeriodSec, _timePeriodSec,
+            () => typer.Type(Format(_possibleTexts.PickOneRandomElement() ?? ""), speedMultiplier: _typerSpeedMultiplier)).AddTo(this);
     }
 
     string Format(string text) => _formatter?.ProcessString(text) ?? text;

@@ -36,10 +36,12 @@ public sealed class FigureImage : Graphic, IPersonImage
     /// <summary>Draws the person with every expression.</summary>
     public void Prepare(PersonLook look)
     {
-        var (sprites, facing, posture, size) = (WorldSystem.Instance.Sprites, Facing, Posture, TileOf((int)MathF.Round(Rect.Rect.Height * GetInParents<UICanvas>()!.ScaleFactor)));
+        var (sprites, facing, posture, size) = (WorldSystem.Instance.Sprites, Facing, Posture,
+            TileOf((int)MathF.Round(Rect.Rect.Height * GetInParents<UICanvas>()!.ScaleFactor)));
         Task.Run(() =>
         {
-            foreach (var expression in Enum.GetValues<PersonExpression>()) sprites.Figure(look.Feeling(expression), facing, step: 1, size, shadow: false, posture);
+            foreach (var expression in Enum.GetValues<PersonExpression>())
+                sprites.Figure(look.Feeling(expression), facing, step: 1, size, shadow: false, posture);
         });
     }
 
@@ -58,7 +60,8 @@ public sealed class FigureImage : Graphic, IPersonImage
         paintedTile = TileOf(painter.Height);
         var image = WorldSystem.Instance.Sprites.Figure(LookWith(Expression), Facing, step: 1, paintedTile, shadow: false, Posture);
         var foot = painter.Height * PersonPainter.FigureFoot.Y / PersonPainter.FigureSize.Height;
-        painter.Canvas.DrawImage(image.Image, painter.Width / 2 + image.Offset.X, (int)foot + image.Offset.Y, painter.Sampling, painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
+        painter.Canvas.DrawImage(image.Image, painter.Width / 2 + image.Offset.X, (int)foot + image.Offset.Y, painter.Sampling,
+            painter.Paint(SKColors.White.WithAlpha(Color.Alpha)));
     }
 
     static float TileOf(int height) => tile * height / PersonPainter.FigureSize.Height;

@@ -16,7 +16,8 @@ public abstract class AnimatedProgressBar : Component, IProgressBar
     public void SetValue(float prc)
     {
         TweenRunner.Current.KillAll(this);
-        if (prc > 0 && _withAnimation) TweenRunner.Current.To(this, static x => x.Filled, static (x, v) => x.Filled = v, prc, animationDurationSec).WithEase(Ease.InOutCubic);
+        if (prc > 0 && _withAnimation)
+            TweenRunner.Current.To(this, static x => x.Filled, static (x, v) => x.Filled = v, prc, animationDurationSec).WithEase(Ease.InOutCubic);
         else Filled = prc;
     }
 }

@@ -4,7 +4,9 @@ using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Widgets;
 
-/// <summary>Keeps its object where the player wants the edges of the screen: nearer to the middle on wide screens, on the other side for left-handed people.</summary>
+/// <summary>
+/// Keeps its object where the player wants the edges of the screen: nearer to the middle on wide screens, on the other side for left-handed people.
+/// </summary>
 public sealed class ScreenEdge : Component
 {
     const float canvasWidth = 1920, canvasHeight = 1080;

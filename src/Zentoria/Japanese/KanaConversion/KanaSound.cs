@@ -8,7 +8,8 @@ public static partial class KanaSound
 {
     static readonly KanaTools tools = new();
 
-    public static string Of(string kana) => LongSign().Replace(tools.HiraganaToRomaji(WordPronunciationExceptions.IsHaException(kana) ? kana.Replace('は', 'わ') : kana), "$1$1")
+    public static string Of(string kana) =>
+        LongSign().Replace(tools.HiraganaToRomaji(WordPronunciationExceptions.IsHaException(kana) ? kana.Replace('は', 'わ') : kana), "$1$1")
         .Replace("du", "zu").Replace("di", "ji").Replace("wo", "o").Replace("ou", "oo").Replace("ei", "ee").Replace("'", "");
 
     [GeneratedRegex("([aiueo])[ー-]")]

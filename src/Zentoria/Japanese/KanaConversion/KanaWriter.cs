@@ -40,7 +40,8 @@ public sealed partial class KanaWriter
     }
 
     bool IsSameVowel(string text, char key) =>
-        KanaTools.IsCharVowel(key, includeY: false) && text is [.., var last] && KanaTools.IsCharKatakana(last) && tools.HiraganaToRomaji(last.ToString()) is [.., var vowel] && vowel == key;
+        KanaTools.IsCharVowel(key, includeY: false) && text is [.., var last] && KanaTools.IsCharKatakana(last)
+            && tools.HiraganaToRomaji(last.ToString()) is [.., var vowel] && vowel == key;
 
     /// <summary>
     /// Some input methods type broad letters, or narrow katakana. Long vowels may carry a mark. Keys that wait for a vowel, such as the
@@ -48,7 +49,8 @@ public sealed partial class KanaWriter
     /// </summary>
     static IEnumerable<char> GetKeys(string typed, bool isKatakana)
     {
-        foreach (var letter in WaitingCircumflex().Replace(typed, $"$1{circumflex}").Replace('´', apostrophe).Replace('’', apostrophe).Normalize(NormalizationForm.FormKC))
+        foreach (var letter in WaitingCircumflex().Replace(typed, $"$1{circumflex}").Replace('´', apostrophe).Replace('’', apostrophe)
+            .Normalize(NormalizationForm.FormKC))
         {
             if (letter is < 'À' or > 'ſ')
             {

@@ -22,7 +22,8 @@ public sealed class KeyboardMultiKanaSelectedView : Component
         kanaKeyboardData = GetInParents<VirtualKeyboardKanaDataContainer>()!;
         kanaKey = Get<KeyboardMultiKanaKey>()!;
         // A pointer slides to it, a gamepad moves to it.
-        kanaKeyboardData.MultiKanaKeySelectedIndex.CombineLatest(Get<ButtonUINavigationTarget>()!.IsSelected, (index, isChosen) => isChosen || index == kanaKey.Index)
+        kanaKeyboardData.MultiKanaKeySelectedIndex.CombineLatest(Get<ButtonUINavigationTarget>()!.IsSelected,
+            (index, isChosen) => isChosen || index == kanaKey.Index)
             .Subscribe(ShowSelected).AddTo(this);
     }
 

@@ -27,7 +27,8 @@ public static partial class FakeReadingGenerator
     const int maxShuffles = 30;
 
     /// <summary>Fewer than n when the player's kana give no more.</summary>
-    public static List<string> GetSimilarFakeReadings(string furigana, string wordReading, int n, IReadOnlySet<char>? unlockedKana, bool includeWordReadingInResult)
+    public static List<string> GetSimilarFakeReadings(string furigana, string wordReading, int n, IReadOnlySet<char>? unlockedKana,
+        bool includeWordReadingInResult)
     {
         var pool = GetPool(wordReading, unlockedKana);
         var parts = SplitInScriptOf(wordReading, furigana);
@@ -104,7 +105,8 @@ public static partial class FakeReadingGenerator
     public static char[] GetSimilarKana(char c, IReadOnlySet<char> unlockedKana, bool includeSmallKana) =>
         JapaneseConstants.GetRessemblingKana(c, true, includeSmallKana).Where(unlockedKana.Contains).Distinct().ToArray();
 
-    public static void AddNewFakeReadingChoice(List<string> choices, IReadOnlyList<Part> readings, int readingIndex, string replacement, string originalWordReading)
+    public static void AddNewFakeReadingChoice(List<string> choices, IReadOnlyList<Part> readings, int readingIndex, string replacement,
+        string originalWordReading)
     {
         var choice = string.Concat(readings.Select((x, i) => i == readingIndex ? replacement : x.Reading));
         if (choice != originalWordReading && !choices.Contains(choice)) choices.Add(choice);

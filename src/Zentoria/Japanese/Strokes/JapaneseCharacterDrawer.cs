@@ -58,6 +58,7 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
     {
         if (dataDict.TryGetValue(renderTexture, out var known)) return known;
         return dataDict[renderTexture] = Array.Find(_displayers, x => x.GetInChildren<CharacterCamera>(includeInactive: true)?.Target == renderTexture)
-            ?? throw new InvalidOperationException($"No displayer of {Object.Name} draws the texture {renderTexture.Name}. Give the camera of one that target.");
+            ?? throw new InvalidOperationException(
+                $"No displayer of {Object.Name} draws the texture {renderTexture.Name}. Give the camera of one that target.");
     }
 }

@@ -110,7 +110,8 @@ public static partial class JapaneseConstants
 
     static char ToHiragana(char katakana) => KanaTools.KatakanaToHiragana(katakana.ToString())[0];
 
-    static Dictionary<string, int> Counts(string text) => PairText.Parse(text).ToDictionary(static x => x.Key, static x => int.Parse(x.Value, CultureInfo.InvariantCulture));
+    static Dictionary<string, int> Counts(string text) =>
+        PairText.Parse(text).ToDictionary(static x => x.Key, static x => int.Parse(x.Value, CultureInfo.InvariantCulture));
 
     static Dictionary<char, char> Bases(string kana, string bases) => kana.Zip(bases).ToDictionary();
 

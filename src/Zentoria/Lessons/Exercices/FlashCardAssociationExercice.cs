@@ -24,7 +24,8 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
 
     public AssociationExerciceFlashCardElement GetFlashCard(int index) => flashCards[index];
 
-    public bool AssociateElementWithFlashCard(DictionaryEntry element, int flashCardIndex) => AssociateElementWithFlashCard(element, GetFlashCard(flashCardIndex));
+    public bool AssociateElementWithFlashCard(DictionaryEntry element, int flashCardIndex) =>
+        AssociateElementWithFlashCard(element, GetFlashCard(flashCardIndex));
 
     /// <summary>Puts a word on a card, and tells whether they belong together.</summary>
     public bool AssociateElementWithFlashCard(DictionaryEntry element, AssociationExerciceFlashCardElement flashCard)

@@ -40,7 +40,9 @@ public sealed class LessonExercicesGenerator : Component
         WordLessonData words => new ExerciceSequence([.. GenerateWordLessonExercices(words)]),
         ConjugationLessonData conjugation => new ExerciceSequence([.. GenerateConjugationExercices(conjugation)]),
         SingleTopicLessonData { IsGrammar: true } topic => new ExerciceSequence(GenerateSingleTopicGrammarLessonExercices(topic)),
-        SingleTopicLessonData topic => new ExerciceSequence([.. topic.WordsToWrite.Select(_dictionary.Get).OfType<DictionaryEntry>().Select(static x => new WriteEntryReadingExercice(x))]),
+        SingleTopicLessonData topic =>
+            new ExerciceSequence(
+                [.. topic.WordsToWrite.Select(_dictionary.Get).OfType<DictionaryEntry>().Select(static x => new WriteEntryReadingExercice(x))]),
         _ => new ExerciceSequence(),
     };
 
@@ -88,7 +90,8 @@ public sealed class LessonExercicesGenerator : Component
 
     /// <summary>Players may leave out a few names that they have read often enough.</summary>
     bool ShouldSkipWord(DictionaryEntry word) =>
-        word.IsProperNoun && GameOptions.Instance.SkipProperNounInLessons.Value && _skippableProperNouns.Contains(word.Word.Word) && _savedWordData.IsDiscovered(word.Key);
+        word.IsProperNoun && GameOptions.Instance.SkipProperNounInLessons.Value && _skippableProperNouns.Contains(word.Word.Word)
+            && _savedWordData.IsDiscovered(word.Key);
 
     Exercice[] GenerateSingleTopicGrammarLessonExercices(SingleTopicLessonData lesson)
     {
@@ -103,7 +106,8 @@ public sealed class LessonExercicesGenerator : Component
 
     /// <summary>Decoys are taken from the words that the player knows.</summary>
     TestMaterial GetMaterialForSentences() => new(
-        _savedWordData.GetWords(includeBonus: false), _savedWordData.GetUnlockedKanjisDictionary(), [], new HashSet<char>(), _dictionaries, new HashSet<UnlockableConjugationForm>());
+        _savedWordData.GetWords(includeBonus: false), _savedWordData.GetUnlockedKanjisDictionary(), [], new HashSet<char>(), _dictionaries,
+        new HashSet<UnlockableConjugationForm>());
 
     IEnumerable<Exercice> GenerateConjugationExercices(ConjugationLessonData lesson) =>
         from drill in lesson.Exercices
@@ -114,7 +118,8 @@ public sealed class LessonExercicesGenerator : Component
 
     /// <summary>The drill of one word; nothing for a word of another kind.</summary>
     static WriteConjugationFormExercice? GenerateConjugationExercice(DictionaryEntry entry, ConjugationLessonExerciceData drill) =>
-        entry.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType ? new WriteConjugationFormExercice(entry, drill.OriginForm, drill.DestinationForm) : null;
+        entry.ConjugableEntry?.Type == drill.DestinationForm.ConjugableType
+            ? new WriteConjugationFormExercice(entry, drill.OriginForm, drill.DestinationForm) : null;
 
     IEnumerable<DictionaryEntry> PickUpDictionaryEntriesForConjugationExercice(ConjugationLessonData lesson, ConjugationLessonExerciceData drill) =>
         lesson.EntryKeysToForceInExercices.Select(x => GetForcedEntry(lesson, x)).OfType<DictionaryEntry>()

@@ -46,7 +46,8 @@ public sealed class LessonAdvice : Component
         else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
 
-    static bool IsNeeded(LessonData lesson) => lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
+    static bool IsNeeded(LessonData lesson) =>
+        lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
         && Now >= memory.Value.QuietUntil && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;

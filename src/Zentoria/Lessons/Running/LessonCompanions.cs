@@ -24,7 +24,8 @@ public sealed class LessonMusicPlayer : Component
     /// <summary>A place may have the same music of its own, which then goes on.</summary>
     void StopMusic()
     {
-        if (data!.LessonData?.MusicRef is { } music && GameMusicPlayer.Instance is { } player && ReferenceEquals(player.GetCurrentMusic(), music)) player.Stop(music);
+        if (data!.LessonData?.MusicRef is { } music && GameMusicPlayer.Instance is { } player && ReferenceEquals(player.GetCurrentMusic(), music))
+            player.Stop(music);
     }
 }
 
@@ -40,7 +41,8 @@ public sealed class LessonExerciceAutoSkipper : Component
         wordLessonData = GetInParents<LessonDataContainer>()!;
         wordLessonData.ExerciceSequenceProperty.Subscribe(sequence =>
         {
-            if (wordLessonData.LessonData is { } lesson && _lessonSavedData.GetNotCompletedLesson(lesson.Key) is { } saved) sequence?.FinishNFirst(saved.NStepFinished);
+            if (wordLessonData.LessonData is { } lesson && _lessonSavedData.GetNotCompletedLesson(lesson.Key) is { } saved)
+                sequence?.FinishNFirst(saved.NStepFinished);
         }).AddTo(this);
     }
 }

@@ -180,7 +180,8 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     {
         var index = GetCurrentTopicIndex();
         if (index > 0) currentTopic.SetValue(lessonTopics[index - 1]);
-        else if (index == 0 && lessonState.Value == LessonState.WordLessonPage && HasLessonExplanationAndWords()) ChangeState(LessonState.LessonExplanationPage);
+        else if (index == 0 && lessonState.Value == LessonState.WordLessonPage && HasLessonExplanationAndWords())
+            ChangeState(LessonState.LessonExplanationPage);
     }
 
     void RefreshTopic(Exercice exercice)

@@ -50,7 +50,8 @@ public sealed class ConjugationLessonFormUnlocker : Component
 
 static class LessonWords
 {
-    public static void UnlockWords(this WordLessonData lesson, JapaneseWordDictionary dictionary, WordsSavedDataHolder discoveries, LearningWordsSaveDataHolder reviews)
+    public static void UnlockWords(this WordLessonData lesson, JapaneseWordDictionary dictionary, WordsSavedDataHolder discoveries,
+        LearningWordsSaveDataHolder reviews)
     {
         foreach (var word in dictionary.GetWordsFromLesson(lesson))
         {

@@ -62,7 +62,8 @@ public sealed class LessonWordsOverviewDisplayer : Component
         data.CurrentTopic.Subscribe(topic =>
         {
             if (topic is not DictionaryEntry word) return;
-            _overview.Active = data.LessonData is WordLessonData { SkipWordPages: true } || _exempleSentences.GetExempleSentences(word.Key, onlyUnlocked: true) is null or [];
+            _overview.Active = data.LessonData is WordLessonData { SkipWordPages: true }
+                || _exempleSentences.GetExempleSentences(word.Key, onlyUnlocked: true) is null or [];
             _examples.Active = !_overview.Active;
         }).AddTo(this);
     }

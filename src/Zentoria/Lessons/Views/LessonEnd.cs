@@ -29,7 +29,8 @@ public sealed class LessonEndOpener : Component
     protected override void OnCreated()
     {
         var data = Get<LessonDataContainer>()!;
-        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice && !data.IsWholeLessonSkipped).Subscribe(_ => Open()).AddTo(this);
+        LessonsEvents.Instance.OnLessonFinished.Where(x => x.Success && x.Lesson == data.LessonData && !data.HasNoExercice && !data.IsWholeLessonSkipped)
+            .Subscribe(_ => Open()).AddTo(this);
     }
 
     void Open()
@@ -64,5 +65,6 @@ public sealed class LessonGainsView : Component
     };
 
     IJapaneseWordWithMeaning? GetExample(ConjugationLessonData lesson, Dictionary.Conjugations.UnlockableConjugationForm form) =>
-        lesson.EntryKeysToForceInExercices.Select(x => _dictionary.Get(x)?.ConjugableEntry).FirstOrDefault(x => x?.Type == form.ConjugableType)?.GetConjugatedWord(form.Form);
+        lesson.EntryKeysToForceInExercices.Select(x => _dictionary.Get(x)?.ConjugableEntry)
+            .FirstOrDefault(x => x?.Type == form.ConjugableType)?.GetConjugatedWord(form.Form);
 }

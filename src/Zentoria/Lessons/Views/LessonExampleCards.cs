@@ -19,7 +19,8 @@ public sealed class LessonExampleCards : Component
 
     protected override void OnCreated()
     {
-        cards = [.. _cards.Select(static x => (x.Rect(), x.Get<ExempleSentenceDataContainer>()!, x.GetInChildren<ExempleSentenceTextView>(includeInactive: true)!.Get<Text>()!))];
+        cards = [.. _cards.Select(
+            static x => (x.Rect(), x.Get<ExempleSentenceDataContainer>()!, x.GetInChildren<ExempleSentenceTextView>(includeInactive: true)!.Get<Text>()!))];
         (top, height) = (-cards[0].Card.AnchoredPosition.Y, cards[0].Card.Height);
         gap = -cards[1].Card.AnchoredPosition.Y - top - height;
     }

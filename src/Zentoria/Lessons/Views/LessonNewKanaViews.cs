@@ -50,7 +50,9 @@ public sealed class LessonNewKanaText : BasicText
     static string GetTitle(List<Kana>? list)
     {
         if (list is not [var first, ..]) return "";
-        return first.Value[0].IsHiragana() ? new LocalizedString(newHiragana).ToString().WithStyle(TextStyle.Hiragana) : new LocalizedString(newKatakana).ToString().WithStyle(TextStyle.Katakana);
+        return first.Value[0].IsHiragana()
+            ? new LocalizedString(newHiragana).ToString().WithStyle(TextStyle.Hiragana)
+            : new LocalizedString(newKatakana).ToString().WithStyle(TextStyle.Katakana);
     }
 }
 
@@ -82,7 +84,8 @@ public sealed class LessonOpenLessonKanaPopupButton : BasicButton
 
     protected override void ClickAction()
     {
-        _characterVariable.SetValue(CalligraphyCharactersWithIndex.FromKana(GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Value ?? [], _startIndex));
+        _characterVariable.SetValue(
+            CalligraphyCharactersWithIndex.FromKana(GetInParents<LessonNewKanaDataContainer>()!.NewKanaProperty.Value ?? [], _startIndex));
         _wordCalligraphyPopup.Open();
     }
 }

@@ -14,6 +14,7 @@ public sealed class LessonNoteRoom : Component
     {
         var usual = _bubble.Rect().Height;
         var margins = usual - Object.Rect().Height;
-        this.FollowWord(word => _bubble.Rect().SetSize(Axis.Vertical, word?.Image is null ? Math.Clamp(Get<Text>()!.PreferredHeight + margins, usual, _room) : usual));
+        this.FollowWord(word =>
+            _bubble.Rect().SetSize(Axis.Vertical, word?.Image is null ? Math.Clamp(Get<Text>()!.PreferredHeight + margins, usual, _room) : usual));
     }
 }

@@ -36,9 +36,12 @@ public sealed class LessonTeacherMoodView : Component
     protected override void OnCreated()
     {
         calmingDown.AddTo(this);
-        foreach (var cards in _exercices.GetAllInChildren<AssociationExerciceAssociationHandler>(includeInactive: true)) cards.OnAssociationDone.Subscribe(x => React(x.IsCorrect)).AddTo(this);
-        foreach (var sentence in _exercices.GetAllInChildren<AnswerByBlocksDataContainer>(includeInactive: true)) sentence.OnAnswerConfirmed.Subscribe(x => React(x.IsCorrect)).AddTo(this);
-        foreach (var writing in _exercices.GetAllInChildren<LessonTextExerciceAnswerValidator>(includeInactive: true)) writing.OnAnswerGiven.Subscribe(x => React(x.IsCorrect)).AddTo(this);
+        foreach (var cards in _exercices.GetAllInChildren<AssociationExerciceAssociationHandler>(includeInactive: true))
+            cards.OnAssociationDone.Subscribe(x => React(x.IsCorrect)).AddTo(this);
+        foreach (var sentence in _exercices.GetAllInChildren<AnswerByBlocksDataContainer>(includeInactive: true))
+            sentence.OnAnswerConfirmed.Subscribe(x => React(x.IsCorrect)).AddTo(this);
+        foreach (var writing in _exercices.GetAllInChildren<LessonTextExerciceAnswerValidator>(includeInactive: true))
+            writing.OnAnswerGiven.Subscribe(x => React(x.IsCorrect)).AddTo(this);
         GetInParents<LessonDataContainer>()!.CurrentExercice.Changes.Subscribe(_ => Show(PersonExpression.Calm)).AddTo(this);
     }
 

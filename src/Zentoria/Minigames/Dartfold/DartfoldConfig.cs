@@ -42,7 +42,8 @@ public sealed class DartfoldConfig : DataAsset
     public long GetNextKanaGenerationSpawnTime(long timeMs)
     {
         if (timeMs == 0) return _firstKanaDelayMs;
-        var isDouble = timeMs >= _doubleSpawnStartSpawnTimeSec * 1000 && App.Current.Services.Get<Engine.Platform.RandomSources>().NextShare() < _doubleSpawnProbability;
+        var isDouble = timeMs >= _doubleSpawnStartSpawnTimeSec * 1000
+            && App.Current.Services.Get<Engine.Platform.RandomSources>().NextShare() < _doubleSpawnProbability;
         return timeMs + (isDouble ? _doubleSpawnIntervalMs : _delayBetweenKanaMs);
     }
 

@@ -19,7 +19,8 @@ public sealed class DartfoldCustomKanaSelectedEffectView : Component
     [Authored] SceneObject _selectedEffect = null!;
     [Authored] DartfoldCustomKanaPool _pool = null!;
 
-    protected override void OnStart() => GetInParents<KanaDataContainer>()!.Property.CombineLatest(_pool.KanaCollection.CountValue, static (kana, _) => kana).EndOfFrame()
+    protected override void OnStart() =>
+        GetInParents<KanaDataContainer>()!.Property.CombineLatest(_pool.KanaCollection.CountValue, static (kana, _) => kana).EndOfFrame()
         .Subscribe(x => _selectedEffect.Active = x is not null && _pool.KanaCollection.Contains(x.Value)).AddTo(this);
 }
 

@@ -14,7 +14,8 @@ public sealed class KunaiDestroyedParticleHandler : Component
     [Authored] KunaiCollectionReactiveDataHolder _currentKunai = null!;
     [Authored] MinigameEvents _events = null!;
 
-    protected override void OnStart() => _currentKunai.Value.Removed.Where(_ => _events.CurrentState == GameState.Started).Subscribe(x => Puff(x.Value.Transform.Position)).AddTo(this);
+    protected override void OnStart() =>
+        _currentKunai.Value.Removed.Where(_ => _events.CurrentState == GameState.Started).Subscribe(x => Puff(x.Value.Transform.Position)).AddTo(this);
 
     void Puff(Vector3 position)
     {
@@ -29,7 +30,8 @@ public sealed class KunaiDestroyedParticleHandler : Component
 [Requires(typeof(AudioSource))]
 public sealed class DartfoldPronunciationSoundHandler : Component
 {
-    protected override void OnStart() => DartfoldEvents.Instance.InputSuccededObservable.Subscribe(x => KanaAudioUtils.PlayRomanjiSound(x.Romanji, Get<AudioSource>()!)).AddTo(this);
+    protected override void OnStart() =>
+        DartfoldEvents.Instance.InputSuccededObservable.Subscribe(x => KanaAudioUtils.PlayRomanjiSound(x.Romanji, Get<AudioSource>()!)).AddTo(this);
 
     protected override void OnDestroyed() => KanaAudioUtils.ClearCache();
 }
@@ -42,7 +44,8 @@ public sealed class DartfoldMusicSpeedModifier : Component
     [Authored] GameClock _clock = null!;
     [Authored] MinigameEvents _events = null!;
 
-    protected override void OnStart() => _clock.ElapsedTimeSecondsRoundedProperty.CombineLatest(_events.GameStateProperty, static (seconds, state) => (seconds, state)).Subscribe(x =>
+    protected override void OnStart() =>
+        _clock.ElapsedTimeSecondsRoundedProperty.CombineLatest(_events.GameStateProperty, static (seconds, state) => (seconds, state)).Subscribe(x =>
     {
         if (x.state == GameState.Started) GameMusicPlayer.Instance!.SetPitch(1 + mostFaster * Math.Clamp((x.seconds - calmSeconds) / secondsToFullSpeed, 0, 1));
         else GameMusicPlayer.Instance!.RestorePitch();

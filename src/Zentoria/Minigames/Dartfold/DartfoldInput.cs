@@ -44,7 +44,8 @@ public sealed class DartfoldInputValidator : Component
                 couldBecomeOne = true;
                 break;
             }
-            if (text.EndsWith(kunai.Romanji, StringComparison.Ordinal) || (kunai.SecondaryRomanji != "" && text.EndsWith(kunai.SecondaryRomanji, StringComparison.Ordinal)))
+            if (text.EndsWith(kunai.Romanji, StringComparison.Ordinal)
+                || (kunai.SecondaryRomanji != "" && text.EndsWith(kunai.SecondaryRomanji, StringComparison.Ordinal)))
             {
                 DartfoldEvents.Instance.InputSucceded(text, kunai.Romanji);
                 return;
@@ -79,7 +80,8 @@ public sealed class DartfoldClearer : TriggerableAction
 
     public override void Trigger(SceneObject? source)
     {
-        foreach (var kunai in _currentKunai.Value.Where(static x => !x.IsTargeted).ToArray()) DartfoldEvents.Instance.InputSucceded(kunai.Romanji, kunai.Romanji);
+        foreach (var kunai in _currentKunai.Value.Where(static x => !x.IsTargeted).ToArray())
+            DartfoldEvents.Instance.InputSucceded(kunai.Romanji, kunai.Romanji);
         _inputData.Reset();
     }
 }

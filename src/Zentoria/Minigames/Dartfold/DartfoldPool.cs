@@ -121,7 +121,8 @@ public sealed class KanaPoolGenerator : Component
     }
 
     public void SelectPossibleKana(string selection, string kanaType, bool includeComposed, string[]? custom) =>
-        _possibleKana.Set(selection == DartfoldOptions.Custom ? custom ?? [] : Filter(Candidates(selection), kanaType, includeComposed), GetMaxPossibleKana(selection));
+        _possibleKana.Set(selection == DartfoldOptions.Custom ? custom ?? [] : Filter(Candidates(selection), kanaType, includeComposed),
+            GetMaxPossibleKana(selection));
 
     static int GetMaxPossibleKana(string selection) => JapaneseConstants.HiraganaRomanjiDict.Count + JapaneseConstants.KataKanaRomanjiDict.Count
         - JapaneseConstants.SmallHiraganaList.Count - JapaneseConstants.SmallKatakanaList.Count

@@ -159,7 +159,8 @@ public sealed class KanaGenerator : Component
     KunaiHandler Throw(long timeMs)
     {
         var isZen = _zenMode.Value;
-        var pool = _possibleKana.GetPool(isZen || _clock.ElapsedTimeSeconds >= _config.DakutenKanaSpawnTimeSec, isZen || _clock.ElapsedTimeSeconds >= _config.TripleKanaSpawnTimeSec);
+        var pool = _possibleKana.GetPool(isZen || _clock.ElapsedTimeSeconds >= _config.DakutenKanaSpawnTimeSec,
+            isZen || _clock.ElapsedTimeSeconds >= _config.TripleKanaSpawnTimeSec);
         var kunai = GetInParents<KanaKunaiGenerator>()!.InstantiateKana(pool.PickOneRandomElement()!, Transform.Position + new Vector3(_offsetX, 0, 0), timeMs);
         kanaGenerated.OnNext(kunai);
         return kunai;

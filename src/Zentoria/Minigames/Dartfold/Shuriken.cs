@@ -62,7 +62,8 @@ public sealed class NinjaShurikenThrower : Component
 
     void ThrowAtKana(string romanji)
     {
-        if (_currentKana.Value.Where(x => !x.IsTargeted && x.IsReadAs(romanji)).MinBy(x => Vector3.DistanceSquared(x.Transform.Position, Transform.Position)) is not { } kunai) return;
+        if (_currentKana.Value.Where(x => !x.IsTargeted && x.IsReadAs(romanji))
+            .MinBy(x => Vector3.DistanceSquared(x.Transform.Position, Transform.Position)) is not { } kunai) return;
         kunai.SetIsTargeted();
         ThrowAt(kunai.Object);
     }

@@ -47,5 +47,6 @@ public sealed class GameConfig : DataAsset
     public bool CanDisplayIntruderClue(int step) => !_zenMode.Value && step < _removeIntruderClueStep;
 
     /// <summary>What one success is worth before combo and vocabulary count.</summary>
-    public float GetSuccessScore(int step, bool isFirstIntruder) => _baseSuccessScore + _baseSuccessStepBonus * step + (isFirstIntruder ? _intruderFirstBonus : 0);
+    public float GetSuccessScore(int step, bool isFirstIntruder) =>
+        _baseSuccessScore + _baseSuccessStepBonus * step + (isFirstIntruder ? _intruderFirstBonus : 0);
 }

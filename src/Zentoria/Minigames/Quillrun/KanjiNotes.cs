@@ -64,7 +64,8 @@ public static class KanjiNoteExtensions
 
     public static bool IsIntruder(this IKanjiNote note) => note.Key == IntruderKey;
 
-    public static int GetNumberOfNotes(this IKanjiNote note) => note is StackedKanjiNote pile ? pile.Lower.GetNumberOfNotes() + pile.Upper.GetNumberOfNotes() : 1;
+    public static int GetNumberOfNotes(this IKanjiNote note) =>
+        note is StackedKanjiNote pile ? pile.Lower.GetNumberOfNotes() + pile.Upper.GetNumberOfNotes() : 1;
 }
 
 /// <summary>The notes of the board as it was laid out.</summary>

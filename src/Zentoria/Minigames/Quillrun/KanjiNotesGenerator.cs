@@ -65,7 +65,8 @@ public sealed class KanjiNotesGenerator : Component
     static IEnumerable<IKanjiNote> GetWordRelatedNotes(DictionaryEntry word, int count)
     {
         yield return GenerateNote(word, word.Key, Face.Word);
-        foreach (var face in GetPossibleFaces(word, isIntruder: false, count > 2).PickNRandomElements(count - 1)) yield return GenerateNote(word, word.Key, face);
+        foreach (var face in GetPossibleFaces(word, isIntruder: false, count > 2).PickNRandomElements(count - 1))
+            yield return GenerateNote(word, word.Key, face);
     }
 
     static IKanjiNote GetRandomIntruderNote(DictionaryEntry word) =>
@@ -95,7 +96,8 @@ public sealed class KanjiNotesGenerator : Component
     {
         var pool = _wordPool.Value;
         var first = FindSecretWord(pool) ?? pool.PickOneRandomElement()!;
-        if (!areRelated) return [.. pool.PickNRandomElements(pool.Length).Prepend(first).DistinctBy(static x => x.Reading).DistinctBy(static x => x.Word.Word).Take(total)];
+        if (!areRelated)
+            return [.. pool.PickNRandomElements(pool.Length).Prepend(first).DistinctBy(static x => x.Reading).DistinctBy(static x => x.Word.Word).Take(total)];
         var kanji = _saveWords.GetUnlockedKanjisDictionary() is { Count: > 0 } unlocked ? unlocked : _saveWords.GetAllKanjisDictionary();
         var related = WordSimilarityFinderUtils.GetClosestRelatedWords(first, pool, kanji,
             new WordSimilarity { Count = total, BasedOnReading = true, BasedOnMeaning = true, AddEntry = true, ExcludeReadingHomonyms = true });
@@ -108,7 +110,8 @@ public sealed class KanjiNotesGenerator : Component
     IEnumerable<IKanjiNote> GenerateIntruderNotRealWord(List<DictionaryEntry> words, int count)
     {
         if (count == 0 || words.PickOneRandomElement() is not { } word) return [];
-        return FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, count, _saveWords.GetCharKanaUnlocked(), includeWordReadingInResult: false)
+        return FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, count, _saveWords.GetCharKanaUnlocked(),
+            includeWordReadingInResult: false)
             .Where(x => !words.Any(y => y.Reading == x)).Select(static x => new ReadingKanjiNote(KanjiNoteExtensions.IntruderKey, x));
     }
 }

@@ -76,7 +76,8 @@ public sealed class KanjiNoteSelectedView : WidgetWithContent
     [Authored] SelectedKanjiNoteVariable _selectedNote = null!;
 
     protected override void OnEnabled() => _selectedNote.Property
-        .CombineLatest(this.ListenClosestModel<IKanjiNote>(), static (selected, note) => selected is not null && ReferenceEquals(selected, note)).Subscribe(Show).AddToEnabled(this);
+        .CombineLatest(this.ListenClosestModel<IKanjiNote>(), static (selected, note) => selected is not null && ReferenceEquals(selected, note))
+        .Subscribe(Show).AddToEnabled(this);
 }
 
 /// <summary>Brightens the place under a dragged note.</summary>
@@ -130,7 +131,8 @@ public sealed class CurrentStepTextView : BasicText
 
     [Authored] IntReactiveVariable _currentStep = null!;
 
-    protected override void OnEnabled() => _currentStep.Property.Subscribe(x => SetText(text.WithParameters([("#VALUE", x.ToCultureString())]))).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        _currentStep.Property.Subscribe(x => SetText(text.WithParameters([("#VALUE", x.ToCultureString())]))).AddToEnabled(this);
 }
 
 /// <summary>The scholar says something when a note is laid on him.</summary>

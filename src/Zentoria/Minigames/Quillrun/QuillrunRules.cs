@@ -94,7 +94,8 @@ public sealed class IntrudersCounter : Component
             TotalIntruders = notes?.Count(static x => x.IsIntruder()) ?? 0;
             currentIntruders.SetValue(0, forceNotify: true);
         }).AddTo(this);
-        QuillrunEvents.Instance.OnSuccess.Where(static x => x.Note.IsIntruder()).Subscribe(_ => currentIntruders.SetValue(currentIntruders.Value + 1)).AddTo(this);
+        QuillrunEvents.Instance.OnSuccess.Where(static x => x.Note.IsIntruder())
+            .Subscribe(_ => currentIntruders.SetValue(currentIntruders.Value + 1)).AddTo(this);
     }
 }
 

@@ -17,6 +17,8 @@ public sealed class MapRaces : Component
     {
         if (race != null) race.Destroy();
         race = SceneObject.Instantiate(ContentLibrary.Current.Get<Template>("races/" + key), Object);
-        race.Get<RaceRings>()!.Lay(Get<TileMap>()!.Scene.AllSpots().Select(static x => x.Spot).Where(x => x.Name.StartsWith(key + "/", StringComparison.Ordinal)).Select(static x => x.At));
+        race.Get<RaceRings>()!.Lay(
+            Get<TileMap>()!.Scene.AllSpots().Select(static x => x.Spot).Where(x => x.Name.StartsWith(key + "/", StringComparison.Ordinal))
+                .Select(static x => x.At));
     }
 }

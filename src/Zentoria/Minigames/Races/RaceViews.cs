@@ -33,7 +33,8 @@ public sealed class RaceFinisher : TriggerableAction
 
     public override void Trigger(SceneObject? source)
     {
-        MicroMessageManager.Instance?.Create(_microMessage).SetText($"{_leaderboard.GetTitle}: {_leaderboard.FormatScore((int)Math.Round(_time.Value.TotalSeconds, MidpointRounding.ToEven))}")
+        MicroMessageManager.Instance?.Create(_microMessage)
+            .SetText($"{_leaderboard.GetTitle}: {_leaderboard.FormatScore((int)Math.Round(_time.Value.TotalSeconds, MidpointRounding.ToEven))}")
             .SetTextColor(_color.Color).SetImage(_image).SetSound(_sound).Show(messageSeconds);
         Object.Destroy();
     }

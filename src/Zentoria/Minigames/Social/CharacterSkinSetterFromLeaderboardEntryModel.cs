@@ -56,7 +56,8 @@ public sealed class CharacterSkinSetterFromLeaderboardEntryModel : Component
         try
         {
             if (string.IsNullOrEmpty(text)) return null;
-            return JsonFileHelper.Deserialize<SerializableSkinSavedData>(text, useEngineSerialization: true) is { Skins.Length: <= mostLayers } record ? record : null;
+            return JsonFileHelper.Deserialize<SerializableSkinSavedData>(text,
+                useEngineSerialization: true) is { Skins.Length: <= mostLayers } record ? record : null;
         }
         catch (JsonException)
         {

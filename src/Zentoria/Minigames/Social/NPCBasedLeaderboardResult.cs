@@ -20,10 +20,13 @@ public sealed class NPCBasedLeaderboardResult : NPCLeaderboardScores
 
     /// <summary>The people with their scores, without the rival while she has no name.</summary>
     public override List<ILeaderboardEntry> GetLeaderboardEntries(LeaderboardData leaderboard) =>
-        [.. _scores.Where(static x => x.Npc.DisplayName != "").Select(x => new NPCLeaderboardEntryModel(x.Score, -1, x.Npc.DisplayName.ToString().WithStyle(_npcNameTextStyle), x.Npc.GetSkin(), leaderboard.FormatScore))];
+        [.. _scores.Where(static x => x.Npc.DisplayName != "")
+            .Select(x => new NPCLeaderboardEntryModel(x.Score, -1, x.Npc.DisplayName.ToString().WithStyle(_npcNameTextStyle), x.Npc.GetSkin(),
+                leaderboard.FormatScore))];
 }
 
-public sealed record NPCLeaderboardEntryModel(int Score, int Rank, string Name, CharacterSkin? Character2DSkin, Func<int, string> ScoreTextFormatter) : ILeaderboardEntry, ICharacter2DSkin
+public sealed record NPCLeaderboardEntryModel(int Score, int Rank, string Name, CharacterSkin? Character2DSkin, Func<int, string> ScoreTextFormatter)
+    : ILeaderboardEntry, ICharacter2DSkin
 {
     public bool IsPlayer => false;
     public string RankText => $"#{Rank}";

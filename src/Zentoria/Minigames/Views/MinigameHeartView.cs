@@ -36,6 +36,7 @@ public sealed class MinigameHeartView : Component
     /// <summary>Takes the heart away with its life. The last one goes when the game is over already.</summary>
     void OnLivesChanged(int lives)
     {
-        if (_events.CurrentState is GameState.Started or GameState.GameOver && lives < Life && Object.Active) Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
+        if (_events.CurrentState is GameState.Started or GameState.GameOver && lives < Life && Object.Active)
+            Get<ScaleAnimator>()!.ReverseAnimate(() => Object.Active = false);
     }
 }

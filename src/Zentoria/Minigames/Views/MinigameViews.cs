@@ -116,7 +116,9 @@ public sealed class MinigameScoreTextView : BasicText
     [Authored] GameText _scoreText = new();
 
     protected override void OnEnabled() => GetInParents<MinigameDataContainer>()!.Property.Subscribe(x =>
-        SetText(x is not null && _minigameSavedData.GetBestScore(x.Key) is > 0 and var best ? _scoreText.ToString().Replace("#VALUE", best.ToCultureString()) : "")).AddToEnabled(this);
+        SetText(x is not null && _minigameSavedData.GetBestScore(x.Key) is > 0 and var best
+            ? _scoreText.ToString().Replace("#VALUE", best.ToCultureString())
+            : "")).AddToEnabled(this);
 }
 
 /// <summary>Marks minigames that were never played.</summary>
@@ -139,5 +141,6 @@ public sealed class MinigameUnlockedFeedbackView : Component
     [Authored] SKColor _color = SKColors.Black;
 
     protected override void OnStart() => _minigameSavedData.OnMinigameDiscovered.Subscribe(x => MicroMessageManager.Instance!.Create(_microMessage)
-        .SetText(_unlockText.ToString().Replace("#VALUE", x.Name)).SetTextColor(_color).SetImage(x.Image).SetSound(_featureUnlockedSound).Show(durationSec)).AddTo(this);
+        .SetText(_unlockText.ToString().Replace("#VALUE", x.Name)).SetTextColor(_color).SetImage(x.Image).SetSound(_featureUnlockedSound)
+        .Show(durationSec)).AddTo(this);
 }

@@ -11,7 +11,8 @@ public sealed class GameRemainingTimeTextView : BasicText
     [Authored] GameClock _clock = null!;
     [Authored] LanguageVariable _currentLanguage = null!;
 
-    protected override void OnStart() => _clock.ElapsedTimeMsProperty.Select(x => Math.Max(0, (int)((_timeLimit.TimeLimitMiliSeconds - x) / 1000))).DistinctUntilChanged()
+    protected override void OnStart() =>
+        _clock.ElapsedTimeMsProperty.Select(x => Math.Max(0, (int)((_timeLimit.TimeLimitMiliSeconds - x) / 1000))).DistinctUntilChanged()
         .Subscribe(x => SetText(TimeSpan.FromSeconds(x).ToLocalizedString(_currentLanguage.Value!))).AddTo(this);
 }
 
@@ -23,7 +24,8 @@ public sealed class GameRemainingTimeStyleView : BasicText
     [Authored] GameTimeLimitData _timeLimit = null!;
     [Authored] GameColor _limitColor = null!;
 
-    protected override void OnEnabled() => _clock.ElapsedTimeSecondsRoundedProperty.Select(_timeLimit.IsLastStretch).DistinctUntilChanged().Subscribe(Show).AddToEnabled(this);
+    protected override void OnEnabled() =>
+        _clock.ElapsedTimeSecondsRoundedProperty.Select(_timeLimit.IsLastStretch).DistinctUntilChanged().Subscribe(Show).AddToEnabled(this);
 
     void Show(bool isLastStretch)
     {

@@ -89,7 +89,8 @@ public abstract class AccountFormWithPassword : AccountForm, IPasswordInputHandl
     public ReadOnlyValue<string> PasswordProperty => password;
     public ReadOnlyValue<string> PasswordError => passwordError;
 
-    protected string PasswordNotValidText => _passwordNotValidErrorText.ToString().Replace("#VALUE", shortestPassword.ToCultureString(), StringComparison.Ordinal);
+    protected string PasswordNotValidText =>
+        _passwordNotValidErrorText.ToString().Replace("#VALUE", shortestPassword.ToCultureString(), StringComparison.Ordinal);
 
     protected override bool IsFilled => base.IsFilled && IsPasswordValid(password.Value);
 

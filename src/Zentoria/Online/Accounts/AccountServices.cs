@@ -29,7 +29,8 @@ public sealed class BackEndEmailCredentialsService(BackEndClient client)
     const int userNameLength = 20;
 
     /// <param name="username">Made up when empty.</param>
-    public Observable<DoneAnswer> AddEmailAndPasswordObservable(string email, string password, string? username) => client.Send<DoneAnswer>("AddEmailAndPassword", new()
+    public Observable<DoneAnswer> AddEmailAndPasswordObservable(string email, string password, string? username) =>
+        client.Send<DoneAnswer>("AddEmailAndPassword", new()
     {
         ["Email"] = email,
         ["Password"] = password,

@@ -32,7 +32,8 @@ public sealed class BackEndEmailRegisterDataContainer : AccountFormWithPassword
     protected override void Process(bool isRetry)
     {
         var (email, password) = (Email, PasswordProperty.Value);
-        Ask(BackEndManager.Instance.AddEmailAndPassword(email, password, null), answer => OnRegisterSucceded(answer, email, password), error => OnRegisterError(error, isRetry));
+        Ask(BackEndManager.Instance.AddEmailAndPassword(email, password, null), answer => OnRegisterSucceded(answer, email, password),
+            error => OnRegisterError(error, isRetry));
     }
 
     void OnRegisterSucceded(DoneAnswer? answer, string email, string password)

@@ -25,5 +25,6 @@ public sealed class CloudSaveUploaderAfterRegisterSuccess : Component
         }, static _ => { }).AddTo(this)).AddTo(this);
 
     void DisplaySuccessFeedback() =>
-        MicroMessageManager.Instance?.Create(_microMessageBlueprint).SetText(_successText).SetTextColor(_successColor.Color).SetSound(_successSound).Show(messageSeconds);
+        MicroMessageManager.Instance?.Create(_microMessageBlueprint).SetText(_successText).SetTextColor(_successColor.Color).SetSound(_successSound)
+            .Show(messageSeconds);
 }

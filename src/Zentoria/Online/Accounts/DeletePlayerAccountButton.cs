@@ -47,5 +47,6 @@ public sealed class DeletePlayerAccountButton : BasicButton
         Tell(_successText, _successColor);
     }
 
-    void Tell(GameText text, GameColor color) => MicroMessageManager.Instance?.Create(_microMessage).SetText(text).SetTextColor(color.Color).Show(messageSeconds);
+    void Tell(GameText text, GameColor color) =>
+        MicroMessageManager.Instance?.Create(_microMessage).SetText(text).SetTextColor(color.Color).Show(messageSeconds);
 }

@@ -66,7 +66,8 @@ public sealed class EmailCloudSaveLoginDataContainer : AccountFormWithPassword
         else GenerateNewSaveSlotAndDownloadFiles(info);
     }
 
-    string? GetAlreadyExistingSaveSlotForId(string customId) => Array.Find(SaveManager.Instance!.GetSaveSlots(), x => _credentialSavedData.ReadCustomId(x) == customId);
+    string? GetAlreadyExistingSaveSlotForId(string customId) =>
+        Array.Find(SaveManager.Instance!.GetSaveSlots(), x => _credentialSavedData.ReadCustomId(x) == customId);
 
     void GenerateNewSaveSlotAndDownloadFiles(AccountInfo info)
     {
@@ -96,7 +97,8 @@ public sealed class EmailCloudSaveLoginDataContainer : AccountFormWithPassword
         if (!_alreadyHandledErrorStatus.Contains(result.Status))
         {
             var text = _errorDuringDownloadText.ToString().Replace("#ERROR", result.Status.ToString(), StringComparison.Ordinal);
-            ErrorManager.Instance.NotifyError(new BasicError(errorDuringDownloadCode, text, ShowContactSupport: true, RetryAction: null, ShowExitGameButton: false));
+            ErrorManager.Instance.NotifyError(
+                new BasicError(errorDuringDownloadCode, text, ShowContactSupport: true, RetryAction: null, ShowExitGameButton: false));
         }
         OnLoadingFlowInterrupted();
     }

@@ -44,7 +44,8 @@ public sealed class BackEndClient
         if (reply.Status == 0) throw new BackEndCustomError(new BackEndError(BackEndErrorCode.NoAnswer, reply.Error ?? "The server cannot be reached."));
         if (reply.Error is null && TryRead<T>(reply) is { } answer) return answer;
         if (reply.Error is not null && TryRead<BackEndError>(reply) is { Code: > 0, Message: not null } refusal) throw new BackEndCustomError(refusal);
-        throw new BackEndCustomError(new BackEndError(BackEndErrorCode.AnswerNotUnderstood, $"The server's answer to {request} ({reply.Status}) was not understood."));
+        throw new BackEndCustomError(
+            new BackEndError(BackEndErrorCode.AnswerNotUnderstood, $"The server's answer to {request} ({reply.Status}) was not understood."));
     }
 
     static T? TryRead<T>(WebReply reply) where T : class

@@ -37,7 +37,8 @@ public sealed class BackEndLoginService(BackEndClient client)
         if (isLogging) return RealTime.Wait(secondsBetweenLooks).Then(_ => LoginObservable(request, arguments, isByEmail, logoutsBefore));
         if (IsLoggedIn) return Observable.Return(client.Login);
         isLogging = true;
-        return client.Send<LoginResult>(request, arguments).Then(login => Observable.Return(Keep(login, isByEmail, logoutsBefore))).Do(onCompleted: _ => End(logoutsBefore), onDispose: () => End(logoutsBefore));
+        return client.Send<LoginResult>(request, arguments).Then(login => Observable.Return(Keep(login, isByEmail, logoutsBefore)))
+            .Do(onCompleted: _ => End(logoutsBefore), onDispose: () => End(logoutsBefore));
     });
 
     LoginResult? Keep(LoginResult login, bool isByEmail, int logoutsBefore)

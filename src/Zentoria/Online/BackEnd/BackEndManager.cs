@@ -111,7 +111,8 @@ public sealed class BackEndManager : AppWide<BackEndManager>
     /// <summary>Scores that the server did not take.</summary>
     public Observable<BackEndError> OnLeaderboardUpdatedError => leaderboard.OnLeaderboardUpdatedError;
 
-    public Observable<DoneAnswer?> SendLeaderboardScore(LeaderboardData leaderboard, int score) => LoginIfNeededAndDo(this.leaderboard.SendLeaderboardScore(leaderboard, score));
+    public Observable<DoneAnswer?> SendLeaderboardScore(LeaderboardData leaderboard, int score) =>
+        LoginIfNeededAndDo(this.leaderboard.SendLeaderboardScore(leaderboard, score));
 
     public Observable<LeaderboardResult?> GetLeaderboard(string key, int maxResults, int startPosition) =>
         LoginIfNeededAndDo(leaderboard.GetLeaderboard(key, maxResults, startPosition));
@@ -133,7 +134,8 @@ public sealed class BackEndManager : AppWide<BackEndManager>
             error.Code == BackEndErrorCode.SessionExpired ? LoginAndDo(request) : Observable.Throw<T?>(error));
     }
 
-    Observable<T?> LoginAndDo<T>(Observable<T> request) where T : class => Login().Then(login => RealTime.Wait(secondsAfterLogin).Then(_ => this.login.IsCurrent(login)
+    Observable<T?> LoginAndDo<T>(Observable<T> request) where T : class =>
+        Login().Then(login => RealTime.Wait(secondsAfterLogin).Then(_ => this.login.IsCurrent(login)
         ? request.Select(static x => (T?)x)
         : Observable.Throw<T?>(new InvalidOperationException("The journey was changed during the login."))));
 

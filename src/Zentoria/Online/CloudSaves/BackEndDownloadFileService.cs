@@ -9,7 +9,8 @@ public sealed class BackEndDownloadFileService(BackEndClient client)
 {
     public Observable<CloudFiles> GetFilesObservable() => client.Send<CloudFiles>("GetFiles", []);
 
-    public Observable<byte[]> DownloadFileObservable(string url) => Observable.FromAsync(async cancel => (await FileTransfer.Send(WebRequest.Get(url), cancel)).Body);
+    public Observable<byte[]> DownloadFileObservable(string url) =>
+        Observable.FromAsync(async cancel => (await FileTransfer.Send(WebRequest.Get(url), cancel)).Body);
 }
 
 static class FileTransfer
@@ -17,7 +18,8 @@ static class FileTransfer
     /// <summary>The address comes from the server and is itself the permission, so the session stays at home.</summary>
     public static async ValueTask<WebReply> Send(WebRequest request, CancellationToken cancel)
     {
-        if (!OnlineSettings.Current.IsSafeForJourneys(request.Address)) throw new InvalidDataException("The server names an address for the journey that does not begin with https://, so nothing is sent there.");
+        if (!OnlineSettings.Current.IsSafeForJourneys(request.Address))
+            throw new InvalidDataException("The server names an address for the journey that does not begin with https://, so nothing is sent there.");
         var reply = await App.Current.Services.Get<IWebClient>().Send(request, cancel);
         return reply.Error is { } error ? throw new IOException(error) : reply;
     }

@@ -69,7 +69,8 @@ public abstract class CloudTransferButton : CloudSaveButton
     protected void OnEnd(Result result)
     {
         if (result.Exception is { } error)
-            ErrorManager.Instance.NotifyError(new BasicError(ErrorCode, ErrorText(error.Message), ShowContactSupport: true, StartRequest, ShowExitGameButton: false));
+            ErrorManager.Instance.NotifyError(
+                new BasicError(ErrorCode, ErrorText(error.Message), ShowContactSupport: true, StartRequest, ShowExitGameButton: false));
     }
 
     void AskFirst() => PopupManager.Instance!.Create(_popupBlueprint)
@@ -128,7 +129,8 @@ public sealed class DownloadSaveFileFromCloudButton : CloudTransferButton
                 SaveManager.Instance!.LoadSaveSlot(slot, createIfNotExisting: true, skipCloudSaveCheck: true);
                 break;
             case CloudSaveDownloadStatus.NothingNewToImport:
-                PopupManager.Instance!.Create(_popupBlueprint).SetDescription(_nothingToDownloadText).SetCancelButtonText(_ok).SetHasConfirmButton(false).Show();
+                PopupManager.Instance!.Create(_popupBlueprint).SetDescription(_nothingToDownloadText).SetCancelButtonText(_ok)
+                    .SetHasConfirmButton(false).Show();
                 break;
             case CloudSaveDownloadStatus.CloudSaveVersionMoreRecentThatDeviceSystemVersion:
                 // The holder tells of it, and a popup of its own answers.

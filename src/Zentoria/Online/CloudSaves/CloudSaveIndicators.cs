@@ -17,7 +17,8 @@ public sealed class CloudSaveIndicatorView : WidgetWithContent
     [Authored] BaseCloudSaveData _cloudSaveData = null!;
 
     protected override void OnStart() =>
-        _cloudSaveData.IsDownloading.CombineLatest(_cloudSaveData.IsUploading, static (down, up) => (down, up)).Subscribe(x => Refresh(x.down, x.up)).AddTo(this);
+        _cloudSaveData.IsDownloading.CombineLatest(_cloudSaveData.IsUploading, static (down, up) => (down, up))
+            .Subscribe(x => Refresh(x.down, x.up)).AddTo(this);
 
     void Refresh(bool isDownloading, bool isUploading)
     {

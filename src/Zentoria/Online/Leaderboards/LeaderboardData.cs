@@ -42,7 +42,9 @@ public sealed class LeaderboardData : DataAsset
     public static string FormatTimeInSecScore(int seconds)
     {
         var time = TimeSpan.FromSeconds(Math.Max(0, seconds));
-        return time.TotalMinutes < longestMinutes ? $"{(int)time.TotalMinutes:D2}:{time.Seconds:D2}" : $"{(int)time.TotalHours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
+        return time.TotalMinutes < longestMinutes
+            ? $"{(int)time.TotalMinutes:D2}:{time.Seconds:D2}"
+            : $"{(int)time.TotalHours:D2}:{time.Minutes:D2}:{time.Seconds:D2}";
     }
 
     public string GetMinScoreText() => FormatScore(_minScore);

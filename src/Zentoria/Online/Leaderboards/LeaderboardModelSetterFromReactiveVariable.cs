@@ -71,7 +71,8 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
         if (best?.FirstOrDefault(IsPlayer) is { } entry) ShowPlayer(entry);
         else if (!board.IsScoreHighEnoughToBeRegistered(GetPlayerBestScore(board))) ShowPlayer(null);
         else
-            dataAroundPlayerDisposable.Disposable = Server.GetLeaderboardAroundPlayer(board.Key, 1).Take(1).Subscribe(x => ShowPlayer(x?.Players?.FirstOrDefault()), result =>
+            dataAroundPlayerDisposable.Disposable =
+                Server.GetLeaderboardAroundPlayer(board.Key, 1).Take(1).Subscribe(x => ShowPlayer(x?.Players?.FirstOrDefault()), result =>
             {
                 if (result.IsFailure) ShowPlayer(null);
             });
@@ -83,7 +84,9 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
     {
         List<ILeaderboardEntry> rows = best is null
             ? [GenerateLocalPlayerData(board)]
-            : [.. best.Select(x => IsPlayer(x) ? LeaderboardPlayerModel.From(x, x.Position + 1, _playerName.DisplayName, board.FormatScore) : LeaderboardPlayerModel.From(x, board.FormatScore))];
+            : [.. best.Select(
+                x => IsPlayer(x) ? LeaderboardPlayerModel.From(x, x.Position + 1, _playerName.DisplayName, board.FormatScore)
+                    : LeaderboardPlayerModel.From(x, board.FormatScore))];
         return ToModel(board, people.Count == 0 ? rows : ReorderListAndRanks(rows.Concat(people)));
     }
 
@@ -95,7 +98,8 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
         return LeaderboardPlayerModel.From(entry, rank, _playerName.DisplayName, board.FormatScore);
     }
 
-    LeaderboardPlayerModel GenerateLocalPlayerData(LeaderboardData board) => LeaderboardPlayerModel.FromLocal(GetPlayerBestScore(board), _playerName.DisplayName, board.FormatScore);
+    LeaderboardPlayerModel GenerateLocalPlayerData(LeaderboardData board) =>
+        LeaderboardPlayerModel.FromLocal(GetPlayerBestScore(board), _playerName.DisplayName, board.FormatScore);
 
     int GetPlayerBestScore(LeaderboardData board) => board.ConvertScore(_leaderboardSavedData.GetScore(board));
 
@@ -116,7 +120,8 @@ public sealed class LeaderboardModelSetterFromReactiveVariable : Component
     /// <summary>Has the player's name sent again when the server shows another one. A name with stars was masked on purpose.</summary>
     void CheckIfPlayerDisplayNameIsCorrect(LeaderboardPlayer entry)
     {
-        if (string.IsNullOrEmpty(entry.DisplayName) || (entry.DisplayName != _playerName.DisplayName && !entry.DisplayName.Contains('*'))) _playerName.MarkAsDirty(dirty: true, save: true);
+        if (string.IsNullOrEmpty(entry.DisplayName) || (entry.DisplayName != _playerName.DisplayName && !entry.DisplayName.Contains('*')))
+            _playerName.MarkAsDirty(dirty: true, save: true);
     }
 
     static bool IsPlayer(LeaderboardPlayer entry) => entry.PlayerId == Server.PlayerId;

@@ -9,13 +9,15 @@ namespace Zentoria.Online.Leaderboards;
 /// <summary>A ranking as it is shown.</summary>
 /// <param name="TopPlayers">Best first.</param>
 /// <param name="Player">The player's own row, when it is not among the best.</param>
-public sealed record LeaderboardModel(string Title, string Key, Sprite? Image, IReadOnlyList<ILeaderboardEntry> TopPlayers, ILeaderboardEntry? Player) : ITitle, IKey, IImage
+public sealed record LeaderboardModel(string Title, string Key, Sprite? Image, IReadOnlyList<ILeaderboardEntry> TopPlayers, ILeaderboardEntry? Player)
+    : ITitle, IKey, IImage
 {
     public int Length => TopPlayers.Count;
 }
 
 /// <param name="Name">As markup.</param>
-public sealed record LeaderboardPlayerModel(string Key, int Score, int Rank, string Name, Func<int, string> ScoreTextFormatter) : ILeaderboardEntry, IDisplayBackground
+public sealed record LeaderboardPlayerModel(string Key, int Score, int Rank, string Name, Func<int, string> ScoreTextFormatter) : ILeaderboardEntry,
+    IDisplayBackground
 {
     public const string LocalKey = "player";
 
@@ -26,7 +28,8 @@ public sealed record LeaderboardPlayerModel(string Key, int Score, int Rank, str
     public bool IsPlayer => Key == LocalKey || Key == BackEndManager.Instance.PlayerId;
     public bool DisplayBackground => IsPlayer;
 
-    public static LeaderboardPlayerModel From(LeaderboardPlayer entry, Func<int, string> formatter) => From(entry, entry.Position + 1, entry.DisplayName, formatter);
+    public static LeaderboardPlayerModel From(LeaderboardPlayer entry, Func<int, string> formatter) =>
+        From(entry, entry.Position + 1, entry.DisplayName, formatter);
 
     /// <param name="name">As somebody typed it.</param>
     public static LeaderboardPlayerModel From(LeaderboardPlayer entry, int rank, string? name, Func<int, string> formatter) =>

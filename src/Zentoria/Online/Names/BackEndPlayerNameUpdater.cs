@@ -15,7 +15,8 @@ public sealed class BackEndPlayerNameUpdater : Component
     /// <summary>Only the answer to the newest name counts.</summary>
     readonly SerialDisposable request = new();
 
-    public bool NeedToUpdatePlayerName => _displayNameSavedData.DisplayName != "" && (_displayNameSavedData.IsDirty || _displayNameSavedData.CanBeRefreshed(_delayDayRefresh));
+    public bool NeedToUpdatePlayerName =>
+        _displayNameSavedData.DisplayName != "" && (_displayNameSavedData.IsDirty || _displayNameSavedData.CanBeRefreshed(_delayDayRefresh));
 
     protected override void OnStart()
     {

@@ -14,10 +14,12 @@ public sealed class ProfanityFilterSources : DataAsset
 /// <summary>Puts stars in the place of listed words, also inside others and in their usual disguises.</summary>
 public sealed class ProfanityFilter(ProfanityFilterSources sources)
 {
-    readonly string[] badWords = [.. sources.GetSources().SelectMany(static x => x.Split('\r', '\n')).Select(static x => x.Trim()).Where(static x => x != "").Distinct()];
+    readonly string[] badWords =
+        [.. sources.GetSources().SelectMany(static x => x.Split('\r', '\n')).Select(static x => x.Trim()).Where(static x => x != "").Distinct()];
 
     public string Filter(string text) => badWords.Aggregate(text, static (text, word) =>
-        Regex.Replace(text, string.Concat(word.Select(ToPattern)), static x => new string('*', x.Length), RegexOptions.IgnoreCase | RegexOptions.CultureInvariant));
+        Regex.Replace(text, string.Concat(word.Select(ToPattern)), static x => new string('*', x.Length),
+            RegexOptions.IgnoreCase | RegexOptions.CultureInvariant));
 
     /// <summary>Everything that is written for a letter.</summary>
     static string ToPattern(char letter) => letter switch

@@ -52,6 +52,8 @@ public sealed class BackEndPlayerDataSaveDataHolder : JsonBasedSaveData<Serializ
 
     protected override SerializablePlayerData ToSerializableData() => new()
     {
-        Data = [.. dict.Select(static x => new SerializablePlayerDataElement { D = x.Value.IsDirty, S = x.Value.LastSentDate.Ticks / TimeSpan.TicksPerSecond, K = x.Key, V = x.Value.Value })]
+        Data = [.. dict.Select(
+            static x => new SerializablePlayerDataElement { D = x.Value.IsDirty, S = x.Value.LastSentDate.Ticks / TimeSpan.TicksPerSecond, K = x.Key,
+                V = x.Value.Value })]
     };
 }

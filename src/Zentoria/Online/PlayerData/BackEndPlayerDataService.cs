@@ -22,7 +22,8 @@ public sealed class BackEndPlayerDataService(BackEndClient client)
     public Observable<PlayerDataResult> GetPlayerData(string playerId, string key, float refreshSeconds)
     {
         if (playerId == nobody) return Observable.Return(new PlayerDataResult());
-        if (cache.TryGetValue((playerId, key), out var known) && !string.IsNullOrEmpty(known.Value) && (refreshSeconds < 0 || Now - known.Time < refreshSeconds))
+        if (cache.TryGetValue((playerId, key), out var known) && !string.IsNullOrEmpty(known.Value)
+            && (refreshSeconds < 0 || Now - known.Time < refreshSeconds))
             return Observable.Return(new PlayerDataResult { Data = new() { [key] = known.Value } });
         return client.Send<PlayerDataResult>("GetPlayerData", new() { ["PlayerId"] = playerId, ["Keys"] = new[] { key } })
             .Do(result => AddDataToCache(playerId, key, result.Data?.GetValueOrDefault(key)));

@@ -58,7 +58,8 @@ public sealed class GoogleForm(string formId, SurveyQuestion[] questions) : Surv
     });
 
     WebRequest GenerateWebRequest(SurveyResponse response) =>
-        WebRequest.Form($"{OnlineSettings.Current.Forms}/forms/d/{formId}/formResponse", response.Responses.Select(static x => KeyValuePair.Create("entry." + x.Key.Id, x.Value)));
+        WebRequest.Form($"{OnlineSettings.Current.Forms}/forms/d/{formId}/formResponse",
+            response.Responses.Select(static x => KeyValuePair.Create("entry." + x.Key.Id, x.Value)));
 }
 
 public abstract class SurveyData : DataAsset
@@ -79,5 +80,6 @@ public sealed class GoogleFormData : SurveyData
     [Authored] string _formId = "";
     [Authored] GoogleFormEntry[] _entries = [];
 
-    public override Survey GetSurvey() => new GoogleForm(_formId, [.. _entries.Select(static x => new SurveyQuestion(x.Id, x.Label, x.CharacterLimit, x.Compulsory))]);
+    public override Survey GetSurvey() =>
+        new GoogleForm(_formId, [.. _entries.Select(static x => new SurveyQuestion(x.Id, x.Label, x.CharacterLimit, x.Compulsory))]);
 }

@@ -57,7 +57,8 @@ public sealed class UserFeedbackEmailSender : Component
 
     public string GetEmailSubject() => $"Feedback [{_playerId.Id}]";
 
-    public string GetEmailBody(SurveyResponse response) => string.Join('\n', [_emailText, "", "", "", "", rule, "Metadata:", string.Join(';', response.Responses.Values), rule]);
+    public string GetEmailBody(SurveyResponse response) =>
+        string.Join('\n', [_emailText, "", "", "", "", rule, "Metadata:", string.Join(';', response.Responses.Values), rule]);
 }
 
 /// <summary>Says what may be written, and how much.</summary>
@@ -103,7 +104,8 @@ public sealed class UserFeedbackSentStatusView : Component
     {
         Create(sentFailedKey, _errorColor)?.Show(1.5f);
         MicroMessageManager.Instance?.Create(_microMessage)
-            .SetText(error is NoInternetException ? new LocalizedString(noInternetKey) : TextMarkup.Escape(error.Message)).SetTextColor(_errorColor.Color).Show(2);
+            .SetText(error is NoInternetException ? new LocalizedString(noInternetKey) : TextMarkup.Escape(error.Message))
+            .SetTextColor(_errorColor.Color).Show(2);
     }
 
     MicroMessageBuilder? Create(string key, GameColor color) =>

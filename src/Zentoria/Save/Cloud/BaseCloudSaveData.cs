@@ -141,7 +141,8 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
         : null;
 
     /// <summary>The caller gets the result or the error; after a conflict, which the player has to settle, neither.</summary>
-    static Observable<T> Transfer<T>(ObservableValue<bool> isRunning, Subject<Exception> errors, Func<CancellationToken, Task<T>> transfer) => Observable.Create<T>(async (caller, cancel) =>
+    static Observable<T> Transfer<T>(ObservableValue<bool> isRunning, Subject<Exception> errors, Func<CancellationToken, Task<T>> transfer) =>
+        Observable.Create<T>(async (caller, cancel) =>
     {
         Action tell;
         isRunning.SetValue(true);
@@ -312,7 +313,8 @@ public abstract class BaseCloudSaveData : JsonBasedSaveData<CloudSaveDataSeriali
     static void KeepReplaced(string slot, byte[] packed)
     {
         var now = App.Current.Services.Get<TimeProvider>().GetUtcNow();
-        SaveStorage.Current.WriteGlobalFile(string.Create(CultureInfo.InvariantCulture, $"{ReplacedFolder}/{slot} {now:yyyy-MM-dd HH-mm-ss-fff}.zip.gz"), packed);
+        SaveStorage.Current.WriteGlobalFile(string.Create(CultureInfo.InvariantCulture,
+            $"{ReplacedFolder}/{slot} {now:yyyy-MM-dd HH-mm-ss-fff}.zip.gz"), packed);
     }
 
     static CloudArchive? UnpackCloudFile(byte[]? bytes)

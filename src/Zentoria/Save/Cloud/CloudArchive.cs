@@ -102,7 +102,8 @@ public sealed class CloudArchive
     static List<RawEntry> ReadEntriesFromCentralDirectory(Stream zipped)
     {
         using var zip = new ZipArchive(zipped, ZipArchiveMode.Read);
-        if (zip.Entries.Count > MaxEntries) throw new InvalidDataException($"The cloud archive holds {zip.Entries.Count} files; a journey has no more than {MaxEntries}.");
+        if (zip.Entries.Count > MaxEntries)
+            throw new InvalidDataException($"The cloud archive holds {zip.Entries.Count} files; a journey has no more than {MaxEntries}.");
         var raw = new List<RawEntry>();
         var room = MaxBytes;
         foreach (var entry in zip.Entries)
@@ -150,7 +151,8 @@ public sealed class CloudArchive
         var buffer = new byte[81920];
         while (stream.Read(buffer) is > 0 and var count)
         {
-            if (all.Length + count > maxBytes) throw new InvalidDataException($"The cloud archive is larger than {MaxBytes >> 20} MB once unpacked; no journey is.");
+            if (all.Length + count > maxBytes)
+                throw new InvalidDataException($"The cloud archive is larger than {MaxBytes >> 20} MB once unpacked; no journey is.");
             all.Write(buffer, 0, count);
         }
         return all.ToArray();

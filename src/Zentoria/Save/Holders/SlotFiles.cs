@@ -83,7 +83,8 @@ public static class SlotFiles
         try
         {
             return storage.ReadFile(slot, file) is { } content
-                && storage.ListFiles(slot, folder).Any(x => x.StartsWith(file + ".bak", StringComparison.Ordinal) && content.AsSpan().SequenceEqual(storage.ReadFile(slot, x)));
+                && storage.ListFiles(slot, folder)
+                    .Any(x => x.StartsWith(file + ".bak", StringComparison.Ordinal) && content.AsSpan().SequenceEqual(storage.ReadFile(slot, x)));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

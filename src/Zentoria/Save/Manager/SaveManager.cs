@@ -94,7 +94,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
         if (_versioning is null || _versioning.GetVersionNumber(slot, out _) <= BaseVersioning.GetApplicationVersionNumber()) return false;
         ErrorManager.Instance.NotifyError(new BasicError(
             newerGameCode,
-            _newerText.ToString().Replace("#TARGET_VERSION", _versioning.GetSaveVersion(slot, out _)).Replace("#CURRENT_VERSION", BaseVersioning.GetApplicationVersion()),
+            _newerText.ToString().Replace("#TARGET_VERSION", _versioning.GetSaveVersion(slot, out _)).Replace("#CURRENT_VERSION",
+                BaseVersioning.GetApplicationVersion()),
             ShowContactSupport: false, RetryAction: null, ShowExitGameButton: false));
         return true;
     }
@@ -256,7 +257,8 @@ public sealed partial class SaveManager : Singleton<SaveManager>
 
     static void Report(GameText text, Exception? error = null, Action? retry = null) => ErrorManager.Instance.NotifyError(new BasicError(
         slotErrorCode,
-        (text.ToString() is { Length: > 0 } told ? told : "#ERROR").Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()).Replace("#ERROR", error?.Message),
+        (text.ToString() is { Length: > 0 } told ? told : "#ERROR").Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath())
+            .Replace("#ERROR", error?.Message),
         ShowContactSupport: false,
         retry,
         ShowExitGameButton: false));

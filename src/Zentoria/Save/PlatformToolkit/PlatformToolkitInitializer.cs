@@ -47,7 +47,8 @@ public sealed class PlatformToolkitInitializer : Component
     protected override void OnStart()
     {
         if (PlatformToolkitManager.IsToolkitEnabled)
-            ApplicationFocusEventsHandler.ApplicationLooseFocusOrPauseObservable.Where(static left => left).Subscribe(static _ => Manager.FlushSaves()).AddTo(this);
+            ApplicationFocusEventsHandler.ApplicationLooseFocusOrPauseObservable.Where(static left => left)
+                .Subscribe(static _ => Manager.FlushSaves()).AddTo(this);
     }
 
     protected override void OnDestroyed()
@@ -69,7 +70,8 @@ public sealed class PlatformToolkitInitializer : Component
         }
         if (!toolkit.HasAccounts && toolkit.LocalSaving is { } local) await UseLocalSavingAsync(local);
         else if (toolkit.HasPrimaryAccount) await EstablishPrimaryAccountAsync();
-        else ShowError(initializationErrorCode, _initializationErrorText, new NotSupportedException("Platform with accounts but without primary account"), retry: null);
+        else ShowError(initializationErrorCode, _initializationErrorText,
+            new NotSupportedException("Platform with accounts but without primary account"), retry: null);
     }
 
     async Task EstablishPrimaryAccountAsync()
@@ -142,16 +144,19 @@ public sealed class PlatformToolkitInitializer : Component
 
     void ShowSaveError(Exception error)
     {
-        if (error is PlatformToolkitException { Kind: PlatformErrorKind.NotEnoughSpace }) ShowError(saveNotEnoughSpaceErrorCode, _saveNotEnoughSpaceErrorText, error, Manager.FlushSavesAsync);
+        if (error is PlatformToolkitException { Kind: PlatformErrorKind.NotEnoughSpace })
+            ShowError(saveNotEnoughSpaceErrorCode, _saveNotEnoughSpaceErrorText, error, Manager.FlushSavesAsync);
         else ShowError(saveFailedErrorCode, _saveFailedErrorText, error, Manager.FlushSavesAsync);
     }
 
     float GetSaveFlushDelay() => _platformSaveFlushDelays.FirstOrDefault(static x => x.Platform == Utils.RunningPlatform)?.Delay ?? _saveFlushDelay;
 
     static bool IsWithoutAccount(Exception error) =>
-        error is PlatformToolkitException { Kind: PlatformErrorKind.UserRefusal or PlatformErrorKind.TemporarilyUnavailable or PlatformErrorKind.InvalidAccount };
+        error is PlatformToolkitException { Kind: PlatformErrorKind.UserRefusal or PlatformErrorKind.TemporarilyUnavailable
+            or PlatformErrorKind.InvalidAccount };
 
-    static void ShowError(int code, GameText text, Exception error, Func<Task>? retry, bool showExitGameButton = false) => ErrorManager.Instance.NotifyError(new BasicError(
+    static void ShowError(int code, GameText text, Exception error, Func<Task>? retry, bool showExitGameButton = false) =>
+        ErrorManager.Instance.NotifyError(new BasicError(
         code, text.ToString().Replace("#ERROR", error.Message), ShowContactSupport: false, retry is null ? null : () => retry(), showExitGameButton));
 }
 

@@ -37,7 +37,8 @@ public sealed class PlatformToolkitManager : AppWide<PlatformToolkitManager>
         this.account = account;
         var storage = await PlatformToolkitSaveStorage.CreateAsync(savingSystem, SaveFlushDelay);
         foreach (var error in storage.LoadErrors) onStorageError.OnNext(error);
-        storageSubscriptions = Disposable.Combine(storage.OnError.Subscribe(x => OnStorageErrorReceived(x)), storage.OnFlushSucceeded.Subscribe(_ => OnFlushSucceeded()));
+        storageSubscriptions =
+            Disposable.Combine(storage.OnError.Subscribe(x => OnStorageErrorReceived(x)), storage.OnFlushSucceeded.Subscribe(_ => OnFlushSucceeded()));
         this.storage = storage;
         savingSystemRecreated = false;
         SaveStorage.SetCurrent(storage);

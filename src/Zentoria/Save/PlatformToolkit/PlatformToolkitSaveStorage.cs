@@ -29,7 +29,8 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     SaveFiles global = new(globalSave, isCommitted: false);
     Task flushTask = Task.CompletedTask;
 
-    PlatformToolkitSaveStorage(IPlatformSavingSystem savingSystem, TimeSpan autoFlushDelay) => (this.savingSystem, this.autoFlushDelay) = (savingSystem, autoFlushDelay);
+    PlatformToolkitSaveStorage(IPlatformSavingSystem savingSystem, TimeSpan autoFlushDelay) =>
+        (this.savingSystem, this.autoFlushDelay) = (savingSystem, autoFlushDelay);
 
     public IReadOnlyList<Exception> LoadErrors => loadErrors;
     public Observable<Exception> OnError => onError;
@@ -115,7 +116,8 @@ public sealed class PlatformToolkitSaveStorage : ISaveStorage, IDisposable
     public bool BackupFile(string saveSlot, string file)
     {
         if (ReadFile(saveSlot, file) is not { } bytes) return false;
-        WriteFile(saveSlot, string.Create(CultureInfo.InvariantCulture, $"{file}.bak.{App.Current.Services.Get<TimeProvider>().GetUtcNow():yyyy-MM-dd_HH-mm-ss}"), bytes);
+        WriteFile(saveSlot,
+            string.Create(CultureInfo.InvariantCulture, $"{file}.bak.{App.Current.Services.Get<TimeProvider>().GetUtcNow():yyyy-MM-dd_HH-mm-ss}"), bytes);
         return true;
     }
 

@@ -21,7 +21,8 @@ public static class LastGoodSlot
         // What cannot be read today stays as it was kept before.
         var archive = Read(slot) ?? new CloudArchive(slot);
         foreach (var file in content.Files.Where(static x => IsHolderFile(x.Path)))
-            if (!IsSame(file.Bytes, archive.GetEntryBytes(file.Path)) && IsReadable(file.Path, file.Bytes, holders) && !Array.Exists(holders, x => x.HasLostData && x.Owns(file.Path)))
+            if (!IsSame(file.Bytes, archive.GetEntryBytes(file.Path)) && IsReadable(file.Path, file.Bytes, holders)
+                && !Array.Exists(holders, x => x.HasLostData && x.Owns(file.Path)))
                 archive.SetEntry(file.Path, file.Bytes, file.LastWriteTime);
         SaveStorage.Current.WriteFile(slot, Archive, archive.Pack());
     }
@@ -32,7 +33,8 @@ public static class LastGoodSlot
         var isMended = false;
         foreach (var good in Read(slot)?.ToSlotContent().Files ?? [])
         {
-            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && (IsSame(present, good.Bytes) || IsReadable(good.Path, present, holders))) continue;
+            if (SaveStorage.Current.ReadFile(slot, good.Path) is { } present && (IsSame(present, good.Bytes) || IsReadable(good.Path, present, holders)))
+                continue;
             isMended |= BringBack(slot, good);
         }
         return isMended;

@@ -51,7 +51,8 @@ public abstract class AchievementWithProgressData : AchievementData, IAchievemen
 
     public bool CanBeUnlocked() => GetCurrentValue() >= MaxValue;
 
-    protected virtual int GetTotal() => throw new InvalidOperationException($"The achievement '{Key}' has no end to count to. Give it a 'maxValue' in content/assets/achievements.xml.");
+    protected virtual int GetTotal() =>
+        throw new InvalidOperationException($"The achievement '{Key}' has no end to count to. Give it a 'maxValue' in content/assets/achievements.xml.");
 }
 
 /// <summary>Every achievement of the game.</summary>

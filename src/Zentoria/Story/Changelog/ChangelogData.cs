@@ -22,7 +22,8 @@ public sealed class ChangelogData : DataAsset, IKey
     /// <summary>The first of days for one that the calendar does not have.</summary>
     public DateTime GetDate()
     {
-        if (DateTime.TryParseExact($"{_year:D4}-{_month:D2}-{_day:D2}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)) return date;
+        if (DateTime.TryParseExact($"{_year:D4}-{_month:D2}-{_day:D2}", "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var date))
+            return date;
         Log.Warning($"The news of version {_version} have no date: there is no day {_day}.{_month}.{_year}.");
         return DateTime.MinValue;
     }

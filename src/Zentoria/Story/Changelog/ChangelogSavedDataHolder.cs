@@ -60,7 +60,8 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
 public static class ChangelogSaveExtensions
 {
     /// <summary>Marks the news of a version as new in the file of any slot. The live state does not change.</summary>
-    public static void ChangelogAddition(this ChangelogSavedDataHolder changelogSavedData, ChangelogDataArrayHolder changelogList, int changelogVersion, string saveDirectory)
+    public static void ChangelogAddition(this ChangelogSavedDataHolder changelogSavedData, ChangelogDataArrayHolder changelogList, int changelogVersion,
+        string saveDirectory)
     {
         if (changelogList.GetChangelogFromVersion(changelogVersion) is not { } news) return;
         var waiting = changelogSavedData.ReadData(saveDirectory)?.K ?? [];

@@ -59,6 +59,7 @@ public sealed class DriftingLayer : Component
     protected override void OnStart()
     {
         var rect = Object.Rect();
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition, static (x, p) => x.AnchoredPosition = p, rect.AnchoredPosition + _by, _seconds).WithEase(Ease.OutSine);
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition, static (x, p) => x.AnchoredPosition = p, rect.AnchoredPosition + _by, _seconds)
+            .WithEase(Ease.OutSine);
     }
 }

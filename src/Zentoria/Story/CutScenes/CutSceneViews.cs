@@ -62,7 +62,8 @@ public sealed class CutSceneLatecomer : Component
     [Authored] CutSceneData[] _with = [];
 
     protected override void OnStart() =>
-        GetInParents<CutSceneDataContainer>()!.CutScene.Where(_with.Contains).Subscribe(x => Get<FadeAnimator>()!.Animate(overrideDuration: x == _with[0] ? -1 : 0)).AddTo(this);
+        GetInParents<CutSceneDataContainer>()!.CutScene.Where(_with.Contains)
+            .Subscribe(x => Get<FadeAnimator>()!.Animate(overrideDuration: x == _with[0] ? -1 : 0)).AddTo(this);
 }
 
 /// <summary>Types the text and leads to the next scene.</summary>

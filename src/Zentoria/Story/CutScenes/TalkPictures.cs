@@ -11,7 +11,8 @@ public sealed class TalkPictures : Component
 
     protected override void OnCreated() => StoryStarts.Instance.StartWith("picture", key =>
     {
-        var picture = _scenes.GetScene(key) as CutSceneData ?? throw new ArgumentException($"A talk shows the picture {key}, which {_scenes.Name} does not list.");
+        var picture = _scenes.GetScene(key) as CutSceneData
+            ?? throw new ArgumentException($"A talk shows the picture {key}, which {_scenes.Name} does not list.");
         var teleporter = Get<SceneTeleporter>()!;
         teleporter.OverrideScene(picture, picture.SpawnPointValue);
         teleporter.LoadScene();

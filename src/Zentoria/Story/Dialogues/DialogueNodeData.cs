@@ -51,7 +51,8 @@ public sealed class DialogueNodeData : DataAsset
 
     public static DialogueNodeData FromGameTexts(params GameText[] texts) => Create(texts);
 
-    public static DialogueNodeData Create(GameText[] texts, DialogueAnswer[]? answers = null, AnswerType? type = null, GameText? hint = null, bool shuffle = false) => new()
+    public static DialogueNodeData Create(GameText[] texts, DialogueAnswer[]? answers = null, AnswerType? type = null, GameText? hint = null,
+        bool shuffle = false) => new()
     {
         _texts = texts,
         _answers = answers ?? [],

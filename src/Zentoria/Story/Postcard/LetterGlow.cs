@@ -77,6 +77,7 @@ public sealed class LetterGlow : Graphic
         if (light is not null && madeFor == (radius, Color)) return light;
         light?.Dispose();
         madeFor = (radius, Color);
-        return light = SKShader.CreateRadialGradient(SKPoint.Empty, radius, [Color, Color.WithAlpha((byte)(Color.Alpha * .55f)), Color.WithAlpha(0)], [0, .45f, 1], SKShaderTileMode.Clamp);
+        return light = SKShader.CreateRadialGradient(SKPoint.Empty, radius, [Color, Color.WithAlpha((byte)(Color.Alpha * .55f)), Color.WithAlpha(0)],
+            [0, .45f, 1], SKShaderTileMode.Clamp);
     }
 }

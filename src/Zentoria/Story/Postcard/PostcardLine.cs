@@ -40,7 +40,8 @@ public sealed class PostcardLine : BasicButton
     /// <summary>The letters that glow.</summary>
     public string KnownLetters => string.Concat(known.Select(x => letters[x]));
 
-    JapaneseTextEntry Entry => _texts.Get<JapaneseTextEntry>(_key) ?? throw new KeyNotFoundException($"The postcard shows the text '{_key}', which is not in japanese-texts.");
+    JapaneseTextEntry Entry =>
+        _texts.Get<JapaneseTextEntry>(_key) ?? throw new KeyNotFoundException($"The postcard shows the text '{_key}', which is not in japanese-texts.");
 
     protected override void OnCreated() => card = GetInParents<PostcardView>()!;
 

@@ -48,7 +48,8 @@ public sealed class PostcardView : Singleton<PostcardView>
     public bool IsPhotographUp => _photograph.Active;
 
     /// <summary>Nothing can be pressed in a scene, or while somebody speaks over the card.</summary>
-    static bool IsOnlyLookedAt => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning || DialogueManager.Instance is { IsDialogueRunning: true };
+    static bool IsOnlyLookedAt =>
+        ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning || DialogueManager.Instance is { IsDialogueRunning: true };
 
     /// <summary>The first one that the player cannot read yet.</summary>
     public PostcardLine? NextLine => Array.Find(_lines, static x => !x.IsRead);
@@ -71,7 +72,8 @@ public sealed class PostcardView : Singleton<PostcardView>
         var line = (NextLine ?? _lines[^1]).Object.Rect();
         var foot = rect.Parent!.Height / 2 + home.Y + rect.ToLocal(line.ToWorld(line.Rect.Min)).Y;
         var height = home.Y + MathF.Max(0, (isAnswering ? aboveAnswers : aboveBox) - foot);
-        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y }, height, secondsToRaise);
+        TweenRunner.Current.To(rect, static x => x.AnchoredPosition.Y, static (x, y) => x.AnchoredPosition = x.AnchoredPosition with { Y = y },
+            height, secondsToRaise);
     }
 
     public void Turn()
@@ -81,7 +83,8 @@ public sealed class PostcardView : Singleton<PostcardView>
         LastingSoundPlayer.Instance?.PlaySound(_turnSound);
         tweens.Sequence().WithTarget(this).Append(Narrow(0)).AppendCallback(() => Show(photograph: !IsPhotographUp)).Append(Narrow(1));
 
-        Tween Narrow(float width) => tweens.To(Transform, static x => x.LocalScale.X, static (x, width) => x.LocalScale = x.LocalScale with { X = width }, width, halfTurn);
+        Tween Narrow(float width) =>
+            tweens.To(Transform, static x => x.LocalScale.X, static (x, width) => x.LocalScale = x.LocalScale with { X = width }, width, halfTurn);
     }
 
     /// <summary>What one thinks about a part of it, below the card.</summary>
@@ -102,7 +105,8 @@ public sealed class PostcardView : Singleton<PostcardView>
         var corner = _corner.Rect();
         var place = corner.AnchoredPosition;
         corner.AnchoredPosition = place + beforeItFits;
-        TweenRunner.Current.To(corner, static x => x.AnchoredPosition, static (x, at) => x.AnchoredPosition = at, place, secondsToFit).WithEase(Ease.InOutSine).Play();
+        TweenRunner.Current.To(corner, static x => x.AnchoredPosition, static (x, at) => x.AnchoredPosition = at, place, secondsToFit)
+            .WithEase(Ease.InOutSine).Play();
     }
 
     protected override bool Register()
@@ -140,7 +144,8 @@ public sealed class PostcardView : Singleton<PostcardView>
     GameText? ThoughtHere()
     {
         if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place || place.Block("look", "postcard") is not { } card) return null;
-        return Array.FindLast(card.When, static x => StoryConditions.Instance.AreTrue(x.All)) is { } line ? place.Text(place.Block("talk", line.Talk)!.Texts[0]) : null;
+        return Array.FindLast(card.When, static x => StoryConditions.Instance.AreTrue(x.All)) is { } line
+            ? place.Text(place.Block("talk", line.Talk)!.Texts[0]) : null;
     }
 }
 

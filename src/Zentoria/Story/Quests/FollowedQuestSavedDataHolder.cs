@@ -27,7 +27,8 @@ public sealed class FollowedQuestSavedDataHolder : JsonBasedSaveData<Serializabl
     }
 
     protected override void JustAfterLoadProcess(bool hadNoData) =>
-        changes.Disposable = _quests.CurrentQuest.AsUnitObservable().Merge(_quests.CurrentObjective.AsUnitObservable()).Skip(2).Subscribe(_ => SaveWhileFollowing());
+        changes.Disposable =
+            _quests.CurrentQuest.AsUnitObservable().Merge(_quests.CurrentObjective.AsUnitObservable()).Skip(2).Subscribe(_ => SaveWhileFollowing());
 
     protected override SerializableFollowedQuest ToSerializableData() => new()
     {

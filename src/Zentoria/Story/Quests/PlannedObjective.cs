@@ -20,9 +20,11 @@ public sealed record PlannedObjective(string Key, string Quest, string Place, st
     static PlannedObjective Read(TextTable table, string key, int row)
     {
         var conditions = StoryConditions.Parse(table.Cell(row, "EndsWhen"));
-        var planned = new PlannedObjective(key, table.Cell(row, "Quest"), table.Cell(row, "Place"), conditions, StoryConditions.Parse(table.Cell(row, "Opens")));
+        var planned = new PlannedObjective(key, table.Cell(row, "Quest"), table.Cell(row, "Place"), conditions,
+            StoryConditions.Parse(table.Cell(row, "Opens")));
         if (Array.Find(conditions, static x => x[0] == words) is not { } learn) return planned;
-        if (learn is not [_, var place, var groups] || !int.TryParse(place, CultureInfo.InvariantCulture, out var prefecture) || GroupsOf(groups) is not { } numbers)
+        if (learn is not [_, var place, var groups] || !int.TryParse(place, CultureInfo.InvariantCulture, out var prefecture)
+            || GroupsOf(groups) is not { } numbers)
             throw table.Fault(row, "EndsWhen", "words to learn are written as 'words 1 4-9,12': the prefecture, then its groups");
         return planned with
         {
@@ -37,7 +39,8 @@ public sealed record PlannedObjective(string Key, string Quest, string Place, st
         foreach (var part in text.Split(','))
         {
             var ends = part.Split('-');
-            if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out var first) || !int.TryParse(ends[^1], CultureInfo.InvariantCulture, out var last)) return null;
+            if (!int.TryParse(ends[0], CultureInfo.InvariantCulture, out var first) || !int.TryParse(ends[^1], CultureInfo.InvariantCulture, out var last))
+                return null;
             for (var group = first; group <= last; group++) groups.Add(group);
         }
         return [.. groups];

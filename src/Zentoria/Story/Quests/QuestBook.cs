@@ -57,15 +57,18 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         if (plan.EndsWhen is not [["gave", _, var present], ..] || StoryConditions.Instance.IsTrue(["item", present])) return plan.Place;
         var road = Plan.Values.Select(static x => x.Place).Distinct().ToList();
         var here = road.IndexOf(plan.Place);
-        var sources = road.FindAll(x => _talks.PlaceCalled(x)?.Blocks.Any(block => block.Starts.Any(start => start is ["item", var given, ..] && given == present)) == true);
+        var sources = road.FindAll(
+            x => _talks.PlaceCalled(x)?.Blocks.Any(block => block.Starts.Any(start => start is ["item", var given, ..] && given == present)) == true);
         return sources.FindLast(x => road.IndexOf(x) < here) ?? sources.Find(x => road.IndexOf(x) >= here) ?? plan.Place;
     }
 
     /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around.</summary>
-    public string? WhomToAsk(QuestObjective objective) => objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
+    public string? WhomToAsk(QuestObjective objective) =>
+        objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
 
     /// <summary>The main quests that lead to a place, in the order of the list.</summary>
-    public IEnumerable<string> QuestsAt(string place) => Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
+    public IEnumerable<string> QuestsAt(string place) =>
+        Quests.Where(x => !x.IsOptional && x.GetObjectives().Any(objective => PlanOf(objective)?.Place == place)).Select(static x => x.Key);
 
     Quest? SideQuestOf(QuestObjective objective) =>
         PlanOf(objective) is { EndsWhen: [["done", var last]] } ? Array.Find(Quests, x => x.GetObjective(last) is not null) : null;
@@ -80,8 +83,10 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         return [.. order.Where(written.ContainsKey).Select(x => MakeQuest(written[x].Place, written[x].Block))];
     }
 
-    Quest MakeQuest(TalkPlace place, TalkBlock block) => new(block.Key, block.Options.Contains("optional"), place.Text(block.Title!), place.Text(block.Texts[0]),
-        [.. block.Objectives.Select(x => MakeObjective(block.Key, x.Key, place.Text(x.Text), x.Hint is { } hint ? place.Text(hint) : null)).OfType<QuestObjective>()]);
+    Quest MakeQuest(TalkPlace place, TalkBlock block) =>
+        new(block.Key, block.Options.Contains("optional"), place.Text(block.Title!), place.Text(block.Texts[0]),
+        [.. block.Objectives.Select(x => MakeObjective(block.Key, x.Key, place.Text(x.Text), x.Hint is { } hint ? place.Text(hint) : null))
+            .OfType<QuestObjective>()]);
 
     void Report(string problem) => ContentLibrary.Current.Report(new ContentException(_file, problem));
 
@@ -92,7 +97,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
             Report($"there is no row for the objective {key} of {quest}; add one.");
             return null;
         }
-        if (planned.Words is { } words) return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words, LessonsOf(planned));
+        if (planned.Words is { } words)
+            return new LearnWordsFromPrefectureObjective(key, text, hint, words.Prefecture, words.Groups, _words, LessonsOf(planned));
         if (_makers.Select(x => x.Make(planned, text, hint)).FirstOrDefault(static x => x is not null) is { } made) return made;
         return planned.EndsWhen.FirstOrDefault()?[0] switch
         {
@@ -113,7 +119,8 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         if (planned.EndsWhen is [["gave", var taker, _], ..]) return taker;
         if (_talks.PlaceCalled(planned.Place) is not { } place) return null;
         string[] end = planned.EndsWhen is [["won", var battle], ..] ? ["battle", battle] : ["done", planned.Key];
-        var people = place.Blocks.Where(x => x.Kind == "person" && x.When.Any(line => place.Talk(line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual)));
+        var people = place.Blocks.Where(
+            x => x.Kind == "person" && x.When.Any(line => place.Talk(line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual)));
         return people.Select(static x => x.Key).Distinct().ToArray() is [var only] ? only : null;
     }
 

@@ -19,7 +19,8 @@ public sealed class CompleteObjectiveCommand : ConsoleCommand
     public override int Process(string[] args)
     {
         if (args is not [var key, ..]) return ConsoleResult.MissingArgument;
-        if (key == listArgument) return ShowList("List of objectives:", _gameQuestList.Value.SelectMany(static x => x.GetObjectives()).Select(static x => x.Key));
+        if (key == listArgument)
+            return ShowList("List of objectives:", _gameQuestList.Value.SelectMany(static x => x.GetObjectives()).Select(static x => x.Key));
         if (key == currentObjective) key = _savedQuest.CurrentObjective.Value?.Key ?? key;
         if (Array.Find(_gameQuestList.Value, x => x.GetObjective(key) is not null) is not { } quest) return ConsoleResult.BadArgument;
         _savedQuest.CompleteObjective(quest, quest.GetObjective(key)!, autoSwitchToQuest: true);

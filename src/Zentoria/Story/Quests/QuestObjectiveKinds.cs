@@ -41,7 +41,8 @@ public sealed class CompleteLessonObjective : QuestObjective
 
     public CompleteLessonObjective() { }
 
-    public CompleteLessonObjective(string key, GameText description, GameText? hint, LessonsToTake lessons) : base(key, description, hint) => this.lessons = lessons;
+    public CompleteLessonObjective(string key, GameText description, GameText? hint, LessonsToTake lessons) : base(key, description, hint) =>
+        this.lessons = lessons;
 
     public override string? WithWhom => lessons?.NextTeacher;
 
@@ -51,7 +52,8 @@ public sealed class CompleteLessonObjective : QuestObjective
 }
 
 /// <summary>Ends only after several talks or finds, such as three photographs.</summary>
-public sealed class SeveralTalksObjective(string key, GameText description, GameText? hint, TalkedObjectives talks, HeardTalksSavedDataHolder heard) : QuestObjectiveByStep(key, description, hint)
+public sealed class SeveralTalksObjective(string key, GameText description, GameText? hint, TalkedObjectives talks, HeardTalksSavedDataHolder heard)
+    : QuestObjectiveByStep(key, description, hint)
 {
     public override (int Current, int Total) GetCurrentProgress() => talks.ProgressOf(Key, heard.HasHeard);
 }
@@ -66,7 +68,8 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public LearnWordsFromPrefectureObjective() { }
 
-    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words, LessonsToTake lessons)
+    public LearnWordsFromPrefectureObjective(string key, GameText description, GameText? hint, int prefecture, int[] groups, WordsSavedDataHolder words,
+        LessonsToTake lessons)
         : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.lessons) = (prefecture, groups, words, lessons);
 
     string Words => GetCurrentProgress() is var (current, total) ? GameText.Parse("Quest/Words").ToString().Replace("#VALUE", $"{current}/{total}") : "";

@@ -91,7 +91,8 @@ public sealed class StoryQuests : Component
     void FollowOnlyWhatIsHere()
     {
         FollowMainQuestForItsPart();
-        if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !CanBeDoneHere(plan)) _save.SetCurrentQuestAuto();
+        if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !CanBeDoneHere(plan))
+            _save.SetCurrentQuestAuto();
     }
 
     void FollowMainQuestForItsPart()

@@ -23,7 +23,8 @@ public sealed class TalkedObjectives(TalkBook talks)
     public (int Heard, int Needed) ProgressOf(string objective, Func<string, bool> hasHeard)
     {
         var heard = ends[objective].Where(x => hasHeard(x.Name)).ToArray();
-        return (heard.Select(static x => x.LastText).Distinct().Count(), (heard.Length > 0 ? heard : [.. ends[objective]]).Select(static x => x.Needed).DefaultIfEmpty(1).Min());
+        return (heard.Select(static x => x.LastText).Distinct().Count(),
+            (heard.Length > 0 ? heard : [.. ends[objective]]).Select(static x => x.Needed).DefaultIfEmpty(1).Min());
     }
 
     public bool IsHeard(string objective, Func<string, bool> hasHeard) => ProgressOf(objective, hasHeard) is var (heard, needed) && heard >= needed;

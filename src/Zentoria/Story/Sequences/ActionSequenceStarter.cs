@@ -83,7 +83,8 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
     public void AddAction(BaseAction action) => _actions.Add(action);
 
     /// <summary>For messages: the scene and the step it has reached.</summary>
-    public override string ToString() => $"{Object?.HierarchyName}, step {currentActionIndex + 1} of {_actions.Count}: {_actions.ElementAtOrDefault(currentActionIndex)?.GetType().Name}";
+    public override string ToString() =>
+        $"{Object?.HierarchyName}, step {currentActionIndex + 1} of {_actions.Count}: {_actions.ElementAtOrDefault(currentActionIndex)?.GetType().Name}";
 
     Observable<Unit> BuildChain()
     {

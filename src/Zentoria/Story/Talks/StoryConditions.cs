@@ -41,9 +41,13 @@ public sealed class StoryConditions : AppWide<StoryConditions>
     public bool AreTrue(IEnumerable<IReadOnlyList<string>> conditions) => conditions.All(IsTrue);
 
     /// <summary>Whether the story stands between two limits of a map.</summary>
-    public bool IsNow(MapLimits limits) => (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !until.Split(' ').Any(HasHappened));
+    public bool IsNow(MapLimits limits) =>
+        (limits.From is not { } from || HasHappened(from)) && (limits.Until is not { } until || !until.Split(' ').Any(HasHappened));
 
-    /// <summary>Whether an objective is done, a lesson finished, a battle won, a feature there or a secret found; or what a talk would write with a space: <c>wears:walkingStick</c>.</summary>
+    /// <summary>
+    /// Whether an objective is done, a lesson finished, a battle won, a feature there or a secret found; or what a talk would write with a space:
+    /// <c>wears:walkingStick</c>.
+    /// </summary>
     public bool HasHappened(string key) => key.Split(':') is [var kind, var what] ? IsTrue([kind, what]) : IsAny(events, key);
 
     bool IsAny(string[] kinds, string key) => kinds.Any(kind => answers.TryGetValue(kind, out var answer) && answer(key));

@@ -54,6 +54,7 @@ public sealed class TalkBook : DataAsset, IAssetFolder
     {
         var file = Path.Combine(ContentLibrary.Current.Folder, _file);
         using var stream = File.OpenRead(file);
-        return JsonSerializer.Deserialize<Dictionary<string, TalkBlock[]>>(stream, json) ?? throw new ContentException(file, "there are no talks in it. Run tools/talks/check.py write.");
+        return JsonSerializer.Deserialize<Dictionary<string, TalkBlock[]>>(stream, json)
+            ?? throw new ContentException(file, "there are no talks in it. Run tools/talks/check.py write.");
     }
 }

@@ -11,7 +11,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     readonly Dictionary<string, TalkBlock[]> following = [];
     readonly Dictionary<string, string[][]> ends = [];
     readonly ILookup<string, (string Who, TalkLine Line)> awaiting = blocks.SelectMany(static x => x.When, static (block, line) => (Who: block.Key, Line: line))
-        .SelectMany(static x => x.Line.All.Where(static y => y is ["heard", _]).Select(y => (Heard: y[1], x.Who, x.Line))).ToLookup(static x => x.Heard, static x => (x.Who, x.Line));
+        .SelectMany(static x => x.Line.All.Where(static y => y is ["heard", _]).Select(y => (Heard: y[1], x.Who, x.Line))).ToLookup(static x => x.Heard,
+            static x => (x.Who, x.Line));
     Dictionary<string, (DialogueNodeData Node, TalkBlock Block)>? talks;
 
     public string Key => place;
@@ -38,13 +39,15 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     public IEnumerable<string[]> StartsBehind(TalkBlock talk) => Following(talk).SelectMany(static x => x.Starts);
 
     /// <summary>The same, with what the scenes among them begin.</summary>
-    public string[][] EndsBehind(TalkBlock talk) => ends.TryGetValue(talk.Key, out var known) ? known : ends[talk.Key] = [.. StartsBehind(talk).SelectMany(WithScene)];
+    public string[][] EndsBehind(TalkBlock talk) =>
+        ends.TryGetValue(talk.Key, out var known) ? known : ends[talk.Key] = [.. StartsBehind(talk).SelectMany(WithScene)];
 
     public bool CanLeadTo(TalkBlock talk, string other) => Array.Exists(Following(talk), x => x.Key == other);
 
     /// <summary>Whether this talk has already brought what it can towards a task that needs several.</summary>
     public bool HasGivenPieceOf(string task, TalkBlock talk) =>
-        Array.Exists(Following(talk), x => Array.Exists(x.Starts, start => start is ["done", var one, _] && one == task) && StoryConditions.Instance.IsTrue(["heard", x.Key]));
+        Array.Exists(Following(talk),
+            x => Array.Exists(x.Starts, start => start is ["done", var one, _] && one == task) && StoryConditions.Instance.IsTrue(["heard", x.Key]));
 
     /// <summary>What begins with it: a scene may hold a talk that ends a task or lead to the next scene, and a ride to such a scene.</summary>
     public IEnumerable<string[]> WithScene(string[] start) => WithScenes(start, []);
@@ -52,9 +55,12 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     IEnumerable<string[]> WithScenes(string[] start, HashSet<string> seen) => start switch
     {
         ["scene", var key] when seen.Add(key) && Block("scene", key) is { } scene =>
-            scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && Block("talk", talk) is { } held ? StartsBehind(held) : []).Concat(scene.Starts)
+            scene.Steps.SelectMany(step => step.Do?.Split(' ') is ["talk", var talk] && Block("talk", talk) is { } held ? StartsBehind(held) : [])
+                .Concat(scene.Starts)
                 .SelectMany(x => WithScenes(x, seen)),
-        ["ride", var vehicle] => blocks.Where(x => x.Kind == "scene" && x.When.SelectMany(static y => y.All).Any(y => y is ["on", var one] && one == vehicle)).SelectMany(static x => x.Starts),
+        ["ride", var vehicle] =>
+            blocks.Where(x => x.Kind == "scene" && x.When.SelectMany(static y => y.All).Any(y => y is ["on", var one] && one == vehicle))
+                .SelectMany(static x => x.Starts),
         _ => [start],
     };
 
@@ -63,7 +69,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     public bool IsAwaited(TalkBlock talk, Func<string[], bool> isEnd, string? by = null)
     {
         var heard = Following(talk).SelectMany(HeardWith).Where(static x => !StoryConditions.Instance.IsTrue(["heard", x])).ToArray();
-        return heard.SelectMany(x => awaiting[x]).Any(x => (by is null || x.Who == by) && x.Line.All.All(IsTrueThen) && Block("talk", x.Line.Talk) is { } next && EndsBehind(next).Any(isEnd));
+        return heard.SelectMany(x => awaiting[x])
+            .Any(x => (by is null || x.Who == by) && x.Line.All.All(IsTrueThen) && Block("talk", x.Line.Talk) is { } next && EndsBehind(next).Any(isEnd));
 
         bool IsTrueThen(string[] condition) => condition is ["heard", var key] && heard.Contains(key)
             || condition is ["item", _] && StartsBehind(talk).Any(condition.SequenceEqual) || StoryConditions.Instance.IsTrue(condition);

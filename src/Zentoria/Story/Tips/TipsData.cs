@@ -37,7 +37,8 @@ public sealed class TipsData : CSVLocalizedDictionaryData
     {
         var cells = SplitContent(row);
         var picture = _tipsImages.Get(key);
-        return new Tip(key, _japaneseTextFormatter.Format(GetLocalizedContent(TipKey, cells)), GetIntContent(PrefectureKey, cells), GetIntContent(GroupKey, cells),
+        return new Tip(key, _japaneseTextFormatter.Format(GetLocalizedContent(TipKey, cells)), GetIntContent(PrefectureKey, cells),
+            GetIntContent(GroupKey, cells),
             GetBoolContent(OnlyInPrefectureKey, cells), picture?.Sprite, picture?.Color ?? SKColor.Empty);
     }
 }
@@ -59,6 +60,7 @@ public sealed class TipsDictionary : GameTextDictionaryVariable
     public Tip? GetRandomTip(int currentPrefecture, int maxPrefecture, int maxGroup)
     {
         if (currentPrefecture == noPrefecture) return GetDefault();
-        return GetValues<Tip>().Where(x => x.Key != DefaultTipKey && FilterTip(x, currentPrefecture, maxPrefecture, maxGroup)).PickOneRandomElement() ?? GetDefault();
+        return GetValues<Tip>().Where(x => x.Key != DefaultTipKey && FilterTip(x, currentPrefecture, maxPrefecture, maxGroup))
+            .PickOneRandomElement() ?? GetDefault();
     }
 }

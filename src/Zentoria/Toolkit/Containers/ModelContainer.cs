@@ -23,5 +23,6 @@ public static class ModelContainerExtensions
     public static T? GetModel<T>(this Component view) => Closest(view).GetValue<T>();
 
     static ModelContainer Closest(Component view) => view.GetInParents<ModelContainer>()
-        ?? throw new InvalidOperationException($"{view.Object.HierarchyName}: {view.GetType().Name} shows a model, but no ModelContainer stands on its object or above. Add one to the root of the template.");
+        ?? throw new InvalidOperationException(
+            $"{view.Object.HierarchyName}: {view.GetType().Name} shows a model, but no ModelContainer stands on its object or above. Add one to the root of the template.");
 }

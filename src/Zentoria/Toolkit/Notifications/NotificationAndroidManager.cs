@@ -19,7 +19,8 @@ public sealed class NotificationAndroidManager : INotificationManager
 
     public void Init(INotificationChannel[] channels)
     {
-        foreach (var channel in channels) Device.AddChannel(new NotificationChannel(channel.Id, channel.Name, channel.Description, ToDevice(channel.Importance)));
+        foreach (var channel in channels)
+            Device.AddChannel(new NotificationChannel(channel.Id, channel.Name, channel.Description, ToDevice(channel.Importance)));
     }
 
     public INotification CreateNotification(string title, string text, string smallIcon, string largeIcon, string? id,

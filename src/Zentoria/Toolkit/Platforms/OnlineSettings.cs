@@ -45,7 +45,8 @@ public sealed class OnlineSettings
                 if (!settings.CanEncipher())
                 {
                     (settings.Key, settings.Vector) = (null, null);
-                    if (settings.BackEnd is not null) Log.Warning($"{path} has no usable Key (16, 24 or 32 bytes in Base64) and Vector (16 bytes), so no e-mail address is kept.");
+                    if (settings.BackEnd is not null)
+                        Log.Warning($"{path} has no usable Key (16, 24 or 32 bytes in Base64) and Vector (16 bytes), so no e-mail address is kept.");
                 }
                 return settings;
             }

@@ -28,7 +28,8 @@ public class TemplateVanishingInstantier : Component
     {
         var element = pool.Get();
         element.Transform.LocalPosition = new Vector3(
-            App.Current.Services.Get<RandomSources>().Range(-_randomXPositionDelta, _randomXPositionDelta), App.Current.Services.Get<RandomSources>().Range(-_randomYPositionDelta, _randomYPositionDelta), 0);
+            App.Current.Services.Get<RandomSources>().Range(-_randomXPositionDelta, _randomXPositionDelta),
+            App.Current.Services.Get<RandomSources>().Range(-_randomYPositionDelta, _randomYPositionDelta), 0);
         OnTemplateInstantiated(element);
         Later.Seconds(_apparitionDuration, () => pool.Release(element)).AddTo(this);
     }

@@ -30,7 +30,8 @@ public abstract class CSVDictionaryData : DataAsset
 
     protected override void OnLoaded()
     {
-        if (_table.Length > 0) Import(Array.ConvertAll(_table, x => TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, "tables", x + ".tsv"), _keyHeader)));
+        if (_table.Length > 0)
+            Import(Array.ConvertAll(_table, x => TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, "tables", x + ".tsv"), _keyHeader)));
     }
 
     /// <summary>The first table names the columns; the rows of the others are put in the same order.</summary>
@@ -91,7 +92,9 @@ public abstract class CSVDictionaryData : DataAsset
     public bool GetBoolContent(string headerKey, string[] fields)
     {
         var text = GetStringContent(headerKey, fields);
-        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number != 0 : text.Equals("true", StringComparison.OrdinalIgnoreCase);
+        return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number)
+            ? number != 0
+            : text.Equals("true", StringComparison.OrdinalIgnoreCase);
     }
 
     public char[] GetCharArrayContent(string headerKey, string[] fields) => GetStringContent(headerKey, fields).ToCharArray();
@@ -106,7 +109,8 @@ public abstract class CSVDictionaryData : DataAsset
         RefreshIndexesStep();
         GenerateDictionaryLog();
         for (var i = 0; i < rowKeys.Length; i++)
-            if (!dictionary.ContainsKey(rowKeys[i]) && TryGenerate(rowKeys[i], i < rows.Length ? rows[i] : null) is { } entry) dictionary.Add(rowKeys[i], entry);
+            if (!dictionary.ContainsKey(rowKeys[i]) && TryGenerate(rowKeys[i], i < rows.Length ? rows[i] : null) is { } entry)
+                dictionary.Add(rowKeys[i], entry);
         return dictionary;
     }
 

@@ -56,7 +56,8 @@ public class GameTextDictionaryVariable : DictionaryDataVariable
     {
         if (string.IsNullOrEmpty(key)) return null;
         if (Dictionary.TryGetValue(key, out var found)) return (IGameText)found;
-        if (GetSource() is { } source && IsKey(key) && missing.Add(key)) Log.Error($"There is no text '{key}' in {source.File}.{ContentException.Suggest(key, Keys)}");
+        if (GetSource() is { } source && IsKey(key) && missing.Add(key))
+            Log.Error($"There is no text '{key}' in {source.File}.{ContentException.Suggest(key, Keys)}");
         return new SimpleText(key);
     }
 

@@ -27,7 +27,8 @@ public sealed class Greeter : Component
     /// <summary>Not somebody one can talk to, nor anybody asleep.</summary>
     public bool IsPasserBy => Enabled && Get<NPCInteractable>() is null;
 
-    public static Greeter? Near(Vector2 place) => App.Current.Scenes.FindComponents<Greeter>().Where(x => x.IsPasserBy && DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));
+    public static Greeter? Near(Vector2 place) =>
+        App.Current.Scenes.FindComponents<Greeter>().Where(x => x.IsPasserBy && DistanceTo(x, place) < reach).MinBy(x => DistanceTo(x, place));
 
     /// <summary>Face to face, and standing still for it.</summary>
     public void GreetBack(Vector2 somebody)
@@ -41,7 +42,8 @@ public sealed class Greeter : Component
     {
         var speaker = Get<BubbleSpeaker>()!;
         if (!speaker.HasNoEffect()) speaker.Answer();
-        else if (_texts is not null && StoryConditions.Instance.IsTrue(_when)) speaker.Answer(new GameTextBasedBubbleDialogue(new GameText(GreetingNow(), _texts)));
+        else if (_texts is not null && StoryConditions.Instance.IsTrue(_when))
+            speaker.Answer(new GameTextBasedBubbleDialogue(new GameText(GreetingNow(), _texts)));
     }
 
     string GreetingNow()

@@ -37,6 +37,7 @@ public sealed class CameraRoomForTalks : Component
     void Cover(float height)
     {
         change?.Kill();
-        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, duration).WithEase(Ease.InOutSine);
+        change = TweenRunner.Current.To(follower, static x => x.CoveredBelow, static (x, covered) => x.CoveredBelow = covered, height, duration)
+            .WithEase(Ease.InOutSine);
     }
 }

@@ -47,7 +47,8 @@ public sealed class CastTable : DataAsset, IAssetFolder
         foreach (var layer in look.Layers)
         {
             if (layer.Category == shadow) continue;
-            if (ElementOf(layer) is { } element) skin.SkinElements.Add(new CharacterSkinPart(element, layer.Tint ?? SKColors.White, layer.SecondTint ?? SKColors.White));
+            if (ElementOf(layer) is { } element)
+                skin.SkinElements.Add(new CharacterSkinPart(element, layer.Tint ?? SKColors.White, layer.SecondTint ?? SKColors.White));
             else ContentLibrary.Current.Report(new ContentException("art/people/cast.tsv or passers_by.tsv", WrongPart(name, layer)));
         }
         return skin;

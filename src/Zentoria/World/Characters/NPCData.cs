@@ -30,7 +30,8 @@ public class NPCData : DataAsset, IKey
     public virtual CharacterSkin GetSkin() => _characterSkin;
 
     /// <summary>The same person with another face.</summary>
-    public NPCData Feeling(PersonExpression expression) => new(Key, DisplayName, GetSkin(), Murmur) { _type = Type, Expression = expression, Drawing = Drawing };
+    public NPCData Feeling(PersonExpression expression) =>
+        new(Key, DisplayName, GetSkin(), Murmur) { _type = Type, Expression = expression, Drawing = Drawing };
 }
 
 /// <summary>A kind of people, who take presents alike.</summary>

@@ -16,6 +16,7 @@ public sealed class TalkSelector(TalkPlace place, TalkBlock block) : Component, 
 public sealed class GuestTalks(TalkPlace? place, string who) : Component, IDialogueSelector
 {
     public DialogueNodeData? GetDialogue() => place?.Blocks
-        .Where(x => x is { Kind: "person", Options: ["at", not "gift"] } && x.Key == who && x.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All)))
+        .Where(x => x is { Kind: "person", Options: ["at", not "gift"] } && x.Key == who
+            && x.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All)))
         .Select(x => TalkSelector.Choose(place, x)).FirstOrDefault(static x => x is not null);
 }

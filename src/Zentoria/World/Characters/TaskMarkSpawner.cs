@@ -4,7 +4,10 @@ using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Characters;
 
-/// <summary>Marks somebody who has only to be spoken to for the task at hand, or for its next step, or the thing it is about, and whoever has a new task to give. For lessons and battles there are marks of their own.</summary>
+/// <summary>
+/// Marks somebody who has only to be spoken to for the task at hand, or for its next step, or the thing it is about, and whoever has a new task to give. For
+/// lessons and battles there are marks of their own.
+/// </summary>
 public sealed class TaskMarkSpawner : Component
 {
     // At the upper left of a thing, as it is of a person; of a house, near its door.
@@ -37,7 +40,8 @@ public sealed class TaskMarkSpawner : Component
         marked = task;
         mark?.Destroy();
         mark = task is null ? null : SceneObject.Instantiate(_talks.IsAside(task) ? _aside : _mark, Object);
-        if (mark is not null && _thing is not null) mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
+        if (mark is not null && _thing is not null)
+            mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
     }
 
     /// <summary>The task that a talk ends or leads on with.</summary>
@@ -54,12 +58,14 @@ public sealed class TaskMarkSpawner : Component
         }
     }
 
-    static bool IsNewTask(string[] start) => start is ["quest", var quest] && !StoryConditions.Instance.IsTrue(start) && !StoryConditions.Instance.IsTrue(["begun", quest]);
+    static bool IsNewTask(string[] start) =>
+        start is ["quest", var quest] && !StoryConditions.Instance.IsTrue(start) && !StoryConditions.Instance.IsTrue(["begun", quest]);
 
     /// <summary>A shop has a door and a sign; one mark is enough.</summary>
     bool IsMarkedBeside() => _thing is not null && Object.Parent!.Children.TakeWhile(x => x != Object)
         .Any(x => x.Active && x.Get<TaskMarkSpawner>() is { mark: not null } && Vector3.Distance(x.Transform.Position, Transform.Position) < beside);
 
     /// <summary>Things of which the task needs several are there to be searched for.</summary>
-    bool EndsTask(string[] start) => start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);
+    bool EndsTask(string[] start) =>
+        start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);
 }

@@ -104,7 +104,8 @@ public sealed class DirectionalObjectTeleporterOnContact : BaseTrigger, ITelepor
         {
             walker.SetDirection(overriding?.Facing ?? _destinationDirection.Or(_direction));
             arrival.Value.Walker = walker;
-            walker.IsMoving.Quiet(framesAtRest).Where(static x => !x).AsUnitObservable().Merge(walker.DirectionProperty.Changes.Where(x => x != _direction).AsUnitObservable())
+            walker.IsMoving.Quiet(framesAtRest).Where(static x => !x).AsUnitObservable()
+                .Merge(walker.DirectionProperty.Changes.Where(x => x != _direction).AsUnitObservable())
                 .Take(1).Subscribe(static _ => arrival.Value.Walker = null).AddTo(walker);
         }
         target.Get<Interactor>()?.StopCurrentInteraction();

@@ -4,7 +4,10 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Contacts;
 
-/// <summary>A ball that gives way to whoever pushes it, and from then on rolls slowly where it belongs; so it is never stuck. Once somebody has turned to it, it hurries.</summary>
+/// <summary>
+/// A ball that gives way to whoever pushes it, and from then on rolls slowly where it belongs; so it is never stuck. Once somebody has turned to it, it
+/// hurries.
+/// </summary>
 [Requires(typeof(Body))]
 public sealed class RollingHome : Component
 {

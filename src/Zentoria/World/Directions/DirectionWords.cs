@@ -21,7 +21,8 @@ public sealed class DictionaryEntrySetterFromDirection : Component
     [Authored] JapaneseWordDictionary _dictionary = null!;
 
     protected override void OnStart() =>
-        Get<DictionaryEntryDataContainer>()!.SetValue(_dictionary.Get((_isCardinal ? cardinalKeys : directionKeys)[Get<DirectionDataContainer>()!.CurrentDirection]));
+        Get<DictionaryEntryDataContainer>()!.SetValue(
+            _dictionary.Get((_isCardinal ? cardinalKeys : directionKeys)[Get<DirectionDataContainer>()!.CurrentDirection]));
 }
 
 /// <summary>The kanji for the way the object above faces.</summary>

@@ -27,6 +27,7 @@ public sealed class GiftObjectiveMaker : ObjectiveMaker
     [Authored] NPCGiftSaveData _gifts = null!;
 
     public override QuestObjective? Make(PlannedObjective planned, GameText description, GameText? hint) => planned.EndsWhen is [["gave", var npc, var item]]
-        ? new NPCGiftRelatedQuestObjective(planned.Key, description, hint, ContentLibrary.Current.Get<NPCData>("people/" + npc), ContentLibrary.Current.Get<ItemData>("items/" + item), _gifts)
+        ? new NPCGiftRelatedQuestObjective(planned.Key, description, hint, ContentLibrary.Current.Get<NPCData>("people/" + npc),
+            ContentLibrary.Current.Get<ItemData>("items/" + item), _gifts)
         : null;
 }

@@ -73,7 +73,8 @@ public sealed class TalkGiftReceiver(NPCData npc, ItemData? item, NPCGiftSaveDat
     bool IsAboutItem(TalkLine line) => Array.Find(line.All, static x => x[0] == "item")?[1] == Item?.Key;
 
     DialogueNodeData? LastTrue(Predicate<TalkLine> isMeant) =>
-        Array.FindLast(block.When, x => isMeant(x) && StoryConditions.Instance.AreTrue(x.All.Where(static x => x[0] != "item"))) is { } line ? place.Talk(line.Talk) : null;
+        Array.FindLast(block.When, x => isMeant(x) && StoryConditions.Instance.AreTrue(x.All.Where(static x => x[0] != "item"))) is { } line
+            ? place.Talk(line.Talk) : null;
 }
 
 /// <summary>Tells the container beside it whom the bag was opened for.</summary>

@@ -32,5 +32,6 @@ static class FaceToFace
     public static bool Hides(Vector2 from, Vector2 other) => other - from is { X: > -shoulder and < shoulder, Y: > 0 and < head };
 
     /// <summary>On an arched bridge one stands above everything else.</summary>
-    static bool IsSeen(Vector2 from) => WorldSystem.Instance.Floor?.Arch(from).Height > 0 || Array.TrueForAll(around, x => WorldSystem.Instance.View.IsFaceSeen(from + x));
+    static bool IsSeen(Vector2 from) =>
+        WorldSystem.Instance.Floor?.Arch(from).Height > 0 || Array.TrueForAll(around, x => WorldSystem.Instance.View.IsFaceSeen(from + x));
 }

@@ -194,7 +194,8 @@ public sealed class InteractionController : Component, IControlMapper
         Tapped? best = null;
         foreach (var collider in tapped)
         {
-            // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone. What has only its name to tell is in nobody's way until one stands before it.
+            // A vehicle's reach is as wide as the quay it lies at; it is meant by its picture alone. What has only its name to tell is in nobody's way until
+            // one stands before it.
             if (FindAround<IInteractable>(collider) is { IsReady: true } interactable && (interactable.Priority >= 0 || interactable == interactor.Target.Value)
                 && (collider.Object.Layer == pictures || interactable is not CarrierInteractable))
             {
@@ -206,7 +207,8 @@ public sealed class InteractionController : Component, IControlMapper
             if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
         }
         // A passer-by is meant rather than the edge of their table, and means what they themselves look at.
-        if (best is not { Thing.Priority: > 0 } && FindPasserBy() is { } somebody && (best is not { } thing || !thing.IsMeantRatherThan(somebody))) return FindSightOf(somebody);
+        if (best is not { Thing.Priority: > 0 } && FindPasserBy() is { } somebody && (best is not { } thing || !thing.IsMeantRatherThan(somebody)))
+            return FindSightOf(somebody);
         return best is not { Thing.Priority: > 0 } && WaysOut.FindDrawn(point) is not null ? null : best?.Thing ?? FindNamed(point);
     }
 
@@ -217,7 +219,8 @@ public sealed class InteractionController : Component, IControlMapper
     {
         var place = passerBy.Transform.Position.ToVector2();
         PhysicsSystem.Current.OverlapPoint(place, LayerMask.All, atFeet);
-        return atFeet.Select(FindAround<IInteractable>).FirstOrDefault(x => x is { IsReady: true, Priority: 0 } && x.Transform.Position.ToVector2().DistanceTo(place) < threshold);
+        return atFeet.Select(FindAround<IInteractable>)
+            .FirstOrDefault(x => x is { IsReady: true, Priority: 0 } && x.Transform.Position.ToVector2().DistanceTo(place) < threshold);
     }
 
     /// <summary>What only has a name, such as every tree, is in nobody's way: a tap means it when one stands still before it.</summary>
@@ -225,7 +228,8 @@ public sealed class InteractionController : Component, IControlMapper
     {
         if (interactor.Target.Value is not { Priority: < 0, Image: { } image } named || Get<DirectionDataContainer>()!.IsMoving.Value) return null;
         var away = point - named.Transform.Position.ToVector2();
-        return Math.Abs(away.X) < image.Size.Width / Sprite.PixelsPerUnit / 2 && away.Y > 0 && away.Y < Math.Min(image.Size.Height / Sprite.PixelsPerUnit, withinSight) ? named : null;
+        return Math.Abs(away.X) < image.Size.Width / Sprite.PixelsPerUnit / 2 && away.Y > 0
+            && away.Y < Math.Min(image.Size.Height / Sprite.PixelsPerUnit, withinSight) ? named : null;
     }
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();
@@ -247,7 +251,8 @@ public sealed class InteractionController : Component, IControlMapper
 
         /// <summary>What a passer-by looks at is told where they stand.</summary>
         public bool IsMeantRatherThan(Collider passerBy) =>
-            Thing.Transform.Position.ToVector2().DistanceTo(passerBy.Transform.Position.ToVector2()) < threshold || Beside <= (this with { Picture = passerBy.Bounds }).Beside;
+            Thing.Transform.Position.ToVector2().DistanceTo(passerBy.Transform.Position.ToVector2()) < threshold
+                || Beside <= (this with { Picture = passerBy.Bounds }).Beside;
 
         bool Hides(Tapped other) => Thing.Transform.Position.Y < other.Thing.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
     }

@@ -109,7 +109,8 @@ public sealed class Interactor : Component
     Vector2 MakeRoom(IInteractable other)
     {
         var place = PositionOf(other);
-        if (other.Priority <= 0 || Position.DistanceTo(place) >= elbowRoom && !IsCovering(Position, other) || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return Position;
+        if (other.Priority <= 0 || Position.DistanceTo(place) >= elbowRoom && !IsCovering(Position, other)
+            || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return Position;
         var obstacles = new Obstacles(LayerMask.Of(0), Get<Collider>());
         var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2) && !IsCovering(place + x, other));
         if (free.Length == 0) return Position;
@@ -147,7 +148,8 @@ public sealed class Interactor : Component
         {
             if (!candidate.IsReady) continue;
             var place = PositionOf(candidate);
-            var rank = (candidate.Priority, candidate is { Priority: <= 0, IsMarked: true }, directionData.CurrentDirection.IsFacing(Position, place), -Position.DistanceTo(place));
+            var rank = (candidate.Priority, candidate is { Priority: <= 0, IsMarked: true }, directionData.CurrentDirection.IsFacing(Position, place),
+                -Position.DistanceTo(place));
             if (best is not null && rank.CompareTo(bestRank) <= 0) continue;
             (best, bestRank) = (candidate, rank);
         }
@@ -166,7 +168,8 @@ public sealed class Interactor : Component
         {
             PhysicsSystem.Current.OverlapCircle(Position + ahead * distance, besideLine, LayerMask.Of(people), found);
             foreach (var collider in found)
-                if (collider.Get<IInteractable>() is { Priority: > 0, IsReady: true } somebody && (!besideThing && Position.DistanceTo(PositionOf(somebody)) < acrossTheRoom || IsSomethingBefore(ahead))) return somebody;
+                if (collider.Get<IInteractable>() is { Priority: > 0, IsReady: true } somebody
+                    && (!besideThing && Position.DistanceTo(PositionOf(somebody)) < acrossTheRoom || IsSomethingBefore(ahead))) return somebody;
         }
         return null;
     }
@@ -175,7 +178,9 @@ public sealed class Interactor : Component
     IInteractable? FindNeighbour()
     {
         PhysicsSystem.Current.OverlapCircle(Position, acrossTheRoom, LayerMask.Of(people), found);
-        return found.Select(static x => x.Get<IInteractable>()).Where(x => x is { Priority: > 0, IsReady: true } && Math.Abs(PositionOf(x).Y - Position.Y) < besideLine && Position.DistanceTo(PositionOf(x)) < acrossTheRoom)
+        return found.Select(static x => x.Get<IInteractable>())
+            .Where(x => x is { Priority: > 0, IsReady: true } && Math.Abs(PositionOf(x).Y - Position.Y) < besideLine
+                && Position.DistanceTo(PositionOf(x)) < acrossTheRoom)
             .MinBy(x => Position.DistanceTo(PositionOf(x!)));
     }
 
@@ -186,7 +191,8 @@ public sealed class Interactor : Component
         return before.Exists(x => !x.IsTrigger && x.Object != Object);
     }
 
-    bool IsStillMeant(IInteractable? one) => one.Exists() && one.Transform.Object.ActiveInHierarchy && Position.DistanceTo(metFrom) < aStep && Position.DistanceTo(PositionOf(one)) < farthest;
+    bool IsStillMeant(IInteractable? one) =>
+        one.Exists() && one.Transform.Object.ActiveInHierarchy && Position.DistanceTo(metFrom) < aStep && Position.DistanceTo(PositionOf(one)) < farthest;
 
     /// <summary>Where one stands to meet it, which is below what hangs high on a wall.</summary>
     public static Vector2 PositionOf(IInteractable interactable) =>

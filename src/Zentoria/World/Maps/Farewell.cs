@@ -7,10 +7,13 @@ using Zentoria.World.Directions;
 
 namespace Zentoria.World.Maps;
 
-/// <summary>The last one sees of somebody whom the story has taken away: they walk out of the picture or through a door. Where no way leads out, they fade.</summary>
+/// <summary>
+/// The last one sees of somebody whom the story has taken away: they walk out of the picture or through a door. Where no way leads out, they fade.
+/// </summary>
 /// <param name="player">Nobody leaves through whoever looks after them.</param>
 /// <param name="screens">Nobody begins to leave behind a lesson or in the middle of a talk.</param>
-/// <param name="isOver">Whoever is to be seen a few steps away as well has not left, or has come back for the next scene; and in the dark everybody is gone at once.</param>
+/// <param name="isOver">Whoever is to be seen a few steps away as well has not left, or has come back for the next scene; and in the dark everybody is gone at
+/// once.</param>
 public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenStack screens, Func<bool> isOver) : Component
 {
     const float fading = .8f;
@@ -31,7 +34,9 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
         var place = Transform.Position.ToVector2();
         // Straight on, or away from whom they have just talked to.
         var ahead = leaving.Facing.ToDirection().ToVector2();
-        var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0 ? ahead : Vector2.Normalize(place - player + new Vector2(.01f));
+        var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0
+            ? ahead
+            : Vector2.Normalize(place - player + new Vector2(.01f));
         SetOut(wanted);
         picture = Object.AddComponent(new PersonRenderer { Look = leaving.Look, Facing = leaving.Facing });
         if (way.Count == 0) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);

@@ -67,12 +67,15 @@ public sealed class MapPeople : Component
 
     protected override void OnFrame()
     {
-        if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && IsSeen(_player.Transform.Position.ToVector2())) SendHome();
+        if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && IsSeen(_player.Transform.Position.ToVector2()))
+            SendHome();
     }
 
     /// <summary>Whoever is here in the clothes they wear here, everybody else as the cast has them.</summary>
     public static NPCData? AsSeen(string who) =>
-        App.Current.Scenes.FindComponent<MapPeople>() is { } people && people.IsHere(who) ? people.DataOf(who) : ContentLibrary.Current.Find<NPCData>("people/" + who);
+        App.Current.Scenes.FindComponent<MapPeople>() is { } people && people.IsHere(who)
+            ? people.DataOf(who)
+            : ContentLibrary.Current.Find<NPCData>("people/" + who);
 
     /// <summary>Somebody who lives here, or else could come for a while.</summary>
     public SceneObject Find(string who) => Settled(who) ?? (visitors.TryGetValue(who, out var visitor) ? visitor : visitors[who] = MakeVisitor(who));
@@ -124,7 +127,9 @@ public sealed class MapPeople : Component
         presence.Refresh();
     }
 
-    /// <summary>After a scene everybody goes back to where the story has them, as soon as the player does not see it. Until then they are in nobody's way.</summary>
+    /// <summary>
+    /// After a scene everybody goes back to where the story has them, as soon as the player does not see it. Until then they are in nobody's way.
+    /// </summary>
     public void EndScene()
     {
         isAnybodyAstray = haveStraysChanged = true;
@@ -210,7 +215,9 @@ public sealed class MapPeople : Component
         if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || Stage is { IsDark: true }) return;
         var who = CastTable.PersonOf(person.Name);
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens, () => Stage is { IsPitchDark: true } || (Settled(who) ?? visitors.GetValueOrDefault(who)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
+            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens,
+                () => Stage is { IsPitchDark: true }
+                    || (Settled(who) ?? visitors.GetValueOrDefault(who)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
     }
 
     static PlayStage? Stage => App.Current.Scenes.FindComponent<PlayStage>();
@@ -227,7 +234,8 @@ public sealed class MapPeople : Component
         visitor.Name = who;
         if (drawing is null) visitor.AddComponent(new GuestTalks(place, who));
         else if (own is not null) visitor.AddComponent(new TalkSelector(place!, own));
-        visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who) ?? _people.Somebody(who, own is null ? GameText.FromText("") : place!.Text(own.Title!), who));
+        visitor.Get<NPCDataContainer>()!.SetData(ContentLibrary.Current.Find<NPCData>("people/" + who)
+            ?? _people.Somebody(who, own is null ? GameText.FromText("") : place!.Text(own.Title!), who));
         if (drawing is not null) visitor.AddComponent(new CreatureRenderer(drawing));
         away.Add(visitor);
         presence.Add(visitor, Vector2.Zero, () => !away.Contains(visitor) && Settled(who) is null);
@@ -265,7 +273,9 @@ public sealed class MapPeople : Component
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
         var limits = block.When.Where(static x => x.Talk == "").ToArray();
         homes[person] = spot;
-        Add(person, block.Key, spot.At, spot.Facing, () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits) && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
+        Add(person, block.Key, spot.At, spot.Facing,
+            () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits)
+                && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
         renderer.Posture = spot.Posture;
         if (spot.Holds is { } thing) InHands.Give(person, thing);
     }

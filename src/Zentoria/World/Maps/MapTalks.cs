@@ -82,7 +82,8 @@ public sealed class MapTalks : Component
     void AddThing(TalkPlace place, TalkBlock block, MapThing thing, MapPlace where, Vector2 beside)
     {
         var it = _thing.Build();
-        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where)) Depict(it, new Sprite("world/" + where.File), thing.Tint, IsGate(thing, where.At) ? passage : 0);
+        if (where.File != "" && !where.IsPerson && !IsWriting(thing, where))
+            Depict(it, new Sprite("world/" + where.File), thing.Tint, IsGate(thing, where.At) ? passage : 0);
         if (block.Texts.Length > 0)
         {
             it.AddComponent(new ObjectInteractable()).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));

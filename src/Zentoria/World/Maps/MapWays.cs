@@ -114,7 +114,8 @@ public sealed class MapWays : Component
     /// Whoever passes by does not go in: one walks towards the border of the room, or the other way from how one comes out.
     /// </summary>
     Direction2D? DirectionInto(MapArea exit) => BorderBehind(exit) ?? RoomOf(exit).Spots
-        .Where(spot => !spot.Hidden && spot.At.DistanceTo(exit.Bounds.Center) < nearby && (spot.At - exit.Bounds.Center).ToDirection() == spot.Facing.ToDirection())
+        .Where(spot => !spot.Hidden && spot.At.DistanceTo(exit.Bounds.Center) < nearby
+            && (spot.At - exit.Bounds.Center).ToDirection() == spot.Facing.ToDirection())
         .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(exit.Bounds.Center))
         .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
 

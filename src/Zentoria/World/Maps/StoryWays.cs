@@ -7,7 +7,8 @@ namespace Zentoria.World.Maps;
 /// <summary>The ways between scenes, as far as the story has opened them.</summary>
 public sealed class StoryWays(TalkBook talks)
 {
-    public static IEnumerable<MapArea> From(MapScene map) => map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && x.Scene != map.Name);
+    public static IEnumerable<MapArea> From(MapScene map) =>
+        map.Rooms.SelectMany(static x => x.Areas).Where(x => x.Kind == MapAreaKind.Exit && x.Scene != map.Name);
 
     public bool IsOpen(string scene, MapArea exit)
     {
@@ -38,7 +39,8 @@ public sealed class StoryWays(TalkBook talks)
         {
             if (way.Room.Bounds.Contains(place)) return way.Stairs ?? place;
             foreach (var stairs in way.Room.Areas.Where(x => x.Kind == MapAreaKind.Exit && x.Scene == map.Name && StoryConditions.Instance.IsNow(x.Limits)))
-                if (map.AllSpots().First(x => x.Spot.Name == stairs.Spot).Room is { } next && reached.Add(next)) ways.Enqueue((next, way.Stairs ?? stairs.Bounds.Center));
+                if (map.AllSpots().First(x => x.Spot.Name == stairs.Spot).Room is { } next && reached.Add(next))
+                    ways.Enqueue((next, way.Stairs ?? stairs.Bounds.Center));
         }
         return null;
     }

@@ -26,10 +26,12 @@ public sealed class TaskGoals(TalkBook talks)
     {
         if (talks.PlaceOfScene(scene) is not { } place) return [];
         // Wherever a present is to be had, one gets it before one brings it.
-        if (task.EndsWhen is [["gave", _, var present], ..] && !StoryConditions.Instance.IsTrue(["item", present])) task = task with { Place = place.Key, EndsWhen = [["item", present]] };
+        if (task.EndsWhen is [["gave", _, var present], ..] && !StoryConditions.Instance.IsTrue(["item", present]))
+            task = task with { Place = place.Key, EndsWhen = [["item", present]] };
         if (place.Key != task.Place) return [];
         var map = WorldSystem.Instance.Maps.Load(scene);
-        return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind), .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind),
+        return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind),
+            .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind),
             .. kind == TaskGoalKind.Now ? FindScenes(place, map, task) : []];
     }
 
@@ -48,7 +50,8 @@ public sealed class TaskGoals(TalkBook talks)
     static IEnumerable<TaskGoal> FindThings(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from thing in map.Rooms.SelectMany(static x => x.Things)
         where StoryConditions.Instance.IsNow(thing.Limits)
-            && thing.Talks.Any(x => place.Block(x.Kind, x.Key) is { Texts.Length: 0 } block && LeadsOn(place, block, task, kind, inPieces: kind == TaskGoalKind.Hidden))
+            && thing.Talks.Any(
+                x => place.Block(x.Kind, x.Key) is { Texts.Length: 0 } block && LeadsOn(place, block, task, kind, inPieces: kind == TaskGoalKind.Hidden))
         from it in thing.Places
         select new TaskGoal(it.At);
 
@@ -57,7 +60,8 @@ public sealed class TaskGoals(TalkBook talks)
         from block in place.Blocks
         where block.Kind == "scene"
         let conditions = block.When.SelectMany(static x => x.All).ToLookup(static x => x is ["spot", _])
-        where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false]) && place.WithScene(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
+        where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false])
+            && place.WithScene(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
         let spot = map.SpotCalled(conditions[true].First()[1])
         where spot is not null
         select new TaskGoal(spot.At, IsGround: true);
@@ -73,8 +77,11 @@ public sealed class TaskGoals(TalkBook talks)
         return lines.Any(x => LeadsOn(place, x.Talk, task, inPieces));
     }
 
-    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) => place.Block("talk", talk) is { } said && !(inPieces && place.HasGivenPieceOf(task.Key, said))
-        && (task.EndsWhen.Any(x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal) && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
+    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) =>
+        place.Block("talk", talk) is { } said && !(inPieces && place.HasGivenPieceOf(task.Key, said))
+        && (task.EndsWhen.Any(
+            x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal)
+                && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
             || place.EndsBehind(said).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
 
     static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));

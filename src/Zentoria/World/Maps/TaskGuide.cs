@@ -63,7 +63,8 @@ public sealed class TaskGuide : Component
         wayFinder = new WayFinder(_player.Get<Collider>()!, LayerMask.Of(0, 2), moveableTag: "", round: 0);
         crossing = new Crossing(_player.Get<PotentialPassenger>()!, wayFinder);
         pointer = SceneObject.Instantiate(_arrow, Object);
-        StoryConditions.Instance.Changed.Merge(_quests.CurrentObjective.AsUnitObservable()).Quiet(1).Prepend(Unit.Default).Subscribe(_ => Refresh()).AddTo(this);
+        StoryConditions.Instance.Changed.Merge(_quests.CurrentObjective.AsUnitObservable()).Quiet(1).Prepend(Unit.Default)
+            .Subscribe(_ => Refresh()).AddTo(this);
     }
 
     protected override void OnLateFrame()
@@ -79,7 +80,8 @@ public sealed class TaskGuide : Component
     }
 
     /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
-    bool IsTapped(Vector2 point) => (crossing.Ride is null ? [pointer] : marks.Append(pointer)).Any(x => x.Transform.Position.ToVector2().DistanceTo(point) <= finger);
+    bool IsTapped(Vector2 point) =>
+        (crossing.Ride is null ? [pointer] : marks.Append(pointer)).Any(x => x.Transform.Position.ToVector2().DistanceTo(point) <= finger);
 
     void GoTo(Vector2 place)
     {
@@ -90,7 +92,9 @@ public sealed class TaskGuide : Component
         else _player.Get<ClickToMoveController>()?.Meet(place, kind == GoalKind.Ground ? foot : arm, earshot);
     }
 
-    /// <summary>Not while the menu's button, the task or anything else on the screen lies over what shows the goal: its mark, a face or the arrow above it.</summary>
+    /// <summary>
+    /// Not while the menu's button, the task or anything else on the screen lies over what shows the goal: its mark, a face or the arrow above it.
+    /// </summary>
     bool IsInSight(Vector2 place, WorldCamera camera)
     {
         if (!camera.Bounds.Contains(place)) return false;
@@ -142,7 +146,8 @@ public sealed class TaskGuide : Component
 
     /// <summary>Where to begin to search.</summary>
     string? FindPlace(PlannedObjective task, string here) => found.Length > 0 || goals.Find(TaskGoalKind.Hidden, task, here).Length > 0 ? null
-        : ways.NextTowards(x => goals.Find(TaskGoalKind.Hidden, task, x).Length > 0, here) ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here);
+        : ways.NextTowards(x => goals.Find(TaskGoalKind.Hidden, task, x).Length > 0, here)
+            ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here);
 
     /// <summary>To the nearest goal, as everybody stands now; to one on another floor by the stairs.</summary>
     void LookForWay()
@@ -153,7 +158,8 @@ public sealed class TaskGuide : Component
         foreach (var one in found)
         {
             var at = PlaceOf(one);
-            if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
+            if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place
+                || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
             (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : one.IsGround ? GoalKind.Ground : GoalKind.Itself);
         }
         if (goal is { } wanted) LookForCrossing(wanted, here);
@@ -165,13 +171,15 @@ public sealed class TaskGuide : Component
     {
         boat = crossing.FindBoatTo(place, here);
         if (boat is not null) (goal, kind) = (boat.Transform.Position.ToVector2(), GoalKind.Boat);
-        else if (crossing.Ride is not null && !(kind == GoalKind.Ground && crossing.GetsNear(place, foot)) && crossing.FindLandingFor(place) is { } landing) (goal, kind) = (landing, GoalKind.Landing);
+        else if (crossing.Ride is not null && !(kind == GoalKind.Ground && crossing.GetsNear(place, foot)) && crossing.FindLandingFor(place) is { } landing)
+            (goal, kind) = (landing, GoalKind.Landing);
     }
 
     Queue<Vector2> FindWay(Vector2 here, Vector2 place) =>
         crossing.Ride?.Get<IOwnWays>()!.FindWay(here, place) ?? wayFinder.FindNear(here, place, arm, float.PositiveInfinity) ?? [];
 
-    Vector2 PlaceOf(TaskGoal one) => one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;
+    Vector2 PlaceOf(TaskGoal one) =>
+        one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;
 
     void MarkWay(string? scene)
     {

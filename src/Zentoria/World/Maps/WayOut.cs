@@ -19,7 +19,8 @@ public sealed class WayOut(MapRoom room, Vector2 avoided)
     static readonly (int X, int Y)[] sides = [(0, 1), (0, -1), (1, 0), (-1, 0)];
 
     readonly MapFloor floor = new(room, StoryConditions.Instance.IsNow);
-    readonly Bounds[] doors = [.. room.Areas.Where(static x => x.Kind == MapAreaKind.Exit && StoryConditions.Instance.IsNow(x.Limits)).Select(static x => x.Bounds.Grown(threshold))];
+    readonly Bounds[] doors =
+        [.. room.Areas.Where(static x => x.Kind == MapAreaKind.Exit && StoryConditions.Instance.IsNow(x.Limits)).Select(static x => x.Bounds.Grown(threshold))];
 
     /// <summary>The corners of the way. It is empty for whoever is at a door already, and where none leads out.</summary>
     /// <param name="ahead">They rather go on than back.</param>

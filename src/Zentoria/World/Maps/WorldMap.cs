@@ -78,7 +78,8 @@ public sealed class WorldMap : Component
     static WeatherKind WeatherOf(MapScene scene, MapRoom room)
     {
         // Indoors one only sees it through the windows.
-        if (scene.Weather is { Kind: "rain", Limits: var limits } && StoryConditions.Instance.IsNow(limits)) return Has("over_rain") ? WeatherKind.Rain : WeatherKind.Clear;
+        if (scene.Weather is { Kind: "rain", Limits: var limits } && StoryConditions.Instance.IsNow(limits))
+            return Has("over_rain") ? WeatherKind.Rain : WeatherKind.Clear;
         return scene.Month switch
         {
             3 or 4 when Has("cherry_tree") => WeatherKind.Petals,
@@ -86,6 +87,8 @@ public sealed class WorldMap : Component
             _ => WeatherKind.Clear,
         };
 
-        bool Has(string prop) => room.Things.Where(static x => x.Layer != MapLayer.View).SelectMany(static x => x.Places).Any(x => x.File.StartsWith("props/" + prop, StringComparison.Ordinal));
+        bool Has(string prop) =>
+            room.Things.Where(static x => x.Layer != MapLayer.View).SelectMany(static x => x.Places)
+                .Any(x => x.File.StartsWith("props/" + prop, StringComparison.Ordinal));
     }
 }

@@ -8,7 +8,9 @@ using Zentoria.World.Maps;
 
 namespace Zentoria.World.Plays;
 
-/// <summary>Shows whoever speaks from outside the picture, and afterwards the player again. A scripted scene shows who begins, and goes back, by itself.</summary>
+/// <summary>
+/// Shows whoever speaks from outside the picture, and afterwards the player again. A scripted scene shows who begins, and goes back, by itself.
+/// </summary>
 [Requires(typeof(CameraTargetFollowerWithinConstraintArea))]
 public sealed class CameraForSpeakers : Component
 {
@@ -27,7 +29,8 @@ public sealed class CameraForSpeakers : Component
     protected override void OnStart()
     {
         watching.AddTo(this);
-        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying).Select(static x => x.Npc).Merge(NPCDialogueManager.OnSpeakerJoined).Subscribe(Watch).AddTo(this);
+        NPCDialogueManager.OnDialogueStarted.Where(static _ => !IsScenePlaying).Select(static x => x.Npc).Merge(NPCDialogueManager.OnSpeakerJoined)
+            .Subscribe(Watch).AddTo(this);
         NPCDialogueManager.OnDialogueFinished.Where(_ => isAway).Subscribe(_ => Return()).AddTo(this);
     }
 

@@ -37,7 +37,9 @@ public sealed class InHands : Component
         var person = Object.Parent?.Get<PersonRenderer>();
         TakeHold(IsInBothHands ? person : null);
         var side = Object.Parent?.Get<DirectionDataContainer>()?.CurrentDirection.ToVector2();
-        Get<SpriteRenderer>()!.Nearer = side is null ? 0 : Transform.LocalPosition.Y + (person?.Nearer ?? 0) + (holder is not null && side.Value.Y > 0 ? -skin : skin);
+        Get<SpriteRenderer>()!.Nearer =
+            side is null ? 0
+            : Transform.LocalPosition.Y + (person?.Nearer ?? 0) + (holder is not null && side.Value.Y > 0 ? -skin : skin);
         if (side is not { X: var ahead } || Transform.LocalPosition.Y > brow) return;
         var aside = holder is null ? Aside : 0;
         Transform.LocalPosition = Transform.LocalPosition with { X = ahead == 0 ? aside : MathF.CopySign(MathF.Max(MathF.Abs(aside), beforeTheChest), ahead) };

@@ -66,7 +66,8 @@ public sealed class MapPlays : Component
     protected override void OnFrame()
     {
         if (playing is not null || !interactor.Enabled.Value || SceneLoader.Instance is { IsBusy: true } || !IsPlayerSeen()) return;
-        if (called.TryDequeue(out var scene) && !GoWhereItIsSet(scene)) Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
+        if (called.TryDequeue(out var scene) && !GoWhereItIsSet(scene))
+            Play(scene, SpotOf(scene) is { } spot && !Around(spot).Contains(_player.Transform.Position.ToVector2()) ? spot : null);
         else if (scene is null && FindReady() is { } next) Play(next, null);
         isArriving = false;
     }
@@ -75,7 +76,8 @@ public sealed class MapPlays : Component
     bool GoWhereItIsSet(TalkBlock scene)
     {
         if (HasItsSpots(map, scene)) return false;
-        if (WorldSystem.Instance.Maps.Names.FirstOrDefault(x => _talks.PlaceOfScene(x) == place && HasItsSpots(WorldSystem.Instance.Maps.Load(x), scene)) is not { } elsewhere) return false;
+        if (WorldSystem.Instance.Maps.Names.FirstOrDefault(
+            x => _talks.PlaceOfScene(x) == place && HasItsSpots(WorldSystem.Instance.Maps.Load(x), scene)) is not { } elsewhere) return false;
         StoryStarts.Instance.Start(["go", elsewhere]);
         return true;
     }
@@ -107,7 +109,8 @@ public sealed class MapPlays : Component
         // What was said in passing would hang over it.
         foreach (var speaker in Object.GetAllInChildren<BubbleSpeaker>()) speaker.Cancel();
         // Whoever leaves the game in the middle sees it again from where it began.
-        _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null || scene.Steps.Any(static x => x.Do?.StartsWith("you ", StringComparison.Ordinal) == true));
+        _player.Get<PlayerPositionSaver>()!.Hold(elsewhere is not null
+            || scene.Steps.Any(static x => x.Do?.StartsWith("you ", StringComparison.Ordinal) == true));
         // The walk of a click would go on beneath it, and take the first steps of the scene away.
         _player.Get<ClickToMoveController>()?.Cancel();
         sequence.Trigger(_player);
@@ -165,7 +168,8 @@ public sealed class MapPlays : Component
     }
 
     static IEnumerable<string> SpotsOf(TalkBlock scene) => scene.Steps.Select(static x => x.Do?.Split(' '))
-        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs" or "rides", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene)).OfType<string>();
+        .Where(static x => x is [_, "appears", _] or [_, "walks" or "runs" or "rides", "to", _]).Select(static x => x![^1]).Append(SpotOf(scene))
+        .OfType<string>();
 
     static bool HasItsSpots(MapScene map, TalkBlock scene) =>
         SpotsOf(scene).All(x => map.AllSpots().Any(y => y.Spot.Name == x || y.Spot.Name.StartsWith(x + "/", StringComparison.Ordinal)));

@@ -98,7 +98,8 @@ public sealed class RideAction(WayAction way, PlayStage stage, SceneObject who, 
 
 /// <summary>Shows somebody who acts where the player's surroundings end, or what lies over the picture would hide them.</summary>
 /// <param name="goal">Where they go now.</param>
-public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, bool hasBubble = false, Func<Vector2>? goal = null) : BaseAction
+public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera, TileMap map, SceneObject who, bool speaks = false, bool hasBubble = false,
+    Func<Vector2>? goal = null) : BaseAction
 {
     const string playerTag = "Player";
     const float duration = .8f;
@@ -112,7 +113,8 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
 
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
-        if (camera.Target == who || !who.ActiveInHierarchy || !map.Room.Bounds.Contains(who.Transform.Position.ToVector2())) return Observable.Return(Unit.Default);
+        if (camera.Target == who || !who.ActiveInHierarchy || !map.Room.Bounds.Contains(who.Transform.Position.ToVector2()))
+            return Observable.Return(Unit.Default);
         if (IsInSight(who.Transform.Position.ToVector2()) && (goal is null || IsInSight(goal()))) return Observable.Return(Unit.Default);
         camera.SetTarget(who, duration, Ease.InOutSine);
         return Observable.Timer(TimeSpan.FromSeconds(duration));
@@ -129,8 +131,10 @@ public sealed class WatchAction(CameraTargetFollowerWithinConstraintArea camera,
         // Room for the box of a talk pushes out of the picture whoever is high up in it.
         var seen = speaks ? camera.ViewOnceCovered(CameraRoomForTalks.BoxHeight) : view.Bounds;
         var scale = view.Size / CameraView.UsualSize;
-        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - (hasBubble ? upperBar + bubble : upperBar) * scale - crown) return false;
-        return place.Y > seen.Min.Y + scale * (!speaks ? bar : place.X < seen.Min.X + CameraRoomForTalks.PortraitWidth * scale ? CameraRoomForTalks.PortraitHeight : box);
+        if (place.X < seen.Min.X + side || place.X > seen.Max.X - side || place.Y > seen.Max.Y - (hasBubble ? upperBar + bubble : upperBar) * scale - crown)
+            return false;
+        return place.Y > seen.Min.Y
+            + scale * (!speaks ? bar : place.X < seen.Min.X + CameraRoomForTalks.PortraitWidth * scale ? CameraRoomForTalks.PortraitHeight : box);
     }
 }
 
@@ -190,7 +194,8 @@ public sealed class HopAction(SceneObject who, int times) : BaseAction
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
         var place = who.Transform;
-        hop = TweenRunner.Current.To(place, static x => x.Position.Y, static (x, y) => x.Position = x.Position with { Y = y }, place.Position.Y + height, halfHop)
+        hop = TweenRunner.Current.To(place, static x => x.Position.Y, static (x, y) => x.Position = x.Position with { Y = y },
+            place.Position.Y + height, halfHop)
             .WithEase(Ease.OutQuad).WithLoops(2 * times, LoopKind.BackAndForth);
         return Observable.Timer(TimeSpan.FromSeconds((2 * times + 1) * halfHop));
     }

@@ -51,7 +51,8 @@ public sealed class StartNPCDialogueAction : BaseAction
 
     /// <summary>Not before whoever speaks has finished; else the line would be lost.</summary>
     public override Observable<Unit> PerformAction(BaseAction? previousAction) => Observable.Return(Unit.Default).DelayInSec(_delaySec)
-        .Then(static _ => Observable.EveryValueChanged(NPCDialogueManager.Instance!, static x => x.IsDialogueRunning).Where(static x => !x).Take(1).AsUnitObservable())
+        .Then(static _ => Observable.EveryValueChanged(NPCDialogueManager.Instance!, static x => x.IsDialogueRunning).Where(static x => !x).Take(1)
+            .AsUnitObservable())
         .Then(_ => NPCDialogueManager.Instance!.StartNPCDialogueObservable(_dialogue, _npc, _allowSkip).DefaultIfEmpty(false).AsUnitObservable());
 
     public override void SkipAction() => DialogueManager.Instance?.CancelDialogue();

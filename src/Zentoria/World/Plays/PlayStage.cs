@@ -135,7 +135,8 @@ public sealed class PlayStage : Component
     public Tween Move(string drawing, Vector2 by, float seconds)
     {
         var place = Thing(drawing).Transform;
-        return TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds).WithEase(Ease.InOutSine);
+        return TweenRunner.Current.To(place, static x => x.Position, static (x, p) => x.Position = p, place.Position + new Vector3(by, 0), seconds)
+            .WithEase(Ease.InOutSine);
     }
 
     /// <summary>What has not come with the scene is one of the map's own things, and is back at its end.</summary>
@@ -190,7 +191,8 @@ public sealed class PlayStage : Component
     static void Grow(SceneObject thing, float from, float to)
     {
         thing.Transform.LocalScale = new Vector3(from);
-        TweenRunner.Current.To(thing.Transform, static x => x.LocalScale, static (x, s) => x.LocalScale = s, new Vector3(to), popDuration).WithEase(Ease.OutCubic);
+        TweenRunner.Current.To(thing.Transform, static x => x.LocalScale, static (x, s) => x.LocalScale = s, new Vector3(to), popDuration)
+            .WithEase(Ease.OutCubic);
     }
 
     SceneObject Thing(string drawing) => things.TryGetValue(drawing, out var thing) ? thing

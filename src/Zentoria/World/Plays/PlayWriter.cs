@@ -56,7 +56,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     {
         var steps = written.SelectMany(Unfold).ToArray();
         // Whoever moves without having come before came along with the player.
-        var actions = steps.Select(static x => x.Do?.Split(' ')).Where(static x => x is [_, "walks" or "runs" or "rides" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
+        var actions = steps.Select(static x => x.Do?.Split(' '))
+            .Where(static x => x is [_, "walks" or "runs" or "rides" or "turns" or "appears" or "hops" or "spins" or "looks", ..])
             .DistinctBy(static x => x![0]).Where(x => x![1] != "appears" && !IsPlayer(x[0]) && !people.IsHere(x[0]))
             .Select((x, i) => Arrive(x![0], () => Join(x[0], i))).ToList<BaseAction>();
         for (var i = 0; i < steps.Length; i++)
@@ -101,7 +102,9 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
         void Watch(SceneObject who, TalkStep step)
         {
-            actions.Add(new WatchAction(camera, ground, who, speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true, hasBubble: step.Bubble, GoalOf(step)));
+            actions.Add(new WatchAction(camera, ground, who,
+                speaks: step is { Who: not null, Bubble: false } || step.Do?.StartsWith("talk ", StringComparison.Ordinal) == true,
+                hasBubble: step.Bubble, GoalOf(step)));
             isLookingAway = false;
         }
     }
@@ -139,7 +142,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     Func<Vector2>? GoalOf(TalkStep step) => step.Do?.Split(' ') is [var who, "walks" or "runs" or "rides", "to", var spot] ? Spot(spot, who) : null;
 
     IEnumerable<BaseAction> BringTo(string spot) =>
-        [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))), .. Party(spot).Select(x => Face(x.Who, spot, x.Name)), new DarkenAction(stage, isDark: false)];
+        [new DarkenAction(stage, isDark: true), .. Party(spot).Select(x => new PlaceAction(x.Who, Spot(spot, x.Name))),
+            .. Party(spot).Select(x => Face(x.Who, spot, x.Name)), new DarkenAction(stage, isDark: false)];
 
     IEnumerable<BaseAction> BringBack(string spot) => Party(spot).Select(static x =>
     {
@@ -154,7 +158,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     IEnumerable<TalkStep> Unfold(TalkStep step)
     {
         if (step.Do?.Split(' ') is not ["do", var name]) return [step];
-        var gesture = gestures.Block("gesture", name) ?? throw new KeyNotFoundException($"Nobody knows how to do '{name}'. Describe it in {gestures.Key}.talk.");
+        var gesture = gestures.Block("gesture", name)
+            ?? throw new KeyNotFoundException($"Nobody knows how to do '{name}'. Describe it in {gestures.Key}.talk.");
         return gesture.Steps.SelectMany(Unfold).Select(x => x with { Along = x.Along || step.Along });
     }
 
@@ -196,7 +201,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
         [var thing, "moves", var x, var y] => new MoveThingAction(stage, thing, new Vector2(Number(x), Number(y))),
         [var thing, "leaves"] when IsThing(thing) => new TakeThingAction(stage, thing),
         [var who, "leaves"] => Leave(who),
-        [var thing, "appears", var holder, var x, var height] when IsThing(thing) && Number(height) is > 0 and < withinReach => new PutThingAction(stage, thing, Beside(Actor(holder), x, height), Actor(holder)),
+        [var thing, "appears", var holder, var x, var height] when IsThing(thing) && Number(height) is > 0 and < withinReach =>
+            new PutThingAction(stage, thing, Beside(Actor(holder), x, height), Actor(holder)),
         [var thing, "appears", .. var where] when IsThing(thing) => new PutThingAction(stage, thing, Place(where, thing)),
         [you or "player", "appears", .. var where] => new PlaceAction(player, Place(where, you)),
         [var who, "appears", .. var where] => Arrive(who, Place(where, who)),
@@ -238,7 +244,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     StartNPCDialogueAction Talk(string key) =>
         new(place.Talk(key) ?? throw new KeyNotFoundException($"'{place.Key}' has no talk '{key}'."), Speaker(place.Block("talk", key)!.Speaker ?? you));
 
-    NPCData Speaker(string who) => feelings.TryGetValue(IsPlayer(who) ? you : who, out var expression) ? CalmSpeaker(who).Feeling(expression) : CalmSpeaker(who);
+    NPCData Speaker(string who) =>
+        feelings.TryGetValue(IsPlayer(who) ? you : who, out var expression) ? CalmSpeaker(who).Feeling(expression) : CalmSpeaker(who);
 
     NPCData CalmSpeaker(string who) => who == you ? ContentLibrary.Current.Get<NPCData>("people/player")
         : clothes.TryGetValue(who, out var look) ? ContentLibrary.Current.Get<NPCData>("people/" + look) : people.DataOf(who);
@@ -249,7 +256,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
 
     /// <summary>A drawing that is nobody's.</summary>
     bool IsThing(string name) =>
-        ArtLibrary.Instance.Exists("world/props/" + name) && place.Block("person", name) is null && ContentLibrary.Current.Find<NPCData>("people/" + name) is null;
+        ArtLibrary.Instance.Exists("world/props/" + name) && place.Block("person", name) is null
+            && ContentLibrary.Current.Find<NPCData>("people/" + name) is null;
 
     /// <summary>A spot of the map, or where somebody stands, and how far beside it.</summary>
     Func<Vector2> Place(string[] where, string guest) => where switch
@@ -269,7 +277,8 @@ public sealed class PlayWriter(TalkPlace place, TalkPlace gestures, SceneObject 
     }
 
     MapSpot SpotFor(string name, string guest) =>
-        ground.Scene.SpotCalled($"{name}/{guest}") ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.");
+        ground.Scene.SpotCalled($"{name}/{guest}")
+            ?? ground.Scene.SpotCalled(name) ?? throw new KeyNotFoundException($"The map '{ground.Scene.Name}' has no spot '{name}'.");
 
     SceneObject? VehicleCalled(string name) => map.Children.FirstOrDefault(x => x.Name == name && x.Get<PassengerCarrier>() is not null);
 

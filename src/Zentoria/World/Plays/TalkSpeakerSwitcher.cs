@@ -31,7 +31,9 @@ public sealed class TalkSpeakerSwitcher : Component
             if (!manager.IsDialogueRunning || text.Value is not { } said || place.TalkWith(said) is not { Speaker: { } speaker } talk) return;
             var npc = speaker == PersonOf(manager.CurrentNPC) ? manager.CurrentNPC : Find(speaker);
             if (npc is null) return;
-            var feeling = talk.Feeling is { } written ? Enum.Parse<PersonExpression>(written, ignoreCase: true) : speaker == PersonOf(first) ? first!.Expression : FeelingInScene(npc);
+            var feeling = talk.Feeling is { } written
+                ? Enum.Parse<PersonExpression>(written, ignoreCase: true)
+                : speaker == PersonOf(first) ? first!.Expression : FeelingInScene(npc);
             if (npc == manager.CurrentNPC && npc.Expression == feeling) return;
             manager.ChangeSpeaker(npc.Expression == feeling ? npc : npc.Feeling(feeling));
         }).AddTo(this);

@@ -39,7 +39,8 @@ public sealed class PlayerPositionSavedDataHolder : JsonBasedSaveData<Serializab
     protected override void ClearContent() => (PlayerWordPosition, SceneTag, Facing, isNoted, IsAway) = (UnknownPosition, "", Direction2D.Down, false, false);
 
     protected override void Load(SerializablePlayerPositionSavedData record) =>
-        (PlayerWordPosition, SceneTag, Facing) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition, record.S ?? "", record.D);
+        (PlayerWordPosition, SceneTag, Facing) = (float.IsFinite(record.X + record.Y) ? new Vector2(record.X, record.Y) : UnknownPosition,
+            record.S ?? "", record.D);
 
     protected override SerializablePlayerPositionSavedData ToSerializableData() =>
         new() { X = PlayerWordPosition.X, Y = PlayerWordPosition.Y, S = SceneTag, D = Facing };

@@ -33,7 +33,8 @@ public sealed class CreatureRenderer(string drawing, bool isDrawn = true) : Comp
         // Its drawing has one of its own, as wide as it is.
         Get<PersonRenderer>()!.HasShadow = false;
         animator = GetInParents<WalkAnimator>()!;
-        animator.FrameProperty.CombineLatest(animator.DirectionProperty, static (frame, direction) => (frame, direction)).Subscribe(x => Show(x.frame, x.direction)).AddTo(this);
+        animator.FrameProperty.CombineLatest(animator.DirectionProperty, static (frame, direction) => (frame, direction))
+            .Subscribe(x => Show(x.frame, x.direction)).AddTo(this);
     }
 
     void Show(int frame, Direction2D direction)

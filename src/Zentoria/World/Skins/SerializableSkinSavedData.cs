@@ -19,6 +19,7 @@ public static class CharacterSkinExtensions
     /// <summary>Layers without an element are left out: they came from keys the game no longer knows.</summary>
     public static SerializableSkinSavedData ToSerializableData(this CharacterSkin skin) => new()
     {
-        Skins = [.. skin.SkinElements.Where(static x => x.GetSkin() != null).Select(static x => new SerializableSkinElementSavedData { Key = x.GetSkin()!.Key, Color = x.Color })],
+        Skins = [.. skin.SkinElements.Where(static x => x.GetSkin() != null)
+            .Select(static x => new SerializableSkinElementSavedData { Key = x.GetSkin()!.Key, Color = x.Color })],
     };
 }

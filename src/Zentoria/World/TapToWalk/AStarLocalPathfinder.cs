@@ -36,7 +36,8 @@ public sealed class AStarLocalPathfinder(float cellSize, float areaMinSize, Laye
                 if (position.X < low.X || position.Y < low.Y || position.X > high.X || position.Y > high.Y) continue;
                 if (!nodes.TryGetValue(cell, out var next))
                 {
-                    next = obstacles.IsFree(position, cellSize / 2) ? new Node(cell, position, null, float.PositiveInfinity, position.DistanceTo(target)) { Number = nodes.Count } : null;
+                    next = obstacles.IsFree(position, cellSize / 2)
+                        ? new Node(cell, position, null, float.PositiveInfinity, position.DistanceTo(target)) { Number = nodes.Count } : null;
                     nodes[cell] = next;
                 }
                 var cost = node.GCost + cellSize;

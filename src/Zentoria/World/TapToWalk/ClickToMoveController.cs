@@ -78,7 +78,8 @@ public sealed class ClickToMoveController : Component
             return;
         }
         // A scene may have begun in this very frame, and would wait for ever for whoever is sent elsewhere.
-        if (!_isEnabled || Now - startTime <= _initDelay || ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput || !InputUtils.IsWorldTapped()) return;
+        if (!_isEnabled || Now - startTime <= _initDelay || ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput || !InputUtils.IsWorldTapped())
+            return;
         if (WorldCamera.Current is not { } camera) return;
         tapped = camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false));
         IsMoving = true;
@@ -117,7 +118,8 @@ public sealed class ClickToMoveController : Component
     /// <param name="farthest">From so far they are met where one gets no nearer.</param>
     /// <param name="sightAt">How well one sees at a place who meets whom.</param>
     /// <returns>Whether a way leads so near.</returns>
-    public bool Meet(Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null) => GoNear(place, distance, farthest, destination: null, sightAt);
+    public bool Meet(Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null) =>
+        GoNear(place, distance, farthest, destination: null, sightAt);
 
     /// <summary>Goes to a door, a road or stairs, however far, and through.</summary>
     public void GoThrough(Vector2 wayOut)

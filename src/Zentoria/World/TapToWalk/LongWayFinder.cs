@@ -35,7 +35,8 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
     /// <param name="margin">How far to look around start and target.</param>
     /// <param name="mayGoOut">Past ways out that are not meant, where no other way leads there.</param>
     /// <param name="sightAt">Of the places that are near enough, the one with the best sight is taken.</param>
-    public Queue<Vector2>? Find(Vector2 start, Vector2 target, float cellSize, float margin, float near, float nearEnough, bool mayGoOut, Func<Vector2, Sight>? sightAt = null)
+    public Queue<Vector2>? Find(Vector2 start, Vector2 target, float cellSize, float margin, float near, float nearEnough, bool mayGoOut,
+        Func<Vector2, Sight>? sightAt = null)
     {
         Draw(start, target, cellSize, margin, roomAtStart: body);
         if (IsShutIn(CellAt(start))) Draw(start, target, cellSize, margin, roomAtStart: leaning);
@@ -73,10 +74,12 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
             {
                 ref var cell = ref plan[y * width + x];
                 var place = origin + new Vector2(x, y) * cellSize;
-                if (cell != Ground.Wall && collider.ClosestPoint(place).DistanceTo(place) <= (place.DistanceTo(start) < firstSteps ? roomAtStart : body)) cell = ground;
+                if (cell != Ground.Wall && collider.ClosestPoint(place).DistanceTo(place) <= (place.DistanceTo(start) < firstSteps ? roomAtStart : body))
+                    cell = ground;
             }
 
-        (int, int) Range(float low, float high, int count) => (Math.Max(0, (int)MathF.Ceiling(low / cellSize)), Math.Min(count - 1, (int)MathF.Floor(high / cellSize)));
+        (int, int) Range(float low, float high, int count) =>
+            (Math.Max(0, (int)MathF.Ceiling(low / cellSize)), Math.Min(count - 1, (int)MathF.Floor(high / cellSize)));
     }
 
     /// <summary>To the first place that is near enough, and seen if there is one not much farther; else all over the ground, and the nearest is told.</summary>
@@ -139,7 +142,8 @@ sealed class LongWayFinder(Obstacles obstacles, LayerMask layers)
         return new Queue<Vector2>(way);
     }
 
-    bool IsShutIn(int cell) => Array.TrueForAll(neighbours, x => !IsInside(cell % width + x.X, cell / width + x.Y) || plan[cell + x.Y * width + x.X] == Ground.Wall);
+    bool IsShutIn(int cell) =>
+        Array.TrueForAll(neighbours, x => !IsInside(cell % width + x.X, cell / width + x.Y) || plan[cell + x.Y * width + x.X] == Ground.Wall);
 
     bool IsInside(int x, int y) => x >= 0 && y >= 0 && x < width && y < height;
 

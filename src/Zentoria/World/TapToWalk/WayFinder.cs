@@ -82,11 +82,13 @@ public sealed class WayFinder
     public Queue<Vector2>? FindNear(Vector2 origin, Vector2 place, float distance, float farthest, Func<Vector2, Sight>? sightAt = null)
     {
         obstacles.LookAround(origin, place);
-        var path = longWays.Find(origin, place, fine, sight, distance, distance, mayGoOut: false, sightAt) ?? longWays.Find(origin, place, coarse, farAway, distance, farthest, mayGoOut: true, sightAt);
+        var path = longWays.Find(origin, place, fine, sight, distance, distance, mayGoOut: false, sightAt)
+            ?? longWays.Find(origin, place, coarse, farAway, distance, farthest, mayGoOut: true, sightAt);
         return path is { Count: > 0 } ? Straighten(origin, path) : null;
     }
 
-    Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path) => Shortcuts.Straighten(origin, [.. path], (from, to) => IsFree(from, to, out _, wholeWidth));
+    Queue<Vector2> Straighten(Vector2 origin, Queue<Vector2> path) =>
+        Shortcuts.Straighten(origin, [.. path], (from, to) => IsFree(from, to, out _, wholeWidth));
 
     static Vector2 Before(Vector2 obstacle, Vector2 from, Vector2 to) => obstacle - safeDeltaDestination * Vector2.Normalize(to - from);
 
@@ -98,7 +100,8 @@ public sealed class WayFinder
         var direction = Vector2.Normalize(to - from);
         var start = from + direction * safeDeltaOrigin;
         var side = direction.GetOrthogonal() * agent.Bounds.Size.X * width;
-        if (!IsLineFree(start, to, out obstacle) || !IsLineFree(start + side, to + side, out obstacle) || !IsLineFree(start - side, to - side, out obstacle)) return false;
+        if (!IsLineFree(start, to, out obstacle) || !IsLineFree(start + side, to + side, out obstacle) || !IsLineFree(start - side, to - side, out obstacle))
+            return false;
         side = direction.GetOrthogonal() * agent.Bounds.Size.X * wideBerth;
         return !PassesWayOut(start + side, to + side, out obstacle) && !PassesWayOut(start - side, to - side, out obstacle);
     }

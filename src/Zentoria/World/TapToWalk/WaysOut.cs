@@ -19,11 +19,15 @@ public static class WaysOut
     /// <summary>They lie on the ground; the many things to look at do not have to be asked.</summary>
     public static bool Is(Collider collider) => collider.IsTrigger && collider.Object.Layer == 0 && collider.Get<ITeleporter>() is not null;
 
-    /// <summary>Those that somebody at one place means by a click on another: beside them one means them only on the way there, and the pavement before a door is no door.</summary>
+    /// <summary>
+    /// Those that somebody at one place means by a click on another: beside them one means them only on the way there, and the pavement before a door is no
+    /// door.
+    /// </summary>
     public static void FindMeant(Vector2 from, Vector2 click, LayerMask layers, List<Collider> found)
     {
         PhysicsSystem.Current.OverlapCircle(click, around, layers, found);
-        found.RemoveAll(x => !Is(x) || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Min(LeadsUp(x.Object) ? doorstep : around, Math.Max(0, DistanceTo(x, from) - closer)));
+        found.RemoveAll(x => !Is(x)
+            || !IsMarkedAt(x, click) && DistanceTo(x, click) > Math.Min(LeadsUp(x.Object) ? doorstep : around, Math.Max(0, DistanceTo(x, from) - closer)));
         if (layers.Contains(0) && FindDrawn(click) is { } drawn && !found.Contains(drawn)) found.Add(drawn);
     }
 
@@ -58,7 +62,8 @@ public static class WaysOut
         for (var height = step; height <= doorHeight; height += step)
         {
             PhysicsSystem.Current.OverlapPoint(click + new Vector2(0, height), LayerMask.Of(0), above);
-            if (above.Find(static x => Is(x) && x.Get<SceneTeleporter>() is not null && DirectionOf(x.Object) is (null or Direction2D.Down)) is { } edge) return edge;
+            if (above.Find(static x => Is(x) && x.Get<SceneTeleporter>() is not null && DirectionOf(x.Object) is (null or Direction2D.Down)) is { } edge)
+                return edge;
         }
         return null;
     }

@@ -94,7 +94,8 @@ public sealed class PatronsTributeInstantiator : Component
     DoorInstance Make(bool isSpecial)
     {
         var door = SceneObject.Instantiate(isSpecial ? _specialDoor : _standardDoor, _doorsContainer);
-        return new(door, door.GetInChildren<ObjectInteractable>(includeInactive: true)!, [.. door.GetAllInChildren<SpriteRenderer>(includeInactive: true)], isSpecial);
+        return new(door, door.GetInChildren<ObjectInteractable>(includeInactive: true)!,
+            [.. door.GetAllInChildren<SpriteRenderer>(includeInactive: true)], isSpecial);
     }
 
     Stack<DoorInstance> PoolOf(bool isSpecial) => isSpecial ? specialDoorPool : standardDoorPool;

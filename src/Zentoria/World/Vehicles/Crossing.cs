@@ -28,7 +28,8 @@ sealed class Crossing(PotentialPassenger player, WayFinder onFoot)
     }
 
     /// <summary>Whether the vehicle itself gets so near.</summary>
-    public bool GetsNear(Vector2 place, float distance) => Ride!.Get<IOwnWays>()!.FindWay(Ride.Transform.Position.ToVector2(), place).Last().DistanceTo(place) < distance;
+    public bool GetsNear(Vector2 place, float distance) =>
+        Ride!.Get<IOwnWays>()!.FindWay(Ride.Transform.Position.ToVector2(), place).Last().DistanceTo(place) < distance;
 
     /// <summary>Steers to the landing; whoever is there gets off.</summary>
     public void LandAt(Vector2 landing)
@@ -39,8 +40,10 @@ sealed class Crossing(PotentialPassenger player, WayFinder onFoot)
 
     public void SteerTo(Vector2 place) => Ride!.Get<ClickToMoveController>()!.WalkTo(place);
 
-    Vector2? SearchLandingFor(Vector2 place) => App.Current.Scenes.FindComponents<PassengerDisembarkationSpot>().Select(static x => x.Transform.Position.ToVector2())
-        .OrderBy(x => x.DistanceTo(place)).Where(x => GetsNear(x, fromBoard) && (x.DistanceTo(place) < arm || GetsThere(x, place))).Cast<Vector2?>().FirstOrDefault();
+    Vector2? SearchLandingFor(Vector2 place) =>
+        App.Current.Scenes.FindComponents<PassengerDisembarkationSpot>().Select(static x => x.Transform.Position.ToVector2())
+        .OrderBy(x => x.DistanceTo(place)).Where(x => GetsNear(x, fromBoard) && (x.DistanceTo(place) < arm || GetsThere(x, place))).Cast<Vector2?>()
+        .FirstOrDefault();
 
     bool GetsThere(Vector2 from, Vector2 place) => onFoot.FindNear(from, place, arm, acrossWater) is not null;
 }

@@ -36,6 +36,7 @@ public sealed class HullTurner : Component
         if (now == seen) return;
         seen = now;
         if (waters.HasRoom(vehicle.CurrentDirection)) hull.SetDirection(vehicle.CurrentDirection);
-        else if (!waters.HasRoom(hull.CurrentDirection)) hull.SetDirection(hull.CurrentDirection is Direction2D.Left or Direction2D.Right ? Direction2D.Up : Direction2D.Left);
+        else if (!waters.HasRoom(hull.CurrentDirection))
+            hull.SetDirection(hull.CurrentDirection is Direction2D.Left or Direction2D.Right ? Direction2D.Up : Direction2D.Left);
     }
 }

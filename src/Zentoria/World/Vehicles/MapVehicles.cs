@@ -40,7 +40,8 @@ public sealed class MapVehicles : Component
         if (!isBack && !_position.IsAway) _saved.Forget();
         foreach (var room in map.Rooms)
             foreach (var area in room.Areas.Where(static x => x.Kind == MapAreaKind.Boat))
-                if (room.Spot(area.Name) is { } spot && ContentLibrary.Current.Find<Template>(templates + area.Name) is { } template) Add(template, spot, room, area);
+                if (room.Spot(area.Name) is { } spot && ContentLibrary.Current.Find<Template>(templates + area.Name) is { } template)
+                    Add(template, spot, room, area);
     }
 
     void Add(Template template, MapSpot spot, MapRoom room, MapArea area)
@@ -51,7 +52,8 @@ public sealed class MapVehicles : Component
         var player = _player.Get<PotentialPassenger>()!;
         vehicle.GetInChildren<CarrierInteractable>(includeInactive: true)!.OverridePassengers(player);
 
-        var waters = new VehicleWaters(room, new(room, limits => limits.From is null && !(limits.Until?.Split(' ').Contains(area.Limits.From) ?? false)), area.Bounds, spot.At, vehicle.GetInChildren<HullTurner>(includeInactive: true)!);
+        var waters = new VehicleWaters(room, new(room, limits => limits.From is null && !(limits.Until?.Split(' ').Contains(area.Limits.From) ?? false)),
+            area.Bounds, spot.At, vehicle.GetInChildren<HullTurner>(includeInactive: true)!);
         vehicle.AddComponent(new WaterKeeper(waters));
         var carrier = vehicle.Get<PassengerCarrier>()!;
         carrier.Passengers.Added.Where(static x => x.Value.IsPlayer).Subscribe(_ => BringCompanions(carrier)).AddTo(this);
@@ -70,7 +72,8 @@ public sealed class MapVehicles : Component
     void LetCompanionsOff(PassengerCarrier carrier)
     {
         foreach (var companion in carrier.Passengers.OfType<PotentialPassenger>().ToArray())
-            carrier.ReleasePassenger(new PassengerDisembarkInfo(companion, Object, _player.Transform.Position.ToVector2(), _player.Get<DirectionDataContainer>()!.CurrentDirection));
+            carrier.ReleasePassenger(
+                new PassengerDisembarkInfo(companion, Object, _player.Transform.Position.ToVector2(), _player.Get<DirectionDataContainer>()!.CurrentDirection));
     }
 
     PassengerCarrier? VehicleCalled(string key) => Object.Children.Select(static x => x.Get<PassengerCarrier>()).FirstOrDefault(x => x?.Key == key);

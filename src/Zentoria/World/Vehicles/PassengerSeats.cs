@@ -27,7 +27,8 @@ public sealed class SeatBehind : Component
     protected override void OnStart()
     {
         first = Transform.LocalPosition.ToVector2();
-        GetInParents<DirectionDataContainer>()!.DirectionProperty.Subscribe(x => Transform.LocalPosition = new Vector3(first - x.ToVector2() * _distance, 0)).AddTo(this);
+        GetInParents<DirectionDataContainer>()!.DirectionProperty.Subscribe(
+            x => Transform.LocalPosition = new Vector3(first - x.ToVector2() * _distance, 0)).AddTo(this);
     }
 }
 

@@ -21,11 +21,13 @@ public sealed class SightFromBoard : Component
     DialogueNodeData? said;
 
     protected override void OnCreated() =>
-        Get<DirectionDataContainer>()!.IsMoving.Changes.Debounce(TimeSpan.FromSeconds(stopSec)).Where(static isMoving => !isMoving).Subscribe(_ => Stop()).AddTo(this);
+        Get<DirectionDataContainer>()!.IsMoving.Changes.Debounce(TimeSpan.FromSeconds(stopSec)).Where(static isMoving => !isMoving)
+            .Subscribe(_ => Stop()).AddTo(this);
 
     void Stop()
     {
-        if (StoryConditions.Instance.HasHappened(_until) || Get<PassengerCarrier>()!.Passengers.FirstOrDefault(static x => x.IsPlayer) is not { } player) return;
+        if (StoryConditions.Instance.HasHappened(_until) || Get<PassengerCarrier>()!.Passengers.FirstOrDefault(static x => x.IsPlayer) is not { } player)
+            return;
         var thing = App.Current.Scenes.FindComponents<WorldInteractable>().Find(x => x.Object.Name == _thing);
         if (thing is null || thing.Transform.Position.ToVector2().DistanceTo(Transform.Position.ToVector2()) >= reach) return;
         var next = thing.Get<IDialogueSelector>()?.GetDialogue();

@@ -72,7 +72,8 @@ sealed class VehicleWaters
     static Vector2[] RimOf(Vector2 size, Vector2 middle) =>
         [.. from x in new[] { -.5f, 0, .5f } from y in new[] { -.5f, 0, .5f } where (x, y) != (0, 0) select middle + size * new Vector2(x, y)];
 
-    bool IsWater(Vector2 place) => room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)) is { Walkable: false, Steps: "water" };
+    bool IsWater(Vector2 place) =>
+        room.Ground.Kind((int)(place.X - room.Bounds.Min.X), (int)(room.Bounds.Max.Y - place.Y)) is { Walkable: false, Steps: "water" };
 
     bool Floats(Vector2 place) => area.Contains(place) && IsWater(place)
             && (IsUnderBridge(place) || !floor.IsFree(place)) && !obstacles.Exists(x => x.Contains(place));

@@ -16,7 +16,8 @@ public sealed class CushionKneeler : Component
         var place = Transform.Position.ToVector2();
         var hasMoved = place != last;
         last = place;
-        if (hasMoved || Get<PersonRenderer>() is not { Posture: MapPosture.Stands } person || WorldSystem.Instance.Floor?.CushionAt(place) is not { } cushion) return;
+        if (hasMoved || Get<PersonRenderer>() is not { Posture: MapPosture.Stands } person || WorldSystem.Instance.Floor?.CushionAt(place) is not { } cushion)
+            return;
         Transform.Position = new Vector3(last = cushion, Transform.Position.Z);
         person.Posture = MapPosture.Kneels;
     }

@@ -56,7 +56,8 @@ public sealed class SpinnerStopper : Component, ITriggerable
         var walker = direction.Get<WalkManager>();
         if (_destination is not null && walker is not null)
         {
-            walker.WalkTo(_destination.Transform.Position.ToVector2(), walker.CurrentSpeed / walker.DefaultSpeed).Take(1).Subscribe(_ => StopSpin(direction)).AddTo(this);
+            walker.WalkTo(_destination.Transform.Position.ToVector2(), walker.CurrentSpeed / walker.DefaultSpeed).Take(1)
+                .Subscribe(_ => StopSpin(direction)).AddTo(this);
             return;
         }
         walker?.Stop();

@@ -96,7 +96,8 @@ public sealed class WornElementNavigationSelector : Component
 
     void Select()
     {
-        if (GetInParents<SkinElementDataContainer>()!.Property.Value == worn) UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: true, force: true);
+        if (GetInParents<SkinElementDataContainer>()!.Property.Value == worn)
+            UINavigator.Instance?.Select(Get<IUINavigationTarget>(), fromNavigation: true, force: true);
     }
 }
 

@@ -17,7 +17,8 @@ public class SvgPictureTests
     [InlineData("<rect x='5' y='5' width='10' height='10' fill='#F00'/>", 2, 10, "#00000000")]
     [InlineData("<g fill='#00F' transform='translate(10 0) scale(2)'><path d='M0 0h5v5h-5z'/></g>", 18, 8, "#FF0000FF")]
     [InlineData("<defs><path id='a' d='M0 0h4v4H0z'/></defs><use href='#a' x='8' y='8' fill='#0F0'/>", 10, 10, "#FF00FF00")]
-    [InlineData("<clipPath id='c'><rect width='9' height='20'/></clipPath><g clip-path='url(#c)'><rect width='20' height='20' fill='#F00'/></g>", 12, 10, "#00000000")]
+    [InlineData("<clipPath id='c'><rect width='9' height='20'/></clipPath><g clip-path='url(#c)'><rect width='20' height='20' fill='#F00'/></g>",
+        12, 10, "#00000000")]
     [InlineData("<mask id='m' maskUnits='userSpaceOnUse' width='20' height='20'><rect width='20' height='20' fill='#FFF'/><rect width='9' height='20' fill='#000'/></mask><path mask='url(#m)' fill='#F00' d='M0 0h20v20H0z'/>", 4, 10, "#00000000")]
     [InlineData("<path fill-rule='evenodd' fill='#F00' d='M0 0h20v20H0zM5 5h10v10H5z'/>", 10, 10, "#00000000")]
     [InlineData("<pattern id='p' width='10' height='10' patternUnits='userSpaceOnUse'><rect width='5' height='10' fill='#F00'/></pattern><rect width='20' height='20' fill='url(#p)'/>", 12, 3, "#FFFF0000")]

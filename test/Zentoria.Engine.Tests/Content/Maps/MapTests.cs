@@ -61,7 +61,8 @@ public sealed class MapTests : IDisposable
     {
         foreach (var name in game.Names)
         {
-            var written = File.ReadLines(Path.Combine(ContentFolder.Find(), "maps", name + ".map")).Count(static x => x.StartsWith("spot ", StringComparison.Ordinal));
+            var written = File.ReadLines(Path.Combine(ContentFolder.Find(), "maps", name + ".map"))
+                .Count(static x => x.StartsWith("spot ", StringComparison.Ordinal));
             Assert.Equal((name, written), (name, game.Load(name).Rooms.Sum(static x => x.Spots.Count)));
         }
     }
@@ -89,7 +90,8 @@ public sealed class MapTests : IDisposable
         Assert.Equal([new MapPlace("props/bench", new(11.5f, 28)), new MapPlace("props/bench", new(13, 28))], bench.Places);
         Assert.Equal((true, 2f), (bench.Mirror, bench.Nearer));
         Assert.Equal(new MapFeet(MapFeetKind.Solid, new Bounds(new(11, 28), new(12, 28.5f)), 0), bench.Feet[0]);
-        Assert.Equal(new MapSpot("home", new Vector2(13, 28), MapFacing.Left, new("breakfast", null)) { LooksAs = "woman_2", Posture = MapPosture.Sits }, room.Spot("home"));
+        Assert.Equal(new MapSpot("home", new Vector2(13, 28), MapFacing.Left, new("breakfast", null)) { LooksAs = "woman_2", Posture = MapPosture.Sits },
+            room.Spot("home"));
         Assert.Equal(("kurashiki", "fromSmall", true), (room.Areas[0].Scene, room.Areas[0].Spot, room.Areas[0].OneWay));
         Assert.True(scene.Hours[0].IsNight);
     }

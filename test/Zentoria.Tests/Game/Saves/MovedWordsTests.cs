@@ -38,7 +38,8 @@ public sealed class MovedWordsTests
         for (var time = 0; time < 2; time++)
         {
             using var game = journey.Continue();
-            var (words, reviews) = (Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"), Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
+            var (words, reviews) = (Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"),
+                Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
             var taught = Asset<JapaneseWordDictionary>("dictionary/words").GetWordsKeysFromLessons(lessons);
             Assert.True(taught.IsSupersetOf([firstOfTheMonth, cup]));
             Assert.DoesNotContain(taught, static x => x is slowly or tomato);

@@ -31,9 +31,11 @@ public sealed class SaveIntegrityTests : IDisposable
             (present, "clothes", "{'S':['bun','gone']}", "clothes", "{'S':['bun']}"),
             (earlier, "minigames", "{'M':[{'Key':'gone','Score':3},{'Key':'dartfold','Score':7}]}", "minigames", "{'M':[{'Key':'dartfold','Score':7}]}"),
             (earlier, "conjugations", "{'V':['vMasu','gone']}", "conjugations", "{'V':['vMasu']}"),
-            (present, "quests", "{'R':[{'K':'ritsurin','O':[]},{'K':'bizen','O':[]}],'C':['ritsurin']}", "quests", "{'R':[{'K':'bizen','O':[]}],'C':['ritsurin']}"),
+            (present, "quests", "{'R':[{'K':'ritsurin','O':[]},{'K':'bizen','O':[]}],'C':['ritsurin']}", "quests",
+                "{'R':[{'K':'bizen','O':[]}],'C':['ritsurin']}"),
             // Steps that the game has put in since are behind whoever is past them, but side quests go their own ways.
-            (earlier, "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}",
+            (earlier, "quests",
+                "{'R':[{'K':'firstRoom','O':['theRoom','breakfast']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}",
                 "quests", "{'R':[{'K':'firstRoom','O':['theRoom','breakfast','swapSuitcases']},{'K':'cardsHome','O':['fromOkayama']}],'C':['planeToJapan','lostLuggage']}"),
             (present, "quests", "{'C':['firstRoom']}", "features", "{'F':['wardrobe','map','bossChallenge']}"),
             (present, "quests", "{'C':['firstRoom']}", "battles", "{'B':[{'K':'father','S':1000}]}"),
@@ -44,8 +46,10 @@ public sealed class SaveIntegrityTests : IDisposable
             (present, "quests", "{'C':['planeToJapan','lostLuggage']}", "rivalName", "{'N':'ハル'}"),
             (present, "quests", "{'C':['planeToJapan']}", "rivalName", ""),
             (present, "battles", "{'B':[{'K':'father','S':1200},{'K':'bizen','S':900}]}", "rankings", "{'E':[{'K':'battles','S':2100,'D':true}]}"),
-            (present, "minigames", "{'M':[{'Key':'dartfold','Score':-1},{'Key':'quillrun','Score':31}]}", "rankings", "{'E':[{'K':'quillrun','S':31,'D':true}]}"),
-            (present, "rankings", "{'E':[{'K':'battles','S':2100,'D':false},{'K':'dunes','S':70,'D':false}]}", "rankings", "{'E':[{'K':'dunes','S':70,'D':false}]}"),
+            (present, "minigames", "{'M':[{'Key':'dartfold','Score':-1},{'Key':'quillrun','Score':31}]}", "rankings",
+                "{'E':[{'K':'quillrun','S':31,'D':true}]}"),
+            (present, "rankings", "{'E':[{'K':'battles','S':2100,'D':false},{'K':'dunes','S':70,'D':false}]}", "rankings",
+                "{'E':[{'K':'dunes','S':70,'D':false}]}"),
             (present, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen','D':1}"),
             (present, "position", "{'X':-77,'Y':14,'S':'kourakuen'}", "position", "{'X':-77,'Y':14,'S':'kourakuen'}"),
             (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1','D':1}"),
@@ -204,7 +208,8 @@ public sealed class SaveIntegrityTests : IDisposable
 
         var after = All("slot");
         foreach (var (file, content) in before.Where(static x => x.Key != "version.data"))
-            Assert.True(after.Any(x => x.Key.Contains(file) && (x.Value == content || (x.Key == file && !content.Contains("old")))), $"{file} is gone: {content}");
+            Assert.True(after.Any(x => x.Key.Contains(file) && (x.Value == content || (x.Key == file && !content.Contains("old")))),
+                $"{file} is gone: {content}");
         Assert.Equal(present, after["version.data"]);
     }
 

@@ -24,7 +24,8 @@ public sealed class SaveVersioningTests : IDisposable
     {
         (string Version, string File, string Before, string Changed, string After)[] cases =
         [
-            ("1.03.00", "quests", "{'R':[{'K':'lastEgg','O':['findEgg']}],'C':['roadKurashiki']}", "quests", "{'R':[{'K':'lastEgg','O':['findEgg']},{'K':'kurashiki','O':[]}],'C':['roadKurashiki']}"),
+            ("1.03.00", "quests", "{'R':[{'K':'lastEgg','O':['findEgg']}],'C':['roadKurashiki']}", "quests",
+                "{'R':[{'K':'lastEgg','O':['findEgg']},{'K':'kurashiki','O':[]}],'C':['roadKurashiki']}"),
             ("1.05.05", "quests", "{'C':['roadKibitsu']}", "quests", "{'R':[{'K':'kibitsuJinja','O':[]}],'C':['roadKibitsu']}"),
             ("1.00.07.03", "quests", "{'C':['hokuei']}", "quests", "{'R':[{'K':'roadMisasa','O':[]}],'C':['hokuei']}"),
             ("1.00.07.04", "quests", "{'C':['hokuei']}", "quests", "{'C':['hokuei']}"),
@@ -32,7 +33,8 @@ public sealed class SaveVersioningTests : IDisposable
             ("1.00.04.08", "battles", "{'B':[{'K':'father','S':1200}]}", "minigames", "{'M':[{'Key':'dartfold','Score':-1}]}"),
             ("1.00.04.09", "battles", "{'B':[{'K':'father','S':1200}]}", "minigames", ""),
             ("1.00.05.04", "quests", "{'R':[{'K':'roadHokuei','O':['gatheredAllChildren']}]}", "lessons", "{'C':['hokueiChildren'],'R':[]}"),
-            ("1.00.08.00", "quests", "{'R':[{'K':'marugameCastle','O':['marugameMasterLesson']}],'C':['konpirasan','ritsurin']}", "quests", "{'R':[],'C':['konpirasan','marugameCastle','ritsurin']}"),
+            ("1.00.08.00", "quests", "{'R':[{'K':'marugameCastle','O':['marugameMasterLesson']}],'C':['konpirasan','ritsurin']}", "quests",
+                "{'R':[],'C':['konpirasan','marugameCastle','ritsurin']}"),
             ("1.10.00", "bag", "{'I':[{'K':'harmonica','C':1}]}", "achievements", "{'K':['harmonica']}"),
             ("1.02.00", "secrets", "{'S':['a','b','c','d']}", "achievements", ""),
             ("1.02.00", "secrets", "{'S':['a','b','c','d','e']}", "achievements", "{'K':['fiveSecrets']}"),
@@ -59,12 +61,14 @@ public sealed class SaveVersioningTests : IDisposable
         Put("old", "conjugations", "{'V':['vMasu','vMasen']}");
         Update("old", "1.01.00");
         Assert.Equal("{'C':['p0g1','kagawaMaster'],'R':[{'K':'p0g2','N':1,'T':4}]}", Read("old", "lessons"));
-        Assert.Equal("{'V':['vMasu','vMasen','dDict','dDesu','dStem','iDict','iPlain','iDesu','nDict','nDesu','nStem','vMashita','vMashou']}", Read("old", "conjugations"));
+        Assert.Equal("{'V':['vMasu','vMasen','dDict','dDesu','dStem','iDict','iPlain','iDesu','nDict','nDesu','nStem','vMashita','vMashou']}",
+            Read("old", "conjugations"));
         Assert.Equal("{'K':['kagawaHanko']}", Read("old", "achievements"));
 
         Put("formless", "lessons", "{'C':['naAdjNeg']}");
         Update("formless", "1.06.00");
-        Assert.Equal("{'V':['vMasu','dDict','dDesu','dStem','iDict','iPlain','iDesu','nDict','nDesu','nStem','nJaNai','nJaArimasen','nJaNaiDesu']}", Read("formless", "conjugations"));
+        Assert.Equal("{'V':['vMasu','dDict','dDesu','dStem','iDict','iPlain','iDesu','nDict','nDesu','nStem','nJaNai','nJaArimasen','nJaNaiDesu']}",
+            Read("formless", "conjugations"));
     }
 
     [Fact]
@@ -114,7 +118,8 @@ public sealed class SaveVersioningTests : IDisposable
     [Fact]
     public void KeysThatGotANewMeaningAreResetOnce()
     {
-        const string own = "{'bindings':[{'action':'player/back','id':'back-0','path':'<Keyboard>/b','interactions':'','processors':''},{'action':'player/menu','id':'menu-0','path':'<Keyboard>/m','interactions':'','processors':''}]}";
+        const string own =
+            "{'bindings':[{'action':'player/back','id':'back-0','path':'<Keyboard>/b','interactions':'','processors':''},{'action':'player/menu','id':'menu-0','path':'<Keyboard>/m','interactions':'','processors':''}]}";
         Put("old", "options", $"{{'D':{{'player_binding':{{'V':'{own.Replace("'", "\\'")}','T':0}}}}}}");
         Update("old", "1.00.07.03");
         Assert.DoesNotContain("player/back", Read("old", "options"));

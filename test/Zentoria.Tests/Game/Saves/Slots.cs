@@ -26,15 +26,18 @@ public sealed class Slots : IDisposable
     public static T Get<T>(string asset) where T : DataAsset => ContentLibrary.Current.Get<T>(asset);
 
     /// <param name="json">With ' in place of ".</param>
-    public static void Put(string slot, string file, string json) => PutText(slot, file + ".data", Convert.ToBase64String(Encoding.UTF8.GetBytes(json.Replace('\'', '"'))));
+    public static void Put(string slot, string file, string json) =>
+        PutText(slot, file + ".data", Convert.ToBase64String(Encoding.UTF8.GetBytes(json.Replace('\'', '"'))));
 
     public static void PutText(string slot, string file, string text) => SaveStorage.Current.WriteFile(slot, file, Encoding.UTF8.GetBytes(text));
 
     /// <summary>The same form; "" for a file that is not there.</summary>
-    public static string Read(string slot, string file) => JsonFileHelper.ReadJson(SaveStorage.Current.ReadFile(slot, file + ".data"), isBase64: true)!.Replace('"', '\'');
+    public static string Read(string slot, string file) =>
+        JsonFileHelper.ReadJson(SaveStorage.Current.ReadFile(slot, file + ".data"), isBase64: true)!.Replace('"', '\'');
 
     /// <summary>Everything in the slot as text, by path.</summary>
-    public static Dictionary<string, string> All(string slot) => SaveStorage.Current.ReadSaveSlotContent(slot)!.Files.ToDictionary(static x => x.Path, static x => Plain(x.Bytes));
+    public static Dictionary<string, string> All(string slot) =>
+        SaveStorage.Current.ReadSaveSlotContent(slot)!.Files.ToDictionary(static x => x.Path, static x => Plain(x.Bytes));
 
     /// <summary>As the game opens a journey.</summary>
     public static void Open(string slot)

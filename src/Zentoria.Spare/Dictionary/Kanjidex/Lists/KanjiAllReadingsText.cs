@@ -7,5 +7,6 @@ public sealed class KanjiAllReadingsText : KanjiText
     protected override bool IsHiddenWhenEmpty => true;
 
     protected override string GetText(KanjiModel kanji) =>
-        string.Join(separator, kanji.Readings.OrderBy(static x => x.Type).Select(static x => string.Concat(x.Reading.Where(static y => !char.IsWhiteSpace(y)))));
+        string.Join(separator,
+            kanji.Readings.OrderBy(static x => x.Type).Select(static x => string.Concat(x.Reading.Where(static y => !char.IsWhiteSpace(y)))));
 }

@@ -15,6 +15,7 @@ public sealed class QuestDescriptionTooltipOpener : BasicButton
     protected override void ClickAction()
     {
         if (GetInParents<QuestDataContainer>()!.Value is { } quest)
-            TooltipManager.Instance!.Create(_tooltip).SetTitle(quest.Title).SetText(QuestText.Of(quest, _displayObjectiveList, static x => x.Size(objectiveSize))).Show();
+            TooltipManager.Instance!.Create(_tooltip).SetTitle(quest.Title)
+                .SetText(QuestText.Of(quest, _displayObjectiveList, static x => x.Size(objectiveSize))).Show();
     }
 }

@@ -67,7 +67,8 @@ public sealed class SelectKanjiInListButton : BasicButton
 
 public sealed class SelectKanjiRadicalInListButton : BasicButton
 {
-    protected override void ClickAction() => GetInParents<KanjiRadicalListDataContainer>()!.Select(GetInParents<KanjiRadicalModelReactiveDataContainer>()!.Value);
+    protected override void ClickAction() =>
+        GetInParents<KanjiRadicalListDataContainer>()!.Select(GetInParents<KanjiRadicalModelReactiveDataContainer>()!.Value);
 }
 
 /// <summary>Colours a cell while its kanji is chosen or not yet met.</summary>
@@ -82,7 +83,9 @@ public sealed class KanjiStatusColorView : Component
         var graphic = Get<Graphic>()!;
         var _defaultColor = graphic.Color;
         GetInParents<IReactiveKanjiList>()!.SelectedElement.CombineLatest(GetInParents<KanjiModelReactiveDataContainer>()!.Property,
-            (selected, kanji) => selected is not null && selected == kanji ? _selectedColor.Color : kanji is { IsUnlocked: true } ? _defaultColor : _notUnlockedColor.Color)
+            (selected, kanji) =>
+                selected is not null && selected == kanji ? _selectedColor.Color
+                : kanji is { IsUnlocked: true } ? _defaultColor : _notUnlockedColor.Color)
             .Subscribe(x => graphic.Color = x).AddTo(this);
     }
 }
@@ -97,7 +100,8 @@ public sealed class KanjiRadicalStatusColorView : Component
         var graphic = Get<Graphic>()!;
         var _defaultColor = graphic.Color;
         GetInParents<KanjiRadicalListDataContainer>()!.SelectedElement.CombineLatest(GetInParents<KanjiRadicalModelReactiveDataContainer>()!.Property,
-            (selected, radical) => selected is not null && selected == radical ? _selectedColor.Color : _defaultColor).Subscribe(x => graphic.Color = x).AddTo(this);
+            (selected, radical) => selected is not null && selected == radical ? _selectedColor.Color : _defaultColor)
+            .Subscribe(x => graphic.Color = x).AddTo(this);
     }
 }
 

@@ -68,7 +68,9 @@ public sealed class KanjiListFromRadicalDataSetter : Component
     [Authored] bool _onlyUnlockedKanji = true;
 
     protected override void OnEnabled() => GetInParents<KanjiRadicalModelReactiveDataContainer>()!.Property.Subscribe(x =>
-        Get<KanjiListDataContainer>()!.SetList(x is null ? [] : [.. _wordSavedData.GetKanjiFromRadical(x.Radical.Key, _onlyUnlockedKanji).OrderBy(static y => y.KanjiEntry.Index)])).AddToEnabled(this);
+        Get<KanjiListDataContainer>()!.SetList(
+            x is null ? []
+            : [.. _wordSavedData.GetKanjiFromRadical(x.Radical.Key, _onlyUnlockedKanji).OrderBy(static y => y.KanjiEntry.Index)])).AddToEnabled(this);
 }
 
 /// <summary>Hands the chosen kanji to the views beneath it.</summary>

@@ -18,7 +18,8 @@ public sealed class KanjiRadicalStrokeCountFilterToggle : ExistingValueFilterTog
     protected override void Remove(KanjiRadicalModelFitler filter, int value) => filter.RemoveStrokeCount(value);
 }
 
-public sealed class KanjiRadicalStrokeCountFilterToggleInstantier : FilterToggleInstantiator<KanjidexRadicalExistingFilterDataContainer, ReactiveIntDataContainer, int>
+public sealed class KanjiRadicalStrokeCountFilterToggleInstantier
+    : FilterToggleInstantiator<KanjidexRadicalExistingFilterDataContainer, ReactiveIntDataContainer, int>
 {
     protected override ReadOnlyValue<int[]> Existing(KanjidexRadicalExistingFilterDataContainer values) => values.ExistingStrokeCounts;
 }

@@ -3,7 +3,8 @@ using Zentoria.Interface.Filters;
 namespace Zentoria.Dictionary.Kanjidex.Lists;
 
 /// <summary>Which parts of kanji are shown.</summary>
-public sealed class KanjiRadicalModelFitler() : ListFilter<KanjiRadicalModel, KanjiRadicalModelFitler.Sorting>("kanjidex_radical", Sorting.Stroke, SortingOrder.Asc)
+public sealed class KanjiRadicalModelFitler()
+    : ListFilter<KanjiRadicalModel, KanjiRadicalModelFitler.Sorting>("kanjidex_radical", Sorting.Stroke, SortingOrder.Asc)
 {
     public enum Sorting
     {

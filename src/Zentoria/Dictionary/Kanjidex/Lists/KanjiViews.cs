@@ -71,7 +71,8 @@ public sealed class KanjiStrokeCountText : KanjiText
 
     [Authored] bool _withPrefix = false;
 
-    protected override string GetText(KanjiModel kanji) => _withPrefix ? WithPrefix(prefixKey, kanji.KanjiEntry.Stroke.ToCultureString()) : kanji.KanjiEntry.Stroke.ToCultureString();
+    protected override string GetText(KanjiModel kanji) =>
+        _withPrefix ? WithPrefix(prefixKey, kanji.KanjiEntry.Stroke.ToCultureString()) : kanji.KanjiEntry.Stroke.ToCultureString();
 }
 
 public sealed class KanjiFrequencyValueText : KanjiText

@@ -16,7 +16,8 @@ public sealed class BattleResultSaver : TestResultSaver
 
     protected override void OnTestFinished(LanguageTest test)
     {
-        if (test is BattleTest battle && battle.GetScore() is > 0 and var score) _battleSavedData.SaveBattleScore(battleData.BattleData!.Key, score, save: true);
+        if (test is BattleTest battle && battle.GetScore() is > 0 and var score)
+            _battleSavedData.SaveBattleScore(battleData.BattleData!.Key, score, save: true);
         base.OnTestFinished(test);
     }
 }

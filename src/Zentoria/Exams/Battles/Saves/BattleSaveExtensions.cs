@@ -10,6 +10,7 @@ public static class BattleSaveExtensions
     {
         var won = battleSavedData.ReadBattles(saveDirectory);
         if (Array.Exists(won, x => x.K == battle.Key)) return;
-        battleSavedData.WriteData(saveDirectory, new SerializableBattleSavedData { B = [.. won, new SerializableBattleData { K = battle.Key, S = BattleData.DefaultScore }] });
+        battleSavedData.WriteData(saveDirectory,
+            new SerializableBattleSavedData { B = [.. won, new SerializableBattleData { K = battle.Key, S = BattleData.DefaultScore }] });
     }
 }

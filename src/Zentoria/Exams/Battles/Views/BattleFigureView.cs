@@ -44,8 +44,10 @@ public sealed class BattleFigureView : Component
         rect.AnchoredPosition = seat;
         var moves = TweenRunner.Current.Sequence().WithTarget(this);
         if (isGood)
-            for (var i = 0; i < hops; i++) moves.Append(MoveTo(new Vector2(0, hopHeight), hopSeconds, Ease.OutQuad)).Append(MoveTo(default, hopSeconds, Ease.InQuad));
-        else moves.Append(MoveTo(new Vector2(_isOpponent ? recoil : -recoil, 0), recoilSeconds, Ease.OutQuad)).Append(MoveTo(default, returnSeconds, Ease.InOutSine));
+            for (var i = 0; i < hops; i++)
+                moves.Append(MoveTo(new Vector2(0, hopHeight), hopSeconds, Ease.OutQuad)).Append(MoveTo(default, hopSeconds, Ease.InQuad));
+        else moves.Append(MoveTo(new Vector2(_isOpponent ? recoil : -recoil, 0), recoilSeconds, Ease.OutQuad))
+            .Append(MoveTo(default, returnSeconds, Ease.InOutSine));
     }
 
     void Feel(PersonExpression expression) => Get<FigureImage>()!.Expression = expression;

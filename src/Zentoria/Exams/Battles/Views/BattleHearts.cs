@@ -36,7 +36,8 @@ public sealed class BattleHeartsDisplayView : Component
     protected override void OnStart()
     {
         data = GetInParents<BattleDataContainer>()!;
-        data.BattleStateProp.Where(static x => x != BattleState.EndDialogue).Subscribe(x => Refresh(x is BattleState.Introduction or BattleState.Test)).AddTo(this);
+        data.BattleStateProp.Where(static x => x != BattleState.EndDialogue)
+            .Subscribe(x => Refresh(x is BattleState.Introduction or BattleState.Test)).AddTo(this);
         GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: false }).Subscribe(_ => LooseLife()).AddTo(this);
     }
 

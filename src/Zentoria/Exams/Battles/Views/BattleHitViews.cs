@@ -31,7 +31,8 @@ public sealed class BattleStreakView : WidgetWithContent
     [Authored] Text _count = null!;
 
     protected override void OnStart() =>
-        GetInParents<BattleStreak>()!.Length.CombineLatest(GetInParents<BattleDataContainer>()!.BattleStateProp, static (length, state) => state == BattleState.Test ? length : 0)
+        GetInParents<BattleStreak>()!.Length.CombineLatest(GetInParents<BattleDataContainer>()!.BattleStateProp,
+            static (length, state) => state == BattleState.Test ? length : 0)
             .Subscribe(Refresh).AddTo(this);
 
     void Refresh(int length)
@@ -98,7 +99,8 @@ public sealed class BattleFlashView : Component
 public sealed class BattleSparksView : Component
 {
     protected override void OnStart() =>
-        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: true }).Subscribe(_ => Get<ParticleBurst>()!.Play()).AddTo(this);
+        GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: true })
+            .Subscribe(_ => Get<ParticleBurst>()!.Play()).AddTo(this);
 }
 
 /// <summary>The flower that teachers draw for a right answer.</summary>

@@ -27,7 +27,8 @@ public sealed class BattleStartAnimator : Component
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
             for (var i = 0; i < fadeCyclesCount; i++) sequence.Append(Fade(1)).Append(Fade(0));
         sequence.AppendCallback(CoverNothing).Append(TweenRunner.Current.To(_fadeImageTransform, static x => x.LocalScale.X,
-            static (x, width) => x.LocalScale = x.LocalScale with { X = width }, 1, scaleTransitionDurationSec)).AppendCallback(() => _vsScreenContainer.Active = true);
+            static (x, width) => x.LocalScale = x.LocalScale with { X = width }, 1, scaleTransitionDurationSec))
+            .AppendCallback(() => _vsScreenContainer.Active = true);
     }
 
     protected override void OnDisabled()

@@ -132,7 +132,8 @@ public sealed class BattleBestScoreText : BasicText
     [Authored] GameTextDictionaryVariable _texts = null!;
 
     protected override void OnEnabled() =>
-        SetText(_battleSavedData.GetBattleData(GetInParents<BattleDataContainer>()!.BattleData!.Key) is { } saved ? $"{_texts.GetText(key)?.GetText()}  {saved.BestScore.ToCultureString()}" : "");
+        SetText(_battleSavedData.GetBattleData(GetInParents<BattleDataContainer>()!.BattleData!.Key) is { } saved
+            ? $"{_texts.GetText(key)?.GetText()}  {saved.BestScore.ToCultureString()}" : "");
 }
 
 /// <summary>Says so when it was the clock that ended the test.</summary>

@@ -51,7 +51,8 @@ public sealed class BattleSecondsLeftText : BasicText
     protected override void OnStart()
     {
         var timer = GetInParents<BattleTimer>()!;
-        timer.TimeLeftPrc.Select(_ => (int)MathF.Ceiling(timer.SecondsLeft)).DistinctUntilChanged().Subscribe(x => SetText($"{x / 60}:{x % 60:00}")).AddTo(this);
+        timer.TimeLeftPrc.Select(_ => (int)MathF.Ceiling(timer.SecondsLeft)).DistinctUntilChanged()
+            .Subscribe(x => SetText($"{x / 60}:{x % 60:00}")).AddTo(this);
     }
 }
 

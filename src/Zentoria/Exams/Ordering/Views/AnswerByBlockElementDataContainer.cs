@@ -38,7 +38,8 @@ public sealed class AnswerByBlockElementDataContainer : Component
 
     public bool IsAtCorrectPosition() => _isResult && Block.Value is { } block && data.IsResultBlockAtCorrectPosition(block, BlockIndex);
 
-    public bool IsQuoteOpenedBefore() => _isResult && index > 0 && index < data.GetNBlocks(isResult: true) && data.GetBlock(data.BlocksInResult[index - 1])?.IsOpeningQuote() == true;
+    public bool IsQuoteOpenedBefore() =>
+        _isResult && index > 0 && index < data.GetNBlocks(isResult: true) && data.GetBlock(data.BlocksInResult[index - 1])?.IsOpeningQuote() == true;
 
     void Refresh()
     {

@@ -50,7 +50,8 @@ public sealed class AnswerByBlockElementTextView : BasicText
 
     /// <summary>Furigana stand on blocks as they do elsewhere, where the player wants them.</summary>
     protected override void OnStart() => GetInParents<AnswerByBlockElementDataContainer>()!.Block.Subscribe(x => SetText(
-        x?.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false, withColor: false))).AddTo(this);
+        x?.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false,
+            withColor: false))).AddTo(this);
 }
 
 /// <summary>After the answer: whether the block stood right.</summary>
@@ -63,13 +64,15 @@ public sealed class AnswerByBlockElementFeedbackView : Component
     {
         var data = GetInParents<AnswerByBlocksDataContainer>()!;
         data.OnInitDone.Subscribe(_ => ResetView()).AddTo(this);
-        data.OnAnswerConfirmed.Subscribe(x => Get<AnswerLook>()!.Show(x.IsCorrect || IsKnownToStandRight() ? AnswerState.Right : AnswerState.Wrong)).AddTo(this);
+        data.OnAnswerConfirmed.Subscribe(
+            x => Get<AnswerLook>()!.Show(x.IsCorrect || IsKnownToStandRight() ? AnswerState.Right : AnswerState.Wrong)).AddTo(this);
     }
 
     public void ResetView() => Get<AnswerLook>()!.Show(AnswerState.Free);
 
     bool IsKnownToStandRight() =>
-        (_alwaysShowWrongFeedback || GameOptions.Instance.ShowWrongSentenceBlockPosition.Value) && GetInParents<AnswerByBlockElementDataContainer>()!.IsAtCorrectPosition();
+        (_alwaysShowWrongFeedback || GameOptions.Instance.ShowWrongSentenceBlockPosition.Value)
+            && GetInParents<AnswerByBlockElementDataContainer>()!.IsAtCorrectPosition();
 }
 
 public sealed class AnswerByBlockElementAudioButton : BasicButton

@@ -26,7 +26,8 @@ public sealed class AnswerByBlockFixedBlockElementView : Component
         var button = Get<GameColorApplier>()!;
         var slot = GetInParents<AnswerByBlockElementDataContainer>()!;
         var isFixed = slot.Block.Value?.IsFixed() == true;
-        slot.Get<LayoutElement>()!.ClingsToPrevious = slot.Block.Value is { } block && block.IsPunctuation() && !block.IsOpeningQuote() || slot.IsQuoteOpenedBefore();
+        slot.Get<LayoutElement>()!.ClingsToPrevious = slot.Block.Value is { } block && block.IsPunctuation() && !block.IsOpeningQuote()
+            || slot.IsQuoteOpenedBefore();
         Get<ButtonUINavigationTarget>()!.Enabled = !isFixed;
         if (isFixed)
         {

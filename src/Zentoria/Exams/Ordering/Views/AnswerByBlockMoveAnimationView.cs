@@ -29,12 +29,14 @@ public sealed class AnswerByBlockMoveAnimationView : Component
         var (inSentence, onOffer) = (_resultPanel.Children[move.ResultIndex], _pendingPanel.Children[move.PendingIndex]);
         var (origin, destination) = move.IsFromPending ? (onOffer, inSentence) : (inSentence, onOffer);
         var copy = pool.Get();
-        copy.GetInChildren<Text>()!.Value = data.GetBlock(move.BlockIndex)!.ToDisplayString(_dictionaries, withFurigana: false, highlightedWord: null, withLink: false, withColor: false);
+        copy.GetInChildren<Text>()!.Value =
+            data.GetBlock(move.BlockIndex)!.ToDisplayString(_dictionaries, withFurigana: false, highlightedWord: null, withLink: false, withColor: false);
         copy.Transform.Position = origin.Transform.Position;
         var (flying, arriving) = (copy.Get<CanvasGroup>()!, destination.GetInChildren<CanvasGroup>(includeInactive: true)!);
         (flying.Alpha, arriving.Alpha) = (1, 0);
         TweenRunner.Current.Sequence().WithTarget(this)
-            .Append(TweenRunner.Current.To(copy.Transform, static x => x.Position, static (x, place) => x.Position = place, destination.Transform.Position, animationDuration).WithEase(animationEase))
+            .Append(TweenRunner.Current.To(copy.Transform, static x => x.Position, static (x, place) => x.Position = place, destination.Transform.Position,
+                animationDuration).WithEase(animationEase))
             .Join(TweenRunner.Current.To(flying, static x => x.Alpha, static (x, alpha) => x.Alpha = alpha, 0, animationDuration).WithEase(fadeEase))
             .AppendCallback(() =>
             {

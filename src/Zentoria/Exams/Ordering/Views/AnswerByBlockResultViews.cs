@@ -53,7 +53,10 @@ public sealed class AnswerByBlockResultDisplayView : Component
         _answerContainer.Active = withText;
         _separator?.Active = !show || withText;
         _pendingPanel.Active = !show;
-        if (withText) _answerText.Value = data.OriginalSentence!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLinks: true, withColor: true);
+        if (withText)
+            _answerText.Value =
+                data.OriginalSentence!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null,
+                    withLinks: true, withColor: true);
     }
 }
 

@@ -21,7 +21,8 @@ public sealed class AlmostRightTextView : BasicText
         _inputData.OnSentBack.Subscribe(x => SetText(new LocalizedString(x))).AddToEnabled(this);
         // Nothing was wrong, so it is not in red.
         _inputData.OnRemark.Subscribe(x => SetText(new LocalizedString(x).GetText().WithStyle(TextStyle.Meaning))).AddToEnabled(this);
-        _inputData.OnWrongAnswer.Subscribe(x => SetText(GetInParents<IMistakeExplainer>()?.Explain(x.Answer) ?? AlmostRight.Explain(x.Answer, x.CorrectAnswer))).AddToEnabled(this);
+        _inputData.OnWrongAnswer.Subscribe(x => SetText(GetInParents<IMistakeExplainer>()?.Explain(x.Answer) ?? AlmostRight.Explain(x.Answer, x.CorrectAnswer)))
+            .AddToEnabled(this);
     }
 }
 
@@ -44,7 +45,8 @@ public static partial class AlmostRight
     {
         if (FindReason(answer, correctAnswer) is not { } key) return "";
         var place = answer.AsSpan().CommonPrefixLength(correctAnswer);
-        return new LocalizedString(key).WithParameters([("#TYPED", answer.ElementAtOrDefault(place).ToString()), ("#RIGHT", correctAnswer.ElementAtOrDefault(place).ToString())]);
+        return new LocalizedString(key).WithParameters([("#TYPED", answer.ElementAtOrDefault(place).ToString()),
+            ("#RIGHT", correctAnswer.ElementAtOrDefault(place).ToString())]);
     }
 
     /// <summary>Only the script is not the one that was asked for, or a letter has not become kana.</summary>
@@ -72,7 +74,8 @@ public static partial class AlmostRight
     {
         if (polite.Length <= masu.Length || !polite.EndsWith(masu, StringComparison.Ordinal)) return false;
         var stem = polite[..^masu.Length];
-        return plain == stem + 'る' || plain == stem[..^1] + (stem[^1] == 'し' ? "する" : "くる") || stemEndings.IndexOf(stem[^1]) is >= 0 and var row && plain == stem[..^1] + plainEndings[row];
+        return plain == stem + 'る' || plain == stem[..^1] + (stem[^1] == 'し' ? "する" : "くる")
+            || stemEndings.IndexOf(stem[^1]) is >= 0 and var row && plain == stem[..^1] + plainEndings[row];
     }
 
     static string WithShortVowels(string kana) => LongVowel().Replace(tools.HiraganaToRomaji(kana).Replace("ou", "o").Replace("ei", "e"), "$1");

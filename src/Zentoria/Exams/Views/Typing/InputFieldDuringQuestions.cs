@@ -40,7 +40,8 @@ public sealed class InputFieldAutoActivatorOnTestQuestionStarted : Component
     protected override void OnEnabled()
     {
         if (GameOptions.Instance.AutoSelectInputFieldForTests.Value)
-            GetInParents<TestDataContainer>()!.CurrentQuestion.Where(static x => x is { Answer: OpenQuestionAnswer }).DelayFrame(1).Subscribe(_ => Activate()).AddToEnabled(this);
+            GetInParents<TestDataContainer>()!.CurrentQuestion.Where(static x => x is { Answer: OpenQuestionAnswer }).DelayFrame(1).Subscribe(_ => Activate())
+                .AddToEnabled(this);
     }
 
     public void Activate() => Get<InputField>()!.Activate();
@@ -51,7 +52,8 @@ public sealed class InputFieldAutoActivatorOnTestQuestionStarted : Component
 public sealed class InputRomajiConverterTogglerAccordingToTestedEntry : Component
 {
     protected override void OnEnabled() =>
-        GetInParents<TestDataContainer>()!.CurrentQuestion.Where(static x => x is { Answer: OpenQuestionAnswer }).Subscribe(x => OnQuestionChanged(x!)).AddToEnabled(this);
+        GetInParents<TestDataContainer>()!.CurrentQuestion.Where(static x => x is { Answer: OpenQuestionAnswer }).Subscribe(x => OnQuestionChanged(x!))
+            .AddToEnabled(this);
 
     public void OnQuestionChanged(TestQuestion testQuestion)
     {

@@ -11,14 +11,17 @@ public static class TypedAnswer
 
     const string howToTypeN = "Test/Typed/N";
 
-    /// <summary>None for the right sounds in the other script and for kanji, of which nobody asked: the player may write it again, and nothing is lost.</summary>
+    /// <summary>
+    /// None for the right sounds in the other script and for kanji, of which nobody asked: the player may write it again, and nothing is lost.
+    /// </summary>
     public static string? Take(this VirtualKeyboardInputData keyboard, string input, params string[] rightAnswers)
     {
         var typed = TestInputValidationUtils.InputSafePostProcess(input.Trim(marks), charLimit: 0);
         var answer = keyboard.IsTyped ? TestInputValidationUtils.AsMeant(typed, rightAnswers) : typed;
         keyboard.SetValue(answer, appendCarret: false, fromInputField: false);
         if (answer != typed && HasHiddenN(answer) && !HasHiddenN(typed)) keyboard.Remark(howToTypeN);
-        if (rightAnswers.Contains(answer) || Array.Find(Array.ConvertAll(rightAnswers, x => AlmostRight.FindReason(answer, x)), AlmostRight.CostsNothing) is not { } reason) return answer;
+        if (rightAnswers.Contains(answer)
+            || Array.Find(Array.ConvertAll(rightAnswers, x => AlmostRight.FindReason(answer, x)), AlmostRight.CostsNothing) is not { } reason) return answer;
         keyboard.SendBack(reason);
         return null;
     }

@@ -62,7 +62,8 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
     {
         var isKatakana = answer.FirstOrDefault().IsKatakana();
         var known = unlockedKana.Where(x => x.IsKatakana() == isKatakana && !answer.Contains(x) && !HasTwinIn(answer, x)).ToHashSet();
-        var similar = answer.SelectMany(static x => JapaneseConstants.GetRessemblingKana(x, includeDakuten: true, includeSmallKana: false)).Where(known.Contains).Distinct().ToList();
+        var similar = answer.SelectMany(static x => JapaneseConstants.GetRessemblingKana(x, includeDakuten: true, includeSmallKana: false))
+            .Where(known.Contains).Distinct().ToList();
         var others = known.Where(x => !x.IsSmallKana() && !similar.Contains(x)).ToList();
         similar.Shuffle();
         others.Shuffle();

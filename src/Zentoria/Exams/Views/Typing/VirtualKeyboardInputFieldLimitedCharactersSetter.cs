@@ -42,7 +42,8 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
     protected override void OnEnabled()
     {
         _inputData.CharLimit.Subscribe(OnInputCharLimitChanged).AddToEnabled(this);
-        _inputData.ValueProperty.CombineLatest(_inputData.CaretPosition, _inputData.ShowPlaceHolder, static (text, caret, places) => (text, caret, places)).EndOfFrame()
+        _inputData.ValueProperty.CombineLatest(_inputData.CaretPosition, _inputData.ShowPlaceHolder,
+            static (text, caret, places) => (text, caret, places)).EndOfFrame()
             .Subscribe(x => OnInputValueChanged(x.text, x.caret, x.places)).AddToEnabled(this);
         _inputData.OnCorrectAnswer.EndOfFrame().Subscribe(DisplayCorrectAnswerFeedback).AddToEnabled(this);
         _inputData.OnWrongAnswer.EndOfFrame().Subscribe(x => DisplayAnswerFeedback(x.Answer, x.CorrectAnswer)).AddToEnabled(this);

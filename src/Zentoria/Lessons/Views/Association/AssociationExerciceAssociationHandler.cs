@@ -5,7 +5,8 @@ namespace Zentoria.Lessons.Views.Association;
 
 /// <summary>How a pair was judged.</summary>
 public sealed record AssociationExerciceResponse(
-    bool IsCorrect, AssociationExerciceFlashCardAssociableElement FlashCardElement, AssociationExerciceWordAssociableElement WordElement, bool IsFlashCardSelectedLast);
+    bool IsCorrect, AssociationExerciceFlashCardAssociableElement FlashCardElement, AssociationExerciceWordAssociableElement WordElement,
+    bool IsFlashCardSelectedLast);
 
 /// <summary>Judges a word and a card as soon as both are chosen.</summary>
 public sealed class AssociationExerciceAssociationHandler : Component
@@ -38,7 +39,8 @@ public sealed class AssociationExerciceAssociationHandler : Component
         else ChooseInstead(word, _wordElements);
     }
 
-    public void AssociationWordAndFlashCard(AssociationExerciceWordAssociableElement word, AssociationExerciceFlashCardAssociableElement card, bool isFlashCardSelectedLast)
+    public void AssociationWordAndFlashCard(AssociationExerciceWordAssociableElement word, AssociationExerciceFlashCardAssociableElement card,
+        bool isFlashCardSelectedLast)
     {
         if (CurrentExercice is not { } exercice || word.Word is not { } entry) return;
         var isCorrect = exercice.AssociateElementWithFlashCard(entry, card.FlashCardIndex);

@@ -72,7 +72,8 @@ public sealed class LineDrawerBetweenTwoAssociatedElements : Component
         var (word, card) = (_wordData.Object.Rect(), response.FlashCardElement.Object.Rect());
         var start = word.ToScreen(word.Rect.Center with { X = word.Rect.Max.X });
         Vector2[] way = response.FlashCardElement.WayOfLine is { } between
-            ? [start, between.ToScreen(between.Rect.Center with { X = between.Rect.X }), between.ToScreen(between.Rect.Center with { X = between.Rect.Max.X }), card.ToScreen(card.Rect.Center)]
+            ? [start, between.ToScreen(between.Rect.Center with { X = between.Rect.X }), between.ToScreen(between.Rect.Center with { X = between.Rect.Max.X }),
+                card.ToScreen(card.Rect.Center)]
             : [start, card.ToScreen(card.Rect.Center with { X = card.Rect.X })];
         if (!response.IsFlashCardSelectedLast) Array.Reverse(way);
         Get<UILineRenderer>()!.DrawLine(way, _drawAnimationSec, _nAnimationPoints);

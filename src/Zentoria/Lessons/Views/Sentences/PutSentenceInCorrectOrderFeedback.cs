@@ -109,7 +109,8 @@ public sealed class PutSentenceInCorrectOrderSolutionView : Component
     void Show()
     {
         _solution.Active = true;
-        _sentence.Value = asked!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLinks: true, withColor: true);
+        _sentence.Value = asked!.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null,
+            withLinks: true, withColor: true);
     }
 }
 

@@ -22,7 +22,8 @@ public sealed class LessonTextExerciceAnswerValidator : Component
     void OnInputValidated(string input)
     {
         if (wordLessonData.CurrentExercice.Value is not TextAnswerBasedExercice exercice || exercice.IsFinished()) return;
-        if (_virtualKeyboard.Take(input, exercice.RightAnswers) is { } answer) onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(answer), answer, exercice.GetCorrectAnswer()));
+        if (_virtualKeyboard.Take(input, exercice.RightAnswers) is { } answer)
+            onAnswerGiven.OnNext(new AnswerData(exercice.SetAnswer(answer), answer, exercice.GetCorrectAnswer()));
     }
 
     public sealed record AnswerData(bool IsCorrect, string Answer, string CorrectAnswer);

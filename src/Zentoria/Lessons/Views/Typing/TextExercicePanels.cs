@@ -33,7 +33,8 @@ public sealed class WriteConjugationExercicePanelView : LessonExercicePanelView<
     public override void Init(WriteConjugationFormExercice exercice)
     {
         Get<DictionaryEntryDataContainer>()!.SetValue(exercice.RelatedEntry);
-        _originFormText.Value = exercice.ConjugatedEntryQuestion.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(exercice.RelatedEntry), isSecondaryFurigana: false);
+        _originFormText.Value =
+            exercice.ConjugatedEntryQuestion.ToDisplayString(_furiganaSaveData.ShouldHaveFurigana(exercice.RelatedEntry), isSecondaryFurigana: false);
         _keyboardInit.Init(exercice.RightAnswers);
     }
 

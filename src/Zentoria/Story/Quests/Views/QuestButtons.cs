@@ -12,7 +12,8 @@ public sealed class FollowQuestButton : BasicButton
     protected override void OnStart()
     {
         base.OnStart();
-        Observable.CombineLatest(_saveData.CurrentQuest, GetInParents<QuestDataContainer>()!.Property, static (followed, quest) => followed is null || followed.Key != quest?.Key)
+        Observable.CombineLatest(_saveData.CurrentQuest, GetInParents<QuestDataContainer>()!.Property,
+            static (followed, quest) => followed is null || followed.Key != quest?.Key)
             .Subscribe(x => Object.Active = x).AddTo(this);
     }
 
@@ -39,7 +40,9 @@ static class QuestText
     /// <summary>The description, and below it every step that is no secret.</summary>
     public static string Of(Quest quest, bool withObjectives, Func<string, string> format)
     {
-        var steps = withObjectives ? quest.GetObjectives().Where(static x => !x.IsHiddenObjective()).Select(static x => x.GetBaseDescription().ToString()).Where(static x => x != "") : [];
+        var steps = withObjectives
+            ? quest.GetObjectives().Where(static x => !x.IsHiddenObjective()).Select(static x => x.GetBaseDescription().ToString())
+                .Where(static x => x != "") : [];
         return string.Concat(steps.Select(x => format($"  - {x}")).Prepend(quest.Description).Select(static x => x + "\n"));
     }
 }

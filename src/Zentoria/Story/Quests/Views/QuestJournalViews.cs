@@ -21,7 +21,8 @@ public sealed class NotCompletedQuestsDataSetter : Component
     protected override void OnEnabled()
     {
         HideAll();
-        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Where(x => !_book.IsPartOfMainQuest(x, _saveData)).Reverse().OrderBy(static x => x.IsOptional).ToList();
+        var quests = _saveData.GetCurrentQuests().OfType<Quest>().Where(x => !_book.IsPartOfMainQuest(x, _saveData)).Reverse()
+            .OrderBy(static x => x.IsOptional).ToList();
         if (_saveData.GetCurrentQuest() is { } followed && quests.Remove(followed)) quests.Insert(0, followed);
         _noQuestContent.Active = quests.Count == 0;
         for (var i = 0; i < quests.Count; i++)
@@ -85,7 +86,8 @@ public sealed class QuestObjectivesDataSetter : Component
             allBeforeCompleted &= _saveData.IsObjectiveCompleted(objective);
         }
         // What is to be done stands on top, however much is done already.
-        var (done, open) = (known.Where(_saveData.IsObjectiveCompleted), known.Where(x => !_saveData.IsObjectiveCompleted(x)).Select(x => _book.StepOf(x, _saveData)));
+        var (done, open) = (known.Where(_saveData.IsObjectiveCompleted),
+            known.Where(x => !_saveData.IsObjectiveCompleted(x)).Select(x => _book.StepOf(x, _saveData)));
         var rows = 0;
         foreach (var objective in _saveData.IsQuestCompleted(quest) ? known : open.Concat(done.Reverse())) Fill(rows++, objective);
         for (var i = rows; i < instantiatedContainers.Count; i++) instantiatedContainers[i].Object.Active = false;

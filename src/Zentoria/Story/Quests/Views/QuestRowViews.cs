@@ -26,7 +26,8 @@ public sealed class QuestMainOrOptionalImageView : BasicImage
 
 public sealed class ObjectiveDescriptionView : BasicText
 {
-    protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(x => SetText(x?.GetDescription().TrimEnd())).AddTo(this);
+    protected override void OnStart() =>
+        GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(x => SetText(x?.GetDescription().TrimEnd())).AddTo(this);
 }
 
 /// <summary>Where it is to be done and with whom, for as long as it is not.</summary>
@@ -102,7 +103,8 @@ public sealed class CurrentQuestRelatedDisplayer : WidgetWithContent
 {
     [Authored] QuestSaveDataHolder _savedData = null!;
 
-    protected override void OnStart() => Observable.CombineLatest(_savedData.CurrentQuest, GetInParents<QuestDataContainer>()!.Property, static (followed, quest) => (followed, quest))
+    protected override void OnStart() =>
+        Observable.CombineLatest(_savedData.CurrentQuest, GetInParents<QuestDataContainer>()!.Property, static (followed, quest) => (followed, quest))
         .Subscribe(x =>
         {
             if (x is { followed: not null, quest: not null }) Show(x.followed.Key == x.quest.Key);

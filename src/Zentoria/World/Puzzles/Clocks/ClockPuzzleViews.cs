@@ -27,7 +27,8 @@ public sealed class ClockBasedPuzzleAnswerProvider : ClockDigits, IAnswer
     public string GetAnswer() => _currentPuzzle.Value switch
     {
         IClockPuzzle { ShouldWriteTimeText: true } clock =>
-            TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(_virtualKeyboardData.Value.Trim(), _virtualKeyboardData.CharLimit.Value), clock.TimeTexts),
+            TestInputValidationUtils.AsMeant(TestInputValidationUtils.InputSafePostProcess(_virtualKeyboardData.Value.Trim(),
+                _virtualKeyboardData.CharLimit.Value), clock.TimeTexts),
         IClockPuzzle clock => clock.GenerateTimeAnswer(Time),
         _ => "",
     };
@@ -141,6 +142,7 @@ public sealed class ClockBasedPuzzleKeyboardInitializer : Component
         _inputData.SetCharLimit(clock!.TimeTexts.Max(static x => x.Length), showPlaceHolders: !clock.HasSeveralPossibleTimeText);
         _inputData.SetValue("", appendCarret: true, fromInputField: false);
         wrongAnswerDisposable.Disposable = PuzzleEvents.Instance.PuzzleAnswerEvent.Where(x => x.Puzzle == puzzle && !x.Success)
-            .Subscribe(_ => _inputData.NotifyWrongAnswer(_inputData.Value, clock.TimeTexts.MinBy(x => StringUtils.GetStringDifferenceIndex(_inputData.Value, x))!));
+            .Subscribe(_ => _inputData.NotifyWrongAnswer(_inputData.Value,
+                clock.TimeTexts.MinBy(x => StringUtils.GetStringDifferenceIndex(_inputData.Value, x))!));
     }
 }
