@@ -91,7 +91,8 @@ sealed class CanvasRenderer
         catch (Exception fault)
         {
             painter.Canvas.RestoreToCount(layers);
-            Log.Exception(new InvalidOperationException($"{graphic.GetType().Name} on {graphic.Object.HierarchyName} cannot be drawn and is switched off.", fault));
+            Log.Exception(new InvalidOperationException(
+                $"{graphic.GetType().Name} on {graphic.Object.HierarchyName} cannot be drawn and is switched off.", fault));
             graphic.Enabled = false;
         }
     }

@@ -7,7 +7,8 @@ namespace Zentoria.Engine.Canvas;
 public readonly record struct RectSettings(Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position, Vector2 SizeDelta)
 {
     const string form =
-        "Write an anchor (center, top, bottom, left, right, top-left …), width and height ('*' fills the parent, '50%-24' half of it less 24), then an offset inwards from the anchored sides (from a centre: right and up); or 'fill' with up to four margins: left, top, right, bottom.";
+        "Write an anchor (center, top, bottom, left, right, top-left …), width and height ('*' fills the parent, '50%-24' half of it less 24), "
+        + "then an offset inwards from the anchored sides (from a centre: right and up); or 'fill' with up to four margins: left, top, right, bottom.";
 
     /// <summary>Covers its parent.</summary>
     public static RectSettings Fill { get; } = new(Vector2.Zero, Vector2.One, new Vector2(.5f), Vector2.Zero, Vector2.Zero);

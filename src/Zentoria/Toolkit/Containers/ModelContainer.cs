@@ -24,5 +24,6 @@ public static class ModelContainerExtensions
 
     static ModelContainer Closest(Component view) => view.GetInParents<ModelContainer>()
         ?? throw new InvalidOperationException(
-            $"{view.Object.HierarchyName}: {view.GetType().Name} shows a model, but no ModelContainer stands on its object or above. Add one to the root of the template.");
+            $"{view.Object.HierarchyName}: {view.GetType().Name} shows a model, but no ModelContainer stands on its object or above. "
+            + "Add one to the root of the template.");
 }
