@@ -12,6 +12,8 @@ using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Model;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Lessons.Running;
 using Zentoria.Minigames;
@@ -327,7 +329,7 @@ public class Traveller
         }
         // In a talk the first press would count as one to go on.
         game.Seconds(.9);
-        KanaPad.Write(game, Hands, kana);
+        KanaPad.Write(game, Hands, kana.IsKana() ? kana : new KanaWriter().Write(kana, isKatakana: false));
     }
 
     /// <summary>A press on a block that was still on its way moves nothing; what came to stand wrong by that is taken back first.</summary>
