@@ -30,7 +30,8 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
     {
         get
         {
-            var count = lessons.Length > 1 ? $"{lessons.Count(saves.IsLessonFinished)}/{lessons.Length}" : null;
+            var taken = $"{lessons.Count(saves.IsLessonFinished)}/{lessons.Length}";
+            var count = lessons.Length > 1 ? GameText.Parse("Quest/Lessons").ToString().Replace("#VALUE", taken) : null;
             var notes = string.Join(", ", new[] { count, Begun }.OfType<string>());
             return notes == "" ? Icon : $"{Icon} ({notes})";
         }
