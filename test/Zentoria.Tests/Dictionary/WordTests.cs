@@ -30,7 +30,7 @@ public sealed class WordTests : IDisposable
 
     [Theory]
     [InlineData("K00005", "sea")]
-    [InlineData("K00008", "On signs and in books: 寿", "sushi")]
+    [InlineData("K00008", "Also written 寿", "sushi")]
     [InlineData("K00060", "ます.", "to sleep, to go to bed")]
     [InlineData("K00018", "<br><br>People also say わたくし.", "I, me")]
     [InlineData("K00011", "<br><br>Written は, said わ (wa).", "as for …, names what we are talking about")]

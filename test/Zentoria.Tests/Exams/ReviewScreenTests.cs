@@ -14,6 +14,7 @@ using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
@@ -139,6 +140,32 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.Equal([question.Topic], words.Where(x => Reviews.Get(x.Key)!.HistoryCount == 1));
         Reviews.Load("journey");
         Assert.Equal(1, Reviews.Get(((DictionaryEntry)question.Topic).Key)!.HistoryCount);
+    }
+
+    /// <summary>Who has chosen by keys before may still click for a hint.</summary>
+    [Theory]
+    [InlineData(TestQuestionType.WordFromImageMultiple, Key.RightArrow)]
+    [InlineData(TestQuestionType.MissingWordReadingFromContextMultiple, Key.DownArrow)]
+    [InlineData(TestQuestionType.WordReadingFromAudioOpen, Key.A)]
+    public void AHintStaysUntilItIsRead(TestQuestionType kind, Key key)
+    {
+        // Where names are typed with a gamepad, its keys cover the whole screen once they are needed.
+        _ = OnScreenVirtualKeyboard.Instance;
+        var material = LearnEverything();
+        var question = material.Words.Skip(40)
+            .SelectMany(entry => material.Sentences.Where(x => x.AllDictionaryEntryKeys.Contains(entry.Key)).Take(1).Append(null).Select(x => (entry, x)))
+            .Where(x => JapaneseTestGenerationUtils.GetQuestionsTypes(x.entry, x.x, material).Contains(kind))
+            .Select(x => JapaneseTestGenerationUtils.GenerateQuestionFromEntry(new OneKind(kind), x.entry, x.x, material)).First(static x => x is not null)!;
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, question));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        game.Tap(key);
+        game.Seconds(.5);
+        game.Click("Clue/Hint");
+        game.Seconds(1);
+        game.Screenshot($"hint-{kind}");
+        var bubble = game.Find("Tooltip/Bubble").Rect();
+        Assert.True(new Rect(0, 0, 1920, 1080).Contains(bubble.ToScreen(bubble.Rect.Center)), $"The hint lies at {bubble.ToScreen(bubble.Rect.Center)}.");
     }
 
     [Fact]

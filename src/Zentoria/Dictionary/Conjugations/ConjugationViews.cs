@@ -71,7 +71,7 @@ public sealed class ConjugationEntryTooltipButton : BasicButton
     protected override void ClickAction()
     {
         if (GetInParents<ConjugatedEntryDataContainer>()!.Value is { } entry)
-            TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Word).SetText(entry.Form.FullText.WithStyle(TextStyle.Conjugation)).SetAudio(entry)
+            TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Word).SetText(entry.Form.FullTextOf(entry.Type).WithStyle(TextStyle.Conjugation)).SetAudio(entry)
                 .SetTag(TooltipTag).Show();
     }
 }
@@ -93,7 +93,7 @@ public sealed class ConjugationEntryFormTooltipButton : BasicButton
     protected override void ClickAction()
     {
         if (data.Value is not { } entry) return;
-        TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Form.FullText).SetText(entry.Form.GeAdditionalInformation(entry.Type, entry.Category))
+        TooltipManager.Instance?.Create(_tooltip).SetTitle(entry.Form.FullTextOf(entry.Type)).SetText(entry.Form.GeAdditionalInformation(entry.Type, entry.Category))
             .SetVerticalOffset(Object.Rect().Height).SetTag(ConjugationEntryTooltipButton.TooltipTag).Show();
     }
 }

@@ -15,6 +15,8 @@ public sealed class UnlockableConjugationForm : DataAsset, IKey, ILessonTopic
     public string Key => _key;
     public ConjugationFormData Form => _conjugationForm;
     public ConjugableEntryType ConjugableType => _conjugableType;
+    /// <summary>What comes before ます is the stem of a verb, and no stem of an adjective.</summary>
+    public string FullText => _conjugationForm.FullTextOf(_conjugableType);
     public bool IsUnlockable => _isUnlockable;
     public bool IsElligibleForTests => _elligibleForTest;
 }

@@ -31,5 +31,5 @@ public sealed class ConjugationUnlockedFeedbackView : Component
     string GetText(IReadOnlyList<UnlockableConjugationForm> forms) => forms is [var only] ? ReturnSingleFormText(only) : _multipleConjugationTextUnlocked;
 
     string ReturnSingleFormText(UnlockableConjugationForm form) =>
-        $"{_singleConjugationTextUnlocked}<br>{form.Form.FullText.WithStyle(TextStyle.Conjugation)} ({form.ConjugableType.Name})";
+        $"{_singleConjugationTextUnlocked}<br>{form.FullText.WithStyle(TextStyle.Conjugation)} ({form.ConjugableType.Name})";
 }

@@ -106,7 +106,7 @@ public sealed class FocusTestConjugableFormTextView : BasicText
         GetInParents<UnlockableConjugationFormDataContainer>()!.Property.Subscribe(x => SetText(GetText(x))).AddToEnabled(this);
 
     public string GetText(UnlockableConjugationForm? form) =>
-        form is null ? "" : $"{form.Form.FullText}  {GetInParents<FocusTestDataContainer>()!.GetExempleText(form)}";
+        form is null ? "" : $"{form.FullText}  {GetInParents<FocusTestDataContainer>()!.GetExempleText(form)}";
 }
 
 /// <summary>Chooses the form of its row, either to be shown or to be asked for.</summary>
@@ -166,7 +166,7 @@ public sealed class FocusTestConjugationSettingsRecapText : BasicText
     public string GetContentText(bool isOrigin)
     {
         var forms = isOrigin ? focusTestData.OriginConjugationForms : focusTestData.DestinationConjugationForms;
-        return forms.Count == 0 ? $"- {_allText}" : string.Join("<br>", forms.Select(x => $"- {x.Form.FullText} {focusTestData.GetExempleText(x)}"));
+        return forms.Count == 0 ? $"- {_allText}" : string.Join("<br>", forms.Select(x => $"- {x.FullText} {focusTestData.GetExempleText(x)}"));
     }
 }
 

@@ -55,7 +55,7 @@ public interface IConjugationFormData
 public sealed class ConjugationOpenQuestion(DictionaryEntry entry, UnlockableConjugationForm origin, UnlockableConjugationForm destination)
     : WordQuestion(
         new TextQuestionWithHintStatement(
-            destination.Form.FullText.WithStyle(TextStyle.Conjugation),
+            destination.FullText.WithStyle(TextStyle.Conjugation),
             $"{entry.InForm(origin.Form).Word} → {WordQuestionUtils.GetPlaceHolder()}",
             TestDescriptions.Conjugation),
         new OpenQuestionAnswer(entry.InForm(destination.Form), entry.ConjugableEntry!.GetReadings(destination.Form)), entry.InForm(destination.Form), entry),

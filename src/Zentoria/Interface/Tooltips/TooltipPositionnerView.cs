@@ -56,13 +56,22 @@ public sealed class TooltipPositionnerView : Component
         var corner = place - size * pivot;
         var bubble = new Rect(corner.X, corner.Y, size.X, size.Y);
         foreach (var keyboard in App.Current.Scenes.FindComponents<VirtualKeyboard>())
-        {
-            var own = keyboard.Object.Rect();
-            var (low, whole) = (own.ToWorld(own.Rect.Min), own.GetWidthAndHeightInWorldUnits());
-            var keys = new Rect(low.X, low.Y, whole.X, whole.Y);
-            if (keyboard.Object.ActiveInHierarchy && keys.Overlaps(bubble)) return keys;
-        }
+            if (BoundsOf(keyboard) is { } keys && keys.Overlaps(bubble)) return keys;
         return null;
+    }
+
+    /// <summary>Of the keys that are there. The keyboard itself may cover the whole screen while none is.</summary>
+    static Rect? BoundsOf(VirtualKeyboard keyboard)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var key in keyboard.GetKeys())
+        {
+            if (!key.Object.ActiveInHierarchy) continue;
+            var own = key.Object.Rect();
+            low = Vector2.Min(low, own.ToWorld(own.Rect.Min));
+            high = Vector2.Max(high, own.ToWorld(own.Rect.Max));
+        }
+        return low.X < high.X ? new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y) : null;
     }
 
     /// <summary>Guesses by the content whether the tooltip is big, since it is placed before it is laid out.</summary>

@@ -27,7 +27,7 @@ public sealed class WriteConjugationFormExercice : TextAnswerBasedExercice
         ConjugatedEntryAnswer = GetConjugatedEntry(destinationConjugation, entry);
         rightAnswers = entry.ConjugableEntry!.GetReadings(destinationConjugation.Form);
         Rule = FormRule.Of(entry.ConjugableEntry, originConjugation.Form, destinationConjugation.Form);
-        meaning = destinationConjugation.Form.FullText.WithStyle(TextStyle.Conjugation).Bold();
+        meaning = destinationConjugation.FullText.WithStyle(TextStyle.Conjugation).Bold();
     }
 
     public override string DescriptionKey => TestDescriptions.Conjugation;

@@ -35,7 +35,7 @@ public sealed class LessonWordCard : BasicButton, IAudioPlayer
 
     static string GetShortMeaning(IJapaneseWordWithMeaning word) => word switch
     {
-        ConjugatedEntry form => form.Form.FullText,
+        ConjugatedEntry form => form.Form.FullTextOf(form.Type),
         DictionaryEntry { ShortDefinition: { } definition } => definition,
         _ => word.Meaning,
     };
