@@ -152,7 +152,7 @@ public sealed class TaskWayTests
         journey.Begin("plane", static () =>
         {
             Journey.Do(Journey.StepsUntil("sitDown"));
-            foreach (var scene in new[] { "firstLight", "lessonBookOpens", "dictionaryOpens" })
+            foreach (var scene in new[] { "firstLight", "lessonBookOpens", "dictionaryOpens", "dictionaryTour" })
                 Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add($"plane/{scene}");
         });
         using var game = journey.Continue();

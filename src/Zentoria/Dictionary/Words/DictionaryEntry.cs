@@ -31,6 +31,7 @@ public sealed record DictionaryEntry
     public const string WoPronunciationKey = "DictionaryEntry/WoIsO";
     public const string CanAlsoBeWrittenInKanjiKey = "DictionaryEntry/KanjiNote";
     public const string OtherReadingNoteKey = "DictionaryEntry/SecondaryReadingNote";
+    public const string ReadingBeforeSomeWordsKey = "DictionaryEntry/ReadingBeforeSomeWords";
     public const string InformalKey = "DictionaryEntry/Informal";
 
     const string dictionaryFormFeature = "verbDictionaryForm";
@@ -87,6 +88,8 @@ public sealed record DictionaryEntry
     public bool IsVerb => Category == DictionaryEntryCategory.Verb;
     public bool IsAdjective => Category == DictionaryEntryCategory.Adjective;
     public bool IsParticle => Category == DictionaryEntryCategory.Particle;
+    /// <summary>何 and numbers are read as the next word wants it; of other words either reading will do.</summary>
+    public bool IsReadAsNextWordWants => Category is DictionaryEntryCategory.Number or DictionaryEntryCategory.Question;
     /// <summary>もう, ちょっと, でも, よ: a sentence can take one more of them and is still right.</summary>
     public bool FitsAnywhere => Category is DictionaryEntryCategory.Adverb or DictionaryEntryCategory.Conjunction || IsParticle && Word.Word is "よ" or "ね";
     public bool IsLocation => Category is DictionaryEntryCategory.TownName or DictionaryEntryCategory.PrefectureName;
@@ -197,7 +200,8 @@ public sealed record DictionaryEntry
                 [("#WORD", Word.Word),
                     ("#KANJI", InShownForm(KanjiWord).ToDisplayString(FuriganaSaveData.ShouldHaveFurigana(this), isSecondaryFurigana: false))]);
         if (SecondaryReading != "")
-            yield return new LocalizedString(OtherReadingNoteKey).WithParameters([("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
+            yield return new LocalizedString(IsReadAsNextWordWants ? ReadingBeforeSomeWordsKey : OtherReadingNoteKey).WithParameters(
+                [("#WORD", Word.Word), ("#READING2", SecondaryReading)]);
     }
 
     /// <summary>The table has verbs in their dictionary form; beside ねます stands 寝ます.</summary>

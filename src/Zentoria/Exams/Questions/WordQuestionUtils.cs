@@ -19,11 +19,10 @@ public static class WordQuestionUtils
     public static IJapaneseWordWithMeaning GetUsedWord(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries) =>
         sentence.Sentence.ExtractWordFromSentence(entry, dictionaries) ?? entry;
 
-    /// <summary>何 and numbers are read as the next word wants it; of other words either reading will do.</summary>
     public static IReading GetReadingIn(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries)
     {
         var used = entry.GetUsedWord(sentence, dictionaries);
-        return entry.Category is DictionaryEntryCategory.Number or DictionaryEntryCategory.Question ? new JapaneseWord(used.Reading, null, null) : used;
+        return entry.IsReadAsNextWordWants ? new JapaneseWord(used.Reading, null, null) : used;
     }
 
     /// <summary>Whoever knows the meaning alone may as well think of another word for it, ばしょ for ところ, or say a greeting in full.</summary>
