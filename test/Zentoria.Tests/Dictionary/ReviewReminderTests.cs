@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Platform;
+using Zentoria.Interface.Localization;
 using Zentoria.Save.Manager;
 using Zentoria.Tests.Game.Saves;
 
@@ -37,6 +38,10 @@ public sealed class ReviewReminderTests : IDisposable
         game.Frames(2);
         Assert.Equal([24, 48], Waiting.Select(static x => x.Hours));
         Assert.All(Waiting, static x => Assert.DoesNotContain("海", x.Text));
+
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Frames(3);
+        Assert.All(Waiting, static x => Assert.Equal(new LocalizedString("Review/Reminder/Message"), x.Text));
 
         NotificationOptions.Instance.SmartTest.SetValue(false);
         Assert.Empty(Waiting);

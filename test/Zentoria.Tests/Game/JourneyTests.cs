@@ -14,8 +14,10 @@ using Zentoria.Save.Storage;
 using Zentoria.Story.Dialogues;
 using Zentoria.Tests.Game.Saves;
 using Zentoria.Tests.Interface;
+using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Game;
 
@@ -164,6 +166,27 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal((null, null, false, false),
             (tutorials.CurrentTutorial.Value, tutorials.CurrentTutorialStep.Value, TutorialStatusData.Instance.IsTutorialRunning.Value,
                 saved.IsTutorialCompleted(how)));
+    }
+
+    /// <summary>The clock over its gate goes on between visits, but not from one journey to the next.</summary>
+    [Fact]
+    public void TheNightAtTheCastleBeginsAtFiveOnEveryJourney()
+    {
+        var time = Asset<TimeReactiveVariable>("world/gateTime");
+        foreach (var slot in new[] { "first", "second" })
+        {
+            Slots.Put(slot, "playerName", "{'N':'ゆき'}");
+            Slots.Put(slot, "scene", "{'Scene':'castle'}");
+            SaveManager.Instance!.LoadSaveSlot(slot);
+            Journey.Do(Journey.StepsUntil("nightWords"));
+            game.Frames(5);
+            Arrive("GateClock/Digits");
+            Assert.Equal(17 * 60, time.Value.TotalSeconds, 5.0);
+            SaveManager.Instance.CloseSlot();
+            game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+            // It was left at dawn.
+            time.SetValue(TimeSpan.FromMinutes(6));
+        }
     }
 
     /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>

@@ -1,12 +1,17 @@
 using Xunit;
 using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Exams;
+using Zentoria.Exams.Questions;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Dialogues;
+using Zentoria.Tests.Exams;
 using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Options;
 using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.Interface;
@@ -25,6 +30,7 @@ public sealed class SecondVisitTests
     [InlineData("language")]
     [InlineData("furigana")]
     [InlineData("progress")]
+    [InlineData("colours")]
     public void NothingIsLeftOfTheFirst(string change)
     {
         var (second, first) = (ReadTwice(change, isFirstOtherwise: true), ReadTwice(change, isFirstOtherwise: false));
@@ -46,6 +52,7 @@ public sealed class SecondVisitTests
     static void Make(string change)
     {
         if (change == "language") LanguageOptions.Instance.Language.SetValue("fr");
+        else if (change == "colours") AccessibilityOptions.Instance.ColorBlind.Value = true;
         else if (change == "furigana") Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").ChangeOption((int)FuriganaMode.Never);
         else UnlockMost();
     }
@@ -78,14 +85,25 @@ public sealed class SecondVisitTests
         Note("talk");
         DialogueManager.Instance!.CancelDialogue();
         game.Seconds(.5);
+
+        // Of words with several sentences another one may be shown.
+        var word = Asset<JapaneseWordDictionary>("dictionary/words").Get("K00159")!;
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, new WordReadingWithoutExempleOpenQuestion(word)));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(.8);
+        game.Click("DontKnow");
+        game.Seconds(1);
+        Note("test");
+        Asset<UIScreenStack>("screens/stack").CloseAll();
+        game.Seconds(.5);
         return [.. found];
 
         void Note(string where) => found.AddRange(
             from displayer in game.App.Scenes.FindComponents<UIScreenDisplayer>()
             // What has just been found is announced on top of them.
             where displayer.Screen.IsVisible.Value && displayer.Screen.Layer != Asset<UIScreenLayer>("layers/popup")
-            from text in displayer.Object.GetAllInChildren<Text>()
-            where text.IsActiveAndEnabled
-            select $"{where}: {text.Object.Parent?.Name}/{text.Object.Name} '{text.Value}'");
+            from seen in displayer.Object.GetAllInChildren<Graphic>()
+            where seen.IsActiveAndEnabled
+            select $"{where}: {seen.Object.Parent?.Name}/{seen.Object.Name} {seen.Color} '{(seen as Text)?.Value}'");
     }
 }

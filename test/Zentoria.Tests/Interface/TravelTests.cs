@@ -1,12 +1,15 @@
 using Xunit;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
+using Zentoria.Interface.Toggles;
 using Zentoria.Save.Storage;
 using Zentoria.Story.CutScenes;
 using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Interface;
 
@@ -47,6 +50,29 @@ public sealed class TravelTests : IDisposable
         game.Screenshot("travelled");
         Assert.True(place.IsInScene("mine", "takamatsuNoodles"));
         Assert.Equal(["music/arcade"], AudioOutput.Current.Playing.Select(static x => x.Clip.Address).Where(static x => x.StartsWith("music/")));
+    }
+
+    [Fact]
+    public void ADarkerPictureStaysAsDarkBetweenTwoPlaces()
+    {
+        game.IsDrawn = false;
+        DisplayOptions.Instance.Brightness.Value = .5f;
+        game.App.Scenes.LoadNow("tottoriCafe", SceneLoadMode.Single);
+        game.Frames(2);
+        HashSet<float> seen = [];
+        SceneLoader.Instance!.LoadScene("ritsurin", LoadingType.LoadingScreen, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
+        Watch();
+        AdditionalSceneLoader.Instance.LoadAdditionalScene("dartfold", transitionIn: true, transitionOut: true);
+        Watch();
+        AdditionalSceneLoader.Instance.UnloadCurrentAdditionalScene(transitionIn: true, transitionOut: false);
+        Watch();
+        Assert.Equal([.35f], seen);
+
+        void Watch() => game.Until(() =>
+        {
+            seen.Add(game.App.Scenes.FindComponents<BrightnessCanvasView>().Sum(static x => x.Get<CanvasGroup>()!.Alpha));
+            return game.IsShown;
+        }, 60);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Localization;
 using Zentoria.Toolkit.Notifications;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
@@ -27,7 +28,8 @@ public sealed class SmartTestNotificationHandler : Component
     {
         startSessionDateTime = LocalNow;
         NotificationOptions.Instance.SmartTest.Property.Where(static x => !x).Subscribe(_ => CancelPreviousNotifications()).AddTo(this);
-        _wordSavedData.OnDueDateChanged.AsUnitObservable().Merge(_wordSavedData.InitDone).EndOfFrame().Subscribe(_ => OnDueDateChanged()).AddTo(this);
+        _wordSavedData.OnDueDateChanged.AsUnitObservable().Merge(_wordSavedData.InitDone).Merge(LanguageOptions.Instance.OnLanguageChanged)
+            .EndOfFrame().Subscribe(_ => OnDueDateChanged()).AddTo(this);
         OnDueDateChanged();
     }
 
