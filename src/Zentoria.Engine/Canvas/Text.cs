@@ -40,12 +40,13 @@ public sealed class Text : Graphic, ILayoutSize
         {
             if (_text == value) return;
             _text = value;
+            OpenedLink = null;
             if (layout is not null) layout.Markup = value;
             MarkSizeChanged();
         }
     }
 
-    /// <summary>A link that lets presses through, too: it has told what it leads to.</summary>
+    /// <summary>A link that lets presses through, too: it has told what it leads to. The next text and the next page know nothing of it.</summary>
     public string? OpenedLink { get; set; }
 
     /// <summary>A name of <c>text/looks.tsv</c>.</summary>
@@ -71,7 +72,15 @@ public sealed class Text : Graphic, ILayoutSize
     public Optional<float> MinFontSize { get => _minFontSize; set => Set(ref _minFontSize, value); }
 
     /// <summary>From 1.</summary>
-    public int Page { get => Layout.Page; set => Layout.Page = value; }
+    public int Page
+    {
+        get => Layout.Page;
+        set
+        {
+            if (value != Layout.Page) OpenedLink = null;
+            Layout.Page = value;
+        }
+    }
 
     public int PageCount => Layout.Pages.Length;
 

@@ -3,7 +3,9 @@ using Xunit;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Console;
@@ -45,6 +47,25 @@ public sealed class DoubleClickTests : IDisposable
             }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.True(tried > 100, $"Only {tried} buttons were found.");
+    }
+
+    [Theory]
+    [InlineData(3), InlineData(6)]
+    public void SeveralQuickPressesOfAKeyAnswerAPopupOnce(int framesBetween)
+    {
+        TutorialOptions.Instance.Enable.Value = false;
+        var answers = 0;
+        PopupManager.Instance!.Create(Asset<PopupBlueprint>("popups/confirmation")).SetConfirmAction(() => answers++).Show();
+        game.Seconds(1);
+        game.Tap(Key.RightArrow);
+        Assert.Equal("Confirm", game.Chosen?.Object.Name);
+        game.Seconds(.5);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Devices.Tap(Key.Enter);
+            game.Frames(framesBetween);
+        }
+        Assert.Equal((1, true), (answers, Stack.IsEmpty));
     }
 
     /// <summary>One of each kind that can be seen and pressed. On keys, and on what counts up, each click counts.</summary>

@@ -1,6 +1,8 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Content;
+using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
 
 namespace Zentoria.Tests.Texts;
@@ -43,5 +45,22 @@ public sealed class TouchedTextTests : IDisposable
         game.Click("Everywhere");
         Assert.True(typer.IsFullyTyped);
         Assert.Null(game.FindOrNone("Everywhere"));
+    }
+
+    [Fact]
+    public void AWordThatWasExplainedExplainsItselfOnTheNextPageToo()
+    {
+        var explained = 0;
+        TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        typer.Type(typer.Text.Value.Replace("K00006", "K00005").Replace('山', '海'));
+        for (var page = 1; page <= 2; page++)
+        {
+            typer.FinishType();
+            game.Frames(2);
+            game.Touch(typer, '海');
+            // As Enter does.
+            typer.FinishTypeOrGoToNextPage();
+        }
+        Assert.Equal(2, explained);
     }
 }

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Interface.Screens;
 
 namespace Zentoria.Interface.Buttons;
 
@@ -7,10 +8,10 @@ public static class SelectableExtensions
 {
     public static bool IsActiveAndInteractable(this Selectable selectable) => selectable.IsActiveAndEnabled && selectable.IsInteractable();
 
-    /// <summary>Whether a pointer at its middle would reach its canvas before any other.</summary>
+    /// <summary>Whether a pointer at its middle would reach its canvas before any other, and its screen is not closing: a second press would do it again.</summary>
     public static bool IsClickableAndInteractable(this Selectable selectable)
     {
-        if (!selectable.IsActiveAndInteractable()) return false;
+        if (!selectable.IsActiveAndInteractable() || selectable.GetInParents<UIScreenDisplayer>() is { Screen.IsInStack.Value: false }) return false;
         var hits = new List<CanvasHit>();
         EventSystem.Instance.Raycast(selectable.Rect.ToScreen(selectable.Rect.Rect.Center), hits);
         return hits.Count switch

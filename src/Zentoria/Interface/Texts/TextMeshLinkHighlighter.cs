@@ -23,7 +23,7 @@ public sealed partial class TextMeshLinkHighlighter : Component
         var text = scaner.Text.Value;
         foreach (Match link in Link().Matches(text))
             if (IsRelated(link.Groups[1].Value, clicked)) text = change(text, link);
-        scaner.Text.Value = text;
+        scaner.ChangeLook(text);
     }
 
     string Select(string text, Match link) => text.Replace(link.Value, link.Groups[2].Value.WithStyle(_styleTag).Link(link.Groups[1].Value));

@@ -48,6 +48,15 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
         onLinkClicked.OnNext(currentSelection);
     }
 
+    /// <summary>Shows the same words in another look: what was clicked in them still counts.</summary>
+    public void ChangeLook(string text)
+    {
+        if (selectedIn == Text.Value) selectedIn = text;
+        var opened = Text.OpenedLink;
+        Text.Value = text;
+        Text.OpenedLink = opened;
+    }
+
     public void UnSelect()
     {
         selectedIn = null;
