@@ -240,6 +240,22 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverReadsThePageAfterAMistakeBeginsTheSentenceAnew()
+    {
+        Open("kudasai");
+        game.Click("PageNext");
+        Place(MovableBlocks((PutSentenceInCorrectOrderExercice)Running.CurrentExercice.Value!).Reverse());
+        game.Click("PageBack");
+        game.Frames(2);
+        game.Click("PageNext");
+        game.Frames(2);
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        blocks.MoveBlock(blocks.BlocksPending.Value[0], autoComfirmIfNeeded: true);
+        game.Seconds(4.2);
+        Assert.True(blocks.IsBlockInResult(blocks.BlocksPending.Value[0]));
+    }
+
+    [Fact]
     public void ARightSentenceCountsAlsoForWhoeverLeavesWhileItIsSpoken()
     {
         Open("kudasai");

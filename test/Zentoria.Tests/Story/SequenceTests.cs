@@ -79,6 +79,26 @@ public class SequenceTests
         Assert.False(ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput);
     }
 
+    /// <summary>The key can be pressed until the bars are gone.</summary>
+    [Fact]
+    public void ASceneEndsOnceHoweverOftenItIsSkipped()
+    {
+        using var game = new TestGame();
+        var ends = 0;
+        using var _ = ActionSequenceEvents.Instance.OnActionSequenceFinished.Subscribe(_ => ends++);
+        var scene = new SceneObject("Scene").AddComponent(new ActionSequenceStarter());
+        game.App.Scenes.Active.Add(scene.Object);
+        scene.AddAction(new WaitAction(60));
+        scene.Trigger(null);
+        for (var i = 0; i < 3; i++)
+        {
+            scene.SkipCurrentSequence();
+            game.Frames(2);
+        }
+        game.Seconds(1);
+        Assert.Equal(1, ends);
+    }
+
     [Fact]
     public void AKeySkipsASceneAndOpensNothing()
     {

@@ -15,7 +15,7 @@ public sealed partial class LessonTopicWordsView : WidgetWithContent
     [Authored] LessonWordCard _onlyWord = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
 
-    protected override void OnStart() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(RefreshView).AddTo(this);
+    protected override void OnEnabled() => GetInParents<LessonReactiveDataContainer>()!.Property.Subscribe(RefreshView).AddToEnabled(this);
 
     void RefreshView(LessonData? lesson)
     {

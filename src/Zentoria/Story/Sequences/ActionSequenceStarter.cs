@@ -18,6 +18,7 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
     readonly SerialDisposable playing = new();
     bool canceled;
     bool isRunning;
+    bool isEnding;
     int currentActionIndex;
     bool? allowSkipOverride;
 
@@ -40,7 +41,7 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
     public override void Trigger(SceneObject? source)
     {
         if (isRunning) return;
-        (canceled, LastSequenceWasSkipped, currentActionIndex) = (false, false, -1);
+        (canceled, isEnding, LastSequenceWasSkipped, currentActionIndex) = (false, false, false, -1);
         ActionSequenceEvents.Instance.StartSequence(this);
         isRunning = true;
         var hasEnded = false;
@@ -71,7 +72,8 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
 
     public void SkipCurrentSequence()
     {
-        if (!isRunning) return;
+        // The bars may still be on their way out.
+        if (!isRunning || isEnding) return;
         LastSequenceWasSkipped = true;
         playing.Disposable = null;
         SkipRest(isCancel: false);
@@ -143,6 +145,7 @@ public sealed class ActionSequenceStarter : TriggerableAction, ITag
 
     void Terminate()
     {
+        isEnding = true;
         if (!_cinemaMode) Finish();
         else CinemaMode.Instance?.Off().Subscribe(_ => Finish());
     }

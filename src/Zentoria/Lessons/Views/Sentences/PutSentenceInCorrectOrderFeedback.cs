@@ -125,7 +125,8 @@ public sealed class AnswerByBlockReseterAfterWrongAnswer : Component
         var data = Get<AnswerByBlocksDataContainer>()!;
         // The last block is judged before its move is told.
         data.OnAnswerConfirmed.Where(static x => !x.IsCorrect).DelayFrame(1)
-            .Select(_ => data.OnBlockMoved.AsUnitObservable().Merge(Observable.Return(Unit.Default).DelayInSec(_delaySec)).Take(1)).Switch().DelayFrame(1)
+            .Select(_ => data.OnBlockMoved.AsUnitObservable().Merge(Observable.Return(Unit.Default).DelayInSec(_delaySec)).Take(1).TakeUntil(data.OnInitDone))
+            .Switch().DelayFrame(1)
             .Subscribe(_ =>
             {
                 if (!data.IsResultCorrect()) data.ResetBlocks(isInit: true);
