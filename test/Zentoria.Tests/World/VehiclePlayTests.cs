@@ -9,7 +9,9 @@ using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
 using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
+using Zentoria.World.Things;
 using Zentoria.World.Vehicles;
 using Zentoria.World.Walking;
 
@@ -92,6 +94,20 @@ public sealed class VehiclePlayTests : IDisposable
         Assert.True(Boat.Transform.Position.X < place.X - 1);
         Assert.Equal("SeatBehind", game.Find("pilgrimDog").Parent!.Name);
         Assert.Equal(Vector3.Zero, game.Find("pilgrimDog").Transform.LocalPosition);
+    }
+
+    [Fact]
+    public void WhoTurnsToSomethingOnTheWayKeepsTheirSeat()
+    {
+        Board();
+        // Until then one is told how to steer.
+        game.Hold(Key.S, .5);
+        game.Seconds(1);
+        game.Devices.Press(Key.S);
+        game.Seconds(.3);
+        Player.Get<Interactor>()!.Interact(game.App.Scenes.FindComponents<ObjectInteractable>()[0]);
+        game.Devices.Release(Key.S);
+        Assert.Equal(Vector3.Zero, Player.Transform.LocalPosition);
     }
 
     [Fact]

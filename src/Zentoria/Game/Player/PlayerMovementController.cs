@@ -80,7 +80,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
 
     protected override void OnPhysicsStep()
     {
-        lastPosition = Transform.Position.ToVector2();
+        lastPosition = steered.GetPosition();
         if (!IsElligibleForInput() || walkDirection.IsZero() && IsClickWalking) return;
         steered.StepTo(walkDirection, App.Current.Time.FixedDeltaTime, WalkOptions.Instance.WalkSpeedMultiplier, usingRB: true);
     }
@@ -119,7 +119,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
     void Steer(SceneObject moved, WalkManager walker)
     {
         clickController?.Enable(false);
-        (steered, clickController) = (walker, moved.Get<ClickToMoveController>());
+        (steered, clickController, lastPosition) = (walker, moved.Get<ClickToMoveController>(), walker.GetPosition());
     }
 
     void StandStill()
@@ -130,7 +130,7 @@ public sealed class PlayerMovementController : Component, IControlMapper
             directionData.SetIsSpinning(false);
             if (Get<Collider>() is { } collider) collider.IsTrigger = false;
         }
-        Transform.Position = new Vector3(lastPosition, 0);
+        steered.Transform.Position = new Vector3(lastPosition, 0);
         StartRoutine(DisableForSeveralSeconds(preventMovementAfterInteractionDurationSec));
     }
 }
