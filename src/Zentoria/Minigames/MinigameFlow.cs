@@ -39,7 +39,8 @@ public sealed class MinigameBackHandler : Component, IControlMapper
 
     protected override void OnFrame()
     {
-        if (_backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back) || OnScreenKeyboardUtils.IsLetterForKeys(back)) return;
+        if (SceneLoader.Instance is { IsBusy: true } || _backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)
+            || OnScreenKeyboardUtils.IsLetterForKeys(back)) return;
         if (!CancelableActionStack.Instance.CancelLastAction() && !_stack.CloseLast(isReplace: false, isBack: true)) GoBack();
     }
 

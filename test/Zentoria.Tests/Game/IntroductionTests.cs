@@ -5,8 +5,10 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Game.Introduction;
 using Zentoria.Interface.Features;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
@@ -32,8 +34,38 @@ public sealed class IntroductionTests : IDisposable
         SaveManager.Instance!.CloseSlot();
         game.App.Scenes.LoadNow("empty", SceneLoadMode.Single);
         SaveManager.Instance.Load();
+        var heard = game.Sounds.Entries.Count;
         game.Until(() => game.FindOrNone("Speech") is not null && !SceneLoader.Instance!.IsBusy, 20);
         Assert.Equal(step, Introduction.CurrentStepIndex);
+        Assert.Contains(game.Sounds.Entries.Skip(heard),
+            static x => x.Clip.Address == Asset<SceneReferenceHolder>("gameScenes/introduction").Music!.Address);
+
+        // He has come down the aisle long ago, and waits for the reader.
+        GoTo(IntroductionScreenType.Razezu);
+        step = Introduction.CurrentStepIndex;
+        game.Seconds(8);
+        Assert.Equal(step, Introduction.CurrentStepIndex);
+    }
+
+    [Fact]
+    public void AKanaNameThatWasGivenUpIsGone()
+    {
+        game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        game.Seconds(1);
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName("Mika");
+        var screen = Asset<UIScreen>("screens/playerName");
+        screen.Open();
+        game.Seconds(1);
+        game.Click("KanaTab");
+        game.Seconds(.5);
+        game.Get<VirtualKeyboardInputData>("KanaPad").SetValue("みみ", appendCarret: true, fromInputField: false);
+        game.Frames(2);
+        Assert.True(game.Get<Button>("ConfirmKana").Interactable);
+        screen.Close();
+        game.Seconds(1);
+        screen.Open();
+        game.Seconds(1);
+        Assert.False(game.Get<Button>("ConfirmKana").Interactable);
     }
 
     [Fact]

@@ -51,6 +51,21 @@ public sealed class DartfoldTests : IDisposable
         game.Until(() => game.FindOrNone("Stage") is null && !AdditionalSceneLoader.Instance.IsAnySceneToUnload(), 10);
     }
 
+    /// <summary>The place beneath falls asleep only once the game is open. Whoever left before would wake in the dark.</summary>
+    [Fact]
+    public void BackWaitsUntilTheGameIsOpen()
+    {
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["game", "dartfold"]);
+        game.Until(() => game.FindOrNone("Radishes") is not null, 15);
+        game.Tap(Key.Escape);
+        game.Seconds(4);
+        Assert.Equal(GameState.NotStarted, Events.CurrentState);
+        game.Tap(Key.Escape);
+        game.Until(() => game.FindOrNone("Player") is not null && game.IsShown, 10);
+        Assert.Equal(["takamatsu"], game.App.Scenes.Loaded.Select(static x => x.Path));
+    }
+
     [Fact]
     public void APauseStopsEverything()
     {

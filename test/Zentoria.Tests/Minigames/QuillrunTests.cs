@@ -18,9 +18,7 @@ public sealed class QuillrunTests : IDisposable
     public QuillrunTests()
     {
         game.Seconds(1);
-        StoryStarts.Instance.Start(["game", "quillrun"]);
-        game.Until(() => game.FindOrNone("Play") is { ActiveInHierarchy: true }, 15);
-        game.Seconds(2);
+        Open();
         game.Click("Play");
         game.Seconds(2);
     }
@@ -53,6 +51,37 @@ public sealed class QuillrunTests : IDisposable
             game.Seconds(2);
         }
         Assert.True(Asset<GameScoreVariable>("minigames/score").Value > 0);
+        Assert.Equal(5, Life.Value);
+    }
+
+    [Fact]
+    public void AnotherVisitFindsAnEmptyBoard()
+    {
+        Step.Increment(1);
+        Events.LeaveGame();
+        game.Until(() => game.FindOrNone("Stage") is null && game.IsShown, 10);
+        var heard = game.Sounds.Entries.Count;
+        Open();
+        Assert.Empty(Cells);
+        Assert.DoesNotContain(game.Sounds.Entries.Skip(heard), static x => x.Clip.Address == "effects/star");
+    }
+
+    /// <summary>Whoever taps the last card twice means it, not the one that takes its place.</summary>
+    [Fact]
+    public void ATapOnTheLastBoardIsNoneOnTheNext()
+    {
+        var words = Cells.GroupBy(static x => Note(x).Key).Select(static x => x.ToArray()).ToArray();
+        foreach (var word in words[1..])
+        {
+            Tap(word[0]);
+            Tap(word[1]);
+        }
+        var last = words[0][0];
+        Tap(words[0][1]);
+        last.Object.GetInChildren<KanjiNoteDragHandler>()!.TriggerAction();
+        Assert.Equal(2, Step.Value);
+        game.Seconds(.4);
+        last.Object.GetInChildren<KanjiNoteDragHandler>()!.TriggerAction();
         Assert.Equal(5, Life.Value);
     }
 
@@ -174,6 +203,13 @@ public sealed class QuillrunTests : IDisposable
             var parameters = Asset<GameConfig>("minigames/quillrunConfig").GetStepParameters(1);
             return Enumerable.Range(0, 200).Count(_ => generator.GenerateNotes(parameters).Any(static x => x.Key == SukiNoteDropHandler.SecretWord));
         }
+    }
+
+    void Open()
+    {
+        StoryStarts.Instance.Start(["game", "quillrun"]);
+        game.Until(() => game.FindOrNone("Play") is { ActiveInHierarchy: true }, 15);
+        game.Seconds(2);
     }
 
     static IKanjiNote Note(ModelContainer cell) => cell.GetValue<IKanjiNote>()!;

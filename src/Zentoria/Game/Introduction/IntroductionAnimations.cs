@@ -8,7 +8,7 @@ using Zentoria.World.Grounds;
 
 namespace Zentoria.Game.Introduction;
 
-/// <summary>Somebody comes down the aisle, out of the dark, and stops.</summary>
+/// <summary>Somebody comes down the aisle, out of the dark, and stops. Whoever goes on with a later step finds him there.</summary>
 [Requires(typeof(AudioSource)), Requires(typeof(DirectionDataContainer))]
 public sealed class IntroductionRazezuStartAnimationView : Component
 {
@@ -32,6 +32,12 @@ public sealed class IntroductionRazezuStartAnimationView : Component
 
     protected override void OnStart()
     {
+        var introduction = GetInParents<IntroductionDataContainer>()!;
+        if (introduction.GetStep(introduction.CurrentStepIndex) is { AutoNextStep: true })
+        {
+            _closeUp?.Animate(overrideDuration: 0);
+            return;
+        }
         var direction = Get<DirectionDataContainer>()!;
         _scalableTransform.LocalScale = Scale(initScale);
         var walk = TweenRunner.Current.To(_scalableTransform, static x => x.LocalScale.X, static (x, scale) => x.LocalScale = Scale(scale), 1, walkDurationSec);
@@ -49,14 +55,12 @@ public sealed class IntroductionRazezuStartAnimationView : Component
                 steps.Disposable = null;
             })
             .AppendInterval(waitBeforeNextStep)
-            .AppendCallback(Arrive)
+            .AppendCallback(() =>
+            {
+                _closeUp?.Animate();
+                introduction.GoToNextStep();
+            })
             .WithEase(scaleEase);
-    }
-
-    void Arrive()
-    {
-        _closeUp?.Animate();
-        GetInParents<IntroductionDataContainer>()!.GoToNextStep();
     }
 
     void Step()

@@ -45,7 +45,7 @@ public sealed class IntroductionNextSceneLoader : Component
 }
 
 /// <summary>
-/// Begins the music with the second step: before, there are only footsteps to hear. After a replay the place it was opened from sounds again.
+/// Begins the music behind the first step, where there are only footsteps to hear. After a replay the place it was opened from sounds again.
 /// </summary>
 public sealed class IntroductionMusic : Component
 {
@@ -57,7 +57,8 @@ public sealed class IntroductionMusic : Component
     {
         var introduction = GetInParents<IntroductionDataContainer>()!;
         introduction.OnIntroductionStarted.Subscribe(Begin).AddTo(this);
-        introduction.OnStepChanged.Skip(1).Take(1).Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_place.Music, forceAddToStack: false)).AddTo(this);
+        introduction.OnStepChanged.EndOfFrame().Where(_ => introduction.CurrentStepIndex > 0).Take(1)
+            .Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_place.Music, forceAddToStack: false)).AddTo(this);
     }
 
     protected override void OnDestroyed()

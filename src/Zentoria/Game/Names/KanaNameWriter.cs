@@ -15,6 +15,8 @@ public sealed class KanaNameWriter : Component
     protected override void OnEnabled()
     {
         letters = _nameField.Value;
+        // Its field is empty, too; what somebody typed and gave up is no name.
+        _inputData.Reset();
         _inputData.ValueProperty.Subscribe(name => _nameField.Value = TestInputValidationUtils.InputSafePostProcess(name, 0)).AddToEnabled(this);
     }
 

@@ -66,8 +66,12 @@ public sealed class KanjiNoteDragHandler : BasicButton, IQuickClickHandler, IBeg
 
     public void OnEndDrag(PointerEvent e) => EndDrag();
 
-    /// <summary>A successful drop hides the note before the drag ends.</summary>
-    protected override void OnDisabled() => EndDrag();
+    /// <summary>A successful drop hides the note before the drag ends. The next note that lies here has not been tapped yet.</summary>
+    protected override void OnDisabled()
+    {
+        EndDrag();
+        lastClickTime = double.MinValue;
+    }
 
     protected override void ClickAction()
     {
@@ -79,8 +83,8 @@ public sealed class KanjiNoteDragHandler : BasicButton, IQuickClickHandler, IBeg
             _selectedNote.Clear();
             return;
         }
-        ManageNoteSelection();
         lastClickTime = now;
+        ManageNoteSelection();
     }
 
     void EndDrag()
