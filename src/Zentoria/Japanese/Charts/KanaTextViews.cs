@@ -9,11 +9,8 @@ namespace Zentoria.Japanese.Charts;
 /// <summary>Shows something about the kana of the container above it.</summary>
 public abstract class KanaRelatedText : BasicText
 {
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        GetInParents<KanaDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : GetText(x))).AddTo(this);
-    }
+    protected override void OnEnabled() =>
+        GetInParents<KanaDataContainer>()!.Property.Subscribe(x => SetText(x is null ? "" : GetText(x))).AddToEnabled(this);
 
     protected abstract string GetText(Kana kana);
 }
