@@ -184,6 +184,24 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.NotNull(game.FindOrNone("StatsPage"));
     }
 
+    [Fact]
+    public void AWordKnownForYearsIsInFullBloomAndNoMore()
+    {
+        for (var season = 0; season < 6; season++)
+        {
+            ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromDays(150);
+            Reviews.NotifySuccess(Key(5), isSuccess: true, save: false);
+        }
+        game.Click("StatsTab");
+        game.Seconds(.3);
+        game.Click("Legend/Mastered");
+        game.Seconds(.5);
+        game.Click("Rows/Word");
+        game.Seconds(.3);
+        var growth = game.Find("Status").GetInParents<UIScreenDisplayer>()!.Object;
+        Assert.Equal(["5", "5"], growth.GetAllInChildren<Text>().Where(static x => x.Object.Name is "Latest" or "Most").Select(static x => x.Value));
+    }
+
     /// <summary>Without room for the file, the player's mail application gets the table.</summary>
     [Theory]
     [InlineData(false, "file:///documents/Zentoria")]

@@ -6,6 +6,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Exams;
 using Zentoria.Exams.Focus;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Tests.Exams;
@@ -110,6 +111,26 @@ public sealed class FocusTestScreenTests : IDisposable
         Choose<FocusTestTypeSelectionDropdown>(3);
         Assert.Single(game.Find("FormRows/Content").Children, static x => x.ActiveInHierarchy);
         Assert.False(game.Get<Button>("Start").Interactable);
+    }
+
+    /// <summary>Words and kanji are made anew then.</summary>
+    [Fact]
+    public void WhatIsPickedStaysSoInAnotherLanguage()
+    {
+        game.Click("Words/Content/Word");
+        Choose<FocusTestTypeSelectionDropdown>(2);
+        game.Click("Cells/Content/Kanji");
+        Asset<UIScreen>("screens/focusTest").Close();
+        game.Seconds(.5);
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Seconds(.5);
+        Asset<UIScreen>("screens/focusTest").Open();
+        game.Seconds(.5);
+        Assert.Single(game.Find("Cells/Content").Children, static x => x.Get<Toggle>() is { IsOn: true });
+        Choose<FocusTestTypeSelectionDropdown>(0);
+        Assert.Single(game.Find("Words/Content").Children, static x => x.Get<Toggle>() is { IsOn: true });
+        var picked = (DictionaryEntry)Assert.Single(Start()!.GetQuestions()).Topic;
+        Assert.Same(Asset<JapaneseWordDictionary>("dictionary/words").Get(picked.Key), picked);
     }
 
     LanguageTest? Start()

@@ -8,6 +8,7 @@ using Zentoria.Game.Slots;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Japanese.Model;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
@@ -187,6 +188,16 @@ public sealed class JourneyTests : IDisposable
             // It was left at dawn.
             time.SetValue(TimeSpan.FromMinutes(6));
         }
+    }
+
+    [Fact]
+    public void AnotherJourneyHasNoKanaChosenYet()
+    {
+        var chosen = Asset<KanaReactiveVariable>("calligraphy/chosen");
+        SaveManager.Instance!.LoadSaveSlot("first");
+        chosen.SetValue(new Kana("み"));
+        SaveManager.Instance.LoadSaveSlot("second");
+        Assert.Null(chosen.Value);
     }
 
     /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>

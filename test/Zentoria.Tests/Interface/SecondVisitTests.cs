@@ -8,6 +8,7 @@ using Zentoria.Exams.Questions;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Japanese.Model;
 using Zentoria.Story.Dialogues;
 using Zentoria.Tests.Exams;
 using Zentoria.Toolkit.Console;
@@ -43,6 +44,7 @@ public sealed class SecondVisitTests
         using var game = new TestGame("tottoriCafe") { IsDrawn = false };
         TutorialOptions.Instance.Enable.Value = false;
         if (change != "progress") UnlockMost();
+        Asset<KanaReactiveVariable>("calligraphy/chosen").SetValue(new Kana("が"));
         if (isFirstOtherwise) Read(game);
         Make(change);
         if (!isFirstOtherwise) Read(game);

@@ -95,7 +95,7 @@ public sealed class WordStatsGraphSetter : Component
         Axis.HLine(most, _masteryLineColor, masteryLineThickness, -1, "");
         Axis.LineChart(dates, values, _progressLineColor, graphThickness, -1, "");
         (_from.Value, _until.Value) = (Day(dates[0]), Day(dates[^1]));
-        (_latest.Value, _most.Value) = (((int)values[^1]).ToCultureString(), ((int)most).ToCultureString());
+        (_latest.Value, _most.Value) = (((int)Math.Min(values[^1], most)).ToCultureString(), ((int)most).ToCultureString());
     }
 
     string Day(DateTime utc) => utc.ToLocalTimeZone().ToLocalizedString(_currentLanguage.Value!, "d");

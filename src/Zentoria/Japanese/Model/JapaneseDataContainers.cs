@@ -1,3 +1,5 @@
+using Zentoria.Save.Holders;
+
 namespace Zentoria.Japanese.Model;
 
 /// <summary>The kana or kanji that the components beneath it show.</summary>
@@ -6,4 +8,10 @@ public sealed class JapaneseCharacterDataContainer : ReactivePropertyDataContain
 public sealed class KanaDataContainer : ReactivePropertyDataContainer<Kana?>;
 
 /// <summary>A kana that screens share.</summary>
-public sealed class KanaReactiveVariable : ReactiveVariable<Kana?>;
+public sealed class KanaReactiveVariable : ReactiveVariable<Kana?>
+{
+    /// <summary>Another journey, another player: with this, the choice is forgotten.</summary>
+    [Authored] BasicSaveData? _journeySaveData = null;
+
+    protected override void OnLoaded() => _journeySaveData?.OnDataUnload.Subscribe(_ => SetValue(null));
+}
