@@ -28,5 +28,5 @@ public sealed class KanjiModelListDataContainer : Component
 
     public void Clear() => kanjiList.Clear();
 
-    KanjiModel? Find(KanjiModel? model) => model is null ? null : kanjiList.FirstOrDefault(x => x.KanjiEntry == model.KanjiEntry);
+    KanjiModel? Find(KanjiModel? model) => model is null ? null : kanjiList.FirstOrDefault(x => x.KanjiEntry.Kanji == model.KanjiEntry.Kanji);
 }
