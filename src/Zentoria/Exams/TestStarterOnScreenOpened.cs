@@ -1,4 +1,5 @@
 using Zentoria.Exams.Reviews;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Exams;
@@ -18,6 +19,8 @@ public sealed class TestStarterOnScreenOpened : Component
     {
         testData = Get<TestDataContainer>()!;
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
+        // What is left of a test speaks the old language.
+        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => EndTest()).AddTo(this);
     }
 
     protected override void OnDestroyed() => KeepAnswers();
@@ -35,6 +38,12 @@ public sealed class TestStarterOnScreenOpened : Component
     }
 
     public bool ShouldContinueCurrentSmartTest() => testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
+
+    void EndTest()
+    {
+        KeepAnswers();
+        testData.SetTest(null);
+    }
 
     void KeepAnswers()
     {
