@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Review;
 using Zentoria.Exams.Reviews;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -12,6 +13,7 @@ namespace Zentoria.Exams;
 public sealed class TestStarterOnScreenOpened : Component
 {
     [Authored] LanguageTestVariable _currentTest = null!;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
 
     TestDataContainer testData = null!;
 
@@ -19,8 +21,8 @@ public sealed class TestStarterOnScreenOpened : Component
     {
         testData = Get<TestDataContainer>()!;
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
-        // What is left of a test speaks the old language.
-        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => EndTest()).AddTo(this);
+        // What is left of a test speaks the old language, and is no business of another journey.
+        LanguageOptions.Instance.OnLanguageChanged.Merge(_wordsDueDate.OnDataUnload).Subscribe(_ => EndTest()).AddTo(this);
     }
 
     protected override void OnDestroyed() => KeepAnswers();
