@@ -1,4 +1,6 @@
+using Zentoria.Dictionary.Review;
 using Zentoria.Exams.Reviews;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Exams;
@@ -11,6 +13,7 @@ namespace Zentoria.Exams;
 public sealed class TestStarterOnScreenOpened : Component
 {
     [Authored] LanguageTestVariable _currentTest = null!;
+    [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
 
     TestDataContainer testData = null!;
 
@@ -18,6 +21,8 @@ public sealed class TestStarterOnScreenOpened : Component
     {
         testData = Get<TestDataContainer>()!;
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
+        // What is left of a test speaks the old language, and is no business of another journey.
+        LanguageOptions.Instance.OnLanguageChanged.Merge(_wordsDueDate.OnDataUnload).Subscribe(_ => EndTest()).AddTo(this);
     }
 
     protected override void OnDestroyed() => KeepAnswers();
@@ -35,6 +40,12 @@ public sealed class TestStarterOnScreenOpened : Component
     }
 
     public bool ShouldContinueCurrentSmartTest() => testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
+
+    void EndTest()
+    {
+        KeepAnswers();
+        testData.SetTest(null);
+    }
 
     void KeepAnswers()
     {

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Focus;
 using Zentoria.Interface.Localization;
@@ -44,6 +45,37 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Click("Again");
         game.Seconds(.5);
         Assert.Equal(3, Assert.IsType<FocusVocabularyTest>(Prepared).TotalQuestions);
+    }
+
+    [Fact]
+    public void WhatWasPickedIsStillPickedInAnotherLanguage()
+    {
+        PickFirst("Words/Content");
+        Choose<FocusTestTypeSelectionDropdown>(2);
+        PickFirst("Cells/Content");
+        Asset<UIScreen>("screens/focusTest").Close();
+        game.Seconds(.5);
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Frames(2);
+        Asset<UIScreen>("screens/focusTest").Open();
+        game.Seconds(.5);
+
+        Assert.True(game.Get<Toggle>("Cells/Content").IsOn);
+        PickFirst("Cells/Content");
+        Assert.Single(Assert.IsType<FocusKanjiTest>(Start()).Config.KanjiToTest!);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        Choose<FocusTestTypeSelectionDropdown>(0);
+        Assert.True(game.Get<Toggle>("Words/Content").IsOn);
+        PickFirst("Words/Content");
+        var words = Assert.IsType<FocusVocabularyTest>(Start()).Config.WordsToTest!;
+        Assert.Same(Asset<JapaneseWordDictionary>("dictionary/words").Get(words[0].Key), Assert.Single(words));
+
+        void PickFirst(string list)
+        {
+            game.Get<Toggle>(list).IsOn = true;
+            game.Frames(2);
+        }
     }
 
     [Fact]

@@ -125,6 +125,28 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     [Fact]
+    public void AReviewGoesOnInTheLanguageOfNow()
+    {
+        LearnWords();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        game.Seconds(.8);
+        var test = game.Find("Panel").GetInParents<TestDataContainer>()!;
+        var answered = test.CurrentQuestion.Value!;
+        Answer(answered, right: true);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Frames(2);
+        game.Click("Start");
+        game.Seconds(.8);
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        Assert.All(test.CurrentTest.Value!.GetQuestions(), x => Assert.Same(words.Get(((DictionaryEntry)x.Topic).Key), x.Topic));
+        Assert.DoesNotContain(((DictionaryEntry)answered.Topic).Key, test.CurrentTest.Value!.GetQuestions().Select(static x => ((DictionaryEntry)x.Topic).Key));
+    }
+
+    [Fact]
     public void NothingOfAReviewIsLostWhenTheComputerDiesInTheMiddle()
     {
         var words = LearnWords();

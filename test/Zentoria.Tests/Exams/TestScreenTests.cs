@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Xunit;
+using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
@@ -55,7 +56,8 @@ public sealed class TestScreenTests : IDisposable
         var variable = Asset<LanguageTestVariable>("exams/current-test");
         var display = Asset<UIScreen>("screens/options");
         screen.AddComponent(new UIScreenDisplayer().With("screen", display).With("content", new SceneObject("Content")));
-        screen.AddComponent<TestStarterOnScreenOpened>().With("currentTest", variable);
+        screen.AddComponent<TestStarterOnScreenOpened>().With("currentTest", variable)
+            .With("wordsDueDate", Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
         Show();
         var (first, second) = (CreateSmartTest(), CreateSmartTest());
         Assert.Same(first, Open(first));

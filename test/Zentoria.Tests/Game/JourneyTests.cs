@@ -1,18 +1,24 @@
 using Xunit;
 using Zentoria.Dictionary.Display;
+using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
 using Zentoria.Game.Slots;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Japanese.Model;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Dialogues;
+using Zentoria.Tests.Exams;
 using Zentoria.Tests.Game.Saves;
 using Zentoria.Tests.Interface;
 using Zentoria.Tests.Road;
@@ -118,6 +124,37 @@ public sealed class JourneyTests : IDisposable
         game.Frames(5);
         Arrive("NameTag");
         Assert.Equal("ハル", rival.CharacterName);
+    }
+
+    [Fact]
+    public void AnswersCountInTheJourneyInWhichTheyWereGiven()
+    {
+        var (reviews, word) = (Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"), Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!);
+        foreach (var slot in new[] { "second", "first" })
+        {
+            Slots.Put(slot, "playerName", "{'N':'ゆき'}");
+            Slots.Put(slot, "lessons", "{'C':['p0g1']}");
+            Slots.Put(slot, "scene", "{'Scene':'tottoriCafe'}");
+            Open(slot);
+        }
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(1, new SimpleQuestion(word), new SimpleQuestion(word)));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        game.Find("Panel").GetInParents<TestDataContainer>()!.AnswerCurrentQuestion("umi", waitBeforeGoingToNextQuestion: true);
+        Asset<UIScreen>("screens/test").Close();
+
+        Open("second");
+        Assert.Equal(0, reviews.Get(word.Key)!.HistoryCount);
+        Open("first");
+        Assert.Equal(1, reviews.Get(word.Key)!.HistoryCount);
+
+        void Open(string slot)
+        {
+            SaveManager.Instance!.LoadSaveSlot(slot);
+            game.Frames(5);
+            Arrive("Corner/Menu");
+            ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromMinutes(10);
+        }
     }
 
     /// <summary>And in no other. Whatever one does not touch there stays as each journey has it.</summary>

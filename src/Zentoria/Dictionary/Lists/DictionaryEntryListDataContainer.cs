@@ -3,7 +3,7 @@ using Zentoria.Interface.Localization;
 
 namespace Zentoria.Dictionary.Lists;
 
-/// <summary>Words the player picks one by one.</summary>
+/// <summary>Words the player picks one by one. They stay picked when the language changes, which makes their entries anew.</summary>
 public sealed class DictionaryEntryListDataContainer : Component
 {
     [Authored] JapaneseWordDictionary _dictionary = null!;
@@ -23,9 +23,14 @@ public sealed class DictionaryEntryListDataContainer : Component
         if (!Contains(entry)) list.Add(entry);
     }
 
-    public void Remove(DictionaryEntry entry) => list.Remove(entry);
+    public void Remove(DictionaryEntry entry)
+    {
+        if (Find(entry) is { } same) list.Remove(same);
+    }
 
-    public bool Contains(DictionaryEntry entry) => list.Contains(entry);
+    public bool Contains(DictionaryEntry entry) => Find(entry) is not null;
 
     public void Clear() => list.Clear();
+
+    DictionaryEntry? Find(DictionaryEntry entry) => list.FirstOrDefault(x => x.Key == entry.Key);
 }

@@ -36,7 +36,7 @@ public sealed class FocusTestGenerator : Component, ILanguageTestGenerator
 
     public DictionaryEntry? GetSelectedWord() => GetInParents<WordListDataContainer>()!.SelectedWord.Value;
 
-    public DictionaryEntry[]? GetSelectedWords() => selectedWords.List.Count == 0 ? null : [.. selectedWords.List];
+    public DictionaryEntry[]? GetSelectedWords() => selectedWords.List.Count == 0 ? null : [.. selectedWords.List.Select(x => _material.Words.Get(x.Key)!)];
 
     public char[]? GetSelectedKanjiList() => selectedKanji.KanjiList.Count == 0 ? null : [.. selectedKanji.KanjiList.Select(static x => x.KanjiEntry.Kanji)];
 
