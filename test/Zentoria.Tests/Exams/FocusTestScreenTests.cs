@@ -145,26 +145,6 @@ public sealed class FocusTestScreenTests : IDisposable
         Assert.False(game.Get<Button>("Start").Interactable);
     }
 
-    /// <summary>Words and kanji are made anew then.</summary>
-    [Fact]
-    public void WhatIsPickedStaysSoInAnotherLanguage()
-    {
-        game.Click("Words/Content/Word");
-        Choose<FocusTestTypeSelectionDropdown>(2);
-        game.Click("Cells/Content/Kanji");
-        Asset<UIScreen>("screens/focusTest").Close();
-        game.Seconds(.5);
-        LanguageOptions.Instance.Language.SetValue("fr");
-        game.Seconds(.5);
-        Asset<UIScreen>("screens/focusTest").Open();
-        game.Seconds(.5);
-        Assert.Single(game.Find("Cells/Content").Children, static x => x.Get<Toggle>() is { IsOn: true });
-        Choose<FocusTestTypeSelectionDropdown>(0);
-        Assert.Single(game.Find("Words/Content").Children, static x => x.Get<Toggle>() is { IsOn: true });
-        var picked = (DictionaryEntry)Assert.Single(Start()!.GetQuestions()).Topic;
-        Assert.Same(Asset<JapaneseWordDictionary>("dictionary/words").Get(picked.Key), picked);
-    }
-
     LanguageTest? Start()
     {
         game.Click("Start");

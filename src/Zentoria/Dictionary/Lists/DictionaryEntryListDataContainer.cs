@@ -1,22 +1,13 @@
 using Zentoria.Dictionary.Words;
-using Zentoria.Interface.Localization;
 
 namespace Zentoria.Dictionary.Lists;
 
 /// <summary>Words the player picks one by one. They stay picked when the language changes, which makes their entries anew.</summary>
 public sealed class DictionaryEntryListDataContainer : Component
 {
-    [Authored] JapaneseWordDictionary _dictionary = null!;
-
     readonly ObservableList<DictionaryEntry> list = new();
 
     public ObservableList<DictionaryEntry> List => list;
-
-    /// <summary>The dictionary makes its words anew for another language.</summary>
-    protected override void OnCreated() => LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ =>
-    {
-        for (var i = 0; i < list.Count; i++) list[i] = _dictionary.Get(list[i].Key)!;
-    }).AddTo(this);
 
     public void Add(DictionaryEntry entry)
     {

@@ -7,7 +7,6 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Sequences;
-using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Directions;
 using Zentoria.World.Following;
 using Zentoria.World.Interaction;
