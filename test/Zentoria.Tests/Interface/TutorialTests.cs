@@ -2,6 +2,8 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Toolkit.Texts;
@@ -111,6 +113,25 @@ public sealed class TutorialTests
         manager.FinishTutorial(tutorial);
         stage.Seconds(2);
         Assert.False(manager.IsTutorialRunning);
+    }
+
+    [Fact]
+    public void WhileThePlayerTriesItTheTextSpeaksOfTheirDeviceAndLanguage()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/move"));
+        game.Seconds(4);
+        Assert.Contains("[WASD]", Said());
+        var pad = game.Devices.Connect(new XboxGamepad());
+        game.Devices.Tap(pad.RightShoulder);
+        game.Seconds(.2);
+        Assert.Contains("xbox_leftStick", Said());
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Seconds(.2);
+        Assert.StartsWith("Tu peux", Said());
+        Assert.True(game.Find("Next").Active);
+
+        string Said() => game.Get<Text>("Words").Value;
     }
 
     [Theory]

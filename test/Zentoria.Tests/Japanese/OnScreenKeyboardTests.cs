@@ -1,10 +1,12 @@
 using R3;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Tests.Interface;
 
 namespace Zentoria.Tests.Japanese;
 
@@ -89,6 +91,24 @@ public sealed class OnScreenKeyboardTests : IDisposable
         game.Devices.Release(shift);
         game.Type("o");
         Assert.Equal("LEo", keyboard.VirtualKeyboard.Value);
+    }
+
+    [Fact]
+    public void AKeyThatIsHeldWhileTheKeyboardClosesIsNotShownNextTime()
+    {
+        keyboard.Open("", null, 0, false, false, false, false);
+        game.Frames(2);
+        var (key, mouse) = (keyboard.Object.FindBelow("R"), game.Devices.Mouse);
+        game.Devices.MoveTo(key.Rect().ToScreen(key.Rect().Rect.Center));
+        game.Frames(2);
+        game.Devices.Press(mouse.LeftButton);
+        game.Frames(2);
+        Assert.True(key.FindBelow("Effect").Active);
+        keyboard.Close();
+        game.Devices.Release(mouse.LeftButton);
+        game.Frames(2);
+        keyboard.Open("", null, 0, false, false, false, false);
+        Assert.False(key.FindBelow("Effect").Active);
     }
 
     void Tap(string key)

@@ -23,6 +23,9 @@ public sealed class KeyboardKeyPressedEffectView : Component, IPointerDownHandle
 
     protected override void OnStart() => key.Button.Clicked.Subscribe(_ => Flash()).AddTo(this);
 
+    /// <summary>The keyboard may go while the key is held.</summary>
+    protected override void OnDisabled() => Hide();
+
     void IPointerDownHandler.OnPointerDown(PointerEvent e)
     {
         if (key.IsInteractable()) Show();

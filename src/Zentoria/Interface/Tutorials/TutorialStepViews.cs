@@ -1,20 +1,31 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Input.Schemes;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Tutorials;
 
+/// <summary>Types what is said. The player may try it meanwhile, and take another device or language for it.</summary>
 [Requires(typeof(TextTyper))]
 public sealed class TutorialStepTextView : Component
 {
+    [Authored] PlayerInputVariable _playerInput = null!;
+
     protected override void OnStart()
     {
+        if (TutorialManager.Instance is not { CurrentTutorialStep: var current }) return;
         var typer = Get<TextTyper>()!;
-        TutorialManager.Instance?.CurrentTutorialStep.Subscribe(step =>
+        current.Subscribe(step =>
         {
             if (step is null) typer.ResetContent();
             else typer.Type(step.Text?.ToString());
         }).AddTo(this);
+        Observable.EveryValueChanged(_playerInput, static x => x.Value.GetEffectiveControlScheme()).AsUnitObservable()
+            .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ =>
+            {
+                if (current.Value?.Text?.ToString() is { } text && text != typer.TextProperty.Value) typer.Type(text, skipAnimation: true);
+            }).AddTo(this);
     }
 }
 
