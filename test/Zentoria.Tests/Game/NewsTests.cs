@@ -52,4 +52,14 @@ public sealed class NewsTests : IDisposable
         game.Seconds(.5);
         Assert.Equal((0, "{'K':[]}"), (unread.Property.Value, Slots.Read("old", "news")));
     }
+
+    [Fact]
+    public void WhatWasReadOnTheTitleIsNoNewsOnTheJourney()
+    {
+        game.Click("News");
+        game.Seconds(.5);
+        Slots.PutText("old", "version.data", "1.00.06.00");
+        SaveManager.Instance!.LoadSaveSlot("old");
+        Assert.Equal((0, "{'K':[]}"), (Asset<ChangelogRelatedBadgeData>("versions/unread").Property.Value, Slots.Read("old", "news")));
+    }
 }

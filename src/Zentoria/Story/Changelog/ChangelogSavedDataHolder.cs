@@ -18,6 +18,7 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
 
     public void MarkAllSeen()
     {
+        ChooseForNextSlot("", MarkAllSeen);
         changelogsNotSeen.Clear();
         RefreshAndSave();
     }
