@@ -33,7 +33,7 @@ public sealed class KanjiPuzzleTestSetter : Component
     }
 }
 
-/// <summary>Fires once every picture has found its kanji. Those that have go blank, and a mistake brings new ones.</summary>
+/// <summary>Fires once every picture has found its kanji. Those that have go blank, and a mistake brings others for all.</summary>
 [Requires(typeof(KanjiPuzzleTestSetter))]
 public sealed class TriggerOnKanjiPuzzleSolved : BaseTrigger
 {
@@ -49,8 +49,13 @@ public sealed class TriggerOnKanjiPuzzleSolved : BaseTrigger
 
     void Judge(TestQuestionDataContainer picture, bool isRight)
     {
+        if (!isRight)
+        {
+            foreach (var each in _pictures) each.SetValue(null);
+            Later.Seconds(secondsAfterMistake, Get<KanjiPuzzleTestSetter>()!.SetOtherPictures).AddTo(this);
+            return;
+        }
         picture.SetValue(null);
-        if (!isRight) Later.Seconds(secondsAfterMistake, Get<KanjiPuzzleTestSetter>()!.SetOtherPictures).AddTo(this);
-        else if (Array.TrueForAll(_pictures, static x => x.Value is null)) Trigger();
+        if (Array.TrueForAll(_pictures, static x => x.Value is null)) Trigger();
     }
 }

@@ -73,11 +73,14 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
         else FinishTest();
     }
 
-    /// <summary>Every view shows the test anew; nothing restarts. A verdict is shown once: who left after it goes on behind it.</summary>
+    /// <summary>
+    /// Every view shows the test anew; nothing restarts but a word half written. A verdict is shown once: who left after it goes on behind it.
+    /// </summary>
     public void ResumeTest()
     {
         currentTest.SetValue(currentTest.Value, forceNotify: true);
         if (!isDuringAQuestion.Value) GoToNextQuestion();
+        else if (currentQuestion.Value is { Answer: OpenQuestionAnswer } question) SetQuestion(question);
     }
 
     public void SetQuestion(TestQuestion question)

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
@@ -12,6 +13,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Questions;
+using Zentoria.Exams.Reviews;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Keyboards;
@@ -122,6 +124,24 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.All(words, x => Assert.Equal(0, Reviews.Get(x.Key)!.HistoryCount));
         game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
         Assert.Single(words, x => Reviews.Get(x.Key)!.HistoryCount == 1);
+    }
+
+    [Fact]
+    public void AWordHalfWrittenIsBegunAnew()
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.WordReadingFromMeaningOpen), [.. material.Words.Skip(40).Take(5)], material));
+        var screen = Asset<UIScreen>("screens/test");
+        screen.Open();
+        game.Seconds(1);
+        game.Type("か");
+        game.Seconds(.5);
+        screen.Close();
+        game.Seconds(.5);
+        screen.Open();
+        game.Seconds(1);
+        Assert.Equal(("", ""), (game.Get<InputField>("Writing/Field").Value, game.Get<VirtualKeyboardInputData>("KanaPad").Value));
     }
 
     [Fact]

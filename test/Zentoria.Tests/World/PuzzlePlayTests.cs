@@ -51,7 +51,8 @@ public sealed class PuzzlePlayTests
         Step(boards[0], isRight: true);
         Assert.Null(boards[0].Value);
         Step(boards[1], isRight: false);
-        Assert.Null(boards[1].Value);
+        // Nobody gets through by one more step before the others come.
+        Assert.All(boards, static x => Assert.Null(x.Value));
         game.Seconds(1.5);
         foreach (var board in boards)
         {
