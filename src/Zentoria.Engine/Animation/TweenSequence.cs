@@ -76,6 +76,9 @@ public sealed class TweenSequence : Tween
 
         public float Start => start;
 
+        /// <summary>Added up as the start of what follows, so that of two steps in a row the later one has the last word.</summary>
+        float End => start + (float)tween!.TotalDuration;
+
         public void GoForward(float position)
         {
             if (isDone) return;
@@ -85,14 +88,14 @@ public sealed class TweenSequence : Tween
                 callback!();
                 return;
             }
-            isDone = position - start >= tween.TotalDuration;
+            isDone = position >= End;
             tween.GoTo(isDone ? tween.TotalDuration : position - start);
             if (isDone) tween.Completed?.Invoke();
         }
 
         public void GoBack(float position)
         {
-            if (tween == null || position - start >= tween.TotalDuration) return;
+            if (tween == null || position >= End) return;
             isDone = false;
             if (position <= start) tween.Rewind();
             else tween.GoTo(position - start);

@@ -64,6 +64,21 @@ public class TweenTests
         Assert.Equal(expected, thing.X, 3);
     }
 
+    /// <summary>However the fractions of their durations add up.</summary>
+    [Fact]
+    public void WhatAStepHasSetTheOneBeforeItLeaves()
+    {
+        for (var rest = 1f; rest < 3; rest += .1f)
+        {
+            var sequence = runner.Sequence();
+            for (var i = 0; i < 4; i++) sequence.Append(MoveTo(i % 2, .4f));
+            sequence.Append(MoveTo(5, 0)).AppendInterval(rest);
+            AdvanceTo(1.8f, 1 / 60f);
+            Assert.Equal(5, thing.X);
+            sequence.Kill();
+        }
+    }
+
     [Fact]
     public void PauseKillAndComplete()
     {

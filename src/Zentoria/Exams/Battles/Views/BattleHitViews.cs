@@ -78,11 +78,10 @@ public sealed class BattleFlashView : Component
 {
     const float strength = 0.34f, seconds = 0.3f;
 
-    protected override void OnStart()
-    {
-        Get<Image>()!.Alpha = 0;
+    protected override void OnCreated() => Get<Image>()!.Alpha = 0;
+
+    protected override void OnStart() =>
         GetInParents<TestDataContainer>()!.LastAnswer.Changes.Where(static x => x is { IsCorrect: false }).Subscribe(_ => Flash()).AddTo(this);
-    }
 
     void Flash()
     {
