@@ -6,6 +6,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Movement;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Input;
@@ -66,6 +67,20 @@ public sealed class MovementTests : IDisposable
         game.Devices.Release(game.Devices.Mouse.LeftButton);
         game.Play.Frames(1);
         Assert.Equal((Vector2.Zero, rest), (direction.Value, stick.Rect().WorldCenter));
+    }
+
+    [Fact]
+    public void TheJoystickGoesBackToTheSideOfTheHandThatSteers()
+    {
+        using var place = new TestGame("tottoriCafe") { IsDrawn = false };
+        VirtualControllerOption.Instance.ControllerMode.Value = VirtualControllerOption.Joystick;
+        AccessibilityOptions.Instance.LeftHandedMode.Value = true;
+        place.Seconds(1);
+        var stick = place.Find("Stick").Rect();
+        var rest = stick.Position;
+        place.Devices.Click(place.Find("Joystick").Rect().WorldCenter);
+        place.Frames(2);
+        Assert.Equal(rest, stick.Position);
     }
 
     [Theory]

@@ -56,12 +56,10 @@ public sealed class TutorialTests
         stage.Save("tutorial-highlight");
         Assert.True(view.FindBelow("Arrow").Active);
         Assert.False(view.FindBelow("Blocker").Active);
-        var hole = view.FindBelow("Masks").Rect().Rect;
-        var masks = names.Select(x => view.FindBelow(x).Rect()).ToArray();
-        // As near as whole pixels allow.
-        var pixel = hole.Width / width;
-        Assert.Equal(tab.Rect().Width + 20, hole.Width - masks[0].Width - masks[1].Width, pixel + .1f);
-        Assert.Equal(tab.Rect().Height + 20, hole.Height - masks[2].Height - masks[3].Height, pixel + .1f);
+        LooksAtTab();
+        stage.Screen.Resize(width, width * 3 / 4);
+        stage.Frames(6);
+        LooksAtTab();
 
         stage.Click(back);
         stage.Seconds(.5);
@@ -69,6 +67,17 @@ public sealed class TutorialTests
         Assert.False(TutorialStatusData.Instance.IsTutorialRunning.Value);
         Assert.False(view.FindBelow("Sheet").Active);
         Assert.True(stage.Content.Get<TutorialsSavedDataHolder>("saves/tutorials").IsTutorialCompleted(tutorial));
+
+        void LooksAtTab()
+        {
+            var hole = view.FindBelow("Masks").Rect().Rect;
+            var masks = names.Select(x => view.FindBelow(x).Rect()).ToArray();
+            // As near as whole pixels allow.
+            var pixel = hole.Width / width;
+            Assert.Equal(tab.Rect().Width + 20, hole.Width - masks[0].Width - masks[1].Width, pixel + .1f);
+            Assert.Equal(tab.Rect().Height + 20, hole.Height - masks[2].Height - masks[3].Height, pixel + .1f);
+            Assert.Equal(back.Rect().WorldCenter.X, view.FindBelow("Arrow").Rect().Position.X, 1f);
+        }
     }
 
     [Fact]

@@ -62,28 +62,23 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
 
     readonly ObservableValue<bool> isInInteraction = new();
 
-    Vector2 defaultPosition;
-    RectTransform? rectTransform;
+    /// <summary>Where it was before the finger came. The place follows the hand that the player writes with.</summary>
+    Vector3? defaultPosition;
     Vector2 touchInitPosition;
 
     public ReadOnlyValue<bool> IsActive => isInInteraction;
 
-    protected override void OnStart()
-    {
-        rectTransform = (RectTransform)Transform;
-        defaultPosition = new Vector2(_joystick.LocalPosition.X, _joystick.LocalPosition.Y);
-        ReturnToDefaultPosition(forceNotify: false);
-    }
+    protected override void OnStart() => ReturnToDefaultPosition(forceNotify: false);
 
     protected override void OnDisabled() => ReturnToDefaultPosition(forceNotify: true);
 
     public void OnPointerDown(PointerEvent e)
     {
-        if (rectTransform is null) return;
         isInInteraction.SetValue(true);
         SetDirectionValue(Vector2.Zero, forceNotify: false);
         touchInitPosition = e.Position;
-        _joystick.LocalPosition = new Vector3(rectTransform.FromScreen(e.Position), 0);
+        defaultPosition ??= _joystick.LocalPosition;
+        _joystick.LocalPosition = new Vector3(Object.Rect().FromScreen(e.Position), 0);
     }
 
     public void OnDrag(PointerEvent e)
@@ -100,7 +95,8 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     {
         SetDirectionValue(Vector2.Zero, forceNotify);
         isInInteraction.SetValue(false);
-        if (rectTransform is not null) _joystick.LocalPosition = new Vector3(defaultPosition, 0);
+        if (defaultPosition is { } place) _joystick.LocalPosition = place;
+        defaultPosition = null;
     }
 
     public void SetDirectionValue(Vector2 vector, bool forceNotify) => _direction.SetValue(vector, forceNotify);

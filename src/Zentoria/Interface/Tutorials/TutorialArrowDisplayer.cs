@@ -7,6 +7,7 @@ namespace Zentoria.Interface.Tutorials;
 public sealed class TutorialArrowDisplayer : Component
 {
     const float deltaPositionPixel = 30;
+    const int framesOfLayout = 3;
 
     [Authored] RectTransform _arrowTransform = null!;
     [Authored] TextTyper _textTyper = null!;
@@ -41,7 +42,8 @@ public sealed class TutorialArrowDisplayer : Component
     {
         if (TutorialManager.Instance is not { } manager) return;
         manager.CurrentTutorialStep.Subscribe(_ => Show(false)).AddTo(this);
-        _textTyper.OnFullTextTyped.Subscribe(_ => PointFor(manager.CurrentTutorialStep.Value)).AddTo(this);
+        var resized = Observable.EveryValueChanged(CanvasSystem.Instance, static x => x.ScreenSize).Skip(1).AsUnitObservable().DelayFrame(framesOfLayout);
+        _textTyper.OnFullTextTyped.Merge(resized.Where(_ => _textTyper.IsFullyTyped)).Subscribe(_ => PointFor(manager.CurrentTutorialStep.Value)).AddTo(this);
     }
 
     void PointFor(TutorialStep? step)

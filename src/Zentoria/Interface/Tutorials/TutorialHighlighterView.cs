@@ -71,7 +71,8 @@ public sealed class TutorialHighlighterView : WidgetWithContent
         Hide();
         if (TutorialManager.Instance is not { } manager) return;
         manager.OnTutorialFinished.Subscribe(_ => Hide()).AddTo(this);
-        manager.CurrentTutorialStep.DelayFrame(framesBefore).Subscribe(DisplayHighlighterIfNeeded).AddTo(this);
+        manager.CurrentTutorialStep.CombineLatest(Observable.EveryValueChanged(CanvasSystem.Instance, static x => x.ScreenSize), static (step, _) => step)
+            .DelayFrame(framesBefore).Subscribe(DisplayHighlighterIfNeeded).AddTo(this);
     }
 
     static TutorialHighlightedElement? FindElement(TutorialStep step) => App.Current.Scenes.FindComponents<TutorialHighlightedElement>()
