@@ -1,4 +1,5 @@
 using Zentoria.Exams.Reviews;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 
 namespace Zentoria.Exams;
@@ -13,10 +14,13 @@ public sealed class TestStarterOnScreenOpened : Component
     [Authored] LanguageTestVariable _currentTest = null!;
 
     TestDataContainer testData = null!;
+    LanguageTest? untranslated;
 
     protected override void OnCreated()
     {
         testData = Get<TestDataContainer>()!;
+        Get<TestElementsDueDateUpdater>()?.JourneyEnds.Subscribe(_ => LeaveTest()).AddTo(this);
+        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => untranslated = testData.CurrentTest.Value).AddTo(this);
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
     }
 
@@ -34,7 +38,16 @@ public sealed class TestStarterOnScreenOpened : Component
         testData.StartTest();
     }
 
-    public bool ShouldContinueCurrentSmartTest() => testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
+    /// <summary>Its questions are in the language in which it was begun.</summary>
+    public bool ShouldContinueCurrentSmartTest() =>
+        testData is { IsTestRunning: true, CurrentTest.Value: SmartTest test } && test != untranslated && _currentTest.Value is SmartTest;
+
+    /// <summary>The next journey must not learn what was answered on this one.</summary>
+    void LeaveTest()
+    {
+        KeepAnswers();
+        testData.SetTest(null);
+    }
 
     void KeepAnswers()
     {

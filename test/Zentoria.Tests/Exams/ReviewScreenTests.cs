@@ -17,6 +17,7 @@ using Zentoria.Interface.Features;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Save.Manager;
 
 namespace Zentoria.Tests.Exams;
 
@@ -122,6 +123,50 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.All(words, x => Assert.Equal(0, Reviews.Get(x.Key)!.HistoryCount));
         game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
         Assert.Single(words, x => Reviews.Get(x.Key)!.HistoryCount == 1);
+    }
+
+    [Fact]
+    public void AReviewGoesOnInItsOwnLanguageOnly()
+    {
+        LearnWords();
+        Assert.Same(Begin(), Begin());
+        var english = Begin();
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Frames(2);
+        var french = Begin();
+        Assert.NotSame(english, french);
+        Assert.Same(french, Begin());
+
+        LanguageTest Begin()
+        {
+            Asset<UIScreen>("screens/review").Open();
+            game.Seconds(.5);
+            game.Click("Start");
+            game.Seconds(.8);
+            var test = game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentTest.Value!;
+            game.Tap(Key.Escape);
+            game.Seconds(.5);
+            return test;
+        }
+    }
+
+    [Fact]
+    public void WhatWasAnsweredOnOneJourneyIsNotLearntOnTheNext()
+    {
+        LearnWords();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        game.Seconds(.8);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        SaveManager.Instance!.LoadSaveSlot("another");
+        game.Seconds(.5);
+        game.App.Scenes.LoadNow("tottori", SceneLoadMode.Single);
+        Assert.Empty(Reviews.GetAll());
+        Reviews.Load("journey");
+        Assert.Single(Reviews.GetAll(), static x => x.HistoryCount == 1);
     }
 
     [Fact]

@@ -11,6 +11,9 @@ public sealed class TestElementsDueDateUpdater : Component
 
     TestDataContainer testData = null!;
 
+    /// <summary>The last moment in which an answer still counts.</summary>
+    public Observable<Unit> JourneyEnds => _wordsDueDate.OnDataUnload;
+
     protected override void OnCreated() => testData = Get<TestDataContainer>()!;
 
     /// <summary>Nothing of a review is lost, even if the computer dies in the middle of it.</summary>
