@@ -129,7 +129,8 @@ public sealed class JourneyTests : IDisposable
     [Fact]
     public void AnswersCountInTheJourneyInWhichTheyWereGiven()
     {
-        var (reviews, word) = (Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"), Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!);
+        var reviews = Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+        var word = Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!;
         foreach (var slot in new[] { "second", "first" })
         {
             Slots.Put(slot, "playerName", "{'N':'ゆき'}");
