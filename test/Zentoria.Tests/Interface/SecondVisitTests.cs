@@ -39,6 +39,28 @@ public sealed class SecondVisitTests
         Assert.True(old.Length == 0, string.Join("\n", old));
     }
 
+    [Theory]
+    [InlineData("dictionary")]
+    [InlineData("lessonBook")]
+    public void AnEmptyListIsCountedInTheLanguageOfNow(string screen)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        var before = Count();
+        LanguageOptions.Instance.Language.SetValue("fr");
+        Assert.NotEqual(before, Count());
+
+        string Count()
+        {
+            Asset<UIScreen>("screens/" + screen).Open();
+            game.Seconds(.6);
+            var found = game.Get<Text>("Found").Value;
+            Asset<UIScreenStack>("screens/stack").CloseAll();
+            game.Seconds(.4);
+            return found;
+        }
+    }
+
     static string[] ReadTwice(string change, bool isFirstOtherwise)
     {
         using var game = new TestGame("tottoriCafe") { IsDrawn = false };

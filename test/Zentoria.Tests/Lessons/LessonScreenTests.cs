@@ -316,6 +316,19 @@ public sealed class LessonScreenTests : IDisposable
         Assert.False(Saved.IsLessonFinished("p1g1"));
     }
 
+    [Fact]
+    public void TheOpeningPictureIsWholeAgainAfterALessonLeftWhileItFilled()
+    {
+        Start("p1g1");
+        game.Seconds(1.5);
+        Assert.InRange(game.Get<Image>("Picture/Full").FillAmount, .1f, .9f);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        Start("p1g1");
+        game.Seconds(.4);
+        Assert.Equal(1, game.Get<Image>("Picture/Full").FillAmount);
+    }
+
     [Theory]
     [InlineData("dakuten", "p1g1", false)]
     [InlineData("p1g1", "dakuten", true)]

@@ -62,8 +62,8 @@ public sealed class WordListResultCountView : BasicText
 {
     readonly LocalizedString text = new("Basic/ResultWithValue");
 
-    protected override void OnStart() => GetInParents<WordListDataContainer>()!.WordList
-        .Subscribe(x => SetText(text.WithParameters([("#VALUE", x.Length.ToCultureString())]))).AddTo(this);
+    protected override void OnEnabled() => GetInParents<WordListDataContainer>()!.WordList
+        .Subscribe(x => SetText(text.WithParameters([("#VALUE", x.Length.ToCultureString())]))).AddToEnabled(this);
 }
 
 public sealed class WordListSearchInputFieldView : ListSearchField;

@@ -100,7 +100,8 @@ public sealed class LessonListResultCountView : BasicText
 {
     const string resultKey = "Basic/ResultWithValue";
 
-    protected override void OnStart() => GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => RefreshView(x.Length)).AddTo(this);
+    protected override void OnEnabled() =>
+        GetInParents<LessonListDataContainer>()!.LessonList.Subscribe(x => RefreshView(x.Length)).AddToEnabled(this);
 
     public void RefreshView(int count) => SetText(new LocalizedString(resultKey).Replace("#VALUE", count.ToCultureString()));
 }

@@ -46,6 +46,8 @@ public sealed class LessonStartAnimator : Component
         startedAt = Now;
         _container.Active = true;
         _canvasGroup.Alpha = 0;
+        // The last one may have been left half full.
+        _image.FillAmount = 1;
         sequence = TweenRunner.Current.Sequence().WithTarget(this);
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
             for (var i = 0; i < FadeCyclesCount; i++) sequence.Append(FadeTo(1, FadeCycleDurationSec)).Append(FadeTo(0, FadeCycleDurationSec));

@@ -31,19 +31,19 @@ public sealed class KanjiListResultCountView : BasicText
     /// <summary>While some of the list are not known yet.</summary>
     [Authored] GameText _some = new();
 
-    protected override void OnStart() => GetInParents<IReactiveKanjiList>()!.List.Subscribe(list =>
+    protected override void OnEnabled() => GetInParents<IReactiveKanjiList>()!.List.Subscribe(list =>
     {
         var met = list.Count(static x => x.IsUnlocked);
         SetText((met == list.Length ? _all : _some).Replace("#VALUE", met.ToCultureString()).Replace("#TOTAL", list.Length.ToCultureString()));
-    }).AddTo(this);
+    }).AddToEnabled(this);
 }
 
 public sealed class KanjiRadicalListResultCountView : BasicText
 {
     [Authored] GameText _gameText = new();
 
-    protected override void OnStart() => GetInParents<KanjiRadicalListDataContainer>()!.List
-        .Subscribe(list => SetText(_gameText.ToString().Replace("#VALUE", list.Length.ToCultureString()))).AddTo(this);
+    protected override void OnEnabled() => GetInParents<KanjiRadicalListDataContainer>()!.List
+        .Subscribe(list => SetText(_gameText.ToString().Replace("#VALUE", list.Length.ToCultureString()))).AddToEnabled(this);
 }
 
 public sealed class SelectKanjiInListButton : BasicButton
