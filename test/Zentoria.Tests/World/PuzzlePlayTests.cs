@@ -117,6 +117,24 @@ public sealed class PuzzlePlayTests
         Assert.Null(game.FindOrNone("MinuteHand"));
     }
 
+    [Fact]
+    public void AClockIsReadInHiraganaWhateverWasTriedBefore()
+    {
+        using var game = new TestGame("roadKurashiki1ClockShop");
+        game.SeeSceneOut();
+        for (var time = 0; time < 2; time++)
+        {
+            Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/redClock"), Asset<UIScreen>("screens/clock"));
+            game.Seconds(.5);
+            Assert.Equal("あ", game.Get<Engine.Canvas.Text>("A/Label").Value);
+            game.Click("KanaPad/Script");
+            game.Seconds(.3);
+            Assert.Equal("ア", game.Get<Engine.Canvas.Text>("A/Label").Value);
+            game.Tap(Key.Escape);
+            game.Seconds(.5);
+        }
+    }
+
     [Theory]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Gamepad)]

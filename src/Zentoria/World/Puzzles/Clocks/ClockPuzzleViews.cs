@@ -1,6 +1,8 @@
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.KanaConversion;
+using Zentoria.Japanese.Keyboard;
+using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Puzzles.Clocks;
@@ -141,6 +143,7 @@ public sealed class ClockBasedPuzzleKeyboardInitializer : Component
         if (!_container.Active) return;
         _inputData.SetCharLimit(clock!.TimeTexts.Max(static x => x.Length), showPlaceHolders: !clock.HasSeveralPossibleTimeText);
         _inputData.SetValue("", appendCarret: true, fromInputField: false);
+        _container.GetInChildren<VirtualKeyboardKanaDataContainer>()?.SetIsKatakana(clock.DefaultTimeText[0].IsKatakana());
         wrongAnswerDisposable.Disposable = PuzzleEvents.Instance.PuzzleAnswerEvent.Where(x => x.Puzzle == puzzle && !x.Success)
             .Subscribe(_ => _inputData.NotifyWrongAnswer(_inputData.Value,
                 clock.TimeTexts.MinBy(x => StringUtils.GetStringDifferenceIndex(_inputData.Value, x))!));
