@@ -37,6 +37,7 @@ public sealed class IntroductionTests : IDisposable
         var heard = game.Sounds.Entries.Count;
         game.Until(() => game.FindOrNone("Speech") is not null && !SceneLoader.Instance!.IsBusy, 20);
         Assert.Equal(step, Introduction.CurrentStepIndex);
+        Assert.Null(game.FindOrNone("Before"));
         Assert.Contains(game.Sounds.Entries.Skip(heard),
             static x => x.Clip.Address == Asset<SceneReferenceHolder>("gameScenes/introduction").Music!.Address);
 

@@ -34,6 +34,8 @@ public sealed class TravelPlayTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    string? Toast => game.FindOrNone("Toast/Words")?.Get<Text>()?.Value;
+
     [Fact]
     public void TheMapTakesThePlayerWhereHeHasBeenAndHeIsThereTheNextTime()
     {
@@ -88,10 +90,8 @@ public sealed class TravelPlayTests : IDisposable
     public void APlaceIsNamedOnTheFirstVisitOnly()
     {
         StoryStarts.Instance.Start(["go", "ritsurin"]);
-        game.Until(() => game.FindOrNone("Toast/Words") is not null);
-        game.Seconds(.2);
-        Assert.Equal("You have reached Ritsurin Garden", game.Get<Text>("Toast/Words").Value);
         Arrive("ritsurin");
+        game.Until(() => Toast == "You have reached Ritsurin Garden");
         game.Until(() => game.FindOrNone("Toast/Words") is null);
         StoryStarts.Instance.Start(["go", "konpira"]);
         Arrive("konpira");
@@ -111,8 +111,7 @@ public sealed class TravelPlayTests : IDisposable
     {
         for (var i = 0; i < 2; i++) StoryStarts.Instance.Start(["stamp", "takamatsu"]);
         Assert.Equal(["takamatsu"], Asset<HankoSavedDataHolder>("saves/stamps").ReadData(slot)!.H!);
-        game.Seconds(.5);
-        Assert.Equal("A new stamp", game.Get<Text>("Toast/Words").Value);
+        game.Until(() => Toast == "A new stamp");
 
         game.Tap(Key.Tab);
         game.Seconds(.5);

@@ -51,6 +51,15 @@ public sealed class DartfoldTests : IDisposable
         game.Until(() => game.FindOrNone("Stage") is null && !AdditionalSceneLoader.Instance.IsAnySceneToUnload(), 10);
     }
 
+    [Fact]
+    public void ANewGameIsAnnouncedWhereItCanBeRead()
+    {
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["game", "dartfold"]);
+        game.Until(() => game.FindOrNone("Play") is { ActiveInHierarchy: true } && game.IsShown, 15);
+        game.Until(() => game.Visible().Any(static x => x.Get<Text>() is { Value: "New game: Dartfold" }), 6);
+    }
+
     /// <summary>The place beneath falls asleep only once the game is open. Whoever left before would wake in the dark.</summary>
     [Fact]
     public void BackWaitsUntilTheGameIsOpen()
@@ -78,6 +87,20 @@ public sealed class DartfoldTests : IDisposable
         Assert.Equal((1, place), (Darts.Count, Darts.Value[0].Transform.Position));
         game.Click("Resume");
         game.Until(static () => Darts.Count > 1, 8);
+    }
+
+    [Fact]
+    public void NothingIsThrownDuringABreakWithoutClock()
+    {
+        Open();
+        DartfoldOptions.Instance.ZenMode.SetValue(true);
+        game.Click("Play");
+        game.Frames(10);
+        Events.PauseGame();
+        game.Seconds(4);
+        Assert.Empty(Darts.Value);
+        game.Click("Resume");
+        game.Until(static () => Darts.Count == 1, 3);
     }
 
     /// <summary>Players may have bound anything to a letter. While they read, it is one.</summary>

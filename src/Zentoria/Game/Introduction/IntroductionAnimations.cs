@@ -72,6 +72,16 @@ public sealed class IntroductionRazezuStartAnimationView : Component
     static Vector3 Scale(float scale) => new(scale, scale, 1);
 }
 
+/// <summary>What lies before the first words; with later ones it is gone.</summary>
+public sealed class IntroductionPrologue : Component
+{
+    protected override void OnStart()
+    {
+        var introduction = GetInParents<IntroductionDataContainer>()!;
+        introduction.OnStepChanged.Where(_ => introduction.CurrentStepIndex > 0).Take(1).Subscribe(_ => Object.Active = false).AddTo(this);
+    }
+}
+
 /// <summary>Shown when somebody has finished the introduction for the first time.</summary>
 public sealed class IntroductionEndingLayoutView : WidgetWithContent
 {

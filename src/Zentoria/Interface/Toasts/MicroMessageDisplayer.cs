@@ -7,7 +7,6 @@ public sealed class MicroMessageDisplayer : Component
 {
     const int maxQueueSize = 5;
     const float delayBetweenMessagesSec = 1;
-    const float delayAfterHoldSec = 3;
     const double readSec = 1.5;
     // News that comes in a row should not reach far into what follows.
     const float shareWhileOthersWait = 0.8f;
@@ -82,8 +81,8 @@ public sealed class MicroMessageDisplayer : Component
         CloseCurrentMessage();
     }
 
-    /// <summary>Lets toasts through again, a moment later, as another picture of the same story may follow.</summary>
-    public void Release() => Later.Seconds(delayAfterHoldSec, () =>
+    /// <summary>Lets toasts through again, a moment later.</summary>
+    public void Release(float delaySec) => Later.Seconds(delaySec, () =>
     {
         holds--;
         DisplayNextPendingMessageIfNeeded();

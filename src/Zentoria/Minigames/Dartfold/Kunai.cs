@@ -154,7 +154,11 @@ public sealed class KanaGenerator : Component
     bool IsPlayerWaiting(long timeMs) => _currentKunai.Count == 0 && timeMs >= lastInstanciationTime + _config.ShortDelayBetweenKanaMs;
 
     void ThrowNextInZenMode() => next.Disposable = Later.Seconds(_config.DelayBetweenKanaInZenModeMs / 1000f, () =>
-        next.Disposable = Throw(0).Destroyed.Take(1).Subscribe(_ => ThrowNextInZenMode()));
+    {
+        // Nobody throws anything during a break.
+        if (_events.CurrentState != GameState.Started) ThrowNextInZenMode();
+        else next.Disposable = Throw(0).Destroyed.Take(1).Subscribe(_ => ThrowNextInZenMode());
+    });
 
     KunaiHandler Throw(long timeMs)
     {
