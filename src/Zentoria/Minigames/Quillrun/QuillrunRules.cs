@@ -67,11 +67,13 @@ public sealed class NextStepValidator : Component
     public void GoToNextStep() => _stepVariable.Increment(1);
 }
 
-/// <summary>Every game begins with the first board.</summary>
+/// <summary>Every game begins with the first board; until then there is none, not even that of the last game.</summary>
 public sealed class MinigameStepInitializer : Component
 {
     [Authored] MinigameEvents _events = null!;
     [Authored] IntReactiveVariable _step = null!;
+
+    protected override void OnCreated() => _step.SetValue(0);
 
     protected override void OnStart() => _events.GameStateProperty.Where(static x => x == GameState.Init)
         .Subscribe(_ => _step.SetValue(1, forceNotify: true)).AddTo(this);
