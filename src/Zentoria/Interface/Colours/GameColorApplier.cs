@@ -1,5 +1,6 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Interface.Colours;
 
@@ -10,21 +11,30 @@ public sealed class GameColorApplier : Component
     [Authored] GameColor? _color = null;
 
     Graphic? graphic;
+    bool isOverridden;
 
     Graphic Graphic => graphic ??= Get<Graphic>()!;
 
     public void ApplyDefaultColor()
     {
+        isOverridden = false;
         if (_color is not null) Graphic.Color = _color.Color;
     }
 
     public void ApplyDefaultColor(float alpha) => OverrideColor(_color!, alpha);
 
-    public void OverrideColor(SKColor color) => Graphic.Color = color;
+    public void OverrideColor(SKColor color)
+    {
+        isOverridden = true;
+        Graphic.Color = color;
+    }
 
-    public void OverrideColor(GameColor color) => Graphic.Color = color.Color;
+    public void OverrideColor(GameColor color) => OverrideColor(color.Color);
 
-    public void OverrideColor(GameColor color, float alpha) => Graphic.Color = color.Color.ChangeAlpha(alpha);
+    public void OverrideColor(GameColor color, float alpha) => OverrideColor(color.Color.ChangeAlpha(alpha));
 
-    protected override void OnCreated() => ApplyDefaultColor();
+    protected override void OnCreated() => AccessibilityOptions.Instance.ColorBlind.Property.Subscribe(_ =>
+    {
+        if (!isOverridden) ApplyDefaultColor();
+    }).AddTo(this);
 }
