@@ -62,7 +62,7 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
 
     readonly ObservableValue<bool> isInInteraction = new();
 
-    Vector2 defaultPosition;
+    Vector2 restingPlace;
     RectTransform? rectTransform;
     Vector2 touchInitPosition;
 
@@ -71,8 +71,7 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     protected override void OnStart()
     {
         rectTransform = (RectTransform)Transform;
-        defaultPosition = new Vector2(_joystick.LocalPosition.X, _joystick.LocalPosition.Y);
-        ReturnToDefaultPosition(forceNotify: false);
+        SetDirectionValue(Vector2.Zero, forceNotify: false);
     }
 
     protected override void OnDisabled() => ReturnToDefaultPosition(forceNotify: true);
@@ -80,6 +79,8 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     public void OnPointerDown(PointerEvent e)
     {
         if (rectTransform is null) return;
+        // Left-handed people have it elsewhere.
+        if (!isInInteraction.Value) restingPlace = _joystick.AnchoredPosition;
         isInInteraction.SetValue(true);
         SetDirectionValue(Vector2.Zero, forceNotify: false);
         touchInitPosition = e.Position;
@@ -99,8 +100,8 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     public void ReturnToDefaultPosition(bool forceNotify)
     {
         SetDirectionValue(Vector2.Zero, forceNotify);
+        if (isInInteraction.Value) _joystick.AnchoredPosition = restingPlace;
         isInInteraction.SetValue(false);
-        if (rectTransform is not null) _joystick.LocalPosition = new Vector3(defaultPosition, 0);
     }
 
     public void SetDirectionValue(Vector2 vector, bool forceNotify) => _direction.SetValue(vector, forceNotify);
