@@ -55,6 +55,8 @@ public sealed class MovementTests : IDisposable
         knob.AddComponent(new JoystickView().With("direction", direction));
         game.Play.Frames(2);
         Assert.Equal(.5f, group.Alpha);
+        // As for left-handed people.
+        stick.Rect().AnchoredPosition = new(150, -150);
         var rest = stick.Rect().WorldCenter;
 
         var finger = area.Rect().WorldCenter + new Vector2(100, 50);

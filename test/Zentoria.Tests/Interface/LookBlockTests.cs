@@ -7,11 +7,13 @@ using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Colours;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Toggles;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Containers;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Interface;
@@ -66,6 +68,20 @@ public sealed class LookBlockTests : IDisposable
     }
 
     static (object?, Material?) Look(SceneObject one) => (one.Get<Text>()?.FontStyle, one.Get<Graphic>()!.Material);
+
+    /// <summary>Marks of a battle are there before the option is chosen.</summary>
+    [Fact]
+    public void ColoursFollowTheOptionUnlessSomebodyChoseOthers()
+    {
+        var (mark, chosen) = (new GameColorApplier().With("color", Asset<GameColor>("colours/success")), new GameColorApplier());
+        stage.Add("Mark", "center", new Image(), mark);
+        stage.Add("Chosen", "center", new Image(), chosen);
+        chosen.OverrideColor(SKColors.Gray);
+        var before = mark.Get<Image>()!.Color;
+        AccessibilityOptions.Instance.ColorBlind.SetValue(true);
+        Assert.NotEqual(before, mark.Get<Image>()!.Color);
+        Assert.Equal((Asset<GameColor>("colours/success").Color, SKColors.Gray), (mark.Get<Image>()!.Color, chosen.Get<Image>()!.Color));
+    }
 
     [Fact]
     public void APictureIsThereWhileSomebodyHasOne()

@@ -6,6 +6,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Dialogues;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Typewriter;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
 
@@ -59,6 +60,22 @@ public sealed class DialogueTests : IDisposable
         game.Click("Talk/Continue");
         game.Seconds(0.5);
         Assert.Equal((1, false, false), (ended, manager.IsDialogueRunning, manager.LastDialogueCanceled));
+    }
+
+    /// <summary>Whichever of the two listens to the key first.</summary>
+    [Fact]
+    public void APressThatLeadsOnDoesNotHurryWhatFollows()
+    {
+        const string text = "長い話になりますが、聞いてください。";
+        Start(DialogueNodeData.Create([Text(text), Text(text), Text(text), Text(text)]));
+        for (var i = 0; i < 3; i++)
+        {
+            game.Until(() => game.FindOrNone("Talk/Continue") is not null);
+            game.Seconds(.5);
+            game.Tap(Key.Enter);
+            game.Seconds(.1);
+            Assert.True(game.Get<TextTyper>("Speech").IsTyping);
+        }
     }
 
     /// <summary>Nothing is to be chosen then, so what leads on everywhere else does it here, too.</summary>

@@ -1,6 +1,7 @@
 using R3;
 using Xunit;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
@@ -33,6 +34,20 @@ public sealed class TouchedTextTests : IDisposable
         game.Touch(typer, speaker);
         Assert.Equal("Words/K00005", game.Get<AudioSource>("Speech/Words").Clip?.Address);
         Assert.Equal(1, typer.Text.Page);
+    }
+
+    /// <summary>A scroll bar may appear beside it.</summary>
+    [Fact]
+    public void TheMarkOfAWordStaysWithItWhenTheTextGetsLessRoom()
+    {
+        typer.FinishType();
+        var (text, word) = (typer.Text.Rect, game.Find("Speech/Word").Rect());
+        var before = FromLeft();
+        text.SetSize(Axis.Horizontal, text.Width - 100);
+        game.Frames(2);
+        Assert.Equal(before, FromLeft(), 1f);
+
+        float FromLeft() => word.ToScreen(word.Rect.Center).X - text.ToScreen(text.Rect.Min).X;
     }
 
     [Fact]

@@ -14,8 +14,20 @@ public sealed class TextTypingFinisherActionController : Component, IControlMapp
 
     public InputActionReference ActionRef => _actionRef;
 
-    protected override void OnStart() => _actionRef.Action?.Enable();
+    long begunIn = -1;
+
+    protected override void OnStart()
+    {
+        _actionRef.Action?.Enable();
+        _typer.OnStartTyping.Subscribe(_ => begunIn = App.Current.Time.FrameCount).AddTo(this);
+    }
 
     protected override void OnEnabled() => Later.Frames(framesBeforeListening, () =>
-        _actionRef.Action?.Performed.Subscribe(_ => _typer.FinishTypeOrGoToNextPage()).AddToEnabled(this)).AddToEnabled(this);
+        _actionRef.Action?.Performed.Subscribe(_ => Finish()).AddToEnabled(this)).AddToEnabled(this);
+
+    /// <summary>The press that led to this text has been heard by somebody else already.</summary>
+    void Finish()
+    {
+        if (begunIn != App.Current.Time.FrameCount) _typer.FinishTypeOrGoToNextPage();
+    }
 }

@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Texts;
 
 namespace Zentoria.Interface.Typewriter;
@@ -6,15 +7,30 @@ namespace Zentoria.Interface.Typewriter;
 [Requires(typeof(TextTyper))]
 public sealed class TypedLinkTargets : LinkTargets
 {
+    Rect? room;
+
     protected override void OnStart()
     {
         base.OnStart();
         var typer = Get<TextTyper>()!;
-        typer.OnStartTyping.Subscribe(_ => HideFrom(0)).AddTo(this);
-        typer.OnPageTyped.Subscribe(_ =>
+        typer.OnStartTyping.Subscribe(_ =>
         {
-            var page = Text.CurrentPageInfo();
-            Place(page.FirstCharacter, page.LastCharacter);
+            room = null;
+            HideFrom(0);
         }).AddTo(this);
+        typer.OnPageTyped.Subscribe(_ => PlacePage()).AddTo(this);
+    }
+
+    /// <summary>Words move when a scroll bar appears beside them.</summary>
+    protected override void OnFrame()
+    {
+        if (room is { } known && known != Text.Rect.Rect) PlacePage();
+    }
+
+    void PlacePage()
+    {
+        room = Text.Rect.Rect;
+        var page = Text.CurrentPageInfo();
+        Place(page.FirstCharacter, page.LastCharacter);
     }
 }
