@@ -14,13 +14,12 @@ public sealed class TestStarterOnScreenOpened : Component
     [Authored] LanguageTestVariable _currentTest = null!;
 
     TestDataContainer testData = null!;
-    LanguageTest? untranslated;
 
     protected override void OnCreated()
     {
         testData = Get<TestDataContainer>()!;
         Get<TestElementsDueDateUpdater>()?.JourneyEnds.Subscribe(_ => LeaveTest()).AddTo(this);
-        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => untranslated = testData.CurrentTest.Value).AddTo(this);
+        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => LeaveTest()).AddTo(this);
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
     }
 
@@ -38,11 +37,9 @@ public sealed class TestStarterOnScreenOpened : Component
         testData.StartTest();
     }
 
-    /// <summary>Its questions are in the language in which it was begun.</summary>
-    public bool ShouldContinueCurrentSmartTest() =>
-        testData is { IsTestRunning: true, CurrentTest.Value: SmartTest test } && test != untranslated && _currentTest.Value is SmartTest;
+    public bool ShouldContinueCurrentSmartTest() => testData is { IsTestRunning: true, CurrentTest.Value: SmartTest } && _currentTest.Value is SmartTest;
 
-    /// <summary>The next journey must not learn what was answered on this one.</summary>
+    /// <summary>Its questions stay in their language, and the next journey must not learn what was answered on this one.</summary>
     void LeaveTest()
     {
         KeepAnswers();
