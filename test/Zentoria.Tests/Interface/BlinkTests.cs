@@ -1,7 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Battles;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Screens;
