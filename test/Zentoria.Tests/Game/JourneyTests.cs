@@ -16,6 +16,7 @@ using Zentoria.Tests.Game.Saves;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Game;
 
@@ -164,6 +165,19 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal((null, null, false, false),
             (tutorials.CurrentTutorial.Value, tutorials.CurrentTutorialStep.Value, TutorialStatusData.Instance.IsTutorialRunning.Value,
                 saved.IsTutorialCompleted(how)));
+    }
+
+    [Fact]
+    public void TheClockOverTheGateBeginsItsEveningAnew()
+    {
+        SaveManager.Instance!.LoadSaveSlot("first");
+        Asset<TimeReactiveVariable>("world/gateTime").Init(359);
+        Slots.Put("second", "scene", "{'Scene':'castle'}");
+        SaveManager.Instance.LoadSaveSlot("second");
+        Arrive("Player");
+        Road.Journey.Do(Road.Journey.StepsUntil("nightWords"));
+        game.Frames(5);
+        Assert.Equal(17, Asset<TimeReactiveVariable>("world/gateTime").Value.Minutes);
     }
 
     /// <summary>As after a move to another device: what it chooses by itself is no choice of the player.</summary>
