@@ -5,6 +5,7 @@ using Zentoria.Game.Places;
 using Zentoria.Game.Stamps;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
@@ -57,6 +58,17 @@ public sealed class TravelPlayTests : IDisposable
         SaveManager.Instance!.LoadSaveSlot(slot);
         Arrive("konpira");
         Assert.Equal(place, game.Find("Player").Transform.Position);
+    }
+
+    [Fact]
+    public void WhoOpensItAgainWhileItStillFadesFindsThePlacesOnIt()
+    {
+        OpenMap();
+        Asset<UIScreen>("screens/map").Close();
+        game.Frames(4);
+        Asset<UIScreen>("screens/map").Open();
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("konpira/Plate"));
     }
 
     /// <summary>Its main place is not found yet, so the journey goes to the one that is.</summary>

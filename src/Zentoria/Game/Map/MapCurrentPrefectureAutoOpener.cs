@@ -14,6 +14,13 @@ public sealed class MapCurrentPrefectureAutoOpener : Component
 
     protected override void OnEnabled()
     {
+        OpenView();
+        // Whoever comes back while the map still fades finds it switched on.
+        this.ClosestScreen().IsInStack.Changes.Where(static x => x).Subscribe(_ => OpenView()).AddToEnabled(this);
+    }
+
+    void OpenView()
+    {
         InitSelectionWithCurrentLocation();
         (_selectedPrefecture.Value is { HasMap: true } ? _prefectureViewScreen : _japanViewScreen).OpenWithReplace();
     }
