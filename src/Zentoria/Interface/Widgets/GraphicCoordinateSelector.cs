@@ -38,5 +38,8 @@ public sealed class GraphicCoordinateSelector : Component, IPointerDownHandler, 
         if (isDown) Follow(e);
     }
 
+    /// <summary>Nobody tells it of a release then.</summary>
+    protected override void OnDisabled() => isDown = false;
+
     void Follow(PointerEvent e) => SetRelativePosition(GetLocalRelativePosition(e));
 }
