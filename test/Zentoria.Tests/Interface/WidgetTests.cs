@@ -119,5 +119,21 @@ public sealed class WidgetTests : IDisposable
         stage.Devices.MoveTo(corner + new Vector2(150, 10));
         stage.Frames();
         Assert.Equal(new Vector2(.25f, .75f), selector.RelativePosition.Value);
+
+        stage.Devices.Press(stage.Devices.Mouse.LeftButton);
+        stage.Frames();
+        Assert.Equal(new Vector2(.75f, .1f), selector.RelativePosition.Value);
+        stage.Devices.MoveTo(corner + new Vector2(300, -50));
+        stage.Frames();
+        Assert.Equal(new Vector2(1, 0), selector.RelativePosition.Value);
+
+        // Its screen may close while it is held.
+        area.Active = false;
+        stage.Devices.Release(stage.Devices.Mouse.LeftButton);
+        stage.Frames();
+        area.Active = true;
+        stage.Devices.MoveTo(corner + new Vector2(50, 75));
+        stage.Frames();
+        Assert.Equal(new Vector2(1, 0), selector.RelativePosition.Value);
     }
 }

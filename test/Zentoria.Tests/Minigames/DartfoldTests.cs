@@ -7,7 +7,9 @@ using Zentoria.Interface.SceneLoading;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Dartfold;
 using Zentoria.Minigames.Saves;
+using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
+using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.Minigames;
 
@@ -58,6 +60,23 @@ public sealed class DartfoldTests : IDisposable
         StoryStarts.Instance.Start(["game", "dartfold"]);
         game.Until(() => game.FindOrNone("Play") is { ActiveInHierarchy: true } && game.IsShown, 15);
         game.Until(() => game.Visible().Any(static x => x.Get<Text>() is { Value: "New game: Dartfold" }), 6);
+    }
+
+    [Fact]
+    public void NobodySaysTheLastLineAgainAfterAGame()
+    {
+        var lines = DialogueNodeData.Create([Asset<DialogueNodeData>("talks/takamatsu/shoes").GetText(0)]);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(lines, Asset<NPCData>("people/tome"), forceOpen: false);
+        game.Seconds(2);
+        Assert.Equal(1, SpokenLines());
+        DialogueManager.Instance!.CancelDialogue();
+        Open();
+        Events.LeaveGame();
+        game.Until(() => game.FindOrNone("Player") is not null && game.IsShown, 10);
+        game.Seconds(1);
+        Assert.Equal(1, SpokenLines());
+
+        int SpokenLines() => game.Sounds.Entries.Count(static x => x.Clip.Address.StartsWith("Talks/"));
     }
 
     /// <summary>The place beneath falls asleep only once the game is open. Whoever left before would wake in the dark.</summary>

@@ -1,6 +1,8 @@
+using System.Numerics;
 using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
@@ -12,7 +14,7 @@ namespace Zentoria.Tests.Story;
 /// <summary>On a line that leads on, a press on a word explains it, and any other press goes on.</summary>
 public sealed class WordsInTalksTests : IDisposable
 {
-    readonly TestGame game = new("plane");
+    readonly TestGame game = new("takamatsu");
     int explained;
 
     public WordsInTalksTests() => game.Until(() => game.IsShown);
@@ -56,6 +58,20 @@ public sealed class WordsInTalksTests : IDisposable
         game.Seconds(.5);
         Assert.Equal((1, "The end."), (explained, speech.Value));
         Assert.Null(game.FindOrNone("WordTooltip"));
+    }
+
+    [Fact]
+    public void AWordUnderTheMouseIsMarkedInTheNextTalkToo()
+    {
+        for (var talk = 0; talk < 2; talk++)
+        {
+            var speech = Speak();
+            game.Devices.MoveTo(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)) + new Vector2(talk, 0));
+            game.Frames(2);
+            Assert.Equal(ControlState.Hover, game.Get<Button>("Speech/Word").ControlState);
+            DialogueManager.Instance!.CancelDialogue();
+            game.Seconds(1);
+        }
     }
 
     /// <summary>Until the first of two lines stands there.</summary>

@@ -37,7 +37,12 @@ public class TextAnimationTests
         Assert.Equal(0, Offset(stage.Text), .001f);
 
         wave.With("durationSec", 0f);
+        stage.Typer.Type("<anim=wave>波</anim>が来る", skipAnimation: true);
+        stage.Seconds(.5);
+        Assert.NotEqual(0, Offset(stage.Text));
         TextAnimationOptions.Instance.TextAnimationDisabled.SetValue(true);
+        stage.Game.Frames();
+        Assert.Equal(0, Offset(stage.Text), .001f);
         stage.Typer.Type("<anim=wave>波</anim>が来る", skipAnimation: true);
         stage.Seconds(.5);
         Assert.Equal(0, Offset(stage.Text), .001f);

@@ -28,7 +28,12 @@ public sealed class TextAnimator : Component
         textTyper = textApplier as TextTyper;
     }
 
-    protected override void OnStart() => textTyper?.OnPageTyped.Subscribe(_ => OnPageTyped()).AddTo(this);
+    protected override void OnStart()
+    {
+        textTyper?.OnPageTyped.Subscribe(_ => OnPageTyped()).AddTo(this);
+        // What moved must not stay where it just was.
+        TextAnimationOptions.Instance.TextAnimationDisabled.Property.Changes.Subscribe(_ => text.Layout.Rebuild()).AddTo(this);
+    }
 
     protected override void OnEnabled()
     {

@@ -28,8 +28,8 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 
     void PointAt(Button? word, PointerEvent e)
     {
-        if (word == pointedAt) return;
-        pointedAt?.OnPointerExit(e);
+        if (word != pointedAt) pointedAt?.OnPointerExit(e);
+        // Also the same one again: it has been out of sight since the last talk was left.
         word?.OnPointerEnter(e);
         pointedAt = word;
     }

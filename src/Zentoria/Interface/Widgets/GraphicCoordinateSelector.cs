@@ -5,11 +5,9 @@ namespace Zentoria.Interface.Widgets;
 
 /// <summary>Where on a graphic the player points, as shares of its size from the lower left corner.</summary>
 [Requires(typeof(Graphic))]
-public sealed class GraphicCoordinateSelector : Component, IPointerDownHandler, IPointerClickHandler, IPointerUpHandler, IPointerMoveHandler
+public sealed class GraphicCoordinateSelector : Component, IPointerDownHandler, IPointerClickHandler, IDragHandler
 {
     readonly ObservableValue<Vector2> relativePosition = new();
-
-    bool isDown;
 
     public ReadOnlyValue<Vector2> RelativePosition => relativePosition;
 
@@ -23,20 +21,12 @@ public sealed class GraphicCoordinateSelector : Component, IPointerDownHandler, 
         return Vector2.Clamp((rect.FromScreen(e.Position) - rect.Rect.Min) / rect.Size, Vector2.Zero, Vector2.One);
     }
 
-    public void OnPointerDown(PointerEvent e)
-    {
-        isDown = true;
-        Follow(e);
-    }
+    public void OnPointerDown(PointerEvent e) => Follow(e);
 
     public void OnPointerClick(PointerEvent e) => Follow(e);
 
-    public void OnPointerUp(PointerEvent e) => isDown = false;
-
-    public void OnPointerMove(PointerEvent e)
-    {
-        if (isDown) Follow(e);
-    }
+    /// <summary>Also beyond the edge, which is then reached however quick the hand is.</summary>
+    public void OnDrag(PointerEvent e) => Follow(e);
 
     void Follow(PointerEvent e) => SetRelativePosition(GetLocalRelativePosition(e));
 }
