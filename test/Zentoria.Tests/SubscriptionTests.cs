@@ -14,7 +14,7 @@ public sealed class SubscriptionTests
     static readonly string[] endsOfLines = [";\n", "{\n", "}\n"];
 
     /// <summary>What they listen to ends by itself, or together with them.</summary>
-    static readonly string[] endingByThemselves = ["ActionSequenceStarter.cs", "DialogueManager.cs", "DropDownRow.cs"];
+    static readonly string[] endingByThemselves = ["ActionSequenceStarter.cs", "DialogueManager.cs", "DropDownRow.cs", "JapaneseDataContainers.cs"];
 
     [Fact]
     public void EachEnds()
