@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
@@ -25,6 +26,25 @@ public sealed class QuestJournalTests
         var rows = game.App.Scenes.FindComponents<QuestObjectiveDataContainer>().Where(static x => x.Object.ActiveInHierarchy)
             .Select(static x => x.Property.Value!.Key);
         Assert.Equal(["pineWords", "teaAtTheGate", "teaWords"], rows.Take(3));
+    }
+
+    /// <summary>Whatever was read there before.</summary>
+    [Fact]
+    public void WhoTurnsToTheTaskAtHandSeesWhatIsUnderWay()
+    {
+        using var game = new TestGame("ritsurin");
+        Journey.Do(Journey.StepsUntil("pineWords"));
+        Journey.HearScenesOnTheWay();
+        game.SeeSceneOut();
+        foreach (var tab in new[] { "DoneTab", "RunningTab" })
+        {
+            game.Click("Objective");
+            game.Seconds(1);
+            Assert.NotNull(game.FindOrNone("RunningPage"));
+            game.Click(tab);
+            game.Tap(Key.Escape);
+            game.Seconds(1);
+        }
     }
 
     [Fact]

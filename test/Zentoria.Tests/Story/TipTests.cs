@@ -1,5 +1,7 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Game.Places;
+using Zentoria.Interface.Texts;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Tips;
 using Zentoria.Toolkit.Console;
@@ -44,5 +46,9 @@ public sealed class TipTests : IDisposable
         LoadingScreen.Instance.Show();
         game.Screenshot("tip");
         Assert.NotEqual("1", game.Get<TipDataContainer>("Tip").Value!.Key);
+        var size = game.Get<Text>("Tip/Words").Layout.FontSize;
+        TextFontOptions.Instance.FontSize.SetValue((int)TextFontOptions.Size.Big);
+        game.Frames(2);
+        Assert.True(game.Get<Text>("Tip/Words").Layout.FontSize > size);
     }
 }

@@ -6,6 +6,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Containers;
+using Zentoria.World.Interaction;
 using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.World;
@@ -67,6 +68,30 @@ public sealed class PuzzlePlayTests
             var plate = board.Object.GetAllInChildren<TextQuestionAnswerer>()
                 .First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight);
             game.Stand($"{board.Object.Name}/{plate.Object.Name}", new Vector2(0, -.1f), Key.UpArrow);
+        }
+    }
+
+    /// <summary>Its stamp lies under the moon for the first who comes.</summary>
+    [Fact]
+    public void ThePoemInTheLawnIsWalkedOnce()
+    {
+        using var game = new TestGame("kourakuen");
+        game.SeeSceneOut();
+        Walk();
+        Assert.False(game.Get<Interactor>("Player").Enabled.Value);
+        game.SeeSceneOut();
+        Assert.True(StoryConditions.Instance.IsTrue(["stamp", "kourakuen"]));
+        Walk();
+        Assert.True(game.Get<Interactor>("Player").Enabled.Value);
+
+        void Walk()
+        {
+            foreach (var stone in new[] { "Flower", "Bird", "Moon" })
+            {
+                game.Find("Player").Transform.Position = game.Find(stone).Transform.Position;
+                game.Frames(5);
+            }
+            game.Seconds(.5);
         }
     }
 
