@@ -7,6 +7,7 @@ using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -40,6 +41,8 @@ public sealed class WordPageTests : IDisposable
         var hands = new Hands(game, way);
 
         Assert.Null(game.FindOrNone("Forms"));
+        // Readings can be hidden before there are any tables.
+        foreach (var isHidden in new[] { true, false }) game.Get<Toggle>("OwnFurigana/Hide").IsOn = isHidden;
         Asset<FeaturesSavedDataHolder>("saves/features").UnlockFeature(Asset<FeatureData>("features/conjugationTable"), save: false);
         game.Frames(4);
         Assert.DoesNotContain(Texts("Forms"), static x => x.Contains(teFormOfEat));

@@ -9,6 +9,7 @@ using Zentoria.Input.Bindings;
 using Zentoria.Input.Contexts;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.ControlHints;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Texts;
@@ -66,7 +67,7 @@ public sealed class HintTests : IDisposable
     }
 
     [Fact]
-    public void TheStripOfAScreenFollowsDeviceAndBindings()
+    public void TheStripOfAScreenFollowsLanguageDeviceAndBindings()
     {
         game.Show("ui/control-hints");
         game.Tap(Key.Z);
@@ -76,6 +77,9 @@ public sealed class HintTests : IDisposable
         game.Play.Seconds(2.1);
         string Back() => game.Play.Get<Text>("Leave/Name").Value;
         Assert.Equal("Esc", Back());
+        LanguageOptions.Instance.Language.SetValue("fr");
+        game.Play.Frames(2);
+        Assert.Equal("Échap", Back());
 
         var back = Asset<InputActionReference>("input/actions/back").Action!;
         back.OverridePath(0, "<Keyboard>/g");

@@ -119,6 +119,30 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(.92f, thing.Transform.LocalScale.X, .01f);
     }
 
+    /// <summary>Else the way out of a lesson would draw the eye from its first page on.</summary>
+    [Fact]
+    public void ThePointerWakesNoPulseThatRests()
+    {
+        var pulse = new ContinuousScaleAnimator().With("manualTrigger", true);
+        var thing = stage.Add("Thing", "center", new Image(), pulse);
+        Touch();
+        Assert.Equal(Vector3.One, thing.Transform.LocalScale);
+        pulse.StartAnimation();
+        Touch();
+        Assert.NotEqual(Vector3.One, thing.Transform.LocalScale);
+        pulse.StopAnimation();
+        var rest = thing.Transform.LocalScale;
+        Touch();
+        Assert.Equal(rest, thing.Transform.LocalScale);
+
+        void Touch()
+        {
+            stage.Click(thing.Rect().WorldCenter);
+            stage.Devices.MoveTo(Vector2.Zero);
+            stage.Seconds(.5);
+        }
+    }
+
     [Fact]
     public void APressedControlShrinksAndKeepsItsArea()
     {

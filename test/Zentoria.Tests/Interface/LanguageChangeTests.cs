@@ -6,6 +6,7 @@ using Zentoria.Engine.Content;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Storage;
 using Zentoria.Game.Places;
+using Zentoria.Input.Schemes;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -60,6 +61,7 @@ public sealed class LanguageChangeTests
         using (Start("empty")) LanguageOptions.Instance.Language.SetValue(language);
         using var game = Start(scene);
         TutorialOptions.Instance.Enable.Value = false;
+        InputOptions.Instance.DisplayKeyboardHints.Value = true;
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
         foreach (var board in new[] { "battles", "dartfold", "quillrun" })
             Asset<BackEndLeaderboardSaveDataHolder>("saves/rankings").UpdateScore(Asset<LeaderboardData>("rankings/" + board), 1234);

@@ -25,7 +25,7 @@ public sealed class ConjugationTableDataSetter : Component, IRefreshable
     readonly List<ConjugationFormCategoryDataContainer> instantiatedCategories = [];
     readonly List<ConjugatedEntryDataContainer> instantiatedForms = [];
     readonly List<LayoutElement> instantiatedSpaces = [];
-    DictionaryEntryDataContainer entryData = null!;
+    DictionaryEntryDataContainer? entryData;
     int siblingIndex;
 
     protected override void OnStart()
@@ -34,7 +34,11 @@ public sealed class ConjugationTableDataSetter : Component, IRefreshable
         entryData.Property.Subscribe(OnDictionaryEntryChanged).AddTo(this);
     }
 
-    public void Refresh() => OnDictionaryEntryChanged(entryData.Value);
+    /// <summary>Before the player knows of tables there is none.</summary>
+    public void Refresh()
+    {
+        if (entryData is not null) OnDictionaryEntryChanged(entryData.Value);
+    }
 
     public void OnDictionaryEntryChanged(DictionaryEntry? entry)
     {

@@ -36,12 +36,8 @@ public sealed class ContinuousScaleAnimator : Component, IPointerDownHandler, IP
 
     public void PauseAnimation() => pulse?.Pause();
 
-    /// <summary>Begins the pulse anew, delay included.</summary>
-    public void ResumeAnimation()
-    {
-        if (pulse is null) StartAnimationSequence();
-        else pulse.Restart();
-    }
+    /// <summary>Begins the pulse anew, delay included, unless it was ended.</summary>
+    public void ResumeAnimation() => pulse?.Restart();
 
     public void OnPointerDown(PointerEvent e)
     {

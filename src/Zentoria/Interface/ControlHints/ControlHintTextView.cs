@@ -2,6 +2,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Input.Bindings;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 
 namespace Zentoria.Interface.ControlHints;
@@ -34,6 +35,7 @@ public sealed class ControlHintTextView : BasicText
             _saveData.OnActionSaved.Where(x => x == Action).Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
             _saveData.OnAllActionChanged.Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
         }
+        LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
         lastEffectiveScheme = _playerInput.Value.GetEffectiveControlScheme();
         RefreshView(_playerInput.Value);
     }
