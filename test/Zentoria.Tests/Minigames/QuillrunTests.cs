@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Minigames;
@@ -188,6 +189,18 @@ public sealed class QuillrunTests : IDisposable
             Assert.Equal(readings.Distinct(), readings);
             Assert.Empty(notes.Where(static x => x.IsIntruder()).Select(Reading).Intersect(readings));
         }
+    }
+
+    /// <summary>行きます is said ゆきます, too.</summary>
+    [Fact]
+    public void NoStrayIsAnotherReadingOfAWord()
+    {
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        Asset<WordPool>("minigames/words").SetValue([words.Get("K00041")!, words.Get("K00048")!, words.Get("K00005")!]);
+        var (generator, config) = (game.Get<KanjiNotesGenerator>("Game"), Asset<GameConfig>("minigames/quillrunConfig"));
+        var strays = Enumerable.Range(1, 2000).SelectMany(x => generator.GenerateNotes(config.GetStepParameters(x % 20 + 1)))
+            .Where(static x => x.IsIntruder()).Select(Reading).ToHashSet();
+        Assert.DoesNotContain("ゆきます", strays);
     }
 
     [Fact]

@@ -40,8 +40,7 @@ static class ReadingChoices
     public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, TestMaterial material)
     {
         var wanted = numberOfAnswers - 1;
-        // 行く and 言う are said ゆく and ゆう, too.
-        string[] readings = [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
+        var readings = RightFor(word);
         var wrong = GetReadingsOfOthers(word, material.Words).Where(IsWrong).ToList().PickNRandomElements(wanted - 1).ToList();
         var slips = FakeReadingGenerator.GetLengthSlips(word.Reading)
             .Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
@@ -53,6 +52,9 @@ static class ReadingChoices
 
         bool IsWrong(string reading) => !readings.Contains(reading) && !material.Dictionaries.KanjiReadings.CanBeRead(word.Word, reading);
     }
+
+    /// <summary>行く and 言う are said ゆく and ゆう, too.</summary>
+    public static string[] RightFor(IJapaneseWordWithMeaning word) => [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
 
     static IEnumerable<string> GetReadingsOfOthers(IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words)
     {

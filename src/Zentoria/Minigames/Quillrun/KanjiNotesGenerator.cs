@@ -112,6 +112,6 @@ public sealed class KanjiNotesGenerator : Component
         if (count == 0 || words.PickOneRandomElement() is not { } word) return [];
         return FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, count, _saveWords.GetCharKanaUnlocked(),
             includeWordReadingInResult: false)
-            .Where(x => !words.Any(y => y.Reading == x)).Select(static x => new ReadingKanjiNote(KanjiNoteExtensions.IntruderKey, x));
+            .Where(x => !words.Any(y => ReadingChoices.RightFor(y).Contains(x))).Select(static x => new ReadingKanjiNote(KanjiNoteExtensions.IntruderKey, x));
     }
 }
