@@ -1,3 +1,4 @@
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Talks;
@@ -8,20 +9,16 @@ namespace Zentoria.Game.TalkEffects;
 public sealed class StoryTutorials : Component
 {
     [Authored] TutorialsSavedDataHolder _saved = null!;
-    /// <summary>An explanation would lie over it.</summary>
-    [Authored] UIScreen _menu = null!;
+    /// <summary>An explanation would lie over whatever is open.</summary>
+    [Authored] UIScreenStack _screens = null!;
 
-    readonly Queue<TutorialData> waiting = [];
-
-    protected override void OnCreated() => StoryStarts.Instance.StartWith("tutorial", key =>
-    {
-        var tutorial = ContentLibrary.Current.Get<TutorialData>("tutorials/" + key);
-        if (TutorialOptions.Instance.Enable.Value && !_saved.IsTutorialCompleted(tutorial)) waiting.Enqueue(tutorial);
-    });
+    protected override void OnCreated() => StoryStarts.Instance.StartWith("tutorial", static key =>
+        TutorialManager.Instance?.Waiting.Enqueue(ContentLibrary.Current.Get<TutorialData>("tutorials/" + key)));
 
     protected override void OnFrame()
     {
-        if (waiting.Count > 0 && !_menu.IsInStack.Value && TutorialManager.Instance is { CurrentTutorial.Value: null } manager)
-            manager.StartTutorial(waiting.Dequeue());
+        if (!_screens.IsEmpty || SceneLoader.Instance is { IsBusy: true }
+            || TutorialManager.Instance is not { CurrentTutorial.Value: null, Waiting: var waiting } manager || !waiting.TryDequeue(out var next)) return;
+        if (TutorialOptions.Instance.Enable.Value && !_saved.IsTutorialCompleted(next)) manager.StartTutorial(next);
     }
 }

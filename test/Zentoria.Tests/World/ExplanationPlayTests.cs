@@ -1,0 +1,34 @@
+using Xunit;
+using Zentoria.Engine.Input;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
+using Zentoria.Story.Talks;
+using Zentoria.Tests.Road;
+
+namespace Zentoria.Tests.World;
+
+public sealed class ExplanationPlayTests
+{
+    /// <summary>The first one names the key of the map; whoever presses it at once looks at the map, and may travel away.</summary>
+    [Fact]
+    public void TheNextExplanationWaitsUntilThePlayerIsBackInTheWorld()
+    {
+        var journey = new Journey();
+        journey.Begin("takamatsu", static () => Journey.Do(Journey.StepsUntil("ninjaShow")));
+        using var game = journey.Continue();
+        var player = new Traveller(game, Way.Keyboard);
+        player.Attend();
+        foreach (var start in new[] { "feature map", "tutorial map", "tutorial review" }) StoryStarts.Instance.Start(start.Split(' '));
+        game.Until(static () => Now == "map");
+        game.Tap(Key.M);
+        game.Seconds(1);
+        Assert.Equal((null, "map-prefecture"), (Now, Asset<UIScreenStack>("screens/stack").GetLast()?.Name));
+
+        StoryStarts.Instance.Start(["go", "takamatsuNoodles"]);
+        game.Until(() => game.App.Scenes.Active.Path == "takamatsuNoodles" && game.IsShown, 30);
+        game.Until(static () => Now == "review");
+        Assert.Null(Asset<UIScreenStack>("screens/stack").GetLast());
+    }
+
+    static string? Now => TutorialManager.Instance?.CurrentTutorial.Value?.Key;
+}
