@@ -12,6 +12,7 @@ using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Exams.Battles;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Exams.Battles.Views;
 using Zentoria.Exams.Generation;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
@@ -20,6 +21,7 @@ using Zentoria.Exams.Views;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
+using Zentoria.Japanese.Model;
 using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
@@ -57,6 +59,24 @@ public sealed class BattleScreenTests : IDisposable
         var answer = (MultipleChoiceAnswer)Test.CurrentQuestion.Value!.Answer;
         return Enumerable.Range(1, answer.ChoiceCount).Select(static x => "Choice" + x)
             .First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right);
+    }
+
+    /// <summary>にほん as well as にっぽん, whichever of them the player has learnt.</summary>
+    [Fact]
+    public void EveryReadingOfAWordHasItsKeys()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        var typing = game.Find("Writing").GetAllInChildren<BattleVirtualKanaKeyboardKeysInitialiser>(includeInactive: true)[0];
+        typing.Object.Active = true;
+        foreach (IReading word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues())
+        {
+            var readings = word.GetReadings();
+            typing.Init(readings);
+            var keys = typing.Object.GetAllInChildren<KeyboardCharKey>().Select(static x => x.Value).ToHashSet();
+            Assert.True(typing.NeedsAllKana.Value || readings.All(x => x.All(keys.Contains)), $"{string.Join(" / ", readings)} on {string.Concat(keys)}");
+        }
     }
 
     [Fact]

@@ -61,6 +61,30 @@ public sealed class SecondVisitTests
         }
     }
 
+    /// <summary>Whoever leaves by the arrow on the screen has not folded them away.</summary>
+    [Theory]
+    [InlineData("lessonBook", "Themes", "Filters")]
+    [InlineData("lessonBook", "Order", "Orders")]
+    [InlineData("dictionary", "Filter", "Choices")]
+    public void NoFiltersLieOverAListThatOpens(string screen, string button, string filters)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        Open();
+        game.Click(button);
+        game.Find(filters);
+        game.Click("Back");
+        game.Seconds(.6);
+        Open();
+        Assert.Null(game.FindOrNone(filters));
+
+        void Open()
+        {
+            Asset<UIScreen>("screens/" + screen).Open();
+            game.Seconds(.6);
+        }
+    }
+
     static string[] ReadTwice(string change, bool isFirstOtherwise)
     {
         using var game = new TestGame("tottoriCafe") { IsDrawn = false };
@@ -90,7 +114,7 @@ public sealed class SecondVisitTests
         {
             Asset<UIScreen>("screens/" + name).Open();
             game.Seconds(.6);
-            if (name == "lessonBook" && game.FindOrNone("Filters") is null) game.Click("Themes");
+            if (name == "lessonBook") game.Click("Themes");
             if (name == "wardrobe") game.Click("Tabs/Top/Choose");
             game.Seconds(.3);
             Note(name);

@@ -6,7 +6,7 @@ namespace Zentoria.Interface.Widgets;
 
 /// <summary>
 /// Lets the back action fold away what the toggle has unfolded; only the next one closes its screen. What lies over the screen
-/// goes first.
+/// goes first. Whoever leaves in another way finds it folded when the screen opens again.
 /// </summary>
 [Requires(typeof(Toggle))]
 public sealed class ToggleBackHandler : Component
@@ -21,6 +21,7 @@ public sealed class ToggleBackHandler : Component
     {
         toggle = Get<Toggle>()!;
         screen = this.ClosestScreen();
+        screen.IsInStack.Where(static x => x).Subscribe(_ => toggle.IsOn = false).AddTo(this);
     }
 
     protected override void OnFrame()

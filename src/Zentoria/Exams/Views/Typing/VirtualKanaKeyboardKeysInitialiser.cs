@@ -28,7 +28,9 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
     /// <summary>The answer has more characters than the small keyboard has keys.</summary>
     public ReadOnlyValue<bool> NeedsAllKana => needsAllKana;
 
-    /// <summary>The longest answer decides on the room, or the others could not be finished: わたくし beside わたし.</summary>
+    /// <summary>
+    /// The longest answer decides on the room, or the others could not be finished: わたくし beside わたし. Each finds its keys: にほん beside にっぽん.
+    /// </summary>
     public void Init(IReadOnlyCollection<string> answers)
     {
         var word = answers.MaxBy(static x => x.Length)!;
@@ -37,7 +39,7 @@ public class VirtualKanaKeyboardKeysInitialiser : Component
         var limit = GetCharLimit(word);
         keyboard.SetCharLimit(limit, showPlaceHolders: limit > 0 && answers.All(x => x.Length == limit));
         GetInChildren<VirtualKeyboardKanaDataContainer>(includeInactive: true)?.SetIsKatakana(word.All(static x => x.IsKatakana()));
-        if (_limitedKanaKeyboard is not null) InitKeyboardkeys(_limitedKanaKeyboard, word);
+        if (_limitedKanaKeyboard is not null) InitKeyboardkeys(_limitedKanaKeyboard, string.Concat(answers));
     }
 
     /// <summary>0 for none.</summary>
