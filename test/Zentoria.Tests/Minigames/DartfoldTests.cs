@@ -222,6 +222,24 @@ public sealed class DartfoldTests : IDisposable
         game.Until(static () => StoryConditions.Instance.IsTrue(["heard", "sweptDarts"]), 30);
     }
 
+    /// <summary>The sweep answers for the player, who goes on with the next dart from its first letter.</summary>
+    [Fact]
+    public void WhatWasSweptAwayIsNoPartOfTheNextAnswer()
+    {
+        Open();
+        DartfoldOptions.Instance.ZenMode.SetValue(true);
+        game.Click("Play");
+        game.Frames(2);
+        Throw("あ");
+        game.Get<DartfoldClearer>("Secret").Trigger(null);
+        game.Frames(4);
+        var next = Throw("か");
+        Read("ka");
+        Assert.True(next.IsTargeted);
+
+        KunaiHandler Throw(string kana) => game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(kana, game.Find("Radishes").Transform.Position, 0);
+    }
+
     /// <summary>ん is answered by a single n only while no dart could go on with it.</summary>
     [Theory]
     [InlineData("ん", "n", 0)]

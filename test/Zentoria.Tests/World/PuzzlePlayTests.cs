@@ -138,8 +138,11 @@ public sealed class PuzzlePlayTests
         Assert.StartsWith("じゅうにじさんじゅっぷん ", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
         game.Type("juunijihan");
         game.Tap(Key.Enter);
+        game.Frames(3);
+        game.Tap(Key.Enter);
         game.Seconds(1);
         Assert.Null(game.FindOrNone("MinuteHand"));
+        Assert.Single(game.Sounds.Entries, static x => x.Clip.Address == "effects/clock");
     }
 
     [Fact]

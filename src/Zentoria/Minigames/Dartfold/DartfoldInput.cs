@@ -98,16 +98,11 @@ public sealed class DartfoldInputReseter : Component
     protected override void OnStart()
     {
         input = Get<VirtualKeyboardInputData>()!;
-        _events.GameStateProperty.Where(static x => x == GameState.Init).Subscribe(_ => ResetInput()).AddTo(this);
-        DartfoldEvents.Instance.InputFailedObservable.Subscribe(_ => ResetInput()).AddTo(this);
+        _events.GameStateProperty.Where(static x => x == GameState.Init).Subscribe(_ => input.Reset()).AddTo(this);
+        DartfoldEvents.Instance.InputFailedObservable.Subscribe(_ => input.Reset()).AddTo(this);
         DartfoldEvents.Instance.InputSuccededObservable.Subscribe(x => lastAnswerSuccess = x.Typed).AddTo(this);
+        input.ValueProperty.Where(static x => x == "").Subscribe(_ => lastAnswerSuccess = "").AddTo(this);
         input.ValueProperty.EndOfFrame().Subscribe(RemoveLastAnswer).AddTo(this);
-    }
-
-    void ResetInput()
-    {
-        lastAnswerSuccess = "";
-        input.Reset();
     }
 
     void RemoveLastAnswer(string typed)

@@ -77,7 +77,7 @@ public sealed class PuzzleMistakeText : BasicText
     }
 }
 
-/// <summary>A right answer closes the screen, a wrong one shakes it.</summary>
+/// <summary>A right answer closes the screen, a wrong one shakes it. While it fades there is nothing left to answer.</summary>
 public sealed class PuzzleScreenFeedbackHandler : Component
 {
     [Authored] GameSound _successSound = null!;
@@ -87,8 +87,10 @@ public sealed class PuzzleScreenFeedbackHandler : Component
 
     void Answer(bool isRight)
     {
+        var screen = GetInParents<UIScreenDisplayer>()!.Screen;
+        if (!screen.IsInStack.Value) return;
         LastingSoundPlayer.Instance?.PlaySound(isRight ? _successSound : _wrongSound);
-        if (isRight) GetInParents<UIScreenDisplayer>()!.Screen.Close();
+        if (isRight) screen.Close();
         else GetInParents<ShakingAnimator>()!.Animate();
     }
 }
