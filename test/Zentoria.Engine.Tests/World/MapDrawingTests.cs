@@ -124,6 +124,28 @@ public sealed class MapDrawingTests : IDisposable
     }
 
     [Fact]
+    public void NightDarkensNoSigns()
+    {
+        using var picture = SKSurface.Create(new SKImageInfo(40, 40, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var world = new WorldView { Background = SKColors.White, Shade = new SKColor(128, 128, 128) };
+        world.Add(new Patch(10) { Layer = WorldLayer.Sign });
+        world.Add(new Patch(20) { Layer = WorldLayer.Over });
+        world.Draw(picture.Canvas, new CameraView(default, 10, new SKSizeI(40, 40)), 0);
+        using var bitmap = SKBitmap.FromImage(picture.Snapshot());
+        Assert.Equal(new SKColor(200, 200, 200), bitmap.GetPixel(5, 5));
+        Assert.Equal(new SKColor(100, 100, 100), bitmap.GetPixel(15, 5));
+    }
+
+    sealed class Patch(float size) : WorldItem
+    {
+        public override void Draw(WorldCanvas canvas)
+        {
+            using var paint = new SKPaint { Color = new SKColor(200, 200, 200) };
+            canvas.Canvas.DrawRect(0, 0, size, size, paint);
+        }
+    }
+
+    [Fact]
     public void ACanvasWithoutPixelsInMemoryIsDarkenedToo()
     {
         using var world = new WorldView { Background = new SKColor(200, 100, 255), Shade = new SKColor(128, 255, 0) };
