@@ -27,12 +27,14 @@ public sealed class MapDrawingTests : IDisposable
         art.Dispose();
     }
 
-    MapRoom Open(string scene)
+    MapRoom Open(string scene) => Build(scene).Room;
+
+    MapStage Build(string scene)
     {
         var people = new PersonCatalog(art.PathOf("people"));
         var map = maps.Load(scene);
         return new MapStage(view, art, people, new PersonSprites(new PersonPainter(art, people)), map, map.Rooms[0],
-            limits => limits is { From: null, Until: null }).Room;
+            limits => limits is { From: null, Until: null });
     }
 
     uint[] Draw(Vector2 center, double time = 0)
@@ -121,6 +123,19 @@ public sealed class MapDrawingTests : IDisposable
         world.Draw(picture.Canvas, new CameraView(default, 10, new SKSizeI(width, height)), 0);
         using var bitmap = SKBitmap.FromImage(picture.Snapshot());
         Assert.All(bitmap.Pixels, pixel => Assert.Equal(new SKColor(100, 100, 0), pixel));
+    }
+
+    /// <summary>The light would jump when the scene is over.</summary>
+    [Fact]
+    public void AnEveningInASceneIsAsDarkAsThePlace()
+    {
+        var stage = Build("konpiraTheatre");
+        var dim = view.Shade;
+        stage.SetLight(true, 8);
+        Assert.Equal(SKColors.White, view.Shade);
+        stage.SetLight(true, 19);
+        Assert.Equal(dim, view.Shade);
+        Assert.NotEqual(MapStage.Night, dim);
     }
 
     [Fact]
