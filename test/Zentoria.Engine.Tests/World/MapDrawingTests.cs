@@ -27,12 +27,14 @@ public sealed class MapDrawingTests : IDisposable
         art.Dispose();
     }
 
-    MapRoom Open(string scene)
+    MapRoom Open(string scene) => Build(scene).Room;
+
+    MapStage Build(string scene)
     {
         var people = new PersonCatalog(art.PathOf("people"));
         var map = maps.Load(scene);
         return new MapStage(view, art, people, new PersonSprites(new PersonPainter(art, people)), map, map.Rooms[0],
-            limits => limits is { From: null, Until: null }).Room;
+            limits => limits is { From: null, Until: null });
     }
 
     uint[] Draw(Vector2 center, double time = 0)
@@ -121,6 +123,41 @@ public sealed class MapDrawingTests : IDisposable
         world.Draw(picture.Canvas, new CameraView(default, 10, new SKSizeI(width, height)), 0);
         using var bitmap = SKBitmap.FromImage(picture.Snapshot());
         Assert.All(bitmap.Pixels, pixel => Assert.Equal(new SKColor(100, 100, 0), pixel));
+    }
+
+    /// <summary>The light would jump when the scene is over.</summary>
+    [Fact]
+    public void AnEveningInASceneIsAsDarkAsThePlace()
+    {
+        var stage = Build("konpiraTheatre");
+        var dim = view.Shade;
+        stage.SetLight(true, 8);
+        Assert.Equal(SKColors.White, view.Shade);
+        stage.SetLight(true, 19);
+        Assert.Equal(dim, view.Shade);
+        Assert.NotEqual(MapStage.Night, dim);
+    }
+
+    [Fact]
+    public void NightDarkensNoSigns()
+    {
+        using var picture = SKSurface.Create(new SKImageInfo(40, 40, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        using var world = new WorldView { Background = SKColors.White, Shade = new SKColor(128, 128, 128) };
+        world.Add(new Patch(10) { Layer = WorldLayer.Sign });
+        world.Add(new Patch(20) { Layer = WorldLayer.Over });
+        world.Draw(picture.Canvas, new CameraView(default, 10, new SKSizeI(40, 40)), 0);
+        using var bitmap = SKBitmap.FromImage(picture.Snapshot());
+        Assert.Equal(new SKColor(200, 200, 200), bitmap.GetPixel(5, 5));
+        Assert.Equal(new SKColor(100, 100, 100), bitmap.GetPixel(15, 5));
+    }
+
+    sealed class Patch(float size) : WorldItem
+    {
+        public override void Draw(WorldCanvas canvas)
+        {
+            using var paint = new SKPaint { Color = new SKColor(200, 200, 200) };
+            canvas.Canvas.DrawRect(0, 0, size, size, paint);
+        }
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class Journey
     }
 
     /// <summary>All words are learnt, and the story is told.</summary>
-    public void BeginAfterTheEnd() => Begin("takamatsu", static () =>
+    public void BeginAfterTheEnd(string scene = "takamatsu") => Begin(scene, static () =>
     {
         var lessons = Asset<LessonsSavedDataHolder>("saves/lessons");
         foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>()) lessons.CompleteLesson(lesson, save: false);

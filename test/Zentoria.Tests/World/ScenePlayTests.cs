@@ -51,7 +51,7 @@ public class ScenePlayTests
         game.Until(() =>
         {
             game.Tap(Key.Enter);
-            return game.FindOrNone("razezu")?.Get<DirectionDataContainer>()!.IsMoving.Value == true;
+            return game.FindOrNone("razezu")?.Get<DirectionDataContainer>() is { IsMoving.Value: true };
         }, 60);
         game.Get<MapPeople>("Map").Leave("razezu");
         game.SeeSceneOut();

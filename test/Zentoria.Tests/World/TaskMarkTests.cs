@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Engine.World.Components;
+using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Characters;
@@ -35,6 +36,30 @@ public sealed class TaskMarkTests
         game.Seconds(1);
         Assert.Equal(isMarked,
             game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
+    }
+
+    /// <summary>Nothing but the player's hand tells that this talk ends the task.</summary>
+    [Theory]
+    [InlineData("ritsurin", "quietGarden", "giveBell", "shizuka", "windBell")]
+    [InlineData("marugameWorkshop", "windlessDay", "giveFanBell", "fuuko", "windBell")]
+    [InlineData("kourakuen", "craneDance", "giveFish", "chiwa", "fish")]
+    [InlineData("kurashikiDenim", "bluePatch", "givePatch", "ai", "patch")]
+    [InlineData("hinase", "ironPlate", "giveEggs", "nagisa", "egg")]
+    [InlineData("dunes", "sandLetters", "giveSand", "rakuta", "sandBottle")]
+    public void WhoIsToGetSomethingIsMarkedOnceThePlayerHasIt(string map, string quest, string task, string name, string present)
+    {
+        var journey = new Journey();
+        journey.BeginAfterTheEnd(map);
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["quest", quest]);
+        Journey.Do(Asset<Quest>("quests/book/" + quest).GetObjectives().Select(static x => x.Key).TakeWhile(x => x != task).Select(x => $"{quest}/{x}"));
+        var mark = game.Get<TaskMarkSpawner>(name);
+        game.Seconds(1);
+        Assert.False(mark.IsMarking);
+        StoryStarts.Instance.Start(["item", present]);
+        game.Seconds(1);
+        Assert.True(mark.IsMarking);
     }
 
     /// <summary>The map counts them, and they want to be found.</summary>

@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Zentoria.Engine.World.Drawing;
 
-/// <summary>Layers from the back to the front. Only in <see cref="Standing"/> does the place on the ground decide.</summary>
-public enum WorldLayer { Behind, Ground, Flat, Wall, Standing, Over }
+/// <summary>
+/// Layers from the back to the front. Only in <see cref="Standing"/> does the place on the ground decide; a <see cref="Sign"/> is for the player, and no night
+/// darkens it.
+/// </summary>
+public enum WorldLayer { Behind, Ground, Flat, Wall, Standing, Over, Sign }
 
 /// <summary>Something a <see cref="WorldView"/> draws as one unit.</summary>
 public abstract class WorldItem

@@ -51,7 +51,7 @@ public sealed class WorldView : IDisposable
     public bool IsFaceSeen(Vector2 feet)
     {
         foreach (var item in items)
-            if (item is { Visible: true, Layer: >= WorldLayer.Standing } && item != Hero && (item.Layer == WorldLayer.Over || item.Depth < feet.Y)
+            if (item is { Visible: true, Layer: >= WorldLayer.Standing } && item != Hero && (item.Layer >= WorldLayer.Over || item.Depth < feet.Y)
                 && Array.Exists(face, x => item.Covers(feet + x))) return false;
         return true;
     }
@@ -67,9 +67,12 @@ public sealed class WorldView : IDisposable
         for (var i = 0; i < items.Count; i++)
             if (items[i].Visible) items[i].Move(time);
         Sort();
-        for (var i = 0; i < items.Count; i++)
-            if (items[i].Visible) items[i].Draw(canvas);
+        var next = 0;
+        for (; next < items.Count && items[next].Layer < WorldLayer.Sign; next++)
+            if (items[next].Visible) items[next].Draw(canvas);
         if (Shade != SKColors.White) Darken(target, view);
+        for (; next < items.Count; next++)
+            if (items[next].Visible) items[next].Draw(canvas);
     }
 
     static void Prepare(IEnumerable<WorldItem> items, int tile) =>

@@ -100,7 +100,8 @@ public sealed class MapStage : IDisposable
             (view.IsNight, view.Shade) = (false, SKColors.White);
             return;
         }
-        var special = hour is null ? Room.Nights.FirstOrDefault(night => isNow(night.Limits)) : null;
+        // Some are dim by day, too, which another hour of the day ends.
+        var special = hour is null || MapHour.IsDark(view.Hour) ? Room.Nights.FirstOrDefault(night => isNow(night.Limits)) : null;
         view.IsNight = special is not null || MapHour.IsDark(view.Hour);
         view.Shade = special?.Colour ?? (view.IsNight ? Night : SKColors.White);
     }

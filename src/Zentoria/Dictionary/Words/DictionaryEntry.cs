@@ -25,6 +25,7 @@ public sealed record DictionaryEntry
 {
     public const char DictionaryTag = 'w';
     public const string NoteBraket = "note";
+    const string endOfNote = $"[/{NoteBraket}]";
     public const string HaPronunciationKey = "DictionaryEntry/HaIsWa";
     public const string HaInWordPronunciationKey = "DictionaryEntry/HaInWordIsWa";
     public const string HePronunciationKey = "DictionaryEntry/HeIsE";
@@ -137,9 +138,7 @@ public sealed record DictionaryEntry
     {
         var meaning = withKeyWords ? Definition : Definition.WithoutHashTags();
         meaning = withNotes
-            ? FuriganaUtils.FormatAllFurigana((meaning
-                + string.Concat(GetAdditionalNotes().Select(x => (skipOneLineBefore ? "<br>" : "") + $"<br>{x}".BetweenBrakets(NoteBraket)))).WithoutBrakets(
-                    NoteBraket), show: true)
+            ? FuriganaUtils.FormatAllFurigana(WithAdditionalNotes(meaning, skipOneLineBefore ? "<br><br>" : "<br>").WithoutBrakets(NoteBraket), show: true)
             : meaning.Contains('[') ? meaning.WithoutTextInBrakets(NoteBraket) : meaning;
         return MeaningFormatter is null ? meaning : MeaningFormatter.ProcessString(meaning);
     }
@@ -188,6 +187,15 @@ public sealed record DictionaryEntry
     public override string ToString() => Word.Word;
 
     public static implicit operator string(DictionaryEntry entry) => entry.ToString();
+
+    /// <summary>A note of the table ends like a meaning. Before sentences, it needs a full stop.</summary>
+    string WithAdditionalNotes(string meaning, string lineBreak)
+    {
+        var notes = string.Concat(GetAdditionalNotes().Select(x => lineBreak + x));
+        return notes != "" && meaning.EndsWith(endOfNote, StringComparison.Ordinal) && meaning[^(endOfNote.Length + 1)] is not ('.' or '!' or '?' or '…')
+            ? $"{meaning}.{notes}"
+            : meaning + notes;
+    }
 
     IEnumerable<string> GetAdditionalNotes()
     {

@@ -15,6 +15,9 @@ public sealed record PlannedObjective(string Key, string Quest, string Place, st
     /// <summary>The prefecture and groups whose words are to be learnt, if that is what it is about.</summary>
     public (int Prefecture, int[] Groups)? Words { get; private init; }
 
+    public bool IsPresentAtHandFor(string person) =>
+        EndsWhen is [["gave", var taker, var present], ..] && taker == person && StoryConditions.Instance.IsTrue(["item", present]);
+
     public static PlannedObjective[] ReadAll(TextTable table) => [.. table.Keys.Select((key, row) => Read(table, key, row))];
 
     static PlannedObjective Read(TextTable table, string key, int row)

@@ -62,6 +62,10 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         return sources.FindLast(x => road.IndexOf(x) < here) ?? sources.Find(x => road.IndexOf(x) >= here) ?? plan.Place;
     }
 
+    /// <summary>The task under way for which the player has brought this person something.</summary>
+    public string? TaskToGive(string person) =>
+        Plan.Values.FirstOrDefault(x => x.IsPresentAtHandFor(person) && StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
+
     /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around.</summary>
     public string? WhomToAsk(QuestObjective objective) =>
         objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);

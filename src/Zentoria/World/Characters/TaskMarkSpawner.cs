@@ -1,5 +1,6 @@
 using Zentoria.Engine.Physics;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 
 namespace Zentoria.World.Characters;
@@ -18,6 +19,7 @@ public sealed class TaskMarkSpawner : Component
     [Authored] Template _mark = null!;
     [Authored] Template _aside = null!;
     [Authored] TalkBook _talks = null!;
+    [Authored] QuestBook _book = null!;
     [Authored] BoxCollider? _thing;
 
     TalkPlace? place;
@@ -52,6 +54,7 @@ public sealed class TaskMarkSpawner : Component
 
         bool Ends(string[] start)
         {
+            if (start is ["gift"]) return (task = _book.TaskToGive(Object.Name)) is not null;
             if (!EndsTask(start) && !IsNewTask(start)) return false;
             task = start[1];
             return true;

@@ -37,7 +37,8 @@ public sealed class TaskGoals(TalkBook talks)
 
     static IEnumerable<TaskGoal> FindPeople(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from block in place.Blocks
-        where block is { Kind: "person", Options: ["at", _] } && (GetsPresent(block, task) || LeadsOn(place, block, task, kind, inPieces: true))
+        where block is { Kind: "person", Options: ["at", _] }
+            && (IsHere(block) && task.IsPresentAtHandFor(block.Key) || LeadsOn(place, block, task, kind, inPieces: true))
         from at in PlacesOf(block, map)
         select new TaskGoal(at, block.Key);
 
@@ -65,9 +66,6 @@ public sealed class TaskGoals(TalkBook talks)
         let spot = map.SpotCalled(conditions[true].First()[1])
         where spot is not null
         select new TaskGoal(spot.At, IsGround: true);
-
-    static bool GetsPresent(TalkBlock person, PlannedObjective task) =>
-        task.EndsWhen is [["gave", var who, var present], ..] && who == person.Key && IsHere(person) && StoryConditions.Instance.IsTrue(["item", present]);
 
     static bool LeadsOn(TalkPlace place, TalkBlock block, PlannedObjective task, TaskGoalKind kind, bool inPieces)
     {

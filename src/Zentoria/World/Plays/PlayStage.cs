@@ -4,6 +4,7 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.Drawing;
 using Zentoria.Interface.Animators;
 using Zentoria.Story.Postcard;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.World.Plays;
 
@@ -17,6 +18,7 @@ public sealed class PlayStage : Component
     /// <summary>How many times as wide as high a picture is that wants the whole width.</summary>
     const float wide = 2.5f;
     const float armsLength = 1.2f;
+    const float leftPart = .36f;
 
     const string playerTag = "Player";
 
@@ -72,6 +74,15 @@ public sealed class PlayStage : Component
         Fade(_held, isHolding);
     }
 
+    /// <summary>Upper left, or upper right where the player stands at the left edge: what the picture is about stands beside them.</summary>
+    void PutAside(RectTransform frame)
+    {
+        var player = App.Current.Scenes.FindByTag(playerTag)!.Transform.Position.ToVector2();
+        var side = WorldCamera.Current?.WorldToViewport(player).X < leftPart ? 1 : 0;
+        frame.AnchorMin = frame.AnchorMax = frame.Pivot = new Vector2(side, 1);
+        frame.AnchoredPosition = frame.AnchoredPosition with { X = MathF.Abs(frame.AnchoredPosition.X) * (1 - 2 * side) };
+    }
+
     /// <summary>A view is shown as wide as it is.</summary>
     void Frame(Sprite picture)
     {
@@ -80,6 +91,7 @@ public sealed class PlayStage : Component
         var height = usualHeight ??= frame.SizeDelta.Y;
         var shape = size.Width / size.Height;
         if (shape > wide) height = Math.Clamp((widest - border) / shape + border, height, tallest);
+        if (!isHolding) PutAside(frame);
         frame.SizeDelta = new Vector2(MathF.Min(widest, (height - border) * shape + border), height);
         _picture.Sprite = picture;
     }
