@@ -73,6 +73,23 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(left, Battle.Get<BattleTimer>()!.SecondsLeft, 1f);
     }
 
+    [Fact]
+    public void TheClockOfTheLastBattleIsNotSeenInTheNext()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        Battle.FleeBattle();
+        game.Seconds(1);
+        game.Click("Leave");
+        game.Seconds(1);
+        Begin("father");
+        Battle.StartTest();
+        game.Frames(1);
+        var left = TimeSpan.FromSeconds(Math.Ceiling(Battle.Get<BattleTimer>()!.SecondsLeft));
+        Assert.Equal($"{left:m\\:ss}", game.Get<Text>("Clock/Seconds").Value);
+    }
+
     /// <summary>Slow hands click once more to make sure, and then on the next question. Keys are not meant by that.</summary>
     [Fact]
     public void ASlowSecondClickAnswersNothingButAKeyDoes()
