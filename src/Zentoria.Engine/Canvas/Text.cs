@@ -49,6 +49,9 @@ public sealed class Text : Graphic, ILayoutSize
     /// <summary>A link that lets presses through, too: it has told what it leads to. The next text and the next page know nothing of it.</summary>
     public string? OpenedLink { get; set; }
 
+    /// <summary>Says of the id of a link whether it leads nowhere at present. Presses go through such links.</summary>
+    public Predicate<string>? IsLinkIdle { get; set; }
+
     /// <summary>A name of <c>text/looks.tsv</c>.</summary>
     public string Style { get => _style; set => Set(ref _style, value); }
 
@@ -138,7 +141,9 @@ public sealed class Text : Graphic, ILayoutSize
 
     public override bool IsHit(Vector2 localPoint) =>
         base.IsHit(localPoint)
-            && (!_onlyLinksReceivePresses || Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link is { IsEmpty: false } link && link.Id != OpenedLink);
+            && (!_onlyLinksReceivePresses || Layout.LinkAt(localPoint - FromLayout(Vector2.Zero)).Link is var link && LeadsOn(link) && link.Id != OpenedLink);
+
+    public bool LeadsOn(TextLink link) => link.Id is { } id && IsLinkIdle?.Invoke(id) != true;
 
     protected override SKColor DefaultColor => Look.Color;
 

@@ -134,6 +134,29 @@ public sealed class DictionaryScreenTests : IDisposable
     }
 
     [Theory]
+    [InlineData("WordLinks")]
+    [InlineData("PartLinks")]
+    [InlineData("SimilarLinks")]
+    public void WhatAKanjiLeadsToIsMarkedWhileItIsExplained(string links)
+    {
+        const string mark = "<style=Selected>";
+        game.Click("KanjiTab");
+        game.Seconds(.3);
+        var list = game.Find("KanjiPage").GetInChildren<KanjiListDataContainer>()!;
+        var discoveries = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        list.Select(list.List.Value.First(x => x.IsUnlocked && x.KanjiEntry.SimilarKanjis.Any(discoveries.IsKanjiUnlocked)));
+        game.Seconds(.3);
+        new Hands(game, Way.Keyboard).Use(links + "/Word");
+        game.Seconds(.3);
+        game.Screenshot("kanji-explained-" + links);
+        Assert.Contains(mark, game.Get<Text>(links).Value);
+        game.Tap(Engine.Input.Key.Escape);
+        game.Seconds(.3);
+        game.Screenshot("kanji-explained-no-more-" + links);
+        Assert.DoesNotContain(mark, game.Get<Text>(links).Value);
+    }
+
+    [Theory]
     [InlineData("WordsTab", "WordsPage")]
     [InlineData("KanjiTab", "KanjiPage")]
     [InlineData("PartsTab", "PartsPage")]

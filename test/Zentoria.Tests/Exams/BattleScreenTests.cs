@@ -93,6 +93,45 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal(left, Battle.Get<BattleTimer>()!.SecondsLeft, 1f);
     }
 
+    [Fact]
+    public void TheClockOfTheLastBattleIsNotSeenInTheNext()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        Battle.FleeBattle();
+        game.Seconds(1);
+        game.Click("Leave");
+        game.Seconds(1);
+        Begin("father");
+        Battle.StartTest();
+        game.Frames(1);
+        var left = TimeSpan.FromSeconds(Math.Ceiling(Battle.Get<BattleTimer>()!.SecondsLeft));
+        Assert.Equal($"{left:m\\:ss}", game.Get<Text>("Clock/Seconds").Value);
+    }
+
+    /// <summary>Between the last answer and its result there is nothing left to give up.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverHasAnsweredEverythingIsNotAskedWhetherToLose(bool isLastRight)
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        while (Test.CurrentTest.Value!.GetUniqueQuestionFinishedCount() < Test.CurrentTest.Value.TotalQuestions - 1)
+        {
+            Choose(right: true);
+            game.Seconds(1.7);
+        }
+        Choose(isLastRight);
+        game.Tap(Key.Escape);
+        game.Seconds(1.5);
+        game.Screenshot("battle-left-after-the-last-answer");
+        Assert.Null(game.FindOrNone("Popup/Confirm"));
+        Assert.Equal((BattleState.EndDialogue, true), (Battle.BattleStateProp.Value, Battle.HasWon));
+    }
+
     /// <summary>Slow hands click once more to make sure, and then on the next question. Keys are not meant by that.</summary>
     [Fact]
     public void ASlowSecondClickAnswersNothingButAKeyDoes()

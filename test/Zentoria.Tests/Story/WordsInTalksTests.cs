@@ -6,6 +6,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 
@@ -43,6 +44,18 @@ public sealed class WordsInTalksTests : IDisposable
         if (way == Way.Mouse) game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(6).Center)));
         else hands.Use("TalkBox/Next");
         game.Seconds(.3);
+        Assert.Equal("The end.", speech.Value);
+    }
+
+    /// <summary>Whoever wants no explanations goes on wherever they click, and has no words to choose.</summary>
+    [Fact]
+    public void AreInNobodysWayWhoWantsNoExplanations()
+    {
+        GameOptions.Instance.WordTooltip.SetValue(false);
+        var speech = Speak();
+        Assert.Null(game.FindOrNone("Speech/Word"));
+        game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+        game.Seconds(.5);
         Assert.Equal("The end.", speech.Value);
     }
 

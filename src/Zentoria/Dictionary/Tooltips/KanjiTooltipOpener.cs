@@ -20,7 +20,7 @@ public sealed class KanjiTooltipOpener : InTextTooltipOpener
     protected override void Open(string linkId)
     {
         if (!GameOptions.Instance.WordTooltip.Value || _kanjiDictionary.Get(linkId) is not { } kanji) return;
-        Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, _wordSavedData.IsKanjiUnlocked(kanji.Kanji)).Show();
+        Show(Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, _wordSavedData.IsKanjiUnlocked(kanji.Kanji)));
     }
 }
 
@@ -33,7 +33,7 @@ public sealed class DictionaryEntryInTextTooltipOpener : InTextTooltipOpener
 
     protected override void Open(string linkId)
     {
-        if (_dictionary.Get(linkId) is { } entry) Create(_tooltipTag.Or(""))?.FillTooltipWithEntry(entry, isKnown: true, _furiganaSaveData).Show();
+        if (_dictionary.Get(linkId) is { } entry) Show(Create(_tooltipTag.Or(""))?.FillTooltipWithEntry(entry, isKnown: true, _furiganaSaveData));
     }
 }
 
@@ -45,7 +45,7 @@ public sealed class KanjiEntryInTextTooltipOpener : InTextTooltipOpener
 
     protected override void Open(string linkId)
     {
-        if (_dictionary.Get(linkId) is { } kanji) Create(_tooltipTag.Or(""))?.SetText(kanji.Meaning).SetTitle(kanji.Kanji.ToString()).Show();
+        if (_dictionary.Get(linkId) is { } kanji) Show(Create(_tooltipTag.Or(""))?.SetText(kanji.Meaning).SetTitle(kanji.Kanji.ToString()));
     }
 }
 
@@ -59,6 +59,6 @@ public sealed class KanjiRadicalInTextTooltipOpened : InTextTooltipOpener
     {
         if (!int.TryParse(linkId, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var number) || !Rune.IsValid(number)) return;
         if (_dictionary.Get(new Rune(number).ToString()) is { } radical)
-            Create(_tooltipTag.Or(""))?.SetTitle($"{radical.Radical} ({radical.Japanese})").SetText(radical.Meaning).Show();
+            Show(Create(_tooltipTag.Or(""))?.SetTitle($"{radical.Radical} ({radical.Japanese})").SetText(radical.Meaning));
     }
 }

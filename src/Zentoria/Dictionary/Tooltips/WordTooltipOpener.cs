@@ -3,8 +3,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
-using Zentoria.Interface.Screens;
-using Zentoria.Interface.Texts;
+using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Japanese.Model;
 using Zentoria.Toolkit.Options;
@@ -27,29 +26,29 @@ public sealed class WordTooltipOpener : InTextTooltipOpener
     [Authored] bool _openAsSubTooltip = false;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
-    readonly SerialDisposable closing = new();
     int selectionCount;
 
-    protected override void OnCreated() => closing.AddTo(this);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<Text>()!.IsLinkIdle = static x => !GameOptions.Instance.WordTooltip.Value && IsWord(x);
+    }
 
     protected override void Open(string linkId)
     {
-        if (!GameOptions.Instance.WordTooltip.Value) return;
         if (FindWord(linkId, selectionCount++) is not { } word) return;
-        if (Create(TooltipTag) is not { } tooltip) return;
-        var shown = tooltip.SetIsSubTooltip(_openAsSubTooltip).FillTooltipWithJapaneseWord(word, IsWordKnown(word), _titleFormatter, _furiganaSaveData).Show();
-        // However the tooltip is closed, its word is marked no longer.
-        closing.Disposable = shown.Get<UIScreenDisplayer>()!.Screen.IsInStack.SkipWhile(static x => !x).Where(static x => !x).Take(1)
-            .Subscribe(_ => Get<TextMeshLinkSelector>()!.UnSelect());
+        Show(Create(TooltipTag)?.SetIsSubTooltip(_openAsSubTooltip).FillTooltipWithJapaneseWord(word, IsWordKnown(word), _titleFormatter, _furiganaSaveData));
     }
 
     IJapaneseWordWithMeaning? FindWord(string linkId, int index)
     {
-        if (linkId is not [var letter, DictionaryKeySeparator, var first, ..] || !char.IsAsciiLetter(letter) || !(char.IsLetterOrDigit(first) || first == '_'))
-            return null;
+        if (!IsWord(linkId)) return null;
         var words = linkId.Split(MultipleKeySeparator);
         return words[index % words.Length].Split(DictionaryKeySeparator) is [[var tag, ..], var key, ..] ? _dictionaries.Get(key, tag) : null;
     }
+
+    static bool IsWord(string linkId) => linkId is [var letter, DictionaryKeySeparator, var first, ..]
+        && char.IsAsciiLetter(letter) && (char.IsLetterOrDigit(first) || first == '_');
 
     bool IsWordKnown(IJapaneseWordWithMeaning word)
     {

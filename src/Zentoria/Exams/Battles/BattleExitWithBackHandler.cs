@@ -43,6 +43,12 @@ public sealed class BattleExitWithBackHandler : Component
 
     public void AskToLoseBattle()
     {
+        if (battleData.CurrentTest!.IsDecided)
+        {
+            // Nothing is left to lose. The result comes by itself, unless the last mistake is still being read.
+            if (Get<TestDataContainer>()!.LastAnswer.Value is { DisplayResult: true }) battleData.FleeBattle();
+            return;
+        }
         var question = PopupManager.Instance!.Create(_confirmationPopup)
             .SetDescription(_confirmationText)
             .SetCancelButtonText(_no)

@@ -15,6 +15,9 @@ public sealed class BattleTest(IEnumerable<DictionaryEntry> testedEntries, Battl
     /// <summary>Each answer has its share in what the player will probably reach. Only a mistake takes some away.</summary>
     public int ScoreSoFar { get; private set; }
 
+    /// <summary>No question is left, or no life.</summary>
+    public bool IsDecided => AreAllQuestionsAnswered() || GetRemainingAttemptNumber() <= 0;
+
     public override bool AnswerCurrentQuestion(string? answer)
     {
         var isCorrect = base.AnswerCurrentQuestion(answer);

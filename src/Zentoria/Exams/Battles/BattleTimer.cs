@@ -62,7 +62,8 @@ public sealed class BattleTimer : Component
     {
         paused = IsOver = false;
         lastRefreshTime = App.Current.Time.Time;
-        timeLeftPrc.SetValue(1);
+        // All of it is left as before the test, but that may be more or fewer seconds than the last time.
+        timeLeftPrc.SetValue(1, forceNotify: true);
         while (true)
         {
             Tick();

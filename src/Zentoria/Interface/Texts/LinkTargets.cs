@@ -39,7 +39,7 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
         var count = 0;
         foreach (var link in Text.Layout.Links)
         {
-            if (link.FirstCharacter < firstCharacter || link.FirstCharacter > lastCharacter) continue;
+            if (link.FirstCharacter < firstCharacter || link.FirstCharacter > lastCharacter || !Text.LeadsOn(link)) continue;
             Text.Layout.Select(link.FirstCharacter + SpacesBefore(link.Text), link.FirstCharacter + link.CharacterCount, lines);
             if (lines.Count > 0) Place(TargetAt(count++), lines[0]);
         }
@@ -81,6 +81,9 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 public sealed class TextLinkTargets : LinkTargets
 {
     (string Text, Vector2 Size, Rect Room) placed;
+
+    /// <summary>Meanwhile the player may have chosen to have words explained, or no longer.</summary>
+    protected override void OnEnabled() => placed = default;
 
     protected override void OnFrame()
     {

@@ -38,7 +38,7 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
     {
         UnSelect();
         var hit = Text.Layout.LinkAt(Text.ToLayout(e.Position));
-        if (hit.Link.IsEmpty) return;
+        if (!Text.LeadsOn(hit.Link)) return;
         var lower = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Left, hit.Bounds.Bottom)));
         var upper = Text.Rect.ToWorld(Text.FromLayout(new Vector2(hit.Bounds.Right, hit.Bounds.Top)));
         currentSelection = new TextMeshLinkClickInfo(hit.Link, new Vector2(lower.X, (lower.Y + upper.Y) / 2), upper.Y - lower.Y, upper.X - lower.X);

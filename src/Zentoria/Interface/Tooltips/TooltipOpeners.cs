@@ -8,22 +8,17 @@ using Zentoria.Toolkit.Texts;
 namespace Zentoria.Interface.Tooltips;
 
 /// <summary>Explains the marked words of the text beside it.</summary>
-[Requires(typeof(TextMeshLinkSelector))]
-public sealed class LocalizationTooltipInTextOpener : Component
+public sealed class LocalizationTooltipInTextOpener : InTextTooltipOpener
 {
     const string tooltipTag = "LocalizationTooltip";
 
     [Authored] GameTextDictionaryVariable _localizationDictionary = null!;
-    [Authored] TooltipBlueprint _tooltip = null!;
-    [Authored] float _verticalOffset = 60;
 
-    protected override void OnStart() => Get<TextMeshLinkSelector>()!.OnLinkClicked.Subscribe(x => Open(x.LinkInfo.Id!)).AddTo(this);
-
-    void Open(string id)
+    protected override void Open(string linkId)
     {
-        if (!id.StartsWith(TooltipLinkFormatter.LinkPrefix, StringComparison.Ordinal)) return;
-        if (_localizationDictionary.GetText(id.Replace(TooltipLinkFormatter.LinkPrefix, "")) is not { } entry) return;
-        TooltipManager.Instance?.Create(_tooltip).SetVerticalOffset(_verticalOffset).SetTag(tooltipTag).SetText(entry.GetText()).Show();
+        if (!linkId.StartsWith(TooltipLinkFormatter.LinkPrefix, StringComparison.Ordinal)) return;
+        if (_localizationDictionary.GetText(linkId.Replace(TooltipLinkFormatter.LinkPrefix, "")) is { } entry)
+            Show(Create(tooltipTag)?.SetText(entry.GetText()));
     }
 }
 
