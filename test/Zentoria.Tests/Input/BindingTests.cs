@@ -86,12 +86,17 @@ public sealed class BindingTests : IDisposable
         }
     }
 
-    /// <summary>Else Enter would close the menu instead of choosing in it, and Space skip a scene instead of leading on.</summary>
+    /// <summary>
+    /// Else Enter would close the menu instead of choosing in it, Space skip a scene instead of leading on, and 1 answer a question
+    /// that somebody wants to hear again.
+    /// </summary>
     [Theory]
     [InlineData("Menu", Key.Enter, "Confirm")]
     [InlineData("Menu", Key.Space, "Confirm")]
     [InlineData("Bag", Key.Enter, "Confirm")]
     [InlineData("Map", Key.F10, "Quit")]
+    [InlineData("Listen", Key.Digit1, "Answer")]
+    [InlineData("Back", Key.Digit4, "Answer")]
     [InlineData("Bag", Key.Space, "")]
     [InlineData("Interact", Key.Enter, "")]
     public void KeysThatLeadOnAreNotGivenAway(string row, Key key, string usedFor)

@@ -71,16 +71,23 @@ public sealed class MovementTests : IDisposable
         Assert.Equal((Vector2.Zero, rest), (direction.Value, stick.Rect().WorldCenter));
     }
 
-    [Fact]
-    public void TheJoystickGoesBackToTheSideOfTheHandThatSteers()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InAPlaceTheFingerIsInTheMiddleOfTheJoystickWhicheverHandSteers(bool isLeftHanded)
     {
         using var place = new TestGame("tottoriCafe") { IsDrawn = false };
         VirtualControllerOption.Instance.ControllerMode.Value = VirtualControllerOption.Joystick;
-        AccessibilityOptions.Instance.LeftHandedMode.Value = true;
+        AccessibilityOptions.Instance.LeftHandedMode.Value = isLeftHanded;
         place.Seconds(1);
         var stick = place.Find("Stick").Rect();
         var rest = stick.Position;
-        place.Devices.Click(place.Find("Joystick").Rect().WorldCenter);
+        var finger = place.Find("Joystick").Rect().WorldCenter;
+        place.Devices.MoveTo(finger);
+        place.Devices.Press(place.Devices.Mouse.LeftButton);
+        place.Frames(2);
+        Assert.Equal(0, Vector2.Distance(finger, stick.WorldCenter), .1f);
+        place.Devices.Release(place.Devices.Mouse.LeftButton);
         place.Frames(2);
         Assert.Equal(rest, stick.Position);
     }

@@ -53,6 +53,22 @@ public sealed class ToastTests
         bool IsShown() => manager.Object.Children.Single().FindBelow("Slip").ActiveInHierarchy;
     }
 
+    /// <summary>The place where the last one was taken away is empty until then.</summary>
+    [Fact]
+    public void AToastComesInAlsoAfterOneThatWasCutShort()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        foreach (var text in new[] { "Cut short", "Next" })
+            manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText(text).SetTextColor(SKColors.Black).Show(2);
+        stage.Seconds(2);
+        manager.GetDisplayer().Hold();
+        manager.GetDisplayer().Release(.1f);
+        var content = manager.Object.Children.Single().FindBelow("Content");
+        while (!content.ActiveInHierarchy) stage.Frames(1);
+        Assert.InRange(content.Get<CanvasGroup>()!.Alpha, 0, .5f);
+    }
+
     [Theory]
     [InlineData(400, false)]
     [InlineData(860, true)]

@@ -1,11 +1,15 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Unlocks;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Scenes;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Running;
 using Zentoria.Lessons.World;
+using Zentoria.Story.Inventory;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Lessons;
 
@@ -63,6 +67,14 @@ public sealed class LessonWorldTests : IDisposable
         game.Seconds(4);
         Assert.Empty(Flying());
         Assert.Equal(1, game.App.Scenes.FindComponents<WordsUnlockedTargetAnimationView>().Single().Transform.LocalScale.X);
+
+        // They ended in the middle of the button, and so does what one finds.
+        Asset<InventorySaveDataHolder>("saves/bag").AddItem(Asset<ItemData>("items/peach"), 1, dontSave: true);
+        game.Seconds(2);
+        var found = game.App.Scenes.FindComponents<InventoryItemLootFeedbackView>().Single().Object.FindBelow("Flying");
+        var button = game.Find("Menu").Rect().WorldCenter;
+        Assert.All(game.App.Scenes.FindComponents<NewWordsUnlockedAnimatedElementView>(includeInactive: true).Select(static x => x.Object).Append(found),
+            x => Assert.Equal(0, Vector2.Distance(button, x.Transform.Position.ToVector2()), .1f));
     }
 
     public void Dispose() => game.Dispose();

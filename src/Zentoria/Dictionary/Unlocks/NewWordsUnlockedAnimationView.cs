@@ -84,7 +84,8 @@ public sealed class NewWordsUnlockedAnimatedElementView : Component
         SetScale(Transform, 0);
         TweenRunner.Current.Sequence()
             .Append(TweenRunner.Current.To(Transform, static x => x.LocalScale.X, SetScale, 1, random.Range(0, SpawnDelayMax)))
-            .Append(TweenRunner.Current.To(Transform, static x => x.Position, static (x, to) => x.Position = to, target.Position, GetAnimationDuration(random)))
+            .Append(TweenRunner.Current.To(Transform, static x => x.Position, static (x, to) => x.Position = to, new Vector3(target.WorldCenter, 0),
+                GetAnimationDuration(random)))
             .AppendCallback(onArrived).WithTarget(this).WithEase(AnimationEase);
     }
 

@@ -78,7 +78,7 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
         SetDirectionValue(Vector2.Zero, forceNotify: false);
         touchInitPosition = e.Position;
         defaultPosition ??= _joystick.LocalPosition;
-        _joystick.LocalPosition = new Vector3(Object.Rect().FromScreen(e.Position), 0);
+        _joystick.LocalPosition = new Vector3(Object.Rect().FromScreen(e.Position) - _joystick.Rect.Center, 0);
     }
 
     public void OnDrag(PointerEvent e)

@@ -19,6 +19,9 @@ public sealed class MicroMessageDisplayView : WidgetWithContent
 
     protected override void OnEnabled() => data.Property.Quiet(1).Subscribe(Display).AddToEnabled(this);
 
+    /// <summary>The next toast would be seen at once for a moment, and only then come in.</summary>
+    protected override void OnDisabled() => Hide();
+
     void Display(MicroMessageModel? model)
     {
         StopRoutines();

@@ -48,7 +48,7 @@ public sealed class InventoryItemLootFeedbackView : Component
         imageRect.LocalPosition = Vector3.Zero;
         _itemImage.Sprite = item.Sprite;
         tweens.Sequence().WithTarget(this).WithEase(_moveAnimationEase)
-            .Append(tweens.To(imageRect, static x => x.Position, static (x, place) => x.Position = place, _moveAnimationTarget.Position,
+            .Append(tweens.To(imageRect, static x => x.Position, static (x, place) => x.Position = place, new Vector3(_moveAnimationTarget.WorldCenter, 0),
                 _moveAnimationDuration))
             .AppendCallback(() => _itemImage.Object.Active = false);
     }
