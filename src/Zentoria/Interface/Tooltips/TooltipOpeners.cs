@@ -1,6 +1,5 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
-using Zentoria.Interface.Texts;
 using Zentoria.Toolkit.Analytics;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
