@@ -234,6 +234,7 @@ public sealed class RunningTestTests : IDisposable
     [InlineData("こんにちは", "こんにちわ", "Sound")]
     [InlineData("つづく", "つずく", "Sound")]
     [InlineData("ありがとう", "ありがとお", "Sound")]
+    [InlineData("あかい", "あか", "LastI")]
     [InlineData("はし", "わし", null)]
     [InlineData("さかな", "魚", "Kanji")]
     [InlineData("さく", "さきます", "ShortForm")]

@@ -119,6 +119,49 @@ public sealed class IntroductionTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhoClicksOnWithoutLookingChoosesNoName()
+    {
+        BeginJourney();
+        GoTo(IntroductionScreenType.PlayerName);
+        game.Until(() => game.FindOrNone("Names/Proposal1") is not null);
+        var place = game.Find("Names/Proposal1").Rect();
+        var proposal = place.ToScreen(place.Rect.Center);
+        var step = Introduction.CurrentStepIndex;
+        Introduction.ReturnToPreviousStep();
+        Patience.While(() => Introduction.CurrentStepIndex < step, ClickOn);
+        game.Until(() => game.FindOrNone("Names/Proposal1") is not null);
+        game.Seconds(4);
+        ClickOn();
+        Assert.NotNull(game.FindOrNone("Names/Proposal1"));
+
+        // Once more is meant, and so is a click after the pointer has moved.
+        ClickOn();
+        Assert.NotNull(game.Find("Looks/Figure"));
+
+        void ClickOn()
+        {
+            game.Click(proposal);
+            game.Seconds(1);
+        }
+    }
+
+    [Fact]
+    public void NothingComesToLieWhereOneClicksToGoBack()
+    {
+        BeginJourney();
+        GoTo(IntroductionScreenType.Sentence);
+        var back = game.Find("Ways/Back").Rect();
+        var place = back.ToScreen(back.Rect.Center);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Click(place);
+            game.Seconds(2);
+        }
+        Assert.Null(game.FindOrNone("Ways/Back"));
+        Assert.Null(game.FindOrNone("Popup/Confirm"));
+    }
+
     [Theory]
     [InlineData("en")]
     [InlineData("fr")]

@@ -154,7 +154,7 @@ public sealed class LessonScreenTests : IDisposable
     [Theory]
     [InlineData("Popup/Confirm", true)]
     [InlineData("Popup/Cancel", false)]
-    public void WhoeverHasSwitchedTheVoicesOffMayPlayWithoutHearing(string answer, bool isMeaningWritten)
+    public void WhoeverHasSwitchedTheVoicesOffMayPlayWithoutHearing(string answer, bool playsWithoutHearing)
     {
         AudioOptions.Instance.VoiceVolume.Value = 0;
         Open("p0g1");
@@ -164,7 +164,8 @@ public sealed class LessonScreenTests : IDisposable
         game.Seconds(1);
         game.Click("PageNext");
         game.Seconds(1);
-        Assert.Equal((isMeaningWritten, !isMeaningWritten), (game.FindOrNone("ItsMeaning") is not null, game.FindOrNone("Hear") is not null));
+        // The picture of はい alone could mean other things, so words stand beside it for everybody.
+        Assert.Equal((true, !playsWithoutHearing), (game.FindOrNone("ItsMeaning") is not null, game.FindOrNone("Hear") is not null));
 
         // Nobody is asked twice.
         game.Click("PageBack");

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -96,6 +97,7 @@ public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
     [Authored] CharacterNameSavedDataHolder _saveData = null!;
 
     string name = "";
+    Vector2? restingPlace;
 
     protected override void OnCreated()
     {
@@ -103,7 +105,19 @@ public sealed class IntroductionPlayerNameButton : IntroductionChoiceButton
         GetInChildren<Text>(includeInactive: true)!.Value = name;
     }
 
-    protected override void Choose() => _saveData.ChangeName(name);
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        restingPlace = InputUtils.GetMouseUIPosition(ignoreMobileTouchPosition: false);
+    }
+
+    /// <summary>The names appear where one clicks to go on. A pointer that has not moved since then does not mean them.</summary>
+    protected override void Choose()
+    {
+        var isResting = InputUtils.IsTouchUp() && InputUtils.GetMouseUIPosition(ignoreMobileTouchPosition: false) == restingPlace;
+        restingPlace = null;
+        if (!isResting) _saveData.ChangeName(name);
+    }
 }
 
 /// <summary>Leads on to the next step as soon as the player has a name, wherever it was chosen.</summary>

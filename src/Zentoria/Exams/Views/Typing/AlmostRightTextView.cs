@@ -66,6 +66,7 @@ public static partial class AlmostRight
         if (typed.Length == right.Length && KanaSound.Of(typed) == KanaSound.Of(right)) return "Test/Almost/Sound";
         if (WithShortVowels(typed) == WithShortVowels(right)) return "Test/Almost/LongVowel";
         if (WithoutMarks(typed) == WithoutMarks(right)) return "Test/Almost/Marks";
+        if (typed.Length > 1 && right == typed + 'い') return "Test/Almost/LastI";
         return IsPoliteFormOf(typed, right) ? "Test/Almost/ShortForm" : IsPoliteFormOf(right, typed) ? "Test/Almost/PoliteForm" : null;
     }
 

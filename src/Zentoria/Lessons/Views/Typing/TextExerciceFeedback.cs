@@ -58,7 +58,7 @@ public sealed class WriteReadingExerciceWordTextEnabler : Component
         var isKana = entry.Word.IsReadingSameAsWord;
         var cannotHear = AccessibilityOptions.Instance.HearingImpairedMode.Value;
         _wordText.Active = !isKana;
-        _meaningText.Active = isKana && (cannotHear || entry.Image is null);
+        _meaningText.Active = isKana && (cannotHear || !entry.IsImageElligibleForTest);
         _audioButton.Active = isKana && !cannotHear;
     }
 }
