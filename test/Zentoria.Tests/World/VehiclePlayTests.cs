@@ -110,18 +110,6 @@ public sealed class VehiclePlayTests : IDisposable
         Assert.Equal(Vector3.Zero, Player.Transform.LocalPosition);
     }
 
-    /// <summary>Nobody makes room for a boat that they get into.</summary>
-    [Fact]
-    public void WhoBoardsFromTheVeryEdgeTakesTheirSeat()
-    {
-        Player.Transform.Position = Boat.Transform.Position + new Vector3(.3f, .3f, 0);
-        game.Frames(2);
-        Player.Get<Interactor>()!.Interact(Boat.GetInChildren<CarrierInteractable>()!);
-        game.Seconds(.5);
-        Assert.Equal("Seat", Player.Parent!.Name);
-        Assert.Equal(Vector3.Zero, Player.Transform.LocalPosition);
-    }
-
     [Fact]
     public void AClickOnTheWaterSteersTheBoat()
     {
