@@ -246,4 +246,15 @@ public sealed class RunningTestTests : IDisposable
     [InlineData("うみ", "", null)]
     public void ASlipIsNamed(string right, string typed, string? reason) =>
         Assert.Equal(reason is null ? null : "Test/Almost/" + reason, AlmostRight.FindReason(typed, right));
+
+    [Theory]
+    [InlineData("がっこう", "がこう", "っ")]
+    [InlineData("カップ", "カプ", "ッ")]
+    [InlineData("シャツ", "シヤツ", "ャ")]
+    [InlineData("バス", "ハス", "ガ")]
+    public void ASlipIsNamedInTheScriptOfTheWord(string right, string typed, string letter)
+    {
+        using var game = new TestGame("empty");
+        Assert.Contains(letter, AlmostRight.Explain(typed, right));
+    }
 }

@@ -12,6 +12,7 @@ using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Tutorials;
@@ -47,6 +48,22 @@ public sealed class LessonScreenTests : IDisposable
 
         Assert.True(Saved.IsLessonFinished("p1g1"));
         Assert.Null(game.FindOrNone("Book"));
+    }
+
+    /// <summary>The next word may be one that is not known.</summary>
+    [Fact]
+    public void WhoKnowsOneWordByKeyboardReadsTheNext()
+    {
+        Open("p1g1");
+        // The first move shows what is chosen.
+        game.Tap(Key.LeftArrow);
+        game.Seconds(.3);
+        game.Tap(Key.LeftArrow);
+        Assert.Equal("SkipTopic", UINavigator.Instance!.ElementInUse!.RectTransform.Object.Name);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.Equal(LessonState.WordLessonPage, Running.CurrentLessonState.Value);
+        Assert.Equal("PageNext", UINavigator.Instance.ElementInUse!.RectTransform.Object.Name);
     }
 
     [Fact]

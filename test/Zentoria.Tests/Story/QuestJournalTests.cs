@@ -2,6 +2,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
 using Zentoria.Tests.Road;
@@ -45,6 +46,29 @@ public sealed class QuestJournalTests
             game.Tap(Key.Escape);
             game.Seconds(1);
         }
+    }
+
+    [Fact]
+    public void DownLeadsThroughTheTasksThatOneMayFollow()
+    {
+        using var game = new TestGame("ritsurin");
+        Journey.Do(Journey.StepsUntil("pineWords"));
+        Journey.HearScenesOnTheWay();
+        game.SeeSceneOut();
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
+        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value.Where(x => x.IsOptional && !saved.IsQuestCompleted(x)).Take(4))
+            saved.StartQuest(quest, autoSwitchToQuest: false);
+        Asset<UIScreen>("screens/quests").Open();
+        game.Seconds(1.5);
+        var reached = new HashSet<Quest>();
+        for (var moves = 0; moves < 12; moves++)
+        {
+            game.Tap(Key.DownArrow);
+            game.Seconds(.5);
+            if (UINavigator.Instance!.ElementInUse?.RectTransform.Object is { Name: "Follow" } button)
+                reached.Add(button.GetInParents<QuestDataContainer>()!.Value!);
+        }
+        Assert.Equal(saved.GetCurrentQuests().OfType<Quest>().Where(static x => x.IsOptional).ToHashSet(), reached);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
     [Authored] BaseUINavigationTarget? _upNextTarget = null;
     [Authored] BaseUINavigationTarget? _downNextTarget = null;
     [Authored] Optional<PreviousLayerData> _previousLayer = default;
-    /// <summary>A text without controls of its own: moves up and down scroll it while this element is chosen.</summary>
+    /// <summary>Moves up and down scroll it while this element is chosen, until something in it can be used.</summary>
     [Authored] ScrollView? _scrolledText = null;
 
     readonly ObservableValue<bool> isSelected = new();
@@ -147,15 +147,18 @@ public abstract class BaseUINavigationTarget : Component, IUINavigationTarget
         return _previousLayer.TryGet(out var previous) && previous.Layer == layer && previous.Direction.IsSame(direction);
     }
 
-    public virtual void ExecuteNavigationOverrideAction(Vector2 direction) => _scrolledText?.TurnPage(direction);
+    public virtual void ExecuteNavigationOverrideAction(Vector2 direction)
+    {
+    }
 
-    public virtual bool HasNavigationOverrideAction(Vector2 direction) => _scrolledText is { IsActiveAndEnabled: true } text && text.GoesOn(direction);
+    public virtual bool HasNavigationOverrideAction(Vector2 direction) => false;
 
     public bool ReadOn(Vector2 direction, IUINavigationTarget? next)
     {
+        var text = _scrolledText is { IsActiveAndEnabled: true } ? _scrolledText : scrollView;
         // A row that a long list takes back would lose the choice.
-        if (scrollView?.GoesOn(direction) != true || scrollView.IsNear(next?.RectTransform) || scrollView.Object.Get<RecyclingList>() is not null) return false;
-        scrollView.TurnPage(direction);
+        if (text?.GoesOn(direction) != true || text.IsNear(next?.RectTransform) || text.Object.Get<RecyclingList>() is not null) return false;
+        text.TurnPage(direction);
         return true;
     }
 

@@ -163,6 +163,8 @@ public sealed class TaskGuide : Component
             (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : one.IsGround ? GoalKind.Ground : GoalKind.Itself);
         }
         if (goal is { } wanted) LookForCrossing(wanted, here);
+        // First comes the water; two arrows side by side would point to different things.
+        foreach (var mark in marks) mark.Active = kind is not (GoalKind.Boat or GoalKind.Landing);
         way = goal is { } next && WorldCamera.Current is { } camera && !camera.Bounds.Contains(next) ? [.. FindWay(here, next)] : [];
     }
 

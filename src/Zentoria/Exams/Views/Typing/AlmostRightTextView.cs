@@ -45,8 +45,10 @@ public static partial class AlmostRight
     {
         if (FindReason(answer, correctAnswer) is not { } key) return "";
         var place = answer.AsSpan().CommonPrefixLength(correctAnswer);
-        return new LocalizedString(key).WithParameters([("#TYPED", answer.ElementAtOrDefault(place).ToString()),
-            ("#RIGHT", correctAnswer.ElementAtOrDefault(place).ToString())]);
+        var (typed, right) = (answer.ElementAtOrDefault(place), correctAnswer.ElementAtOrDefault(place));
+        var reason = new LocalizedString(key).WithParameters([("#TYPED", typed.ToString()), ("#RIGHT", right.ToString())]);
+        // The small っ of カップ is a ッ.
+        return right.IsKatakana() ? KanaTools.HiraganaToKatakana(reason) : reason;
     }
 
     /// <summary>Only the script is not the one that was asked for, or a letter has not become kana.</summary>
