@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Interface.Colours;
+using Zentoria.Interface.Drawing;
 using Zentoria.Interface.Widgets;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Variables;
@@ -45,6 +46,28 @@ public sealed class WidgetTests : IDisposable
         bar.SetValue(.25f);
         Assert.Equal(new Vector4(0, 0, 150, 0), mask.Padding);
         Assert.Equal(new SKColor(255, 128, 0), fill.Color);
+    }
+
+    [Fact]
+    public void ALineArrivesInTimeAndDoesNotGrowOnceCleared()
+    {
+        const float seconds = .2f;
+        var line = new UILineRenderer();
+        stage.Add("Line", "center 200 20", line);
+        void Draw() => line.DrawLine(Vector2.Zero, new Vector2(100, 0), seconds, nPoints: 60);
+
+        Draw();
+        stage.Seconds(seconds / 2);
+        Assert.InRange(line.Points.Count, 25, 35);
+        stage.Seconds(seconds / 2 + .05);
+        Assert.Equal(61, line.Points.Count);
+
+        line.Clear();
+        Draw();
+        stage.Seconds(seconds / 2);
+        line.Clear();
+        stage.Seconds(seconds);
+        Assert.Empty(line.Points);
     }
 
     [Fact]

@@ -37,7 +37,12 @@ public sealed class UILineRenderer : Graphic
     public void DrawLine(RectTransform a, RectTransform b, float animationDurationSec = 0, int nPoints = 0) =>
         DrawLine(a.ToScreen(Vector2.Zero), b.ToScreen(Vector2.Zero), animationDurationSec, nPoints);
 
-    public void Clear() => drawablePoints.Clear();
+    /// <summary>Also ends a line that still grows.</summary>
+    public void Clear()
+    {
+        StopRoutines();
+        drawablePoints.Clear();
+    }
 
     protected override float Margin => _thickness;
 
@@ -58,15 +63,19 @@ public sealed class UILineRenderer : Graphic
 
     protected override void OnDestroyed() => path.Dispose();
 
+    /// <summary>Takes as long in a game of few frames, which holds several steps in each.</summary>
     IEnumerator Grow(Vector2[] way, float seconds, int steps)
     {
+        var time = App.Current.Time;
+        var nextStep = time.Time;
         for (var corner = 1; corner < way.Length; corner++)
         {
             var ownSteps = steps / (way.Length - 1);
             for (var i = 0; i < ownSteps; i++)
             {
                 AddPoint(Vector2.Lerp(way[corner - 1], way[corner], i / (float)ownSteps));
-                yield return Wait.Seconds(seconds / steps);
+                nextStep += seconds / steps;
+                while (time.Time < nextStep) yield return null;
             }
         }
         AddPoint(way[^1]);
