@@ -133,6 +133,28 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.NotNull(game.FindOrNone("PartsPage"));
     }
 
+    /// <summary>Another choice chooses another kanji beside it.</summary>
+    [Fact]
+    public void TheSchoolYearOfTheShownKanjiIsMarkedAmongTheFilters()
+    {
+        game.Click("KanjiTab");
+        game.Click("KanjiPage/Filter");
+        game.Seconds(.3);
+        var list = game.Find("KanjiPage").GetInChildren<KanjiListDataContainer>()!;
+        var years = list.List.Value.Where(static x => x.IsUnlocked).Select(static x => x.KanjiEntry.SchoolGrade).Distinct().ToArray();
+        Assert.True(years.Length > 1);
+        foreach (var year in years)
+        {
+            game.Click("Year" + year);
+            game.Seconds(.3);
+            game.Screenshot("kanji-year-" + year);
+            Assert.Equal(year, list.SelectedElement.Value!.KanjiEntry.SchoolGrade);
+            Assert.Equal([year], years.Where(x => game.FindOrNone($"Year{x}/OfChosen") is not null));
+            game.Click("Year" + year);
+            game.Seconds(.3);
+        }
+    }
+
     [Theory]
     [InlineData("WordLinks")]
     [InlineData("PartLinks")]

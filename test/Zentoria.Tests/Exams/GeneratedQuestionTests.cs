@@ -117,6 +117,23 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Equal("ところ", answer.GetFirstAnswer());
     }
 
+    /// <summary>家 beside a pause is asked without its sentence, and うち is as right as before.</summary>
+    [Fact]
+    public void NoSentenceIsNeededForAnotherWordOfTheSameMeaningToBeRight()
+    {
+        var material = exam.MaterialAt(99, 99);
+        var kind = new OneKind(TestQuestionType.WordReadingFromMeaningOpenWithoutExempleSentence);
+        var synonyms =
+            (from word in material.Words
+             where !word.IsGrammar
+             from key in word.SynonymKeys
+             select (Word: word, Other: material.Dictionaries.GetDictionaryEntry(key)!)).ToArray();
+        Assert.True(synonyms.Length > 40);
+        Assert.All(synonyms, x => Assert.True(
+            JapaneseTestGenerationUtils.GenerateQuestionFromEntry(kind, x.Word, sentence: null, material)!.Answer.IsCorrect(x.Other.Reading),
+            $"{x.Other} for {x.Word}"));
+    }
+
     [Theory]
     [InlineData("おやすみ", "おやすみなさい")]
     [InlineData("おはよう", "おはようございます")]
@@ -126,9 +143,16 @@ public sealed class GeneratedQuestionTests : IDisposable
     {
         var material = exam.MaterialAt(99, 99);
         var word = material.Words.First(x => x.Word.Word == greeting);
-        var answer = new WordReadingFromMeaningOpenQuestion(word, SentencesFor(word, material).First()!, material.Dictionaries).Answer;
-        Assert.True(answer.IsCorrect(inFull));
-        Assert.Equal(greeting, answer.GetFirstAnswer());
+        TestQuestion[] questions =
+        [
+            new WordReadingFromMeaningOpenQuestion(word, SentencesFor(word, material).First()!, material.Dictionaries),
+            new WordReadingFromMeaningWithoutExempleOpenQuestion(word, material.Dictionaries),
+        ];
+        Assert.All(questions, question =>
+        {
+            Assert.True(question.Answer.IsCorrect(inFull));
+            Assert.Equal(greeting, question.Answer.GetFirstAnswer());
+        });
     }
 
     /// <summary>Every second reading of the table is taken, in all forms of its word.</summary>

@@ -126,7 +126,7 @@ public static class JapaneseTestGenerationUtils
     {
         WordFromImageMultiple => new WordFromImageMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         ConjugateOpen => CreateConjugation(entry, material),
-        WordReadingFromMeaningOpenWithoutExempleSentence => new WordReadingFromMeaningWithoutExempleOpenQuestion(entry),
+        WordReadingFromMeaningOpenWithoutExempleSentence => new WordReadingFromMeaningWithoutExempleOpenQuestion(entry, material.Dictionaries),
         WordFromMeaningMultipleWithoutExempleSentence =>
             new WordFromMeaningWithoutExempleMultipleChoiceQuestion(numberOfAnswers, entry, material.Words, material.Kanji),
         WordReadingOpenWithoutExempleSentence => new WordReadingWithoutExempleOpenQuestion(entry),

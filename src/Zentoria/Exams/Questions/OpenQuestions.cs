@@ -36,10 +36,10 @@ public sealed class WordReadingOpenQuestion(DictionaryEntry entry, ExempleSenten
         new OpenQuestionAnswer(entry.GetReadingIn(exempleSentence, dictionaries)),
         entry.GetUsedWord(exempleSentence, dictionaries), entry, exempleSentence);
 
-public sealed class WordReadingFromMeaningWithoutExempleOpenQuestion(DictionaryEntry entry)
+public sealed class WordReadingFromMeaningWithoutExempleOpenQuestion(DictionaryEntry entry, JapaneseWordsDictionaries dictionaries)
     : WordQuestion(
         new TextQuestionStatement(entry.Meaning.Highlight(), TestDescriptions.GetWriteWordReadingKey(entry)),
-        new OpenQuestionAnswer(entry), entry, entry);
+        new OpenQuestionAnswer(entry, entry.GetReadingsOfSynonyms(sentence: null, dictionaries)), entry, entry);
 
 public sealed class WordReadingWithoutExempleOpenQuestion(DictionaryEntry entry)
     : WordQuestion(

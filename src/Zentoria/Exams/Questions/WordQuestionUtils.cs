@@ -26,9 +26,9 @@ public static class WordQuestionUtils
     }
 
     /// <summary>Whoever knows the meaning alone may as well think of another word for it, ばしょ for ところ, or say a greeting in full.</summary>
-    public static string[] GetReadingsOfSynonyms(this DictionaryEntry entry, ExempleSentence sentence, JapaneseWordsDictionaries dictionaries)
+    public static string[] GetReadingsOfSynonyms(this DictionaryEntry entry, ExempleSentence? sentence, JapaneseWordsDictionaries dictionaries)
     {
-        var form = (entry.GetUsedWord(sentence, dictionaries) as ConjugatedEntry)?.Form;
+        var form = sentence is null ? null : (entry.GetUsedWord(sentence, dictionaries) as ConjugatedEntry)?.Form;
         string[] synonyms = [.. entry.SynonymKeys.Select(dictionaries.GetDictionaryEntry).OfType<DictionaryEntry>()
             .Where(x => form is null || x.ConjugableEntry?.HasForm(form) == true).SelectMany(x => x.InForm(form).GetReadings())];
         return [.. synonyms, .. synonyms.Append(entry.Reading).Where(PolitePhrases.Greetings.ContainsKey).Select(static x => x + PolitePhrases.Greetings[x])];

@@ -130,8 +130,8 @@ public sealed class SchoolGradeElementView : Component
         if (_establishmentText != null) _establishmentText.Value = new LocalizedString(IsJuniorHighSchool ? juniorHighSchoolKey : elementarySchoolKey);
     }
 
-    protected override void OnEnabled() =>
-        _selectedObject.Active = GetInParents<KanjiListDataContainer>()!.SelectedElement.Value?.KanjiEntry.SchoolGrade == _schoolGrade;
+    protected override void OnEnabled() => GetInParents<KanjiListDataContainer>()!.SelectedElement
+        .Subscribe(x => _selectedObject.Active = x?.KanjiEntry.SchoolGrade == _schoolGrade).AddToEnabled(this);
 }
 
 /// <summary>Stands there while the player has met none of the list, and says whether that is because of the search.</summary>
