@@ -273,6 +273,30 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(blocks.IsBlockInResult(blocks.BlocksPending.Value[0]));
     }
 
+    /// <summary>Blocks of the next one can be taken back as before.</summary>
+    [Fact]
+    public void ARightSentenceStaysWholeWhileItIsSpoken()
+    {
+        Open("kudasai");
+        game.Click("PageNext");
+        var exercise = (PutSentenceInCorrectOrderExercice)Running.CurrentExercice.Value!;
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        Place(MovableBlocks(exercise));
+        game.Seconds(.5);
+        game.Screenshot("lesson-right-sentence");
+        game.Click("TakeBack");
+        game.Frames(3);
+        Assert.True(blocks.OnAllBlocksInResult.Value);
+
+        game.Until(() => Running.CurrentExercice.Value != exercise, 20);
+        game.Seconds(.5);
+        var next = blocks.BlocksPending.Value[0];
+        blocks.MoveBlock(next, autoComfirmIfNeeded: true);
+        game.Click("TakeBack");
+        game.Frames(3);
+        Assert.False(blocks.IsBlockInResult(next));
+    }
+
     [Fact]
     public void ARightSentenceCountsAlsoForWhoeverLeavesWhileItIsSpoken()
     {

@@ -32,15 +32,24 @@ public sealed class PutSentenceInCorrectOrderContinueButton : BasicButton
     }
 }
 
-/// <summary>Sends all blocks back.</summary>
+/// <summary>Sends all blocks back. A right sentence stays whole while it is spoken.</summary>
 public sealed class PutSentenceInCorrectOrderRetryButton : BasicButton
 {
     [Authored] bool _hideAfterUse = false;
 
+    AnswerByBlocksDataContainer data = null!;
+
+    protected override void OnCreated()
+    {
+        data = GetInParents<AnswerByBlocksDataContainer>()!;
+        data.OnInitDone.Subscribe(_ => Enable()).AddTo(this);
+        data.OnAnswerConfirmed.Where(static x => x.IsCorrect).Subscribe(_ => Disable()).AddTo(this);
+    }
+
     protected override void ClickAction()
     {
         if (_hideAfterUse) Object.Active = false;
-        GetInParents<AnswerByBlocksDataContainer>()!.Retry();
+        data.Retry();
     }
 }
 
