@@ -7,6 +7,7 @@ using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.Transitions;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Containers;
 
@@ -63,6 +64,18 @@ public sealed class NavigationTests : IDisposable
         game.AddButton("New", "center 80 60 0 100", x => x.With("priority", priority).With("forceSelectionOnRegistration", isForced));
         game.Play.Frames(4);
         Assert.Equal(chosen, game.ChosenName);
+    }
+
+    /// <summary>The panel between two scenes uncovers what is on the right first.</summary>
+    [Fact]
+    public void WhatStandsOutIsChosenHoweverLateItIsUncovered()
+    {
+        var transition = ScreenTransitionAnimator.Instance!;
+        transition.FadeIn();
+        game.AddButton("Start", "left 80 60 100 0", x => x.With("priority", 2));
+        game.AddButton("Option", "right 80 60 100 0", x => x.With("priority", 1));
+        game.Play.Seconds(transition.Duration + .2);
+        Assert.Equal("Start", game.ChosenName);
     }
 
     [Fact]

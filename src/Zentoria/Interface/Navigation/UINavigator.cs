@@ -5,6 +5,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Transitions;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
 
@@ -69,6 +70,9 @@ public sealed class UINavigator : Singleton<UINavigator>
     public bool Takes(InputControl? control) => control is not null && _confirmAction.Action!.Controls.Contains(control)
         && (lastUseFrame == App.Current.Time.FrameCount || (ElementInUse ?? ObviousElement)?.IsElligibleForAction() == true);
 
+    /// <summary>Nothing is chosen, and nothing is waited for.</summary>
+    bool IsFreeToChoose => !selectedElement.Exists() && potentialNewCandidate is null;
+
     /// <summary>What the confirm action uses although the player has a pointer in hand.</summary>
     IUINavigationTarget? ObviousElement => isEnabled || InputUtils.IsInputFieldActive() ? null : navigationTargets.GetObvious();
 
@@ -95,8 +99,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <summary>What lay over everything, such as the curtain between two scenes, may be gone without any element coming or going.</summary>
     protected override void OnFrame()
     {
-        if (isEnabled && !selectedElement.Exists() && potentialNewCandidate is null && App.Current.Time.FrameCount % framesBetweenLooks == 0)
-            RefreshAfterTargetsChange();
+        if (isEnabled && IsFreeToChoose && App.Current.Time.FrameCount % framesBetweenLooks == 0) RefreshAfterTargetsChange();
     }
 
     protected override void OnDestroyed()
@@ -313,6 +316,8 @@ public sealed class UINavigator : Singleton<UINavigator>
     void RefreshAfterTargetsChange()
     {
         if (SceneLoader.Instance is { IsBusy: true }) return;
+        // What comes out first from behind the sliding panel is seldom what is meant.
+        if (IsFreeToChoose && ScreenTransitionAnimator.Instance is { IsCovering: true }) return;
         var isUsable = selectedElement.Exists() && selectedElement.IsElligibleForAction();
         if (isUsable && !ReferenceEquals(selectedElement, stopgap)) return;
         var candidate = IsRegistered(potentialNewCandidate)

@@ -15,6 +15,9 @@ public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransiti
 
     public float Duration => _duration;
 
+    /// <summary>Whether the panel still hides a part of the screen.</summary>
+    public bool IsCovering => _object.Object.Active;
+
     public void FadeOut() => Slide(finalPositionFadeInX, startPositionFadeInX);
 
     public void FadeIn() => Slide(startPositionFadeInX, finalPositionFadeInX).OnComplete(Hide);
