@@ -34,7 +34,7 @@ public sealed class WordTests : IDisposable
     [InlineData("K00060", "ます.", "to sleep, to go to bed")]
     [InlineData("K00018", "<br><br>わたくし is right, too.", "I, me")]
     [InlineData("K00013", "<br><br>Before some words one says なん.", "what")]
-    [InlineData("K01117", "a debt one is glad of.<br><br>People also say おかげで.", "thanks to")]
+    [InlineData("K01117", "a debt one is glad of.<br><br>おかげで is right, too.", "thanks to")]
     [InlineData("K00011", "<br><br>Written は, said わ (wa).", "as for …, names what we are talking about")]
     public void NotesFollowTheMeaningWhenTheyAreWanted(string key, string note, string? meaning = null)
     {
