@@ -77,8 +77,9 @@ public sealed class PlayStage : Component
     /// <summary>Upper left, or upper right where the player stands at the left edge: what the picture is about stands beside them.</summary>
     void PutAside(RectTransform frame)
     {
-        var player = App.Current.Scenes.FindByTag(playerTag)!.Transform.Position.ToVector2();
-        var side = WorldCamera.Current?.WorldToViewport(player).X < leftPart ? 1 : 0;
+        // A scene that ends with its place may outlive them.
+        if (App.Current.Scenes.FindByTag(playerTag) is not { } player) return;
+        var side = WorldCamera.Current?.WorldToViewport(player.Transform.Position.ToVector2()).X < leftPart ? 1 : 0;
         frame.AnchorMin = frame.AnchorMax = frame.Pivot = new Vector2(side, 1);
         frame.AnchoredPosition = frame.AnchoredPosition with { X = MathF.Abs(frame.AnchoredPosition.X) * (1 - 2 * side) };
     }
