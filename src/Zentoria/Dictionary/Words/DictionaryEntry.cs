@@ -25,7 +25,6 @@ public sealed record DictionaryEntry
 {
     public const char DictionaryTag = 'w';
     public const string NoteBraket = "note";
-    const string endOfNote = $"[/{NoteBraket}]";
     public const string HaPronunciationKey = "DictionaryEntry/HaIsWa";
     public const string HaInWordPronunciationKey = "DictionaryEntry/HaInWordIsWa";
     public const string HePronunciationKey = "DictionaryEntry/HeIsE";
@@ -35,6 +34,7 @@ public sealed record DictionaryEntry
     public const string ReadingBeforeSomeWordsKey = "DictionaryEntry/ReadingBeforeSomeWords";
     public const string InformalKey = "DictionaryEntry/Informal";
 
+    const string endOfNote = $"[/{NoteBraket}]";
     const string dictionaryFormFeature = "verbDictionaryForm";
     const string desuKey = "K00001", dewaArimasenKey = "K00002", kudasaiKey = "K00203";
 

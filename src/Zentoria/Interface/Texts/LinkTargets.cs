@@ -21,6 +21,9 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 
     protected override void OnStart() => links = Get<TextMeshLinkSelector>()!;
 
+    /// <summary>The same word may lie under the pointer in the next talk.</summary>
+    protected override void OnDisabled() => pointedAt = null;
+
     void IPointerMoveHandler.OnPointerMove(PointerEvent e) =>
         PointAt(targets.Find(x => x.Active && x.Rect().Rect.Contains(x.Rect().FromScreen(e.Position)))?.Get<Button>(), e);
 
@@ -28,8 +31,8 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
 
     void PointAt(Button? word, PointerEvent e)
     {
-        if (word != pointedAt) pointedAt?.OnPointerExit(e);
-        // Also the same one again: it has been out of sight since the last talk was left.
+        if (word == pointedAt) return;
+        pointedAt?.OnPointerExit(e);
         word?.OnPointerEnter(e);
         pointedAt = word;
     }
@@ -52,6 +55,7 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
     protected void HideFrom(int index)
     {
         for (var i = index; i < targets.Count; i++) targets[i].Active = false;
+        if (pointedAt is { Object.Active: false }) pointedAt = null;
     }
 
     void Place(SceneObject target, TextBox word)
