@@ -5,6 +5,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
+using Zentoria.Interface.Toasts;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
@@ -54,16 +55,19 @@ public sealed class Surroundings
         always.Except(fresh.ever).Select(static x => "left behind: " + x).Concat(fresh.always.Except(ever).Select(static x => "missing: " + x))
             .Order(StringComparer.Ordinal);
 
-    /// <summary>The music steps back for whoever talks in passing, and comes again a moment later. A voice that never ends is a fault.</summary>
+    /// <summary>The music steps back for whoever talks in passing and for news, and comes again a moment later. A voice that never ends is a fault.</summary>
     static void WaitForSilence(TestGame game)
     {
         var silentSince = game.App.Time.Time;
         game.Until(() =>
         {
-            if (AudioEvents.Instance.CurrentVoicesRunningCount > 0) silentSince = game.App.Time.Time;
+            if (AudioEvents.Instance.CurrentVoicesRunningCount > 0 || IsNewsShown(game)) silentSince = game.App.Time.Time;
             return game.App.Time.Time - silentSince > GameMusicVolumeBalancer.RestAfterVoice + secondsOfFading;
         }, longestTalk);
     }
+
+    /// <summary>More may wait behind it.</summary>
+    static bool IsNewsShown(TestGame game) => game.App.Scenes.FindComponent<MicroMessageDisplayView>() is not null;
 
     static HashSet<string> Look(TestGame game) =>
     [

@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.SceneLoading;
@@ -191,6 +192,8 @@ public sealed class StoryQuestsTests : IDisposable
         Assert.True(IsTrue("feature", "focusTest"));
         Assert.True(FeaturesUnlockedAccessor.Instance!.IsUnlocked("focusTest"));
         Assert.Equal(1, Get<SimpleBadgeData>("badges/focusTest").Property.Value);
+        game.Until(() => game.App.Scenes.Active.Path == "introduction" && game.IsShown);
+        SceneLoader.Instance!.LoadScene("takamatsu", LoadingType.Fading, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
         game.Until(() => game.FindOrNone("Slip/Words")?.Get<Text>()!.Value == "You can now use: focus tests");
     }
 
