@@ -144,6 +144,24 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.Equal(("", ""), (game.Get<InputField>("Writing/Field").Value, game.Get<VirtualKeyboardInputData>("KanaPad").Value));
     }
 
+    [Theory]
+    [InlineData(.1)]
+    [InlineData(.4)]
+    public void WhoeverGoesOnAtOnceIsNotToldTheNextAnswer(double seconds)
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.WordReadingFromMeaningOpen), [.. material.Words.Skip(40).Take(5)], material));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
+        game.Seconds(seconds);
+        var before = game.Sounds.Entries.Count;
+        game.Click("Next");
+        game.Seconds(1);
+        Assert.All(game.Sounds.Entries.Skip(before), static x => Assert.StartsWith("effects/", x.Clip.Address));
+    }
+
     [Fact]
     public void AReviewGoesOnInTheLanguageOfNow()
     {
