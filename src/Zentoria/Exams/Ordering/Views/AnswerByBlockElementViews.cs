@@ -34,7 +34,7 @@ public sealed class AnswerByBlockElementEnablerView : Component
     {
         var slot = GetInParents<AnswerByBlockElementDataContainer>()!;
         var data = GetInParents<AnswerByBlocksDataContainer>()!;
-        data.OnAnswerConfirmed.DelayFrame(2).Subscribe(_ => Enable(false)).AddTo(this);
+        data.OnAnswerConfirmed.Where(x => x.IsCorrect || !data.StaysOpenIfWrong).DelayFrame(2).Subscribe(_ => Enable(false)).AddTo(this);
         slot.OnInitDoneObservable.Prepend(Unit.Default).CombineLatest(slot.Block, slot.IsBlockInResult, data.OnAllBlocksInResult,
             (_, block, isInResult, isFull) => block is not null && !block.IsPunctuation() && (!isFull || slot.IsResult) && isInResult == slot.IsResult)
             .Quiet(1).Subscribe(Enable).AddTo(this);
