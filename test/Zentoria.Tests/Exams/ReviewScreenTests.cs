@@ -165,6 +165,24 @@ public sealed class ReviewScreenTests : IDisposable
     }
 
     [Fact]
+    public void TheExplanationOfAChoiceGoesWithItsQuestion()
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.WordFromMeaningMultiple), [.. material.Words.Skip(40).Take(5)], material));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
+        game.Seconds(.5);
+        game.Click("Choice1/About");
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("Bubble"));
+        game.Tap(Key.Space);
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Bubble"));
+    }
+
+    [Fact]
     public void BlocksLoseTheirFuriganaWhereverTheOptionIsChanged()
     {
         var material = LearnEverything();
