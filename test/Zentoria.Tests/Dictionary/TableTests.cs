@@ -112,6 +112,7 @@ public sealed class TableTests : IDisposable
         Assert.StartsWith("not to see, not to look at<br>", game.All.Get("K00043nai", 'v')!.Meaning);
         Assert.StartsWith("not: high, expensive<br>", game.All.Get("K00191nai", 'a')!.Meaning);
         Assert.StartsWith("not to like", game.All.Get("K00111nai", 'a')!.Meaning);
+        Assert.StartsWith("is not, am not, are not<br>", game.All.Get("K00001janai", 'v')!.Meaning);
 
         LanguageOptions.Instance.Language.SetValue("fr");
         Assert.Equal(("mer", "mer, océan", "C’est la mer."),

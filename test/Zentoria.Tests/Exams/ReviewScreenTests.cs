@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
@@ -19,6 +20,7 @@ using Zentoria.Interface.Features;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Japanese.Furigana;
 
 namespace Zentoria.Tests.Exams;
 
@@ -142,6 +144,62 @@ public sealed class ReviewScreenTests : IDisposable
         screen.Open();
         game.Seconds(1);
         Assert.Equal(("", ""), (game.Get<InputField>("Writing/Field").Value, game.Get<VirtualKeyboardInputData>("KanaPad").Value));
+    }
+
+    [Theory]
+    [InlineData(.1)]
+    [InlineData(.4)]
+    public void WhoeverGoesOnAtOnceIsNotToldTheNextAnswer(double seconds)
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.WordReadingFromMeaningOpen), [.. material.Words.Skip(40).Take(5)], material));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
+        game.Seconds(seconds);
+        var before = game.Sounds.Entries.Count;
+        game.Click("Next");
+        game.Seconds(1);
+        Assert.All(game.Sounds.Entries.Skip(before), static x => Assert.StartsWith("effects/", x.Clip.Address));
+    }
+
+    [Fact]
+    public void TheExplanationOfAChoiceGoesWithItsQuestion()
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.WordFromMeaningMultiple), [.. material.Words.Skip(40).Take(5)], material));
+        Asset<UIScreen>("screens/test").Open();
+        game.Seconds(1);
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: true);
+        game.Seconds(.5);
+        game.Click("Choice1/About");
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("Bubble"));
+        game.Tap(Key.Space);
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("Bubble"));
+    }
+
+    [Fact]
+    public void BlocksLoseTheirFuriganaWhereverTheOptionIsChanged()
+    {
+        var material = LearnEverything();
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(
+            new SmartTest(new OneKind(TestQuestionType.PutSentenceInCorrectOrder), [.. material.Words.Skip(40).Take(5)], material));
+        var screen = Asset<UIScreen>("screens/test");
+        screen.Open();
+        game.Seconds(1);
+        Assert.Contains(Blocks(), FuriganaUtils.HasReading);
+        screen.Close();
+        game.Seconds(.5);
+        Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").ChangeOption((int)FuriganaMode.Never);
+        screen.Open();
+        game.Seconds(1);
+        Assert.DoesNotContain(Blocks(), FuriganaUtils.HasReading);
+
+        IEnumerable<string> Blocks() => game.Find("Offered").Children.Where(static x => x.ActiveInHierarchy).Select(static x => x.GetInChildren<Text>()!.Value);
     }
 
     [Fact]

@@ -244,8 +244,9 @@ public sealed class LessonScreenTests : IDisposable
 
         game.Seconds(3);
         Assert.True(blocks.OnAllBlocksInResult.Value);
-        blocks.MoveBlock(blocks.BlocksPending.Value[0], autoComfirmIfNeeded: true);
-        game.Frames(3);
+        var touched = (RectTransform)game.Find("Result").Children[blocks.GetBlockPositionInBuildingSentence(blocks.BlocksPending.Value[0])].Transform;
+        game.Devices.Click(touched.ToScreen(touched.Rect.Center));
+        game.Frames(4);
         Assert.All(blocks.BlocksPending.Value, x => Assert.False(blocks.IsBlockInResult(x)));
         Assert.Null(game.FindOrNone("Solution"));
 

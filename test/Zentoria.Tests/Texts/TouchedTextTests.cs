@@ -78,4 +78,23 @@ public sealed class TouchedTextTests : IDisposable
         }
         Assert.Equal(2, explained);
     }
+
+    /// <summary>By keys, and without a click beside it.</summary>
+    [Fact]
+    public void WhoeverReadsOnLeavesTheExplanationBehind()
+    {
+        var text = typer.Text.Value;
+        foreach (var readOn in new Action[] { typer.FinishTypeOrGoToNextPage, () => typer.Type("On."), () => typer.Object.Active = false })
+        {
+            typer.Type(text);
+            typer.FinishType();
+            game.Frames(2);
+            game.Touch(typer, '海');
+            game.Seconds(.3);
+            Assert.NotNull(game.FindOrNone("Bubble"));
+            readOn();
+            game.Seconds(.3);
+            Assert.Null(game.FindOrNone("Bubble"));
+        }
+    }
 }

@@ -57,6 +57,7 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
     {
         (true, DictionaryEntryCategory.Verb) => DenyEach(),
         (true, "iAdj" or "naAdj") => Definition.StartsWith("to ", StringComparison.Ordinal) ? DenyEach() : Deny("MeaningOfAdjective", Definition),
+        (true, "desu") => new LocalizedString("FormGroup/Negative/MeaningOfDesu"),
         _ => Definition,
     };
 

@@ -18,6 +18,8 @@ public sealed class AnswerByBlocksDataContainer : Component
 
     [Authored] bool _fireCompleteAuto = false;
     [Authored] bool _preventFireAutoIfFail = false;
+    /// <summary>The blocks of a wrong sentence can still be moved.</summary>
+    [Authored] bool _staysOpenIfWrong = false;
 
     readonly ObservableDictionary<int, int> blocksInResult = new();
     readonly ObservableValue<int[]> blocksPending = new([]);
@@ -42,6 +44,7 @@ public sealed class AnswerByBlocksDataContainer : Component
     public Observable<(JapaneseSentence Sentence, bool IsCorrect)> OnCompleted => onCompleted;
     public bool FireCompleteAuto => _fireCompleteAuto;
     public bool PreventFireAutoIfFail => _preventFireAutoIfFail;
+    public bool StaysOpenIfWrong => _staysOpenIfWrong;
     public bool AlwaysFireAuto => _fireCompleteAuto && !_preventFireAutoIfFail;
 
     /// <param name="judge">Any natural order is right, unless this knows better.</param>

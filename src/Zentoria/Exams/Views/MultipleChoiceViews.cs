@@ -123,6 +123,9 @@ public sealed class MultipleChoiceAnswerInfoButton : BasicButton
 
     protected override void OnCreated() => answerButton = GetInParents<QuestionMultipleAnswerButton>()!;
 
+    /// <summary>The next question has other choices.</summary>
+    protected override void OnDisabled() => TooltipManager.Instance?.GetDisplayer().CloseAll();
+
     protected override void ClickAction()
     {
         if (answerButton.JapaneseWord is not { } word) return;

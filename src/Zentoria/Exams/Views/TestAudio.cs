@@ -47,7 +47,10 @@ public sealed class TestAnswerAudioPlayer : Component
 
     protected override void OnStart()
     {
-        data.CurrentQuestion.Where(static x => x is not null).Debounce(TimeSpan.FromSeconds(quietBeforeQuestion)).Subscribe(x => PlayQuestion(x!)).AddTo(this);
+        var questions = data.CurrentQuestion.Where(static x => x is not null);
+        // The word that still waits for silence would now be the answer to come.
+        questions.Subscribe(_ => StopRoutines()).AddTo(this);
+        questions.Debounce(TimeSpan.FromSeconds(quietBeforeQuestion)).Subscribe(x => PlayQuestion(x!)).AddTo(this);
         data.LastAnswer.Where(static x => x is { DisplayResult: true }).Subscribe(_ => PlayWordAfterVerdict()).AddTo(this);
     }
 
@@ -55,7 +58,6 @@ public sealed class TestAnswerAudioPlayer : Component
 
     void PlayQuestion(TestQuestion question)
     {
-        StopRoutines();
         audioSource.Stop();
         if (question.Statement is IPlayableAudio audio) audio.PlayAudio(audioSource);
     }

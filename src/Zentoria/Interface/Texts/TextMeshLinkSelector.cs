@@ -16,18 +16,29 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
 
     readonly Subject<TextMeshLinkClickInfo> onLinkClicked = new();
     readonly Subject<string> onLinkUnselect = new();
+    readonly Subject<Unit> onTextLeft = new();
     TextMeshLinkClickInfo currentSelection;
     long clickedInFrame;
     string? selectedIn;
+    (string Words, int Page) shown;
 
     public Observable<TextMeshLinkClickInfo> OnLinkClicked => onLinkClicked;
     public Observable<string> OnLinkUnselected => onLinkUnselect;
+    /// <summary>Other words stand there, or none.</summary>
+    public Observable<Unit> OnTextLeft => onTextLeft;
     public Text Text { get; private set; } = null!;
 
     protected override void OnCreated() => Text = Get<Text>()!;
 
+    protected override void OnDisabled() => onTextLeft.OnNext(Unit.Default);
+
     protected override void OnFrame()
     {
+        if (shown != (Text.Value, Text.Page))
+        {
+            shown = (Text.Value, Text.Page);
+            onTextLeft.OnNext(Unit.Default);
+        }
         if (selectedIn is not null && selectedIn != Text.Value) UnSelect();
         if (!InputSystem.Instance.Pointer.WasReleasedThisFrame) return;
         if (_unselectOnClick) UnSelect();
@@ -52,6 +63,7 @@ public sealed class TextMeshLinkSelector : Component, IPointerClickHandler
     public void ChangeLook(string text)
     {
         if (selectedIn == Text.Value) selectedIn = text;
+        if (shown.Words == Text.Value) shown.Words = text;
         var opened = Text.OpenedLink;
         Text.Value = text;
         Text.OpenedLink = opened;

@@ -20,8 +20,13 @@ public abstract class InTextTooltipOpener : Component
 
     protected TooltipBuilder? Create(string tag) => TooltipManager.Instance?.Create(_tooltip).SetVerticalOffset(_verticalOffset).SetTag(tag);
 
-    /// <summary>However the tooltip is closed, what it explains is marked no longer.</summary>
-    protected void Show(TooltipBuilder? tooltip) =>
-        closing.Disposable = tooltip?.Show().Get<UIScreenDisplayer>()!.Screen.IsInStack.SkipWhile(static x => !x).Where(static x => !x).Take(1)
-            .Subscribe(_ => Get<TextMeshLinkSelector>()!.UnSelect());
+    /// <summary>However the tooltip is closed, what it explains is marked no longer. Whoever reads on by keys leaves it behind.</summary>
+    protected void Show(TooltipBuilder? tooltip)
+    {
+        if (tooltip is null) return;
+        var (screen, selector) = (tooltip.Show().Get<UIScreenDisplayer>()!.Screen, Get<TextMeshLinkSelector>()!);
+        var closed = screen.IsInStack.SkipWhile(static x => !x).Where(static x => !x).Take(1);
+        closing.Disposable = Disposable.Combine(
+            closed.Subscribe(_ => selector.UnSelect()), selector.OnTextLeft.TakeUntil(closed).Subscribe(_ => screen.Close()));
+    }
 }

@@ -34,7 +34,7 @@ public sealed class AnswerByBlockElementEnablerView : Component
     {
         var slot = GetInParents<AnswerByBlockElementDataContainer>()!;
         var data = GetInParents<AnswerByBlocksDataContainer>()!;
-        data.OnAnswerConfirmed.DelayFrame(2).Subscribe(_ => Enable(false)).AddTo(this);
+        data.OnAnswerConfirmed.Where(x => x.IsCorrect || !data.StaysOpenIfWrong).DelayFrame(2).Subscribe(_ => Enable(false)).AddTo(this);
         slot.OnInitDoneObservable.Prepend(Unit.Default).CombineLatest(slot.Block, slot.IsBlockInResult, data.OnAllBlocksInResult,
             (_, block, isInResult, isFull) => block is not null && !block.IsPunctuation() && (!isFull || slot.IsResult) && isInResult == slot.IsResult)
             .Quiet(1).Subscribe(Enable).AddTo(this);
@@ -43,15 +43,16 @@ public sealed class AnswerByBlockElementEnablerView : Component
     public void Enable(bool enable) => Get<Button>()!.Interactable = enable;
 }
 
-public sealed class AnswerByBlockElementTextView : BasicText
+public sealed class AnswerByBlockElementTextView : BasicText, IRefreshable
 {
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
     [Authored] FuriganaSaveDataHolder _furiganaSaveData = null!;
 
     /// <summary>Furigana stand on blocks as they do elsewhere, where the player wants them.</summary>
-    protected override void OnStart() => GetInParents<AnswerByBlockElementDataContainer>()!.Block.Subscribe(x => SetText(
-        x?.ToDisplayString(_dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false,
-            withColor: false))).AddTo(this);
+    protected override void OnStart() => GetInParents<AnswerByBlockElementDataContainer>()!.Block.Subscribe(_ => Refresh()).AddTo(this);
+
+    public void Refresh() => SetText(GetInParents<AnswerByBlockElementDataContainer>()!.Block.Value?.ToDisplayString(
+        _dictionaries, _furiganaSaveData, withFuriganaOverride: null, highlightedWord: null, withLink: false, withColor: false));
 }
 
 /// <summary>After the answer: whether the block stood right.</summary>
