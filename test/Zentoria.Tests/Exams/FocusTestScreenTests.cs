@@ -1,8 +1,10 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
@@ -123,6 +125,28 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Frames(2);
         game.Screenshot("focus-conjugation");
         Assert.NotEmpty(Assert.IsType<FocusConjugationTest>(Start()).GetQuestions());
+    }
+
+    [Fact]
+    public void HoweverManyFormsAreChosenTheyStayAboveTheButton()
+    {
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        Choose<FocusTestTypeSelectionDropdown>(3);
+        var data = game.Find("Forms").GetInParents<FocusTestDataContainer>()!;
+        foreach (var form in data.GetLearntForms(data.ConjugableTypeProperty.Value))
+            foreach (var isOrigin in new[] { true, false }) data.AddConjugationForm(form, isOrigin);
+        game.Frames(3);
+        game.Screenshot("focus-all-forms");
+
+        var recap = game.Get<Text>("Recap");
+        var (letters, button) = (Letters.PlaceOf(recap), Letters.PlaceOf(game.Find("Start").Rect()));
+        if (recap.Object.GetInParents<RectMask>() is { } mask)
+        {
+            var window = Letters.PlaceOf(mask.Object.Rect());
+            letters = (Vector2.Max(letters.Min, window.Min), Vector2.Min(letters.Max, window.Max));
+        }
+        Assert.True(letters.Max.Y <= button.Min.Y || letters.Min.Y >= button.Max.Y, $"{letters} on {button}");
     }
 
     [Fact]

@@ -68,6 +68,18 @@ public sealed class LessonBookTests : IDisposable
         Assert.Equal(3, Shown.Length);
     }
 
+    [Fact]
+    public void ThemesAndOrderDoNotLieOverEachOther()
+    {
+        Open("p0g1", "desu", "teForm");
+        foreach (var (button, opened) in new[] { ("Themes", "Filters"), ("Order", "Orders"), ("Themes", "Filters"), ("Themes", null) })
+        {
+            game.Click(button);
+            game.Seconds(.5);
+            Assert.Equal(opened, (game.FindOrNone("Filters") ?? game.FindOrNone("Orders"))?.Name);
+        }
+    }
+
     [Theory]
     [InlineData(Way.Keyboard)]
     [InlineData(Way.Gamepad)]

@@ -22,6 +22,8 @@ public sealed class ToggleBackHandler : Component
         toggle = Get<Toggle>()!;
         screen = this.ClosestScreen();
         screen.IsInStack.Where(static x => x).Subscribe(_ => toggle.IsOn = false).AddTo(this);
+        // At once: what another toggle unfolds in its place comes after it, and would be folded away with it.
+        toggle.Changed.Where(static isOn => !isOn).Subscribe(_ => Release()).AddTo(this);
     }
 
     protected override void OnFrame()
