@@ -35,6 +35,34 @@ public sealed class ComingBackTests
         Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
     }
 
+    /// <summary>Old games had no way out of there. Whoever is taken back by an update finds the boat where they can get into it.</summary>
+    [Fact]
+    public void OneStandsOnTheFarBankBesideTheBoatUntilAnotherVersionTakesOneBack()
+    {
+        journey.Begin("kourakuen", static () => Journey.Do(Journey.StepsUntil("peachBoat")));
+        Vector3 home, place, left;
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            var boat = game.Find("boatPeach");
+            home = boat.Transform.Position;
+            StoryStarts.Instance.Start(["ride", "boatPeach"]);
+            game.Seconds(2);
+            boat.Transform.Position = new Vector3(-77, 5, 0);
+            game.Seconds(1);
+            boat.Get<DisembarkationSpotSensor>()!.NearestSpot!.DisembarkAll(boat.Get<PassengerCarrier>()!);
+            game.Seconds(2);
+            (place, left) = (game.Find("Player").Transform.Position, boat.Transform.Position);
+        }
+        using (var next = journey.Continue())
+            Assert.Equal((place, left), (next.Find("Player").Transform.Position, next.Find("boatPeach").Transform.Position));
+
+        journey.Files.Write($"{journey.Folder}/version.data", "1.00.07.00"u8);
+        using var later = journey.Continue();
+        Assert.NotEqual(place, later.Find("Player").Transform.Position);
+        Assert.Equal(home, later.Find("boatPeach").Transform.Position);
+    }
+
     /// <summary>The computer dies while the player stands and reads.</summary>
     [Fact]
     public void OneStandsThereAlsoWhenNothingCouldBeSavedAtTheEnd()

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Interface.Sound;
+using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Interaction;
 using Zentoria.World.Vehicles;
@@ -23,5 +25,22 @@ public sealed class BoardingTests
         game.Seconds(.6);
         Assert.Equal("Seat", player.Parent!.Name);
         Assert.Equal(Vector3.Zero, player.Transform.LocalPosition);
+    }
+
+    /// <summary>The place begins its own when it has loaded.</summary>
+    [Fact]
+    public void WhoComesBackIntoThePeachHearsItsMusicAgain()
+    {
+        var journey = new Journey();
+        journey.Begin("kourakuen", static () => Journey.Do(Journey.StepsUntil("peachBoat")));
+        using (var before = journey.Continue())
+        {
+            before.SeeSceneOut();
+            StoryStarts.Instance.Start(["ride", "boatPeach"]);
+            before.Seconds(2);
+        }
+        using var after = journey.Continue();
+        Assert.True(after.Find("boatPeach").Get<PassengerCarrier>()!.ContainsPlayer());
+        Assert.Equal("music/harbour", GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
     }
 }

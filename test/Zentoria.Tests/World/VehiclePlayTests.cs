@@ -2,6 +2,8 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.Drawing;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Save.Manager;
@@ -54,6 +56,7 @@ public sealed class VehiclePlayTests : IDisposable
         game.Seconds(.3);
         Assert.False(Boat.Get<PassengerCarrier>()!.ContainsPlayer());
         Assert.Equal("", Ridden);
+        Assert.Equal(WorldLayer.Flat, Player.GetAllInChildren<SpriteRenderer>(includeInactive: true).Find(static x => x.Object.Name == "Goal")!.SortingLayer);
         var shore = Player.Transform.Position;
         game.Hold(Key.S, .5);
         Assert.True(Player.Transform.Position.Y < shore.Y - 1, "The player cannot walk on the island.");

@@ -37,6 +37,14 @@ public sealed partial class SaveIntegrityChecker
         _playerPositionSavedData.TeleportToSceneAndPosition(slot, scene, unknown.X, unknown.Y);
     }
 
+    /// <summary>Earlier versions had none there. In this one people come and go, and stay where they are.</summary>
+    void LeavePlacesWithoutAWayOut(string slot)
+    {
+        KourakuenPositionIntegrity(slot);
+        RoadToKurashiki1PositionIntegrity(slot);
+        SandMuseumPositionIntegrity(slot);
+    }
+
     void KourakuenPositionIntegrity(string slot) => LeaveAreas(slot, _kourakuenScene, PlayerPositionSavedDataHolder.UnknownPosition,
         (new(-11, 0), new(-6, -5)), (new(-96, 14), new(-78, -3)));
 

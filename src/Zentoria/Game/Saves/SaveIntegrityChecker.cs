@@ -98,10 +98,7 @@ public sealed partial class SaveIntegrityChecker : BaseSaveIntegrityChecker
         BackEndLeaderboardsIntegrity(slot);
         // The water may have changed with the version; else the player comes back on board.
         if (isOfOtherVersion) PassengerCarrierSaveIntegrity(slot);
-        KourakuenPositionIntegrity(slot);
-        RoadToKurashiki1PositionIntegrity(slot);
-        // Upstairs there was once no way out.
-        if (isOfOtherVersion) SandMuseumPositionIntegrity(slot);
+        if (isOfOtherVersion) LeavePlacesWithoutAWayOut(slot);
         if (isOfOtherVersion) InventoryItemsSaveIntegrity(slot);
         QuestIntegrity(slot);
         RivalIntegrity(slot);

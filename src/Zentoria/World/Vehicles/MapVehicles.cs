@@ -36,7 +36,7 @@ public sealed class MapVehicles : Component
         StoryStarts.Instance.StartWith("ride", key => VehicleCalled(key)!.GetInChildren<CarrierInteractable>(includeInactive: true)!.Boarding());
         StoryConditions.Instance.AnswerFor("on", key => VehicleCalled(key)?.ContainsPlayer() == true);
         var map = Get<TileMap>()!.Scene;
-        var isBack = _spawnPoint.IsNotDefined() && _position.SceneTag == _scenes.GetTag(map.Name);
+        var isBack = _spawnPoint.IsNotDefined() && !_position.IsUnknow() && _position.SceneTag == _scenes.GetTag(map.Name);
         if (!isBack && !_position.IsAway) _saved.Forget();
         foreach (var room in map.Rooms)
             foreach (var area in room.Areas.Where(static x => x.Kind == MapAreaKind.Boat))

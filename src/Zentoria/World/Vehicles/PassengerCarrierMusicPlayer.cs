@@ -1,3 +1,4 @@
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Toolkit.Audio;
 
@@ -14,10 +15,14 @@ public sealed class PassengerCarrierMusicPlayer : Component
     protected override void OnStart()
     {
         carrier = Get<PassengerCarrier>()!;
-        carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ =>
-        {
-            if (carrier.ContainsPlayer()) GameMusicPlayer.Instance?.PlayMusic(_musicRef, forceAddToStack: false);
-            else GameMusicPlayer.Instance?.Stop(_musicRef);
-        }).AddTo(this);
+        carrier.Passengers.CountValue.EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
+        // The place begins its own music then, also for whoever comes back on board.
+        SceneLoader.Instance?.OnSceneLoaded.Where(x => x == Object.Scene!.Path).EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
+    }
+
+    void Refresh()
+    {
+        if (carrier.ContainsPlayer()) GameMusicPlayer.Instance?.PlayMusic(_musicRef, forceAddToStack: false);
+        else GameMusicPlayer.Instance?.Stop(_musicRef);
     }
 }

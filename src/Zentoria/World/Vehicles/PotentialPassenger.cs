@@ -29,6 +29,7 @@ public class PotentialPassenger : Component, IPassenger
     readonly Subject<PassengerCarrier> onBoardEvent = new();
     readonly Subject<PassengerCarrier> onUnboardEvent = new();
     WorldLayer defaultLayerId;
+    WorldLayer layer;
 
     public Observable<PassengerCarrier> OnBoardEvent => onBoardEvent;
     public Observable<PassengerCarrier> OnUnBoardEvent => onUnboardEvent;
@@ -43,7 +44,7 @@ public class PotentialPassenger : Component, IPassenger
     protected override void OnCreated()
     {
         DirectionData = Get<DirectionDataContainer>();
-        defaultLayerId = Renderers.FirstOrDefault()?.SortingLayer ?? default;
+        defaultLayerId = layer = Renderers.FirstOrDefault()?.SortingLayer ?? default;
     }
 
     public void Board(PassengerCarrier carrier)
@@ -63,11 +64,13 @@ public class PotentialPassenger : Component, IPassenger
     {
         foreach (var renderer in Renderers)
         {
-            renderer.SortingLayer = sortingLayerId;
+            // The mark of where somebody walks to lies on the ground, and stays there.
+            if (renderer.SortingLayer == layer) renderer.SortingLayer = sortingLayerId;
             if (!renderer.Enabled) continue;
             renderer.Enabled = false;
             renderer.Enabled = true;
         }
+        layer = sortingLayerId;
     }
 
     public void RestoreDefaultSortingLayer() => SetSortingLayer(defaultLayerId);

@@ -50,9 +50,10 @@ public sealed class SaveIntegrityTests : IDisposable
                 "{'E':[{'K':'quillrun','S':31,'D':true}]}"),
             (present, "rankings", "{'E':[{'K':'battles','S':2100,'D':false},{'K':'dunes','S':70,'D':false}]}", "rankings",
                 "{'E':[{'K':'dunes','S':70,'D':false}]}"),
-            (present, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen','D':1}"),
-            (present, "position", "{'X':-77,'Y':14,'S':'kourakuen'}", "position", "{'X':-77,'Y':14,'S':'kourakuen'}"),
-            (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1','D':1}"),
+            (earlier, "position", "{'X':-80,'Y':14,'S':'kourakuen'}", "position", "{'X':'-Infinity','Y':'-Infinity','S':'kourakuen','D':1}"),
+            (earlier, "position", "{'X':-77,'Y':14,'S':'kourakuen'}", "position", "{'X':-77,'Y':14,'S':'kourakuen'}"),
+            (earlier, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':104.5,'Y':-28.75,'S':'roadKurashiki1','D':1}"),
+            (present, "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}", "position", "{'X':110,'Y':-20,'S':'roadKurashiki1'}"),
             (earlier, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':-3.5,'Y':110,'S':'sandMuseum','D':1}"),
             (present, "position", "{'X':39,'Y':130,'S':'sandMuseum'}", "position", "{'X':39,'Y':130,'S':'sandMuseum'}"),
         ];
