@@ -191,6 +191,23 @@ public sealed class QuillrunTests : IDisposable
         }
     }
 
+    /// <summary>大きい and 大きな are both big, and whoever sees 牛肉 sees 肉.</summary>
+    [Fact]
+    public void NoMeaningOrPictureIsRightForTwoWords()
+    {
+        var pool = Asset<WordPool>("minigames/words").Value;
+        var (generator, config) = (game.Get<KanjiNotesGenerator>("Game"), Asset<GameConfig>("minigames/quillrunConfig"));
+        for (var board = 1; board <= 400; board++)
+        {
+            var notes = generator.GenerateNotes(config.GetStepParameters(board % 20 + 1));
+            var words = pool.Where(x => notes.Any(note => note.Key == x.Key)).ToArray();
+            Assert.All(notes.OfType<MeaningKanjiNote>(), x => Assert.DoesNotContain(words, word => word.Reading != x.Reading
+                && word.Meaning.Split(", ").Intersect(x.Text.Split(", ")).Any()));
+            Assert.All(notes.OfType<ImageKanjiNote>(), x => Assert.DoesNotContain(words, word => word.Reading != x.Reading
+                && pool.First(shown => shown.Image == x.Image).AlsoPicturedKeys.Contains(word.Key)));
+        }
+    }
+
     /// <summary>行きます is said ゆきます, too.</summary>
     [Fact]
     public void NoStrayIsAnotherReadingOfAWord()

@@ -53,6 +53,11 @@ public static class WordSimilarityFinderUtils
         DictionaryEntry entry, DictionaryEntry candidate, bool basedOnReading, bool basedOnMeaning, IReadOnlyDictionary<char, KanjiEntry> kanjiPool) =>
         candidate == entry ? cannotCompete : new WordPriorityWeight(entry, basedOnReading, basedOnMeaning, kanjiPool).Of(candidate, candidate.Word);
 
+    /// <summary>Whether the writing, reading, meaning or picture of one word would be right for the other as well.</summary>
+    public static bool ShareCard(DictionaryEntry word, DictionaryEntry other) =>
+        word.Word.Word == other.Word.Word || word.Reading == other.Reading || CandidateFilter.MeanTheSame(word, other)
+            || word.AlsoPicturedKeys.Contains(other.Key) || other.AlsoPicturedKeys.Contains(word.Key) || GetSenses(word).Intersect(GetSenses(other)).Any();
+
     /// <summary>The word itself when it has no forms, or none is asked for.</summary>
     public static IJapaneseWordWithMeaning InForm(this DictionaryEntry entry, ConjugationFormData? form) =>
         form is null ? entry : entry.ConjugableEntry?.GetConjugatedWord(form) ?? (IJapaneseWordWithMeaning)entry;
