@@ -157,6 +157,12 @@ public sealed class ReviewTests : IDisposable
         Assert.True(game.Reviews.CanShowRestAdvicePopup());
         Assert.Equal(["K00003", "K00005"], Today());
 
+        // The game may also run on over night.
+        game.Reviews.MarkAdvicePopupAsShown();
+        Wait(TimeSpan.FromDays(1));
+        game.Reviews.RefreshWordsToReviewTodayIfNeeded();
+        Assert.True(game.Reviews.CanShowRestAdvicePopup());
+
         string[] Today() => [.. game.Reviews.GetAll().Where(static x => !x.IsNew() && x.IsElligibleToReviewToday).Select(static x => x.Key)];
     }
 

@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Japanese.Model;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Quillrun;
 using Zentoria.Story.Secrets;
@@ -191,6 +192,24 @@ public sealed class QuillrunTests : IDisposable
         }
     }
 
+    /// <summary>大きい and 大きな are both big, whoever sees 牛肉 sees 肉, and し is 市 and 四.</summary>
+    [Fact]
+    public void NoCardIsRightForTwoWords()
+    {
+        var pool = Asset<WordPool>("minigames/words").Value;
+        var (generator, config) = (game.Get<KanjiNotesGenerator>("Game"), Asset<GameConfig>("minigames/quillrunConfig"));
+        for (var board = 1; board <= 400; board++)
+        {
+            var notes = generator.GenerateNotes(config.GetStepParameters(board % 20 + 1));
+            var words = pool.Where(x => notes.Any(note => note.Key == x.Key)).ToArray();
+            Assert.All(notes.OfType<ReadingKanjiNote>(), x => Assert.True(words.Count(word => ((IReading)word).GetReadings().Contains(x.Text)) < 2));
+            Assert.All(notes.OfType<MeaningKanjiNote>(), x => Assert.DoesNotContain(words, word => word.Reading != x.Reading
+                && word.Meaning.Split(", ").Intersect(x.Text.Split(", ")).Any()));
+            Assert.All(notes.OfType<ImageKanjiNote>(), x => Assert.DoesNotContain(words, word => word.Reading != x.Reading
+                && pool.First(shown => shown.Image == x.Image).AlsoPicturedKeys.Contains(word.Key)));
+        }
+    }
+
     /// <summary>行きます is said ゆきます, too.</summary>
     [Fact]
     public void NoStrayIsAnotherReadingOfAWord()
@@ -227,7 +246,7 @@ public sealed class QuillrunTests : IDisposable
 
     static IKanjiNote Note(ModelContainer cell) => cell.GetValue<IKanjiNote>()!;
 
-    static string Reading(IKanjiNote note) => ((Zentoria.Japanese.Model.IReading)note).Reading;
+    static string Reading(IKanjiNote note) => ((IReading)note).Reading;
 
     static Vector2 Middle(ModelContainer cell)
     {

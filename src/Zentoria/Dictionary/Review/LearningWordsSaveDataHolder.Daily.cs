@@ -33,6 +33,7 @@ public sealed partial class LearningWordsSaveDataHolder
     public void RefreshWordsToReviewTodayIfNeeded()
     {
         if (!IsInitialized()) return;
+        if (wordsToReviewToday?.Time.Date != LocalNow.Date) advicePopupShownToday = false;
         if (ShouldRefreshDailyCheck())
         {
             wordsToReviewToday = new WordsToReviewToday(LocalNow, ChooseWords());
@@ -63,7 +64,7 @@ public sealed partial class LearningWordsSaveDataHolder
             if (SlotFiles.Read<SerializableDailyCheckData>(slot, DailyTrackingFile, _isEncrypted) is { } record)
             {
                 wordsToReviewToday = new WordsToReviewToday(DateTimeUtils.CreateFromSeconds(record.T), record.K?.Where(static x => x is not null).ToArray());
-                advicePopupShownToday = record.W && wordsToReviewToday.Time.Date == LocalNow.Date;
+                advicePopupShownToday = record.W;
                 CountOpenAnswers(record);
             }
         }

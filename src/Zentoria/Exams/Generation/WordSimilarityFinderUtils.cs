@@ -53,6 +53,12 @@ public static class WordSimilarityFinderUtils
         DictionaryEntry entry, DictionaryEntry candidate, bool basedOnReading, bool basedOnMeaning, IReadOnlyDictionary<char, KanjiEntry> kanjiPool) =>
         candidate == entry ? cannotCompete : new WordPriorityWeight(entry, basedOnReading, basedOnMeaning, kanjiPool).Of(candidate, candidate.Word);
 
+    /// <summary>Whether the writing, reading, meaning or picture of one word would be right for the other as well.</summary>
+    public static bool ShareCard(DictionaryEntry word, DictionaryEntry other) =>
+        word.Word.Word == other.Word.Word || ((IReading)word).GetReadings().Intersect(((IReading)other).GetReadings()).Any()
+            || CandidateFilter.MeanTheSame(word, other) || GetSenses(word).Intersect(GetSenses(other)).Any()
+            || word.AlsoPicturedKeys.Contains(other.Key) || other.AlsoPicturedKeys.Contains(word.Key);
+
     /// <summary>The word itself when it has no forms, or none is asked for.</summary>
     public static IJapaneseWordWithMeaning InForm(this DictionaryEntry entry, ConjugationFormData? form) =>
         form is null ? entry : entry.ConjugableEntry?.GetConjugatedWord(form) ?? (IJapaneseWordWithMeaning)entry;

@@ -16,6 +16,9 @@ public sealed class KanjiNotesGenerator : Component
     // Until the scholar has blushed, the word for it is never far.
     const float secretWordProba = .2f;
 
+    // Among words that are alike, some fall out.
+    const int spareWords = 4;
+
     [Authored] GameConfig _config = null!;
     [Authored] WordPool _wordPool = null!;
     [Authored] IntReactiveVariable _currentStep = null!;
@@ -92,16 +95,25 @@ public sealed class KanjiNotesGenerator : Component
         _ => new WordKanjiNote(key, word.Word.Word, word.Reading, word.SecondaryReading),
     };
 
+    /// <summary>No two of them could lay claim to the same card.</summary>
     List<DictionaryEntry> SelectWords(int total, bool areRelated)
     {
         var pool = _wordPool.Value;
         var first = FindSecretWord(pool) ?? pool.PickOneRandomElement()!;
-        if (!areRelated)
-            return [.. pool.PickNRandomElements(pool.Length).Prepend(first).DistinctBy(static x => x.Reading).DistinctBy(static x => x.Word.Word).Take(total)];
+        List<DictionaryEntry> words = [first];
+        foreach (var word in areRelated ? GetRelatedWords(first, total + spareWords) : pool.PickNRandomElements(pool.Length))
+        {
+            if (words.Count == total) break;
+            if (!words.Exists(x => WordSimilarityFinderUtils.ShareCard(x, word))) words.Add(word);
+        }
+        return words;
+    }
+
+    IEnumerable<DictionaryEntry> GetRelatedWords(DictionaryEntry word, int count)
+    {
         var kanji = _saveWords.GetUnlockedKanjisDictionary() is { Count: > 0 } unlocked ? unlocked : _saveWords.GetAllKanjisDictionary();
-        var related = WordSimilarityFinderUtils.GetClosestRelatedWords(first, pool, kanji,
-            new WordSimilarity { Count = total, BasedOnReading = true, BasedOnMeaning = true, AddEntry = true, ExcludeReadingHomonyms = true });
-        return related;
+        return WordSimilarityFinderUtils.GetClosestRelatedWords(word, _wordPool.Value, kanji,
+            new WordSimilarity { Count = count, BasedOnReading = true, BasedOnMeaning = true, ExcludeReadingHomonyms = true });
     }
 
     DictionaryEntry? FindSecretWord(DictionaryEntry[] pool) =>
