@@ -179,6 +179,7 @@ public sealed class QuillrunTests : IDisposable
     {
         var generator = game.Get<KanjiNotesGenerator>("Game");
         var config = Asset<GameConfig>("minigames/quillrunConfig");
+        var dictionary = Asset<JapaneseWordDictionary>("dictionary/words");
         for (var step = 1; step <= 200; step++)
         {
             var notes = generator.GenerateNotes(config.GetStepParameters(step % 20 + 1));
@@ -188,6 +189,8 @@ public sealed class QuillrunTests : IDisposable
             var readings = words.Select(static x => Reading(x.First())).ToArray();
             Assert.Equal(readings.Distinct(), readings);
             Assert.Empty(notes.Where(static x => x.IsIntruder()).Select(Reading).Intersect(readings));
+            var entries = words.Select(x => dictionary.Get(x.Key)!).ToArray();
+            Assert.DoesNotContain(entries, x => Array.Exists(entries, y => x.SynonymKeys.Contains(y.Key) || x.AlsoPicturedKeys.Contains(y.Key)));
         }
     }
 

@@ -31,7 +31,7 @@ sealed class CandidateFilter
 
     public bool Accepts(DictionaryEntry candidate, JapaneseWord candidateWord)
     {
-        if (candidate.Key == entry.Key || MeanTheSame(candidate)) return false;
+        if (candidate.Key == entry.Key || WordSimilarityFinderUtils.MeanTheSame(entry, candidate)) return false;
         if (isGrammarUnwanted && candidate.IsGrammar) return false;
         if (similarity.KeysToExclude.Contains(candidate.Key)) return false;
         if (entry.ConjugableEntry is { } forms && candidate.ConjugableEntry is { } others && forms.Type != others.Type
@@ -40,10 +40,6 @@ sealed class CandidateFilter
             return false;
         return !similarity.ExcludeReadingHomonyms || (candidateWord.Reading != reading && !IsConjugatedHomonym(candidate));
     }
-
-    bool MeanTheSame(DictionaryEntry candidate) =>
-        entry.AreEquivalent(candidate) || candidate.AreEquivalent(entry) || entry.SynonymKeys.Contains(candidate.Key)
-            || candidate.SynonymKeys.Contains(entry.Key);
 
     /// <summary>きれいです beside 赤いです: better than a noun, which is no choice at all.</summary>
     bool AreAdjectivesInOneForm(DictionaryEntry candidate, ConjugableEntry others) =>

@@ -53,6 +53,14 @@ public static class WordSimilarityFinderUtils
         DictionaryEntry entry, DictionaryEntry candidate, bool basedOnReading, bool basedOnMeaning, IReadOnlyDictionary<char, KanjiEntry> kanjiPool) =>
         candidate == entry ? cannotCompete : new WordPriorityWeight(entry, basedOnReading, basedOnMeaning, kanjiPool).Of(candidate, candidate.Word);
 
+    /// <summary>Whether a learner would rightly take what one word means, or its picture, for the other.</summary>
+    public static bool ShowTheSame(DictionaryEntry entry, DictionaryEntry other) =>
+        MeanTheSame(entry, other) || entry.AlsoPicturedKeys.Contains(other.Key) || other.AlsoPicturedKeys.Contains(entry.Key)
+            || GetSenses(entry).Intersect(GetSenses(other)).Any();
+
+    internal static bool MeanTheSame(DictionaryEntry entry, DictionaryEntry other) =>
+        entry.AreEquivalent(other) || other.AreEquivalent(entry) || entry.SynonymKeys.Contains(other.Key) || other.SynonymKeys.Contains(entry.Key);
+
     /// <summary>The word itself when it has no forms, or none is asked for.</summary>
     public static IJapaneseWordWithMeaning InForm(this DictionaryEntry entry, ConjugationFormData? form) =>
         form is null ? entry : entry.ConjugableEntry?.GetConjugatedWord(form) ?? (IJapaneseWordWithMeaning)entry;

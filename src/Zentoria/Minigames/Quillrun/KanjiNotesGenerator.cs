@@ -13,6 +13,7 @@ namespace Zentoria.Minigames.Quillrun;
 public sealed class KanjiNotesGenerator : Component
 {
     const float twoNotesProba = .7f;
+    const int spareWords = 4;
 
     // Until the scholar has blushed, the word for it is never far.
     const float secretWordProba = .2f;
@@ -94,16 +95,29 @@ public sealed class KanjiNotesGenerator : Component
         _ => new WordKanjiNote(key, word.Word.Word, word.Reading, word.SecondaryReading),
     };
 
+    /// <summary>Words whose cards cannot be mistaken for each other's: never 大切 beside 大事.</summary>
     List<DictionaryEntry> SelectWords(int total, bool areRelated)
     {
         var pool = _wordPool.Value;
         var first = FindSecretWord(pool) ?? pool.PickOneRandomElement()!;
-        if (!areRelated)
-            return [.. pool.PickNRandomElements(pool.Length).Prepend(first).DistinctBy(static x => x.Reading).DistinctBy(static x => x.Word.Word).Take(total)];
+        List<DictionaryEntry> others = areRelated ? GetRelated(first, pool, total + spareWords) : [.. pool.PickNRandomElements(pool.Length)];
+        var words = new List<DictionaryEntry> { first };
+        foreach (var word in others)
+        {
+            if (words.Count == total) break;
+            if (!words.Exists(x => AreAlike(x, word))) words.Add(word);
+        }
+        return words;
+    }
+
+    static bool AreAlike(DictionaryEntry word, DictionaryEntry other) =>
+        word.Reading == other.Reading || word.Word.Word == other.Word.Word || WordSimilarityFinderUtils.ShowTheSame(word, other);
+
+    List<DictionaryEntry> GetRelated(DictionaryEntry word, DictionaryEntry[] pool, int count)
+    {
         var kanji = _saveWords.GetUnlockedKanjisDictionary() is { Count: > 0 } unlocked ? unlocked : _saveWords.GetAllKanjisDictionary();
-        var related = WordSimilarityFinderUtils.GetClosestRelatedWords(first, pool, kanji,
-            new WordSimilarity { Count = total, BasedOnReading = true, BasedOnMeaning = true, AddEntry = true, ExcludeReadingHomonyms = true });
-        return related;
+        return WordSimilarityFinderUtils.GetClosestRelatedWords(word, pool, kanji,
+            new WordSimilarity { Count = count, BasedOnReading = true, BasedOnMeaning = true, ExcludeReadingHomonyms = true });
     }
 
     DictionaryEntry? FindSecretWord(DictionaryEntry[] pool) =>
