@@ -247,6 +247,24 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.Equal(["5", "5"], growth.GetAllInChildren<Text>().Where(static x => x.Object.Name is "Latest" or "Most").Select(static x => x.Value));
     }
 
+    /// <summary>After a mistake, too: a plant does not shrink.</summary>
+    [Fact]
+    public void TheChartCountsWhatTheRecordsAndThePlantsCount()
+    {
+        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromDays(9);
+        foreach (var word in Enumerable.Range(5, reviewed)) Reviews.NotifySuccess(Key(word), isSuccess: false, save: false);
+        game.Click("StatsTab");
+        game.Seconds(.3);
+        Assert.Equal($"{Reviews.GetTotalMasteryPoints()}", game.Get<Text>("Latest").Value);
+
+        game.Click("WordByWord");
+        game.Seconds(.5);
+        var list = game.Find("Status").GetInParents<WordListDataContainer>()!;
+        list.SelectWord(list.WordList.Value.First(static x => x.Key == Key(5)), forceNotify: false);
+        var latest = list.Object.GetAllInChildren<Text>().First(static x => x.Object.Name == "Latest");
+        Assert.Equal($"{Reviews.GetMasteryLevel(Key(5), isPrevious: false)}", latest.Value);
+    }
+
     /// <summary>Without room for the file, the player's mail application gets the table.</summary>
     [Theory]
     [InlineData(false, "file:///documents/Zentoria")]

@@ -180,6 +180,7 @@ public sealed class QuillrunTests : IDisposable
     {
         var generator = game.Get<KanjiNotesGenerator>("Game");
         var config = Asset<GameConfig>("minigames/quillrunConfig");
+        var dictionary = Asset<JapaneseWordDictionary>("dictionary/words");
         for (var step = 1; step <= 200; step++)
         {
             var notes = generator.GenerateNotes(config.GetStepParameters(step % 20 + 1));
@@ -189,6 +190,8 @@ public sealed class QuillrunTests : IDisposable
             var readings = words.Select(static x => Reading(x.First())).ToArray();
             Assert.Equal(readings.Distinct(), readings);
             Assert.Empty(notes.Where(static x => x.IsIntruder()).Select(Reading).Intersect(readings));
+            var entries = words.Select(x => dictionary.Get(x.Key)!).ToArray();
+            Assert.DoesNotContain(entries, x => Array.Exists(entries, y => x.SynonymKeys.Contains(y.Key) || x.AlsoPicturedKeys.Contains(y.Key)));
         }
     }
 
@@ -210,16 +213,18 @@ public sealed class QuillrunTests : IDisposable
         }
     }
 
-    /// <summary>行きます is said ゆきます, too.</summary>
-    [Fact]
-    public void NoStrayIsAnotherReadingOfAWord()
+    /// <summary>行きます is said ゆきます, too, and the 分 of a minute is the ぶん of 半分. Strays are made up or come from other words, such as 文.</summary>
+    [Theory]
+    [InlineData("K00041", "ゆきます")]
+    [InlineData("K00154", "ぶん")]
+    public void NoStrayIsAnotherReadingOfAWord(string word, string reading)
     {
         var words = Asset<JapaneseWordDictionary>("dictionary/words");
-        Asset<WordPool>("minigames/words").SetValue([words.Get("K00041")!, words.Get("K00048")!, words.Get("K00005")!]);
+        Asset<WordPool>("minigames/words").SetValue([.. new[] { word, "K00661", "K00005", "K00006", "K00007", "K00013" }.Select(x => words.Get(x)!)]);
         var (generator, config) = (game.Get<KanjiNotesGenerator>("Game"), Asset<GameConfig>("minigames/quillrunConfig"));
-        var strays = Enumerable.Range(1, 2000).SelectMany(x => generator.GenerateNotes(config.GetStepParameters(x % 20 + 1)))
-            .Where(static x => x.IsIntruder()).Select(Reading).ToHashSet();
-        Assert.DoesNotContain("ゆきます", strays);
+        var boards = Enumerable.Range(1, 2000).Select(x => generator.GenerateNotes(config.GetStepParameters(x % 20 + 1)));
+        var strays = boards.Where(x => x.Any(note => note.Key == word)).SelectMany(static x => x).OfType<ReadingKanjiNote>().Where(static x => x.IsIntruder());
+        Assert.DoesNotContain(reading, strays.Select(static x => x.Text));
     }
 
     [Fact]

@@ -80,22 +80,23 @@ public sealed class WordStatsGraphSetter : Component
         }
         dates.Add(App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
         values.Add(values[^1]);
-        Draw(_srs.MaxMasteryLevel, [.. dates], [.. values]);
+        Draw([.. dates], [.. values], word.GetMaxedMasteryPoints(isPrevious: false), _srs.MaxMasteryLevel);
     }
 
     void DisplayLineChartForAllWords()
     {
         var (dates, values) = _learningData.GetTotalMasteryProgress();
         _noDataObject.Active = dates is null;
-        if (dates is not null) Draw(_learningData.Count * _srs.MaxMasteryLevel, dates, values!);
+        if (dates is not null) Draw(dates, values!, _learningData.GetTotalMasteryPoints(), _learningData.Count * _srs.MaxMasteryLevel);
     }
 
-    void Draw(double most, DateTime[] dates, double[] values)
+    /// <param name="grown">What the plants have grown, as it is also counted elsewhere. The line follows every review, down as well.</param>
+    void Draw(DateTime[] dates, double[] values, int grown, int most)
     {
         Axis.HLine(most, _masteryLineColor, masteryLineThickness, -1, "");
         Axis.LineChart(dates, values, _progressLineColor, graphThickness, -1, "");
         (_from.Value, _until.Value) = (Day(dates[0]), Day(dates[^1]));
-        (_latest.Value, _most.Value) = (((int)Math.Min(values[^1], most)).ToCultureString(), ((int)most).ToCultureString());
+        (_latest.Value, _most.Value) = (grown.ToCultureString(), most.ToCultureString());
     }
 
     string Day(DateTime utc) => utc.ToLocalTimeZone().ToLocalizedString(_currentLanguage.Value!, "d");

@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Conjugations;
+using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Japanese.Model;
@@ -40,7 +41,6 @@ static class ReadingChoices
     public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, TestMaterial material)
     {
         var wanted = numberOfAnswers - 1;
-        var readings = RightFor(word);
         var wrong = GetReadingsOfOthers(word, material.Words).Where(IsWrong).ToList().PickNRandomElements(wanted - 1).ToList();
         var slips = FakeReadingGenerator.GetLengthSlips(word.Reading)
             .Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
@@ -50,11 +50,12 @@ static class ReadingChoices
         wrong.AddRange(slips.Concat(madeUp).Where(x => IsWrong(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
         return new MultipleChoiceAnswer(Choices.Complete(wrong, wanted, word.Reading), word.Reading);
 
-        bool IsWrong(string reading) => !readings.Contains(reading) && !material.Dictionaries.KanjiReadings.CanBeRead(word.Word, reading);
+        bool IsWrong(string reading) => !MayBeRight(word, reading, material.Dictionaries.KanjiReadings);
     }
 
-    /// <summary>行く and 言う are said ゆく and ゆう, too.</summary>
-    public static string[] RightFor(IJapaneseWordWithMeaning word) => [.. word.GetReadings(), "ゆ" + word.Reading[1..]];
+    /// <summary>行く and 言う are said ゆく and ゆう, too, and 分 is ふん here, but ぶん elsewhere.</summary>
+    public static bool MayBeRight(IJapaneseWordWithMeaning word, string reading, KanjiReadingDictionary kanjiReadings) =>
+        word.GetReadings().Contains(reading) || reading == "ゆ" + word.Reading[1..] || kanjiReadings.CanBeRead(word.Word, reading);
 
     static IEnumerable<string> GetReadingsOfOthers(IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words)
     {

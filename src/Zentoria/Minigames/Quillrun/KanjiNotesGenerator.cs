@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Generation;
 using Zentoria.Japanese.Readings;
@@ -23,6 +24,7 @@ public sealed class KanjiNotesGenerator : Component
     [Authored] WordPool _wordPool = null!;
     [Authored] IntReactiveVariable _currentStep = null!;
     [Authored] WordsSavedDataHolder _saveWords = null!;
+    [Authored] KanjiReadingDictionary _kanjiReadings = null!;
     [Authored] SelectedKanjiNoteVariable _selectedNote = null!;
     [Authored] SecretData _secret = null!;
     [Authored] SecretsSavedDataHolder _secrets = null!;
@@ -50,7 +52,7 @@ public sealed class KanjiNotesGenerator : Component
         for (var i = 0; i < words.Count; i++)
         {
             if (i < counts.Count) notes.AddRange(GetWordRelatedNotes(words[i], counts[i]));
-            else if (!words.Any(x => x != words[i] && x.Reading == words[i].Reading)) notes.Add(GetRandomIntruderNote(words[i]));
+            else if (!BelongsToAny(words.Where(x => x != words[i]), words[i].Reading)) notes.Add(GetRandomIntruderNote(words[i]));
         }
         notes.Shuffle();
         return [.. notes];
@@ -124,6 +126,8 @@ public sealed class KanjiNotesGenerator : Component
         if (count == 0 || words.PickOneRandomElement() is not { } word) return [];
         return FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, count, _saveWords.GetCharKanaUnlocked(),
             includeWordReadingInResult: false)
-            .Where(x => !words.Any(y => ReadingChoices.RightFor(y).Contains(x))).Select(static x => new ReadingKanjiNote(KanjiNoteExtensions.IntruderKey, x));
+            .Where(x => !BelongsToAny(words, x)).Select(static x => new ReadingKanjiNote(KanjiNoteExtensions.IntruderKey, x));
     }
+
+    bool BelongsToAny(IEnumerable<DictionaryEntry> words, string reading) => words.Any(x => ReadingChoices.MayBeRight(x, reading, _kanjiReadings));
 }
