@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Tooltips;
+using Zentoria.Interface.Typewriter;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
@@ -15,6 +16,8 @@ namespace Zentoria.Tests.Story;
 /// <summary>On a line that leads on, a press on a word explains it, and any other press goes on.</summary>
 public sealed class WordsInTalksTests : IDisposable
 {
+    const string sea = "<link=w:K00005>海</link>";
+
     readonly TestGame game = new("takamatsu");
     int explained;
 
@@ -87,14 +90,37 @@ public sealed class WordsInTalksTests : IDisposable
         }
     }
 
+    /// <summary>Whoever hurries the text cannot know what will stand there.</summary>
+    [Theory]
+    [InlineData("それから、まだ長い話がつづきます。{0}。", false)]
+    [InlineData("{0}。それから、まだ長い話がつづきます。", true)]
+    public void AreExplainedOnceTheyAreWritten(string line, bool isWritten)
+    {
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        Begin(string.Format(line, sea));
+        game.Until(() => game.FindOrNone("Talk/Speech") is not null);
+        game.Seconds(.4);
+        var speech = game.Get<Text>("Talk/Speech");
+        var typer = speech.Get<TextTyper>()!;
+        Assert.True(typer.IsTyping);
+        game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(speech.Layout.Links[0].FirstCharacter).Center)));
+        game.Frames(6);
+        Assert.Equal((isWritten ? 1 : 0, true, "海"), (explained, typer.IsFullyTyped, speech.Layout.Links[0].Text));
+    }
+
     /// <summary>Until the first of two lines stands there.</summary>
     Text Speak()
     {
-        var talk = DialogueNodeData.Create([GameText.FromText("<link=w:K00005>海</link>。それから、まだ長い話がつづきます。"), GameText.FromText("The end.")]);
-        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/razezu"), forceOpen: false);
+        Begin(sea + "。それから、まだ長い話がつづきます。");
         game.Until(() => game.FindOrNone("Talk/Continue") is not null);
         game.Seconds(.2);
         return game.Get<Text>("Talk/Speech");
+    }
+
+    static void Begin(string line)
+    {
+        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(DialogueNodeData.Create([GameText.FromText(line), GameText.FromText("The end.")]),
+            Asset<NPCData>("people/razezu"), forceOpen: false);
     }
 }
