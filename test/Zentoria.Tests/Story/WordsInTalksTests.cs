@@ -4,6 +4,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Story.Dialogues;
@@ -106,6 +107,19 @@ public sealed class WordsInTalksTests : IDisposable
         game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(speech.Layout.Links[0].FirstCharacter).Center)));
         game.Frames(6);
         Assert.Equal((isWritten ? 1 : 0, true, "海"), (explained, typer.IsFullyTyped, speech.Layout.Links[0].Text));
+    }
+
+    /// <summary>Or the explanation would stand in the way of whoever walks on.</summary>
+    [Fact]
+    public void AreNotExplainedAnyMoreWhileTheTalkFadesAway()
+    {
+        var speech = Speak();
+        DialogueManager.Instance!.CancelDialogue();
+        game.Frames(2);
+        Assert.NotNull(game.FindOrNone("Talk/Speech"));
+        game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+        game.Seconds(.5);
+        Assert.Empty(Asset<UIScreenStack>("screens/stack").Stack);
     }
 
     /// <summary>Until the first of two lines stands there.</summary>

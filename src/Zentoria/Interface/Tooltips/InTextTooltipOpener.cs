@@ -14,7 +14,8 @@ public abstract class InTextTooltipOpener : Component
 
     protected override void OnCreated() => closing.AddTo(this);
 
-    protected override void OnStart() => Get<TextMeshLinkSelector>()!.OnLinkClicked.Subscribe(x => Open(x.LinkInfo.Id ?? "")).AddTo(this);
+    protected override void OnStart() =>
+        Get<TextMeshLinkSelector>()!.OnLinkClicked.Where(_ => !IsFadingAway()).Subscribe(x => Open(x.LinkInfo.Id ?? "")).AddTo(this);
 
     protected abstract void Open(string linkId);
 
@@ -24,4 +25,7 @@ public abstract class InTextTooltipOpener : Component
     protected void Show(TooltipBuilder? tooltip) =>
         closing.Disposable = tooltip?.Show().Get<UIScreenDisplayer>()!.Screen.IsInStack.SkipWhile(static x => !x).Where(static x => !x).Take(1)
             .Subscribe(_ => Get<TextMeshLinkSelector>()!.UnSelect());
+
+    /// <summary>An explanation would outlast the screen that it belongs to.</summary>
+    bool IsFadingAway() => GetInParents<UIScreenDisplayer>() is { Screen.IsInStack.Value: false };
 }
