@@ -8,6 +8,8 @@ using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
@@ -120,6 +122,26 @@ public sealed class WordsInTalksTests : IDisposable
         game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
         game.Seconds(.5);
         Assert.Empty(Asset<UIScreenStack>("screens/stack").Stack);
+    }
+
+    /// <summary>Though nobody leaves the scene itself by it.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void BackClosesAnExplanationDuringAScene(Way way)
+    {
+        var (hands, stack) = (new Hands(game, way), Asset<UIScreenStack>("screens/stack").Stack);
+        Speak();
+        ActionSequenceEvents.Instance.StartSequence(new ActionSequenceStarter().With("hideUI", true));
+        hands.Use("Speech/Word");
+        game.Seconds(.3);
+        Assert.Equal(["dialogue", "wordTooltip"], stack.Select(static x => x.Name));
+        for (var i = 0; i < 2; i++)
+        {
+            hands.GoBack();
+            game.Seconds(.5);
+            Assert.Equal(["dialogue"], stack.Select(static x => x.Name));
+        }
     }
 
     /// <summary>Until the first of two lines stands there.</summary>
