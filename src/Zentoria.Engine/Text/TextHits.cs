@@ -11,7 +11,7 @@ public static class TextHits
         return new TextBox(c.Origin.X, c.Bottom, c.Origin.X + c.Advance, c.Top);
     }
 
-    /// <summary>A link reaches over the gaps between its words and over the whole height of its lines.</summary>
+    /// <summary>A link reaches over the gaps between its words and over the whole height of its lines. One that cannot be seen is not there.</summary>
     public static LinkHit LinkAt(this TextLayout text, Vector2 point)
     {
         foreach (var link in text.Links)
@@ -85,13 +85,17 @@ public static class TextHits
         return (left, right);
     }
 
+    /// <summary>What is still to appear has its place already.</summary>
+    static bool IsSeen(this TextLayout text, int index) =>
+        text.Characters[index] is { IsVisible: true, VertexIndex: var vertex } && text.Mesh.Colors[vertex].Alpha > 0;
+
     static int Nearest(this TextLayout text, Vector2 point, int first, int end, bool visibleOnly)
     {
         var nearest = -1;
         var shortest = float.PositiveInfinity;
         for (var i = first; i < end; i++)
         {
-            if (visibleOnly && !text.Characters[i].IsVisible) continue;
+            if (visibleOnly && !text.IsSeen(i)) continue;
             var distance = text.BoundsOf(i).DistanceTo(point);
             if (distance >= shortest) continue;
             (nearest, shortest) = (i, distance);

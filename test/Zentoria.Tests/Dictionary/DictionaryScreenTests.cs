@@ -193,6 +193,25 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.Null(game.FindOrNone(page + "/Known"));
     }
 
+    /// <summary>The keyboard opens over the filters that were unfolded before.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WhatIsSearchedForStaysWholeWhileFiltersAreOpen(Way way)
+    {
+        var search = game.Get<InputField>("WordsPage/Search");
+        search.Value = "neko";
+        var hands = new Hands(game, way);
+        hands.Use("WordsPage/Filter");
+        hands.Use("WordsPage/Search");
+        game.Seconds(.3);
+        Assert.Equal("neko", search.Value);
+        hands.GoBack();
+        game.Seconds(.3);
+        Assert.Equal(("neko", false), (search.Value, search.IsFocused));
+        Assert.NotNull(game.FindOrNone("WordsPage/Choices"));
+    }
+
     /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>
     [Theory]
     [InlineData(Way.Mouse, "en")]

@@ -4,8 +4,12 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Text;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
+using Zentoria.Interface.Typewriter;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
@@ -15,6 +19,8 @@ namespace Zentoria.Tests.Story;
 /// <summary>On a line that leads on, a press on a word explains it, and any other press goes on.</summary>
 public sealed class WordsInTalksTests : IDisposable
 {
+    const string sea = "<link=w:K00005>海</link>";
+
     readonly TestGame game = new("takamatsu");
     int explained;
 
@@ -87,14 +93,70 @@ public sealed class WordsInTalksTests : IDisposable
         }
     }
 
+    /// <summary>Whoever hurries the text cannot know what will stand there.</summary>
+    [Theory]
+    [InlineData("それから、まだ長い話がつづきます。{0}。", false)]
+    [InlineData("{0}。それから、まだ長い話がつづきます。", true)]
+    public void AreExplainedOnceTheyAreWritten(string line, bool isWritten)
+    {
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        Begin(string.Format(line, sea));
+        game.Until(() => game.FindOrNone("Talk/Speech") is not null);
+        game.Seconds(.4);
+        var speech = game.Get<Text>("Talk/Speech");
+        var typer = speech.Get<TextTyper>()!;
+        Assert.True(typer.IsTyping);
+        game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(speech.Layout.Links[0].FirstCharacter).Center)));
+        game.Frames(6);
+        Assert.Equal((isWritten ? 1 : 0, true, "海"), (explained, typer.IsFullyTyped, speech.Layout.Links[0].Text));
+    }
+
+    /// <summary>Or the explanation would stand in the way of whoever walks on.</summary>
+    [Fact]
+    public void AreNotExplainedAnyMoreWhileTheTalkFadesAway()
+    {
+        var speech = Speak();
+        DialogueManager.Instance!.CancelDialogue();
+        game.Frames(2);
+        Assert.NotNull(game.FindOrNone("Talk/Speech"));
+        game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+        game.Seconds(.5);
+        Assert.Empty(Asset<UIScreenStack>("screens/stack").Stack);
+    }
+
+    /// <summary>Though nobody leaves the scene itself by it.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void BackClosesAnExplanationDuringAScene(Way way)
+    {
+        var (hands, stack) = (new Hands(game, way), Asset<UIScreenStack>("screens/stack").Stack);
+        Speak();
+        ActionSequenceEvents.Instance.StartSequence(new ActionSequenceStarter().With("hideUI", true));
+        hands.Use("Speech/Word");
+        game.Seconds(.3);
+        Assert.Equal(["dialogue", "wordTooltip"], stack.Select(static x => x.Name));
+        for (var i = 0; i < 2; i++)
+        {
+            hands.GoBack();
+            game.Seconds(.5);
+            Assert.Equal(["dialogue"], stack.Select(static x => x.Name));
+        }
+    }
+
     /// <summary>Until the first of two lines stands there.</summary>
     Text Speak()
     {
-        var talk = DialogueNodeData.Create([GameText.FromText("<link=w:K00005>海</link>。それから、まだ長い話がつづきます。"), GameText.FromText("The end.")]);
-        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
-        NPCDialogueManager.Instance!.StartDialogueWithNPC(talk, Asset<NPCData>("people/razezu"), forceOpen: false);
+        Begin(sea + "。それから、まだ長い話がつづきます。");
         game.Until(() => game.FindOrNone("Talk/Continue") is not null);
         game.Seconds(.2);
         return game.Get<Text>("Talk/Speech");
+    }
+
+    static void Begin(string line)
+    {
+        Asset<Zentoria.Dictionary.Discoveries.WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(DialogueNodeData.Create([GameText.FromText(line), GameText.FromText("The end.")]),
+            Asset<NPCData>("people/razezu"), forceOpen: false);
     }
 }

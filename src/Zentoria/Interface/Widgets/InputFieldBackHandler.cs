@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Input;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Interface.Widgets;
@@ -17,9 +18,10 @@ public sealed class InputFieldBackHandler : Component
 
     protected override void OnFrame()
     {
-        var field = Get<InputField>()!;
-        if (field.IsFocused == back is not null) return;
-        if (field.IsFocused) back = CancelableActionStack.Instance.Add(new CancelableAction(Leave));
+        // Back closes the game's own keyboard, which types in the field's place.
+        var isNext = Get<InputField>()!.IsFocused && !OnScreenKeyboardUtils.IsOnScreenKeyboardActive();
+        if (isNext == back is not null) return;
+        if (isNext) back = CancelableActionStack.Instance.Add(new CancelableAction(Leave));
         else Release();
     }
 
