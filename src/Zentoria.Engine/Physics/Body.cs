@@ -47,7 +47,8 @@ public sealed class Body : Component
     }
 
     /// <summary>Walks there in the next physics step, as far as obstacles allow.</summary>
-    public void MoveTo(Vector2 destination) => Physics.MoveTo(destination);
+    /// <param name="findsDoors">Beside the end of a wall it goes round it, as whoever steers it means to.</param>
+    public void MoveTo(Vector2 destination, bool findsDoors = false) => Physics.MoveTo(destination, findsDoors);
 
     protected override void OnCreated()
     {

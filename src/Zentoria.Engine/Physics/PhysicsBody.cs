@@ -42,7 +42,8 @@ public sealed class PhysicsBody
     }
 
     /// <summary>Walks there during the next step, as far as obstacles allow.</summary>
-    public void MoveTo(Vector2 destination) => Destination = destination;
+    /// <param name="findsDoors">Beside the end of a wall it goes round it, as whoever steers it means to.</param>
+    public void MoveTo(Vector2 destination, bool findsDoors = false) => (Destination, FindsDoors) = (destination, findsDoors);
 
     /// <summary>Notes a new position; whoever calls it moves the shapes.</summary>
     internal void Place(Vector2 place)
@@ -52,6 +53,7 @@ public sealed class PhysicsBody
     }
 
     internal Vector2? Destination { get; set; }
+    internal bool FindsDoors { get; private set; }
     internal List<PhysicsShape> Shapes { get; } = [];
 
     internal void Carry(Vector2 step)

@@ -11,6 +11,8 @@ sealed class Walker(Grid grid, ContactTable contacts)
     const int mostCorrections = 4;
     const float tolerance = 1e-5f;
     const float nose = .21f;
+    const float doorPost = .45f;
+    const float wall = 1;
 
     readonly List<PhysicsShape> near = [];
 
@@ -42,20 +44,32 @@ sealed class Walker(Grid grid, ContactTable contacts)
     /// <summary>Round a nose of the wall that one walks along, if the way is free a little beside it.</summary>
     bool Slip(PhysicsBody body, Vector2 step)
     {
-        var ahead = Vector2.Normalize(step);
-        for (var side = -1; side <= 1; side += 2)
-        {
-            var aside = new Vector2(-ahead.Y, ahead.X) * side;
-            var way = aside * nose + ahead * nose;
-            body.Carry(way);
-            var isFree = FindDeepest(body, null) == null;
-            body.Carry(-way);
-            if (!isFree) continue;
-            body.Carry(aside * step.Length());
-            PushOut(body, null);
-            return true;
-        }
-        return false;
+        if (FindWayRound(body, Vector2.Normalize(step)) is not { } aside) return false;
+        body.Carry(aside * step.Length());
+        PushOut(body, null);
+        return true;
+    }
+
+    Vector2? FindWayRound(PhysicsBody body, Vector2 ahead)
+    {
+        var aside = new Vector2(ahead.Y, -ahead.X);
+        if (IsFree(body, ahead * nose + aside * nose)) return aside;
+        if (IsFree(body, ahead * nose - aside * nose)) return -aside;
+        if (!body.FindsDoors) return null;
+        if (IsDoor(body, ahead, aside)) return aside;
+        return IsDoor(body, ahead, -aside) ? -aside : null;
+    }
+
+    /// <summary>Whether a wall ends here, and not something small that one walks up to.</summary>
+    bool IsDoor(PhysicsBody body, Vector2 ahead, Vector2 aside) =>
+        IsFree(body, ahead * nose + aside * doorPost) && !IsFree(body, ahead * nose - aside * wall);
+
+    bool IsFree(PhysicsBody body, Vector2 way)
+    {
+        body.Carry(way);
+        var isFree = FindDeepest(body, null) == null;
+        body.Carry(-way);
+        return isFree;
     }
 
     static float SmallestRadius(PhysicsBody body)

@@ -67,6 +67,23 @@ public class WalkingTests
         Assert.InRange(body.Position.Y, -.31f, -.29f);
     }
 
+    /// <summary>Who is sent somewhere stops where they always did, and so does who walks up to a post.</summary>
+    [Theory]
+    [InlineData(0, 5, true, true)]
+    [InlineData(0, 5, false, false)]
+    [InlineData(0, .4f, true, false)]
+    public void WhoIsSteeredFindsTheDoorBesideThem(float bottom, float top, bool isSteered, bool isThrough)
+    {
+        Wall(2, bottom, 3, top);
+        var body = Walker(0, .1f);
+        for (var i = 0; i < 60; i++)
+        {
+            body.MoveTo(body.Position + new Vector2(.1f, 0), isSteered);
+            world.Step(step);
+        }
+        Assert.Equal(isThrough, body.Position.X > 3);
+    }
+
     [Fact]
     public void ACrateGivesWayUntilAWallStopsBoth()
     {

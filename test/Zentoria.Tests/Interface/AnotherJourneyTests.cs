@@ -20,12 +20,6 @@ namespace Zentoria.Tests.Interface;
 /// <summary>Whoever played another journey before sees what somebody sees who begins with this one.</summary>
 public sealed class AnotherJourneyTests
 {
-    static readonly string[] screens =
-    [
-        "options", "dictionary", "kana", "menu", "achievements", "minigames", "dartfoldKana", "playerName", "wardrobe", "quests", "bag", "review", "focusTest",
-        "map", "rankings", "stamps", "lessonBook", "battleRecords",
-    ];
-
     [Fact]
     public void NothingIsLeftOfTheLastOne()
     {
@@ -39,7 +33,8 @@ public sealed class AnotherJourneyTests
         using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
         Slots.Put("before", "scene", "{'Scene':'kurashikiCafe'}");
         Slots.Put("now", "scene", "{'Scene':'tottoriCafe'}");
-        Slots.Put("now", "options", "{'D':{'GameLanguagePref':{'V':'en','T':0},'colorBlind':{'V':'False','T':1}}}");
+        Slots.Put("now", "options", "{'D':{'GameLanguagePref':{'V':'en','T':0}}}");
+        Slots.Put("now", "playerId", "{'I':'7f3a'}");
         if (isSecond)
         {
             Open(game, "before");
@@ -65,7 +60,8 @@ public sealed class AnotherJourneyTests
     static List<string> LookRound(TestGame game)
     {
         var seen = new List<string>();
-        foreach (var screen in screens) Visit(screen, () => Asset<UIScreen>("screens/" + screen).Open());
+        // All journeys are listed there.
+        foreach (var screen in AnyScreen.Names.Except(["loadGame"])) Visit(screen, () => Asset<UIScreen>("screens/" + screen).Open());
         Visit("talk", () =>
         {
             NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/konpira/purse"), Asset<NPCData>("people/tome"), forceOpen: false);

@@ -32,12 +32,7 @@ public sealed class DoubleClickTests : IDisposable
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
         Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
         var (tried, faults) = (0, new List<string>());
-        foreach (var name in new[]
-        {
-            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review",
-            "focusTest", "map",
-            "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "loadGame", "playerName",
-        })
+        foreach (var name in AnyScreen.Names.Concat(AnyScreen.OfWord))
             foreach (var button in Open(name).Select(static x => x.Object.Name).ToArray())
             {
                 var once = Click(name, button, clicks: 1);

@@ -17,12 +17,6 @@ public sealed class PointerTraceTests : IDisposable
 {
     static readonly Vector2 aside = new(2, 2);
 
-    static readonly string[] screens =
-    [
-        "options", "dictionary", "kana", "menu", "achievements", "minigames", "dartfoldKana", "playerName", "wardrobe", "quests", "bag", "review",
-        "focusTest", "map", "rankings", "stamps", "lessonBook", "battleRecords", "feedback", "credits",
-    ];
-
     readonly TestGame game = new("tottoriCafe") { IsDrawn = false };
     readonly List<string> traces = [];
 
@@ -35,7 +29,7 @@ public sealed class PointerTraceTests : IDisposable
         Asset<ConsoleCommand>("console/unlockMost").Process([]);
         // What was found and won is shown first.
         for (var i = 0; i < 30; i++) Close();
-        foreach (var screen in screens)
+        foreach (var screen in AnyScreen.Names)
         {
             Asset<UIScreen>("screens/" + screen).Open();
             game.Seconds(1.5);

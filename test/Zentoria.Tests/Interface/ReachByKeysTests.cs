@@ -26,12 +26,7 @@ public sealed class ReachByKeysTests
         Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
         var stack = Asset<UIScreenStack>("screens/stack");
         var faults = new List<string>();
-        foreach (var name in new[]
-        {
-            "menu", "options", "dictionary", "word", "kana", "achievements", "records", "minigames", "wardrobe", "quests", "bag", "postcard", "review",
-            "focusTest", "map",
-            "rankings", "stamps", "lessonBook", "battleRecords", "wordStatistics", "loadGame", "playerName",
-        })
+        foreach (var name in AnyScreen.Names.Concat(AnyScreen.OfWord))
         {
             var screen = Asset<UIScreen>("screens/" + name);
             screen.Open();

@@ -20,13 +20,6 @@ namespace Zentoria.Tests.Interface;
 /// <summary>What was open before shows what is so now, just like in a game where it was never otherwise.</summary>
 public sealed class SecondVisitTests
 {
-    static readonly string[] screens =
-    [
-        "dictionary", "kana", "menu", "credits", "achievements", "minigames", "playerName", "wardrobe", "quests", "bag", "review", "focusTest", "map",
-        "feedback", "rankings", "stamps",
-        "lessonBook", "battleRecords",
-    ];
-
     [Theory]
     [InlineData("language")]
     [InlineData("furigana")]
@@ -110,7 +103,8 @@ public sealed class SecondVisitTests
     static string[] Read(TestGame game)
     {
         var found = new List<string>();
-        foreach (var name in screens)
+        // The sample among the options is written anew every few seconds.
+        foreach (var name in AnyScreen.Names.Except(["options"]))
         {
             Asset<UIScreen>("screens/" + name).Open();
             game.Seconds(.6);

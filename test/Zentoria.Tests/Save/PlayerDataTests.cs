@@ -130,6 +130,24 @@ public sealed class PlayerDataTests : IDisposable
     }
 
     [Fact]
+    public void AnOptionThatASlotNeverHadIsNotThatOfTheLastOne()
+    {
+        var volume = new FloatOption("volume", 1);
+        game.Manager.LoadSaveSlot("b");
+        game.Manager.LoadSaveSlot("a");
+        var (early, late) = (new BoolOption("early", true), new IntOption("late", 3));
+        volume.SetValue(.5f);
+        early.SetValue(false);
+        late.SetValue(4);
+        game.Manager.LoadSaveSlot("b");
+        // As on another day, when nothing has asked for it yet.
+        late = new IntOption("late", 3);
+        Assert.Equal((1f, true, 3), (volume.Value, early.Value, late.Value));
+        game.Manager.LoadSaveSlot("a");
+        Assert.Equal((.5f, false, 4), (volume.Value, early.Value, late.Value));
+    }
+
+    [Fact]
     public void ADamagedOptionsFileIsMendedByTheOptionsOfTheMoment()
     {
         Faults.Expect("options was not loaded");

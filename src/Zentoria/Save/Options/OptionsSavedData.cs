@@ -4,8 +4,8 @@ using Zentoria.Toolkit.Options;
 namespace Zentoria.Save.Options;
 
 /// <summary>
-/// The slot's own copy of the player's options, all but those that belong to the device. Loading a slot brings them back; a
-/// slot without readable options takes those of the moment.
+/// The slot's own copy of the player's options, all but those that belong to the device. Loading a slot brings them back, and
+/// what it never had is as it was made; a slot without readable options takes those of the moment.
 /// </summary>
 public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableData>
 {
@@ -45,6 +45,8 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
         // What is loaded must not be taken for a choice of the player.
         optionChanges.Disposable = null;
         OverrideCurrentOptionsFromSavedData();
+        if (!hadNoData)
+            foreach (var option in OptionsManager.Instance.Options) ForgetOtherJourney(option);
         Listen();
         if (hadNoData) Add(OptionsManager.Instance.Options);
     }
@@ -54,11 +56,18 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
         var options = OptionsManager.Instance;
         optionChanges.Disposable = Disposable.Combine(
             options.OnOptionChanged.Subscribe(OnOptionChanged),
+            options.OnOptionRegistered.Where(_ => IsInitialized()).Subscribe(ForgetOtherJourney),
             // A screen brings dozens of options into being at once.
             options.OnOptionRegistered.BatchPerFrame().Subscribe(Add));
     }
 
     protected override void OnUnloaded() => optionChanges.Dispose();
+
+    /// <summary>Texts are languages and keys: every journey has its own, and the game's own languages depend on the device.</summary>
+    void ForgetOtherJourney(BaseOption option)
+    {
+        if (!option.OnlyForThisDevice && option.Type != DataType.String && !keyValues.ContainsKey(option.Key)) option.ResetToDefault();
+    }
 
     void Add(IReadOnlyCollection<BaseOption> options)
     {

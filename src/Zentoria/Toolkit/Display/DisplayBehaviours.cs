@@ -55,5 +55,10 @@ public sealed class DeviceSleepingPreventer : Component
 
 public static class ScreenUtils
 {
-    public static string ToSimpleString(this ScreenMode resolution) => $"{resolution.Width}x{resolution.Height} {(int)resolution.RefreshRate}Hz";
+    /// <summary>Not every screen tells its frequency.</summary>
+    public static string ToSimpleString(this ScreenMode resolution)
+    {
+        var size = $"{resolution.Width}x{resolution.Height}";
+        return resolution.RefreshRate < 1 ? size : $"{size} {(int)resolution.RefreshRate}Hz";
+    }
 }

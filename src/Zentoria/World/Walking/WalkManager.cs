@@ -80,7 +80,7 @@ public sealed class WalkManager : Component
             return;
         }
         var step = velocity * deltaT;
-        if (usingRB) body.MoveTo(body.Position + step);
+        if (usingRB) body.MoveTo(body.Position + step, findsDoors: !HasDestination);
         else Transform.Position += new Vector3(step, 0);
         directionData?.SetIsMoving(true);
         directionData?.SetDirection(direction);
