@@ -145,6 +145,10 @@ public sealed class PlayerDataTests : IDisposable
         Assert.Equal((1f, true, 3), (volume.Value, early.Value, late.Value));
         game.Manager.LoadSaveSlot("a");
         Assert.Equal((.5f, false, 4), (volume.Value, early.Value, late.Value));
+        // A new one begins with all that was chosen, whenever it is asked for.
+        game.Manager.LoadSaveSlot("c");
+        late = new IntOption("late", 3);
+        Assert.Equal((.5f, 4), (volume.Value, late.Value));
     }
 
     [Fact]

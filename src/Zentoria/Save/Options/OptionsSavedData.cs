@@ -11,6 +11,7 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
 {
     readonly SerialDisposable optionChanges = new();
     readonly Dictionary<string, TypedDataSerializable> keyValues = [];
+    bool isNew;
 
     public void Set(string key, string value, DataType type)
     {
@@ -44,9 +45,9 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     {
         // What is loaded must not be taken for a choice of the player.
         optionChanges.Disposable = null;
+        isNew = hadNoData;
         OverrideCurrentOptionsFromSavedData();
-        if (!hadNoData)
-            foreach (var option in OptionsManager.Instance.Options) ForgetOtherJourney(option);
+        foreach (var option in OptionsManager.Instance.Options) ForgetOtherJourney(option);
         Listen();
         if (hadNoData) Add(OptionsManager.Instance.Options);
     }
@@ -66,7 +67,7 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     /// <summary>Texts are languages and keys: every journey has its own, and the game's own languages depend on the device.</summary>
     void ForgetOtherJourney(BaseOption option)
     {
-        if (!option.OnlyForThisDevice && option.Type != DataType.String && !keyValues.ContainsKey(option.Key)) option.ResetToDefault();
+        if (!isNew && !option.OnlyForThisDevice && option.Type != DataType.String && !keyValues.ContainsKey(option.Key)) option.ResetToDefault();
     }
 
     void Add(IReadOnlyCollection<BaseOption> options)
