@@ -1,12 +1,15 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
 using Zentoria.Exams;
 using Zentoria.Exams.Answers;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Containers;
 using Zentoria.World.Interaction;
+using Zentoria.World.Plays;
 using Zentoria.World.Puzzles;
 
 namespace Zentoria.Tests.World;
@@ -40,6 +43,43 @@ public sealed class PuzzlePlayTests
             game.Until(() => game.FindOrNone("Wheel1") is not null);
             game.Seconds(.5);
         }
+    }
+
+    [Fact]
+    public void NoPuzzleIsSolvedBySkippingItsScene()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        var book = Asset<TalkBook>("talks");
+        var heard = Asset<HeardTalksSavedDataHolder>("saves/heardTalks");
+        foreach (var place in book.Places)
+            foreach (var scene in place.Blocks.Where(static x => x.Kind == "scene")) heard.Add($"{place.Key}/{scene.Key}");
+        var tried = 0;
+        foreach (var map in WorldSystem.Instance.Maps.Names)
+            foreach (var scene in book.PlaceOfScene(map)!.Blocks.Where(x => x.Kind == "scene" && x.Steps.Any(IsPuzzle)))
+            {
+                game.App.Scenes.LoadNow(map, SceneLoadMode.Single);
+                if (!game.Get<MapPlays>("Map").IsSetHere(scene)) continue;
+                game.SeeSceneOut();
+                StoryStarts.Instance.Start(["scene", scene.Key]);
+                game.Until(static () => IsAsked());
+                game.Seconds(1);
+                game.Tap(Key.Tab);
+                game.Seconds(1);
+                Assert.True(IsAsked(), $"{map}/{scene.Key} can be skipped");
+                game.Until(() =>
+                {
+                    game.Tap(Key.Escape);
+                    return !IsAsked();
+                });
+                game.SeeSceneOut();
+                tried++;
+            }
+        Assert.NotEqual(0, tried);
+
+        bool IsPuzzle(TalkStep step) => step.Do?.Split(' ') is ["puzzle", _]
+            || step.Do?.Split(' ') is ["do", var gesture] && book.PlaceCalled("gestures")!.Block("gesture", gesture)!.Steps.Any(IsPuzzle);
+
+        static bool IsAsked() => Asset<UIScreen>("screens/clock").IsInStack.Value || Asset<UIScreen>("screens/lock").IsInStack.Value;
     }
 
     /// <summary>One steps on the kanji before each picture; a wrong one brings other pictures.</summary>

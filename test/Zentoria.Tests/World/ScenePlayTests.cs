@@ -58,15 +58,19 @@ public class ScenePlayTests
         Assert.True(game.Get<Interactor>("Player").Enabled.Value);
     }
 
-    [Fact]
-    public void AFaceShowsWhatIsFeltUntilTheSceneIsOver()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFaceShowsWhatIsFeltUntilTheSceneIsOver(bool isSkipped)
     {
         using var game = new TestGame("buddhistSchool");
         game.Until(() => NPCDialogueManager.Instance!.IsDialogueRunning, 20);
         Assert.Equal(PersonExpression.Surprised, game.Get<PortraitImage>("Face").Expression);
         Assert.Equal(PersonExpression.Surprised, game.Get<PersonRenderer>("rival").Expression);
+        game.Seconds(.5);
+        if (isSkipped) game.Tap(Key.Tab);
         game.SeeSceneOut();
-        Assert.Equal(PersonExpression.Calm, game.Get<PersonRenderer>("rival").Expression);
+        Assert.Equal((PersonExpression.Calm, null), (game.Get<PersonRenderer>("rival").Expression, game.Get<PersonRenderer>("rival").SpokenExpression));
     }
 
     [Fact]

@@ -12,6 +12,7 @@ using Zentoria.World.Bubbles;
 using Zentoria.World.Interaction;
 using Zentoria.World.Maps;
 using Zentoria.World.Positions;
+using Zentoria.World.Puzzles;
 using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Plays;
@@ -100,9 +101,10 @@ public sealed class MapPlays : Component
         stage.Name = scene.Key;
         var sequence = stage.Get<ActionSequenceStarter>()!;
         playing = (sequence, scene);
-        // Whoever is asked something has to answer.
-        sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true));
         var actions = new PlayWriter(place!, _talks.PlaceCalled("gestures")!, Object, _player, stage.Get<PlayStage>()!).Write(scene.Steps, elsewhere);
+        // Whoever is asked something has to answer.
+        sequence.OverrideAllowSkip(!scene.Steps.Any(static x => x.Do?.StartsWith("talk ", StringComparison.Ordinal) == true)
+            && !actions.Exists(static x => x is PuzzleAction));
         foreach (var action in actions.Append(new SettleAction(actions))) sequence.AddAction(action);
         if (isArriving && scene.Steps is [{ Do: "dark" }, ..]) stage.Get<PlayStage>()!.DarkenAtOnce();
         Get<MapCompanions>()!.Pause(true);

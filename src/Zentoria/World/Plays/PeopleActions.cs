@@ -55,5 +55,11 @@ public sealed class StartNPCDialogueAction : BaseAction
             .AsUnitObservable())
         .Then(_ => NPCDialogueManager.Instance!.StartNPCDialogueObservable(_dialogue, _npc, _allowSkip).DefaultIfEmpty(false).AsUnitObservable());
 
-    public override void SkipAction() => DialogueManager.Instance?.CancelDialogue();
+    public override void SkipAction()
+    {
+        if (NPCDialogueManager.Instance is not { } manager) return;
+        manager.StopDialogue();
+        // Nobody waits for its end any more, and whoever spoke would keep the face they made.
+        manager.ResetNPCData();
+    }
 }
