@@ -246,8 +246,8 @@ public sealed class GenerationRuleTests : IDisposable
             Assert.DoesNotContain(decoys, words.Contains);
             // もう is right in nearly all of them, and よ behind them.
             Assert.DoesNotContain(decoys, x => all.Dictionaries.GetDictionaryEntry(x) is { Category: "adverb" or "conjunction" } or { Word.Word: "よ" or "ね" });
-            // たたみの上を歩きません is as good as たたみの上は歩きません.
-            if (words.Overlaps(markers)) Assert.DoesNotContain(decoys, markers.Contains);
+            // たたみの上を歩きません is as good as たたみの上は歩きません, and 勉強をしました as 勉強しました.
+            Assert.DoesNotContain(decoys, markers.Contains);
         }
         var fixedOnly = new Zentoria.Dictionary.Sentences.JapaneseSentence("$海[うみ]~w:K00005~|。");
         Assert.Same(fixedOnly, ParasiteBlocks.AddParasiteBlocks(fixedOnly, 2, all));

@@ -11,7 +11,7 @@ namespace Zentoria.Exams.Generation;
 /// <summary>Decoys among the blocks of a sentence: words that could stand there but belong nowhere.</summary>
 public static class ParasiteBlocks
 {
-    /// <summary>Where one of them is right, another mostly is as well: 魚は食べます, 魚を食べます.</summary>
+    /// <summary>Where one of them is right, another mostly is as well: 魚は食べます, 魚を食べます. Elsewhere one more is: 勉強をします, 今晩は、ひまですか.</summary>
     static readonly string[] markers = ["は", "が", "を"];
 
     public static JapaneseSentence AddParasiteBlocks(ExempleSentence sentence, int n, TestMaterial material) =>
@@ -33,8 +33,7 @@ public static class ParasiteBlocks
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
                 .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).ToHashSet(),
             WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>())
-                .Concat(alsoRight ?? [])
-                .Concat(Array.Exists(all, static x => markers.Contains(x.Word.Word)) ? markers : []).ToHashSet(),
+                .Concat(alsoRight ?? []).Concat(markers).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);
         return new JapaneseSentence(sentence.OriginalString
