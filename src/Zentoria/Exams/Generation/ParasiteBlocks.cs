@@ -33,7 +33,7 @@ public static class ParasiteBlocks
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
                 .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).ToHashSet(),
             WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>())
-                .Concat(alsoRight ?? []).Concat(markers).ToHashSet(),
+                .Concat(alsoRight ?? []).Concat(markers).Concat(all.SelectMany(GetParticlesThatMayFollow)).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);
         return new JapaneseSentence(sentence.OriginalString
@@ -48,6 +48,14 @@ public static class ParasiteBlocks
             && dictionaries.Get(ConjugatedEntry.GenerateEntryKey(decoy.ConjugationKey, form), conjugable.DictionaryTag) is { } conjugated)
             return JapaneseSentenceUtils.GenerateParasiteBlock(conjugated.Word, conjugated.Key, conjugable.DictionaryTag, decoy.Key);
         return JapaneseSentenceUtils.GenerateParasiteBlock(decoy.Word.Word, decoy.Key, DictionaryEntry.DictionaryTag, referenceWordKey: "");
+    }
+
+    /// <summary>Some words take one more or do without: 三つの名前, ゆっくりと, 夜に.</summary>
+    static IEnumerable<string> GetParticlesThatMayFollow(DictionaryEntry word)
+    {
+        if (Array.Exists(word.Tags, static x => x.Key is "amount" or "number")) yield return "の";
+        if (word.Category == DictionaryEntryCategory.Adverb) yield return "と";
+        if (word.Category == "time") yield return "に";
     }
 
     static DictionaryEntry[] FindEntries(JapaneseSentence sentence, bool includeFixedBlocks, JapaneseWordsDictionaries dictionaries) =>
