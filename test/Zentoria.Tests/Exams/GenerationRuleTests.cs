@@ -234,6 +234,25 @@ public sealed class GenerationRuleTests : IDisposable
         });
     }
 
+    /// <summary>Whoever put it in would be right as well.</summary>
+    [Theory]
+    [InlineData("1555", "の")] // 二人のむすめ
+    [InlineData("562", "の")] // たくさんの人
+    [InlineData("1417", "と")] // ゆっくりとねました
+    [InlineData("515", "に")] // 夜に
+    [InlineData("1611", "に")] // わらうときに
+    [InlineData("1070", "など")] // 銀行や病院など
+    [InlineData("602", "を")] // 勉強をしました
+    [InlineData("1388", "は")] // 今晩は
+    public void AParticleThatFitsInIsNoDecoy(string key, string particle)
+    {
+        for (var i = 0; i < 100; i++)
+        {
+            var blocks = ParasiteBlocks.AddParasiteBlocks(exam.Game.Sentences.Get(key)!, 2, all).GetBlocks();
+            Assert.DoesNotContain(blocks, x => x.IsParasite() && x.ToWordString() == particle);
+        }
+    }
+
     [Fact]
     public void DecoysAreNoWordsOfTheSentence()
     {
@@ -246,8 +265,8 @@ public sealed class GenerationRuleTests : IDisposable
             Assert.DoesNotContain(decoys, words.Contains);
             // もう is right in nearly all of them, and よ behind them.
             Assert.DoesNotContain(decoys, x => all.Dictionaries.GetDictionaryEntry(x) is { Category: "adverb" or "conjunction" } or { Word.Word: "よ" or "ね" });
-            // たたみの上を歩きません is as good as たたみの上は歩きません.
-            if (words.Overlaps(markers)) Assert.DoesNotContain(decoys, markers.Contains);
+            // たたみの上を歩きません is as good as たたみの上は歩きません, and 勉強をしました as 勉強しました.
+            Assert.DoesNotContain(decoys, markers.Contains);
         }
         var fixedOnly = new Zentoria.Dictionary.Sentences.JapaneseSentence("$海[うみ]~w:K00005~|。");
         Assert.Same(fixedOnly, ParasiteBlocks.AddParasiteBlocks(fixedOnly, 2, all));

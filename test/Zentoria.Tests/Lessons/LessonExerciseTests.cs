@@ -1,8 +1,10 @@
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Words;
 using Zentoria.Lessons.Exercices;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Lessons;
 
@@ -100,15 +102,52 @@ public sealed class LessonExerciseTests : IDisposable
         Assert.True(cards.IsFinished());
     }
 
-    [Fact]
-    public void TwoPicturesThatShowBothWordsTakeEither()
+    /// <summary>庭 and 池 are in both pictures. つま is no “wife (somebody else’s)”, though their pictures would be alike.</summary>
+    [Theory]
+    [InlineData("en-US", "K00135", "K00138", true)]
+    [InlineData("en-US", "K00577", "K00578", false)]
+    [InlineData("en-US", "K00553", "K00554", false)]
+    [InlineData("en-US", "K00292", "K00076", false)] // town, city
+    [InlineData("fr-FR", "K00292", "K00076", true)] // ville
+    public void TwoCardsThatShowBothWordsTakeEither(string language, string first, string second, bool isEither)
     {
+        game.Dispose();
+        using var played = new LessonGame(language);
         var words = Asset<JapaneseWordDictionary>("dictionary/words");
-        var (sound, ring) = (words.Get("K00553")!, words.Get("K00554")!);
-        var cards = new FlashCardAssociationExercice([sound, ring], sound);
-        var (ofSound, ofRing) = (cards.GetFlashCard(0), cards.GetFlashCard(1));
-        Assert.True(cards.AssociateElementWithFlashCard(sound, ofRing) && !cards.IsFinished());
-        Assert.True(cards.AssociateElementWithFlashCard(ring, ofSound) && cards.IsFinished());
+        var (one, other) = (words.Get(first)!, words.Get(second)!);
+        var cards = new FlashCardAssociationExercice([one, other], one);
+        var (ofOne, ofOther) = (cards.GetFlashCard(0), cards.GetFlashCard(1));
+        Assert.Equal(isEither, cards.AssociateElementWithFlashCard(one, ofOther));
+        Assert.True(cards.AssociateElementWithFlashCard(other, isEither ? ofOne : ofOther));
+    }
+
+    /// <summary>くだもの may lie on the apple, but りんご then never on the grapes.</summary>
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("fr-FR")]
+    public void WhateverIsTriedFirstNoWordComesOntoACardThatDoesNotShowIt(string language)
+    {
+        game.Dispose();
+        using var played = new LessonGame(language);
+        var boards = Asset<LessonDataList>("lessons/all").Value.OfType<WordLessonData>().SelectMany(played.Exercises).OfType<FlashCardAssociationExercice>();
+        foreach (var words in boards.Select(static x => x.Entries))
+            for (var i = 0; i < 30; i++)
+            {
+                var cards = new FlashCardAssociationExercice(words, words[0]);
+                var pairs = words.SelectMany(_ => Enumerable.Range(0, words.Length), static (word, card) => (Word: word, Card: card)).ToList();
+                pairs.Shuffle();
+                var matched = new HashSet<DictionaryEntry>();
+                foreach (var (word, card) in pairs.Concat(pairs))
+                {
+                    var shown = cards.GetFlashCard(card);
+                    if (matched.Contains(word) || shown.IsAssociationDone || !cards.AssociateElementWithFlashCard(word, card)) continue;
+                    matched.Add(word);
+                    var isShown = word == shown.Entry || (shown.Entry.IsImageElligibleForTest
+                        ? shown.Entry.AlsoPicturedKeys.Contains(word.Key) : shown.Entry.Meaning.Split(", ").All(word.Meaning.Split(", ").Contains));
+                    Assert.True(isShown, $"{word} on the card of {shown.Entry}");
+                }
+                Assert.True(cards.IsFinished());
+            }
     }
 
     string Kinds(string lesson) => string.Concat(game.Exercises(game.Lesson(lesson)).Select(static x => x switch

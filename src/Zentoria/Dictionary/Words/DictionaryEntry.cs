@@ -143,6 +143,8 @@ public sealed record DictionaryEntry
         return MeaningFormatter is null ? meaning : MeaningFormatter.ProcessString(meaning);
     }
 
+    public string[] GetSenses() => Meaning.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+
     public bool AreEquivalent(DictionaryEntry other) => HasEquivalent && EquivalentWordKey == other.Key;
 
     public bool HasConjugationForm(UnlockableConjugationForm form) => ConjugableEntry?.HasForm(form.Form) ?? false;

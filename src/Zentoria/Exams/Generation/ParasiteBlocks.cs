@@ -11,7 +11,7 @@ namespace Zentoria.Exams.Generation;
 /// <summary>Decoys among the blocks of a sentence: words that could stand there but belong nowhere.</summary>
 public static class ParasiteBlocks
 {
-    /// <summary>Where one of them is right, another mostly is as well: 魚は食べます, 魚を食べます.</summary>
+    /// <summary>Where one of them is right, another mostly is as well: 魚は食べます, 魚を食べます. Elsewhere one more is: 勉強をします, 今晩は、ひまですか.</summary>
     static readonly string[] markers = ["は", "が", "を"];
 
     public static JapaneseSentence AddParasiteBlocks(ExempleSentence sentence, int n, TestMaterial material) =>
@@ -33,8 +33,7 @@ public static class ParasiteBlocks
             KeysToExclude = all.SelectMany(static x => x.SynonymKeys.Append(x.Key).Append(x.EquivalentWordKey))
                 .Concat(material.Words.Where(static x => x.FitsAnywhere).Select(static x => x.Key)).ToHashSet(),
             WordsToExclude = all.SelectMany(static x => JapaneseConstants.GetVerySimilarWords(x.Word.Word) ?? Enumerable.Empty<string>())
-                .Concat(alsoRight ?? [])
-                .Concat(Array.Exists(all, static x => markers.Contains(x.Word.Word)) ? markers : []).ToHashSet(),
+                .Concat(alsoRight ?? []).Concat(markers).Concat(all.SelectMany(GetParticlesThatMayFollow)).ToHashSet(),
         });
         var usedWord = sentence.ExtractWordFromSentence(reference, material.Dictionaries);
         return new JapaneseSentence(sentence.OriginalString
@@ -49,6 +48,14 @@ public static class ParasiteBlocks
             && dictionaries.Get(ConjugatedEntry.GenerateEntryKey(decoy.ConjugationKey, form), conjugable.DictionaryTag) is { } conjugated)
             return JapaneseSentenceUtils.GenerateParasiteBlock(conjugated.Word, conjugated.Key, conjugable.DictionaryTag, decoy.Key);
         return JapaneseSentenceUtils.GenerateParasiteBlock(decoy.Word.Word, decoy.Key, DictionaryEntry.DictionaryTag, referenceWordKey: "");
+    }
+
+    /// <summary>Some words take one more or do without: 三つの名前, ゆっくりと, 夜に.</summary>
+    static IEnumerable<string> GetParticlesThatMayFollow(DictionaryEntry word)
+    {
+        if (Array.Exists(word.Tags, static x => x.Key is "amount" or "number")) yield return "の";
+        if (word.Category == DictionaryEntryCategory.Adverb) yield return "と";
+        if (word.Category == "time") yield return "に";
     }
 
     static DictionaryEntry[] FindEntries(JapaneseSentence sentence, bool includeFixedBlocks, JapaneseWordsDictionaries dictionaries) =>

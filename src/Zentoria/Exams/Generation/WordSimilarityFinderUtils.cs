@@ -56,7 +56,7 @@ public static class WordSimilarityFinderUtils
     /// <summary>Whether the writing, reading, meaning or picture of one word would be right for the other as well.</summary>
     public static bool ShareCard(DictionaryEntry word, DictionaryEntry other) =>
         word.Word.Word == other.Word.Word || ((IReading)word).GetReadings().Intersect(((IReading)other).GetReadings()).Any()
-            || CandidateFilter.MeanTheSame(word, other) || GetSenses(word).Intersect(GetSenses(other)).Any()
+            || CandidateFilter.MeanTheSame(word, other) || word.GetSenses().Intersect(other.GetSenses()).Any()
             || word.AlsoPicturedKeys.Contains(other.Key) || other.AlsoPicturedKeys.Contains(word.Key);
 
     /// <summary>The word itself when it has no forms, or none is asked for.</summary>
@@ -93,10 +93,8 @@ public static class WordSimilarityFinderUtils
     static IEnumerable<DictionaryEntry> WithoutRightAnswers(IEnumerable<DictionaryEntry> candidates, DictionaryEntry entry, WordSimilarity similarity)
     {
         var right = entry.InForm(similarity.Form);
-        var senses = GetSenses(entry);
+        var senses = entry.GetSenses();
         var taken = new HashSet<string>(right.GetReadings()) { similarity.Text(right) };
-        return candidates.Where(x => !GetSenses(x).Any(senses.Contains) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
+        return candidates.Where(x => !x.GetSenses().Any(senses.Contains) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
     }
-
-    static string[] GetSenses(DictionaryEntry entry) => entry.Meaning.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
 }

@@ -30,7 +30,7 @@ public sealed class FlashCardAssociationExercice(DictionaryEntry[] entries, ILes
     /// <summary>Puts a word on a card, and tells whether they belong together.</summary>
     public bool AssociateElementWithFlashCard(DictionaryEntry element, AssociationExerciceFlashCardElement flashCard)
     {
-        if (Array.Find(flashCards, x => !x.IsAssociationDone && x.Entry == element) is { } own) flashCard.ExchangeWordWith(own);
+        if (Array.Find(flashCards, x => !x.IsAssociationDone && x.Awaits(element)) is { } own) flashCard.ExchangeWordWith(own);
         if (!flashCard.AssociateWithWord(element)) return false;
         if (!IsFinished() && Array.TrueForAll(flashCards, static x => x.IsAssociationDone)) Finish(notify: true);
         return true;
@@ -51,18 +51,27 @@ public sealed class AssociationExerciceFlashCardElement(DictionaryEntry entry)
     public DictionaryEntry Entry { get; } = entry;
     public bool IsAssociationDone { get; set; }
 
+    /// <summary>Where the picture alone does not tell the word, its meaning is written out.</summary>
+    public bool IsPictured => Entry.IsImageElligibleForTest;
+
+    public bool Awaits(DictionaryEntry entry) => entry == word;
+
     public bool AssociateWithWord(DictionaryEntry entry)
     {
-        if (entry != word) return false;
+        if (!Awaits(entry)) return false;
         IsAssociationDone = true;
         return true;
     }
 
-    /// <summary>Where each of two pictures shows both words, either may lie on either.</summary>
+    /// <summary>Where each of two cards would be right for the word of the other, either may lie on either.</summary>
     public void ExchangeWordWith(AssociationExerciceFlashCardElement other)
     {
-        if (Shows(other) && other.Shows(this)) (word, other.word) = (other.word, word);
+        if (Shows(other.word) && other.Shows(word)) (word, other.word) = (other.word, word);
     }
 
-    bool Shows(AssociationExerciceFlashCardElement other) => Entry.AlsoPicturedKeys.Contains(other.Entry.Key);
+    bool Shows(DictionaryEntry entry)
+    {
+        if (entry == Entry) return true;
+        return IsPictured ? Entry.AlsoPicturedKeys.Contains(entry.Key) : !Entry.GetSenses().Except(entry.GetSenses()).Any();
+    }
 }

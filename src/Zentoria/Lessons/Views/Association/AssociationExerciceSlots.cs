@@ -62,11 +62,9 @@ public sealed class AssociationExerciceFlashCardElementView : Component
     public void RefreshView(AssociationExerciceFlashCardElement? card)
     {
         if (card is null) return;
-        // Where the picture alone does not tell the word, it is written out.
-        var isPictured = card.Entry.IsImageElligibleForTest;
-        _image.Object.Active = isPictured;
-        _meaning.Object.Active = !isPictured;
-        if (isPictured) _image.Sprite = card.Entry.Image;
+        _image.Object.Active = card.IsPictured;
+        _meaning.Object.Active = !card.IsPictured;
+        if (card.IsPictured) _image.Sprite = card.Entry.Image;
         else _meaning.Value = card.Entry.Meaning;
     }
 }
