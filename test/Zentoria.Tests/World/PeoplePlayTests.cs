@@ -8,6 +8,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
@@ -214,6 +215,25 @@ public class PeoplePlayTests
         game.Frames(2);
         game.Click("OpenHint");
         game.Until(() => TooltipManager.Instance!.GetInChildren<TooltipTextView>()?.Get<Text>()!.Value.Contains("Letter by letter") == true);
+    }
+
+    [Fact]
+    public void AHintDoesNotOutlastItsQuestion()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/airport/compare"), Asset<NPCData>("people/tamako"), forceOpen: false);
+        var hint = Asset<UIScreen>("screens/textTooltip").IsVisible;
+        game.Seconds(1);
+        game.Tap(Key.Enter);
+        game.Until(() => game.FindOrNone("OpenHint") is not null);
+        game.Seconds(.5);
+        game.Tap(Key.H);
+        game.Seconds(.5);
+        Assert.True(hint.Value);
+        game.Tap(Key.Enter);
+        game.Until(() => game.FindOrNone("Answer1") is null);
+        game.Seconds(.5);
+        Assert.False(hint.Value);
     }
 
     [Fact]
