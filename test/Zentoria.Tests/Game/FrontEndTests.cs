@@ -54,6 +54,24 @@ public sealed class FrontEndTests : IDisposable
         }
     }
 
+    /// <summary>Below the screen's edge lie options that no list covers.</summary>
+    [Fact]
+    public void KeysStayInAnOpenList()
+    {
+        game.Click("Options");
+        game.Seconds(.5);
+        game.Click("DisplayTab");
+        game.Seconds(.5);
+        game.Click("Resolution/DropDown");
+        game.Seconds(.5);
+        for (var moves = 0; moves < 5; moves++)
+        {
+            game.Tap(Key.DownArrow);
+            game.Seconds(.2);
+        }
+        Assert.Equal("Row", game.Chosen?.Object.Name);
+    }
+
     [Theory]
     [InlineData(.08)]
     [InlineData(.25)]

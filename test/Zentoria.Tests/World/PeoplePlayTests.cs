@@ -1,6 +1,8 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Texts;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
@@ -8,6 +10,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
@@ -214,6 +217,48 @@ public class PeoplePlayTests
         game.Frames(2);
         game.Click("OpenHint");
         game.Until(() => TooltipManager.Instance!.GetInChildren<TooltipTextView>()?.Get<Text>()!.Value.Contains("Letter by letter") == true);
+    }
+
+    [Fact]
+    public void AHintDoesNotOutlastItsQuestion()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/airport/compare"), Asset<NPCData>("people/tamako"), forceOpen: false);
+        var hint = Asset<UIScreen>("screens/textTooltip").IsVisible;
+        game.Seconds(1);
+        game.Tap(Key.Enter);
+        game.Until(() => game.FindOrNone("OpenHint") is not null);
+        game.Seconds(.5);
+        game.Tap(Key.H);
+        game.Seconds(.5);
+        Assert.True(hint.Value);
+        game.Tap(Key.Enter);
+        game.Until(() => game.FindOrNone("Answer1") is null);
+        game.Seconds(.5);
+        Assert.False(hint.Value);
+    }
+
+    /// <summary>The line speaks by itself; its speaker and its words speak when they are touched.</summary>
+    [Fact]
+    public void NobodyTalksOverAnother()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/boatNotice"), Asset<NPCData>("people/tamako"), forceOpen: false);
+        game.Seconds(1);
+        game.Tap(Key.Enter);
+        game.Seconds(.3);
+        Assert.Equal(1, Speakers());
+        var line = game.Find("TalkBox/Speech");
+        var speaker = line.Get<Text>()!.Value.Split("<link=audio:")[1].Split('>')[0].Split(':');
+        line.Get<AudioInTextPlayer>()!.PlayAudio(speaker[0], speaker[1]);
+        game.Frames(3);
+        Assert.Equal(1, Speakers());
+        TooltipManager.Instance!.Create(Asset<TooltipBlueprint>("tooltips/word")).SetAudio(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00113"))
+            .Show();
+        game.Frames(6);
+        Assert.Equal(1, Speakers());
+
+        int Speakers() => game.App.Scenes.FindComponents<AudioSource>().Count(static x => x is { IsPlaying: true, Group: AudioGroup.Voices });
     }
 
     [Fact]

@@ -8,7 +8,12 @@ public sealed class OutsidePress : Graphic, IPointerDownHandler, IPointerClickHa
 {
     [Authored] Action? _onPress;
 
-    public override bool IsHit(Vector2 localPoint) => true;
+    /// <summary>Not beyond the screen's edge, where nothing lies over what was scrolled away and keys would go on to it.</summary>
+    public override bool IsHit(Vector2 localPoint)
+    {
+        var (place, screen) = (Rect.ToScreen(localPoint), CanvasSystem.Instance.ScreenSize);
+        return place.X >= 0 && place.Y >= 0 && place.X <= screen.X && place.Y <= screen.Y;
+    }
 
     protected internal override void Paint(Painter painter) { }
 

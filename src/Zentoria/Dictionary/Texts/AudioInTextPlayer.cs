@@ -26,7 +26,8 @@ public sealed class AudioInTextPlayer : Component
 
     AudioSource source = null!;
 
-    protected override void OnCreated() => source = _source ?? GetInParents<AudioSource>()
+    /// <summary>Where the lines are spoken by themselves it is by the same voice, so that one never talks over the other.</summary>
+    protected override void OnCreated() => source = GetInParents<GameTextDataContainer>()?.Get<AudioSource>() ?? _source ?? GetInParents<AudioSource>()
         ?? throw new InvalidOperationException($"{Object.HierarchyName}: an AudioInTextPlayer needs an AudioSource on its object or above.");
 
     protected override void OnStart() => Get<TextMeshLinkSelector>()!.OnLinkClicked.Subscribe(OnLinkClicked).AddTo(this);

@@ -1,3 +1,5 @@
+using Zentoria.Engine.Audio;
+
 namespace Zentoria.Interface.Sound;
 
 /// <summary>Knows whether anybody is speaking, anywhere in the game.</summary>
@@ -13,6 +15,13 @@ public sealed class AudioEvents : AppWide<AudioEvents>
     /// <summary>Tells once: now, or when whoever speaks has ended.</summary>
     public Observable<Unit> Silence => Observable.Defer(() => currentVoicesRunning.Count == 0 ? Observable.ReturnUnit() : onAllVoiceStopped.Take(1));
     public int CurrentVoicesRunningCount => currentVoicesRunning.Count;
+
+    /// <summary>Ends what is being said, for somebody who wants to hear something else. Jingles go on.</summary>
+    public void Hush()
+    {
+        foreach (var voice in currentVoicesRunning)
+            if (voice.GetAudioSource() is { Group: AudioGroup.Voices } source) source.Stop();
+    }
 
     public void SetVoiceStarted(VoiceAudioSourceHandler source)
     {

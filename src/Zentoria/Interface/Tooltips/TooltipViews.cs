@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
 
@@ -43,7 +44,12 @@ public sealed class TooltipSoundHandler : Component
     protected override void OnEnabled()
     {
         var source = Get<AudioSource>()!;
-        GetInParents<TooltipModelContainer>()!.OnOpen.Subscribe(model => model.Audio?.PlayAudio(source)).AddToEnabled(this);
+        GetInParents<TooltipModelContainer>()!.OnOpen.Subscribe(model =>
+        {
+            if (model.Audio?.HasAudio() != true) return;
+            AudioEvents.Instance.Hush();
+            model.Audio.PlayAudio(source);
+        }).AddToEnabled(this);
     }
 }
 

@@ -114,6 +114,9 @@ public sealed class DialogueHintTooltipButton : BasicButton
     [Authored] TooltipBlueprint _tooltip = null!;
     [Authored] float _verticalOffset = 60;
 
+    /// <summary>Whoever has answered or leafed back by keys needs it no longer.</summary>
+    protected override void OnDisabled() => TooltipManager.Instance?.GetDisplayer().CloseAll();
+
     protected override void ClickAction()
     {
         if (GetInParents<DialogueDataContainer>()!.CurrentDialogue.Value is not { } node || !node.HasHint()) return;
