@@ -71,6 +71,34 @@ public sealed class MovementTests : IDisposable
         Assert.Equal((Vector2.Zero, rest), (direction.Value, stick.Rect().WorldCenter));
     }
 
+    /// <summary>The press passes for the second half of a double click; the player went on walking for ever.</summary>
+    [Theory]
+    [InlineData(VirtualControllerOption.Joystick)]
+    [InlineData(VirtualControllerOption.Cross)]
+    public void WhoeverSteersRightAfterATapOnSomethingElseStopsWhenLettingGo(int mode)
+    {
+        var area = game.Canvas.AddRect("Area", "center 600 600");
+        area.AddComponent<PressArea>();
+        if (mode == VirtualControllerOption.Cross) area.AddComponent(new CrossVirtualController().With("touchContainer", area.Rect()).With("direction", direction));
+        else area.AddComponent(new JoystickVirtualController().With("joystick", area.AddRect("Stick").Rect()).With("direction", direction));
+        var talk = game.Canvas.AddRect("Talk", "center 600 600");
+        talk.AddComponent<PressArea>();
+        talk.AddComponent<Button>().Clicked.Subscribe(_ => talk.Active = false);
+        var finger = area.Rect().WorldCenter + new Vector2(-100, 50);
+        Press(finger);
+        game.Devices.Release(game.Devices.Mouse.LeftButton);
+        game.Play.Frames(2);
+        Assert.False(talk.Active);
+
+        Press(finger);
+        game.Devices.MoveTo(finger - new Vector2(60, 0));
+        game.Play.Frames(1);
+        Assert.Equal(-Vector2.UnitX, direction.Value);
+        game.Devices.Release(game.Devices.Mouse.LeftButton);
+        game.Play.Frames(1);
+        Assert.Equal(Vector2.Zero, direction.Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
