@@ -82,8 +82,9 @@ public sealed class MovementTests : IDisposable
     {
         var area = game.Canvas.AddRect("Area", "center 600 600");
         area.AddComponent<PressArea>();
-        if (mode == VirtualControllerOption.Cross) area.AddComponent(new CrossVirtualController().With("touchContainer", area.Rect()).With("direction", direction));
-        else area.AddComponent(new JoystickVirtualController().With("joystick", area.AddRect("Stick").Rect()).With("direction", direction));
+        area.AddComponent(mode == VirtualControllerOption.Cross
+            ? new CrossVirtualController().With("touchContainer", area.Rect()).With("direction", direction)
+            : (Component)new JoystickVirtualController().With("joystick", area.AddRect("Stick").Rect()).With("direction", direction));
         var talk = game.Canvas.AddRect("Talk", "center 600 600");
         talk.AddComponent<PressArea>();
         talk.AddComponent<Button>().Clicked.Subscribe(_ => talk.Active = false);
