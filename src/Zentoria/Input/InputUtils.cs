@@ -80,8 +80,18 @@ public static partial class InputUtils
     /// <summary>A touch began, or a button of a mouse or pen went down, in this frame.</summary>
     public static bool IsTouchDown() => HasTouch(TouchPhase.Began) || GetMouseButtonDown();
 
-    /// <summary>A press that means the world, and not the interface before it. A double click means one thing, and has said it with its first half.</summary>
-    public static bool IsWorldTapped() => IsTouchDown() && !EventSystem.Instance.IsPressDoubled && !EventSystem.Instance.IsPointerOverInterface();
+    /// <summary>
+    /// A press that means the world, and not the interface before it. A double click means one thing, and has said it with its first half.
+    /// A finger beside one that already rests on the screen steers or holds something.
+    /// </summary>
+    public static bool IsWorldTapped()
+    {
+        var events = EventSystem.Instance;
+        if (events.IsPressDoubled) return false;
+        return Input.Touchscreen?.PrimaryTouch is { Phase: TouchPhase.Began, FingerId: var finger }
+            ? !events.IsPointerOverInterface((int)finger)
+            : GetMouseButtonDown() && !events.IsPointerOverInterface();
+    }
 
     /// <summary>A second press out of habit, or out of impatience, for something that only the first has brought: nobody has seen it yet.</summary>
     public static bool IsPressTooSoon(InputControl? used, double shownSince, SceneObject? target = null) =>

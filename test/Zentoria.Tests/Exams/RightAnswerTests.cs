@@ -105,7 +105,7 @@ public sealed class RightAnswerTests : IDisposable
     /// <summary>konnichiha, shimbun, tsuzuku, itchi, koohii, paatii, and no apostrophe.</summary>
     static string AsInTextbooks(string kana) => Regex.Replace(
         kana.GetRomanji().Replace("n'", "n").Replace("du", "zu").Replace("di", "ji").Replace("cch", "tch").Replace("thi", "ti").Replace("nb", "mb")
-            .Replace("np", "mp"),
+            .Replace("np", "mp").Replace("nm", "mm"),
         "(.)ー", "$1$1");
 
     /// <summary>konnnitiha, sinnbunn, tuduku, ko-hi-.</summary>

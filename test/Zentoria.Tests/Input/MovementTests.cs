@@ -3,10 +3,13 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World.Components;
 using Zentoria.Input.Movement;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Input;
@@ -71,6 +74,35 @@ public sealed class MovementTests : IDisposable
         Assert.Equal((Vector2.Zero, rest), (direction.Value, stick.Rect().WorldCenter));
     }
 
+    /// <summary>The press passes for the second half of a double click; the player went on walking for ever.</summary>
+    [Theory]
+    [InlineData(VirtualControllerOption.Joystick)]
+    [InlineData(VirtualControllerOption.Cross)]
+    public void WhoeverSteersRightAfterATapOnSomethingElseStopsWhenLettingGo(int mode)
+    {
+        var area = game.Canvas.AddRect("Area", "center 600 600");
+        area.AddComponent<PressArea>();
+        area.AddComponent(mode == VirtualControllerOption.Cross
+            ? new CrossVirtualController().With("touchContainer", area.Rect()).With("direction", direction)
+            : (Component)new JoystickVirtualController().With("joystick", area.AddRect("Stick").Rect()).With("direction", direction));
+        var talk = game.Canvas.AddRect("Talk", "center 600 600");
+        talk.AddComponent<PressArea>();
+        talk.AddComponent<Button>().Clicked.Subscribe(_ => talk.Active = false);
+        var finger = area.Rect().WorldCenter + new Vector2(-100, 50);
+        Press(finger);
+        game.Devices.Release(game.Devices.Mouse.LeftButton);
+        game.Play.Frames(2);
+        Assert.False(talk.Active);
+
+        Press(finger);
+        game.Devices.MoveTo(finger - new Vector2(60, 0));
+        game.Play.Frames(1);
+        Assert.Equal(-Vector2.UnitX, direction.Value);
+        game.Devices.Release(game.Devices.Mouse.LeftButton);
+        game.Play.Frames(1);
+        Assert.Equal(Vector2.Zero, direction.Value);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -117,6 +149,33 @@ public sealed class MovementTests : IDisposable
         place.Seconds(1);
         Assert.InRange(player.Position.X - before.X, 2, 8);
         Assert.Equal(before.Y, player.Position.Y);
+    }
+
+    /// <summary>The mouse rests on the interface, as after a click on a button, or on nothing.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFingerMeansWhatItTouchesWhereverTheMouseRests(bool isMouseOverStick)
+    {
+        using var place = new TestGame("okayama", 1920, 1080) { IsDrawn = false };
+        VirtualControllerOption.Instance.ControllerMode.Value = VirtualControllerOption.Joystick;
+        place.Seconds(2);
+        var (player, stick, screen) = (place.Find("Player").Transform, place.Find("Stick").Rect().WorldCenter, place.Devices.Connect(new Touchscreen()));
+        place.Devices.MoveTo(isMouseOverStick ? stick : new Vector2(1000, 100));
+        place.Frames(2);
+        var before = player.Position;
+        Touch(stick);
+        Assert.Equal(before, player.Position);
+        Touch(WorldCamera.Current!.WorldToScreen(before.ToVector2() + new Vector2(2, 0)));
+        Assert.Equal(2, player.Position.X - before.X, .5);
+
+        void Touch(Vector2 at)
+        {
+            place.Devices.Touch(screen, 1, TouchPhase.Began, at);
+            place.Frames(5);
+            place.Devices.Touch(screen, 1, TouchPhase.Ended, at);
+            place.Seconds(2);
+        }
     }
 
     void Press(Vector2 place)

@@ -41,6 +41,22 @@ public sealed class InteractionButtonTests : IDisposable
         Assert.True(DialogueManager.Instance.IsDialogueRunning);
     }
 
+    [Fact]
+    public void WhoeverPlaysByTouchSeesNoEmptyKeyOnIt()
+    {
+        game.SeeSceneOut();
+        game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
+        game.Seconds(.3);
+        Assert.True(game.Get<Image>("Interact/Key").Enabled);
+        var screen = game.Devices.Connect(new Touchscreen());
+        game.Devices.Touch(screen, 1, TouchPhase.Began, new Vector2(640, 20));
+        game.Frames(3);
+        game.Devices.Touch(screen, 1, TouchPhase.Ended, new Vector2(640, 20));
+        game.Frames(3);
+        game.Screenshot("interact-by-touch");
+        Assert.False(game.Get<Image>("Interact/Key").Enabled);
+    }
+
     float Corner()
     {
         var place = (RectTransform)game.Find("Interact").Transform;

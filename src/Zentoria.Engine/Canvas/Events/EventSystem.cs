@@ -60,8 +60,8 @@ public sealed class EventSystem : AppWide<EventSystem>
     public bool IsPointerOverInterface(int pointerId = PointerEvent.Mouse)
     {
         if (pointerId == PointerEvent.Mouse) return !left.Data.Hit.IsNone;
-        foreach (var (finger, track) in fingers)
-            if (finger == pointerId) return !track.Data.Hit.IsNone;
+        foreach (var (_, track) in fingers)
+            if (track.Data.PointerId == pointerId) return !track.Data.Hit.IsNone;
         return false;
     }
 

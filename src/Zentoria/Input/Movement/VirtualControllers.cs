@@ -3,7 +3,10 @@ using Zentoria.Engine.Canvas.Events;
 
 namespace Zentoria.Input.Movement;
 
-/// <summary>A control drawn over the world that steers with a finger or a mouse.</summary>
+/// <summary>
+/// A control drawn over the world that steers with a finger or a mouse. Right after a tap on what lay there before, such as the end of a
+/// talk, it hears neither press nor release, only how it is dragged.
+/// </summary>
 public interface IVirtualController
 {
     /// <summary>While it is touched.</summary>
@@ -11,7 +14,7 @@ public interface IVirtualController
 }
 
 /// <summary>Four arrows around a middle in which nothing happens.</summary>
-public sealed class CrossVirtualController : Component, IVirtualController, IDragHandler, IPointerDownHandler, IPointerUpHandler
+public sealed class CrossVirtualController : Component, IVirtualController, IDragHandler, IEndDragHandler, IPointerDownHandler, IPointerUpHandler
 {
     [Authored] float _dragOffsetPrc = .1f;
     [Authored] RectTransform _touchContainer = null!;
@@ -38,6 +41,8 @@ public sealed class CrossVirtualController : Component, IVirtualController, IDra
 
     public void OnPointerUp(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
 
+    public void OnEndDrag(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
+
     /// <param name="vector">From the middle, as a part of the whole size.</param>
     public Vector2 RestrainToAllowedDirections(Vector2 vector) =>
         new(RestrainAxisValueToFourDirection(vector.X, vector.Y), RestrainAxisValueToFourDirection(vector.Y, vector.X));
@@ -55,7 +60,7 @@ public sealed class CrossVirtualController : Component, IVirtualController, IDra
 }
 
 /// <summary>Comes to the finger, and steers by where the finger goes from there.</summary>
-public sealed class JoystickVirtualController : Component, IVirtualController, IDragHandler, IPointerDownHandler, IPointerUpHandler
+public sealed class JoystickVirtualController : Component, IVirtualController, IDragHandler, IEndDragHandler, IPointerDownHandler, IPointerUpHandler
 {
     [Authored] RectTransform _joystick = null!;
     [Authored] Vector2ReactiveVariable _direction = null!;
@@ -76,20 +81,21 @@ public sealed class JoystickVirtualController : Component, IVirtualController, I
     {
         isInInteraction.SetValue(true);
         SetDirectionValue(Vector2.Zero, forceNotify: false);
-        touchInitPosition = e.Position;
+        touchInitPosition = e.PressPosition;
         defaultPosition ??= _joystick.LocalPosition;
-        _joystick.LocalPosition = new Vector3(Object.Rect().FromScreen(e.Position) - _joystick.Rect.Center, 0);
+        _joystick.LocalPosition = new Vector3(Object.Rect().FromScreen(touchInitPosition) - _joystick.Rect.Center, 0);
     }
 
     public void OnDrag(PointerEvent e)
     {
+        if (!isInInteraction.Value) OnPointerDown(e);
         var delta = e.Position - touchInitPosition;
-        if (delta == Vector2.Zero) return;
-        SetDirectionValue(RestrainToAllowedDirections(delta), forceNotify: false);
-        isInInteraction.SetValue(true);
+        if (delta != Vector2.Zero) SetDirectionValue(RestrainToAllowedDirections(delta), forceNotify: false);
     }
 
     public void OnPointerUp(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
+
+    public void OnEndDrag(PointerEvent e) => ReturnToDefaultPosition(forceNotify: false);
 
     public void ReturnToDefaultPosition(bool forceNotify)
     {

@@ -5,7 +5,7 @@ namespace Zentoria.Japanese.KanaConversion;
 
 /// <summary>
 /// Writes kana letter by letter, for people who spell as textbooks do and for those who are used to a Japanese keyboard: konnichiha and
-/// konnnichiha, shimbun, matcha, ten'in, koohii and ko-hi-. Kana that come from elsewhere stay as they are.
+/// konnnichiha, shimbun, semmon, matcha, ten'in, koohii and ko-hi-. Kana that come from elsewhere stay as they are.
 /// </summary>
 public sealed partial class KanaWriter
 {
@@ -31,7 +31,7 @@ public sealed partial class KanaWriter
         text = (text + key) switch
         {
             [.. var before, 't', 'c', 'h'] => before + "っch",
-            [.. var before, 'm', 'b' or 'p'] => before + 'ん' + key,
+            [.. var before, 'm', 'b' or 'm' or 'p'] => before + 'ん' + key,
             var all => all,
         };
         var kana = tools.OnTheFlyToKana(text, !isKatakana, isKatakana);
