@@ -55,6 +55,9 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("安ければ", "安い")]
     [InlineData("待っている", "待ちます")]
     [InlineData("座って", "すわります")]
+    [InlineData("to go", "行きます")]
+    [InlineData("I", "私")]
+    [InlineData("home", "家")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);
@@ -76,6 +79,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("Sœur", "soeur")]
     [InlineData("aujourd’hui", "aujourd'hui")]
     [InlineData("l’Été", "l'ete")]
+    [InlineData("Merci\u00a0!", "merci !")]
     [InlineData("がっこう", "がっこう")]
     [InlineData("ガム à mâcher", "ガム a macher")]
     public void WhatIsTypedInAHurryIsFound(string written, string typed) => Assert.Equal(typed, written.ForSearch());

@@ -9,10 +9,14 @@ namespace Zentoria.Dictionary.Search;
 /// <summary>Finds words by what the player types: a meaning, kana, kanji or romaji.</summary>
 public sealed partial class WordSearch
 {
-    const int theWord = 0, anotherForm = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
+    const int theWord = 0, oneOfSeveral = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
     const string infinitive = "to ";
 
+    /// <summary>Stand behind one of several meanings: "house, home", "hot (weather)", "Thank you!".</summary>
+    static readonly char[] meaningEnds = [',', ';', '(', '[', '!', '?'];
+
     readonly string search;
+    readonly string meaning;
     readonly string hiragana;
     readonly string sound;
     readonly HashSet<string> listedForms;
@@ -21,6 +25,7 @@ public sealed partial class WordSearch
     public WordSearch(string search)
     {
         this.search = search;
+        meaning = WithoutInfinitive(search);
         var kana = new KanaWriter().Write(search, isKatakana: false);
         (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
@@ -34,17 +39,21 @@ public sealed partial class WordSearch
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
-    /// <summary>0 for the very word, more the less of it is meant: most where the text is found only in a tag or within another form.</summary>
+    /// <summary>
+    /// 0 for the very word, 1 for one of its forms or meanings, more the less of it is meant: most where the text is found only in a tag or within
+    /// another form.
+    /// </summary>
     public int GetSearchRelevanceScore(DictionaryEntry entry)
     {
         var word = entry.Word;
+        var meanings = WithoutInfinitive(MeaningWithKeywords(entry));
         return new[]
         {
-            (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji))
-                ? anotherForm : noMatch,
+            IsOneOf(meanings) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
+                || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? oneOfSeveral : noMatch,
             Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search),
             Score(word.SecondaryReading, hiragana),
-            Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
+            Score(entry.ShortDefinition?.ToString(), search), Score(meanings, meaning),
         }.Min();
     }
 
@@ -57,6 +66,10 @@ public sealed partial class WordSearch
         if (!text.Contains(search, StringComparison.Ordinal)) return noMatch;
         return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? wholeWord : within;
     }
+
+    /// <summary>私 is "I, me": neither stands behind all words that begin like it.</summary>
+    bool IsOneOf(string meanings) =>
+        meanings.ForSearch().Split(meaningEnds, StringSplitOptions.TrimEntries).Any(x => WithoutInfinitive(x) == meaning);
 
     /// <summary>Whoever looks for "eat" means "to eat".</summary>
     static string WithoutInfinitive(string meaning) => meaning.StartsWith(infinitive, StringComparison.Ordinal) ? meaning[infinitive.Length..] : meaning;
