@@ -10,10 +10,6 @@ namespace Zentoria.Dictionary.Search;
 public sealed partial class WordSearch
 {
     const int theWord = 0, oneOfSeveral = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
-    const string infinitive = "to ";
-
-    /// <summary>Stand behind one of several meanings: "house, home", "hot (weather)", "Thank you!".</summary>
-    static readonly char[] meaningEnds = [',', ';', '(', '[', '!', '?'];
 
     readonly string search;
     readonly string meaning;
@@ -25,7 +21,7 @@ public sealed partial class WordSearch
     public WordSearch(string search)
     {
         this.search = search;
-        meaning = WithoutInfinitive(search);
+        meaning = search.WithoutInfinitive();
         var kana = new KanaWriter().Write(search, isKatakana: false);
         (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
@@ -46,10 +42,10 @@ public sealed partial class WordSearch
     public int GetSearchRelevanceScore(DictionaryEntry entry)
     {
         var word = entry.Word;
-        var meanings = WithoutInfinitive(MeaningWithKeywords(entry));
+        var meanings = MeaningWithKeywords(entry).WithoutInfinitive();
         return new[]
         {
-            IsOneOf(meanings) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
+            meanings.HasMeaning(search) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
                 || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? oneOfSeveral : noMatch,
             Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search),
             Score(word.SecondaryReading, hiragana),
@@ -66,13 +62,6 @@ public sealed partial class WordSearch
         if (!text.Contains(search, StringComparison.Ordinal)) return noMatch;
         return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? wholeWord : within;
     }
-
-    /// <summary>私 is "I, me": neither stands behind all words that begin like it.</summary>
-    bool IsOneOf(string meanings) =>
-        meanings.ForSearch().Split(meaningEnds, StringSplitOptions.TrimEntries).Any(x => WithoutInfinitive(x) == meaning);
-
-    /// <summary>Whoever looks for "eat" means "to eat".</summary>
-    static string WithoutInfinitive(string meaning) => meaning.StartsWith(infinitive, StringComparison.Ordinal) ? meaning[infinitive.Length..] : meaning;
 
     static string MeaningWithKeywords(DictionaryEntry entry) => entry.GetMeaning(withNotes: false, withKeyWords: true, skipOneLineBefore: true);
 

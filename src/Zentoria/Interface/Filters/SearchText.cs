@@ -8,6 +8,10 @@ namespace Zentoria.Interface.Filters;
 public static class SearchText
 {
     const char firstAccent = '\u0300', lastAccent = '\u036f', noBreakSpace = '\u00a0';
+    const string infinitive = "to ";
+
+    /// <summary>Stand behind one of several meanings: "house, home", "hot (weather)", "Thank you!".</summary>
+    static readonly char[] meaningEnds = [',', ';', '(', '[', '!', '?'];
 
     public static string ForSearch(this string text)
     {
@@ -18,6 +22,14 @@ public static class SearchText
 
     /// <summary>What the player typed. Input methods add blanks, and broad or narrow letters.</summary>
     public static string TypedForSearch(this string typed) => typed.Normalize(NormalizationForm.FormKC).Trim().ForSearch();
+
+    /// <summary>Whoever looks for "eat" means "to eat".</summary>
+    public static string WithoutInfinitive(this string meaning) =>
+        meaning.StartsWith(infinitive, StringComparison.Ordinal) ? meaning[infinitive.Length..] : meaning;
+
+    /// <summary>私 is "I, me": neither stands behind all that begins like it.</summary>
+    public static bool HasMeaning(this string meanings, string search) =>
+        meanings.ForSearch().Split(meaningEnds, StringSplitOptions.TrimEntries).Any(x => x.WithoutInfinitive() == search.WithoutInfinitive());
 
     static bool IsAccented(char letter) => letter is >= 'à' and <= 'ÿ';
 }
