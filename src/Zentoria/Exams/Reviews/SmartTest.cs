@@ -20,7 +20,7 @@ public static class SmartTestGenerationUtils
         var limit = GameOptions.Instance.TestQuestionNumber.Value;
         var today = wordsDueDate.GetWordsToReviewTodayTotalCount();
         var words = GetWaitingWords(wordsDueDate);
-        if (today > 0) words = words[..today];
+        if (today > 0) words = [.. words.Take(today)];
         else if (words.Count == 0) words = wordsDueDate.GetAll().ToList().PickNRandomElements(limit);
         var entries = words.Select(x => wordDictionary.Get(x.Key)).OfType<DictionaryEntry>();
         return [.. limit > 0 ? entries.Take(limit) : entries];
