@@ -1,4 +1,6 @@
 using Xunit;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
@@ -73,6 +75,17 @@ public sealed class WordFilterTests : IDisposable
     {
         filter.SetSearch(search);
         Assert.Equal(word, filter.Apply([.. game.Words.GetValues()])[0].Word.Word);
+    }
+
+    [Theory]
+    [InlineData("I", '私')]
+    [InlineData("go", '行')]
+    [InlineData("day", '日')]
+    public void TheKanjiThatMeansItStandsFirst(string search, char kanji)
+    {
+        var kanjiFilter = new KanjiModelFitler();
+        kanjiFilter.SetSearch(search);
+        Assert.Equal(kanji, kanjiFilter.Apply([.. game.Kanji.Values.Select(static x => new KanjiModel(x, null, true, 0))])[0].KanjiEntry.Kanji);
     }
 
     [Theory]
