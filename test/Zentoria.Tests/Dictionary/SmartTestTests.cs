@@ -68,6 +68,42 @@ public sealed class SmartTestTests : IDisposable
     }
 
     [Fact]
+    public void AReviewAsksAsManyWordsAsItsScreenSays()
+    {
+        GameOptions.Instance.NumberOfReviewPerDay.SetValue(2);
+        GameOptions.Instance.TestQuestionNumber.SetValue(10);
+        foreach (var key in (string[])["K00003", "K00004", "K00008", "K00009"]) game.Reviews.AddNewWord(key, save: false);
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        foreach (var key in game.Reviews.GetWordLearnedKeys()) game.Reviews.NotifySuccess(key, true, save: false);
+        game.Clock.Now += TimeSpan.FromDays(7);
+        foreach (var key in (string[])["K00005", "K00006", "K00007"]) game.Reviews.AddNewWord(key, save: false);
+        game.Reviews.RefreshWordsToReviewTodayIfNeeded();
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+
+        var today = Choose();
+        Assert.Equal((4, 4), (game.Reviews.GetWordsToReviewTodayTotalCount(), today.Length));
+        foreach (var key in today) game.Reviews.NotifySuccess(key, true, save: false);
+        Assert.Equal((3, 3), (Asset<LearningPace>("dictionary/pace").WaitingCount, Choose().Length));
+    }
+
+    /// <summary>As they say, however few are on the list of the day and however long the player wants reviews to be.</summary>
+    [Theory]
+    [InlineData(5)]
+    [InlineData(30)]
+    public void PeopleAlongTheRoadAskTenWords(int lengthOfReviews)
+    {
+        GameOptions.Instance.NumberOfReviewPerDay.SetValue(2);
+        GameOptions.Instance.TestQuestionNumber.SetValue(lengthOfReviews);
+        LearnTheFirstWords();
+        game.Clock.Now += TimeSpan.FromSeconds(1);
+        foreach (var key in game.Reviews.GetWordLearnedKeys()) game.Reviews.NotifySuccess(key, true, save: false);
+        game.Clock.Now += TimeSpan.FromDays(7);
+        game.Reviews.RefreshWordsToReviewTodayIfNeeded();
+        var generator = game.Add("exams/review-starter").Get<SmartTestGenerator>()!;
+        Assert.Equal((2, 10), (game.Reviews.GetWordsToReviewTodayTotalCount(), generator.GenerateTest().TotalQuestions));
+    }
+
+    [Fact]
     public void AFinishedTestReviewsEachWordOnce()
     {
         var (sea, mountain, house) = (game.Words.Get("K00005")!, game.Words.Get("K00006")!, game.Words.Get("K00007")!);
@@ -95,11 +131,7 @@ public sealed class SmartTestTests : IDisposable
     [Fact]
     public void ASmartTestAsksTheWordsOfTheDayOnce()
     {
-        game.Lessons.Load(DictionaryGame.Slot);
-        game.Conjugations.Load(DictionaryGame.Slot);
-        game.Complete("p0g1", "p0g2", "p0g3", "p0g4");
-        game.Discoveries.Load(DictionaryGame.Slot);
-        foreach (var word in game.Discoveries.GetWords(includeBonus: false)) game.Reviews.AddNewWord(word.Key, save: false);
+        LearnTheFirstWords();
         var screen = new SceneObject("Test");
         var container = screen.AddComponent<TestDataContainer>();
         var saved = Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests");
@@ -138,6 +170,15 @@ public sealed class SmartTestTests : IDisposable
         Assert.Equal(2, badge.Value);
         GameOptions.Instance.TestQuestionNumber.SetValue(4);
         Assert.Equal(1, badge.Value);
+    }
+
+    void LearnTheFirstWords()
+    {
+        game.Lessons.Load(DictionaryGame.Slot);
+        game.Conjugations.Load(DictionaryGame.Slot);
+        game.Complete("p0g1", "p0g2", "p0g3", "p0g4");
+        game.Discoveries.Load(DictionaryGame.Slot);
+        foreach (var word in game.Discoveries.GetWords(includeBonus: false)) game.Reviews.AddNewWord(word.Key, save: false);
     }
 
     string[] Choose() => [.. SmartTestGenerationUtils.GetWordsForSmartTest(game.Reviews, game.Words).Select(static x => x.Key)];

@@ -1,4 +1,6 @@
 using Xunit;
+using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
@@ -55,6 +57,9 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("安ければ", "安い")]
     [InlineData("待っている", "待ちます")]
     [InlineData("座って", "すわります")]
+    [InlineData("to go", "行きます")]
+    [InlineData("I", "私")]
+    [InlineData("home", "家")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);
@@ -73,9 +78,21 @@ public sealed class WordFilterTests : IDisposable
     }
 
     [Theory]
+    [InlineData("I", '私')]
+    [InlineData("go", '行')]
+    [InlineData("day", '日')]
+    public void TheKanjiThatMeansItStandsFirst(string search, char kanji)
+    {
+        var kanjiFilter = new KanjiModelFitler();
+        kanjiFilter.SetSearch(search);
+        Assert.Equal(kanji, kanjiFilter.Apply([.. game.Kanji.Values.Select(static x => new KanjiModel(x, null, true, 0))])[0].KanjiEntry.Kanji);
+    }
+
+    [Theory]
     [InlineData("Sœur", "soeur")]
     [InlineData("aujourd’hui", "aujourd'hui")]
     [InlineData("l’Été", "l'ete")]
+    [InlineData("Merci\u00a0!", "merci !")]
     [InlineData("がっこう", "がっこう")]
     [InlineData("ガム à mâcher", "ガム a macher")]
     public void WhatIsTypedInAHurryIsFound(string written, string typed) => Assert.Equal(typed, written.ForSearch());

@@ -1,6 +1,7 @@
 using R3;
 using System.Numerics;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
@@ -202,6 +203,21 @@ public sealed class KanaPadTests : IDisposable
 
     [Fact]
     public void TheKanaOfAKeyLieOverAllOtherKeys() => Assert.Equal("Flick", pad.Children.Last().Name);
+
+    /// <summary>Left-handed people have the pad at the left edge of the screen.</summary>
+    [Fact]
+    public void TheKanaOfAKeyAtTheEdgeAreOnTheScreen()
+    {
+        pad.Rect().AnchoredPosition -= new Vector2(pad.Rect().ToScreen(pad.Rect().Rect.Min).X - 30, 0);
+        game.Frames(2);
+        game.Press(CenterOf("A"));
+        game.Seconds(.6);
+        var left = JapaneseGame.Find(pad, "FlickLeft").Rect();
+        Assert.True(left.ToScreen(left.Rect.Min).X >= 0);
+        game.MoveTo(CenterOf("A") - new Vector2(100, 0));
+        game.Release();
+        Assert.Equal("い", data.Value);
+    }
 
     [Fact]
     public void ArrowsAndEnterWriteWithoutSubmitting()

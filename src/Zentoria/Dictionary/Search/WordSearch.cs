@@ -9,10 +9,10 @@ namespace Zentoria.Dictionary.Search;
 /// <summary>Finds words by what the player types: a meaning, kana, kanji or romaji.</summary>
 public sealed partial class WordSearch
 {
-    const int theWord = 0, anotherForm = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
-    const string infinitive = "to ";
+    const int theWord = 0, oneOfSeveral = 1, beginning = 2, wholeWord = 3, within = 4, noMatch = 5;
 
     readonly string search;
+    readonly string meaning;
     readonly string hiragana;
     readonly string sound;
     readonly HashSet<string> listedForms;
@@ -21,6 +21,7 @@ public sealed partial class WordSearch
     public WordSearch(string search)
     {
         this.search = search;
+        meaning = search.WithoutInfinitive();
         var kana = new KanaWriter().Write(search, isKatakana: false);
         (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
@@ -34,17 +35,21 @@ public sealed partial class WordSearch
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
-    /// <summary>0 for the very word, more the less of it is meant: most where the text is found only in a tag or within another form.</summary>
+    /// <summary>
+    /// 0 for the very word, 1 for one of its forms or meanings, more the less of it is meant: most where the text is found only in a tag or within
+    /// another form.
+    /// </summary>
     public int GetSearchRelevanceScore(DictionaryEntry entry)
     {
         var word = entry.Word;
+        var meanings = MeaningWithKeywords(entry).WithoutInfinitive();
         return new[]
         {
-            (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false) || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji))
-                ? anotherForm : noMatch,
+            meanings.HasMeaning(search) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
+                || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? oneOfSeveral : noMatch,
             Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search),
             Score(word.SecondaryReading, hiragana),
-            Score(entry.ShortDefinition?.ToString(), search), Score(WithoutInfinitive(MeaningWithKeywords(entry)), search),
+            Score(entry.ShortDefinition?.ToString(), search), Score(meanings, meaning),
         }.Min();
     }
 
@@ -57,9 +62,6 @@ public sealed partial class WordSearch
         if (!text.Contains(search, StringComparison.Ordinal)) return noMatch;
         return Regex.IsMatch(text, $@"\b{Regex.Escape(search)}\b") ? wholeWord : within;
     }
-
-    /// <summary>Whoever looks for "eat" means "to eat".</summary>
-    static string WithoutInfinitive(string meaning) => meaning.StartsWith(infinitive, StringComparison.Ordinal) ? meaning[infinitive.Length..] : meaning;
 
     static string MeaningWithKeywords(DictionaryEntry entry) => entry.GetMeaning(withNotes: false, withKeyWords: true, skipOneLineBefore: true);
 

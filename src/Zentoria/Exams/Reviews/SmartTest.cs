@@ -12,14 +12,16 @@ public sealed class SmartTest(IJapaneseTestConfig config, DictionaryEntry[] test
 
 public static class SmartTestGenerationUtils
 {
-    /// <summary>Today's words, else other words that are due, else some by chance.</summary>
+    const int wordsOfQuickRound = 10;
+
+    /// <summary>Today's words, as many as the review screen says, else the others that are due, else some by chance.</summary>
     public static DictionaryEntry[] GetWordsForSmartTest(LearningWordsSaveDataHolder wordsDueDate, JapaneseWordDictionary wordDictionary)
     {
         var limit = GameOptions.Instance.TestQuestionNumber.Value;
-        var words = wordsDueDate.GetWordsByReviewDeadline().ToList();
-        if (words.Exists(static x => x.IsElligibleToReviewToday)) words.RemoveAll(static x => !x.IsElligibleToReviewToday);
-        else if (words.Exists(static x => x.IsElligibleToReview)) words.RemoveAll(static x => !x.IsElligibleToReview);
-        else words = words.PickNRandomElements(limit);
+        var today = wordsDueDate.GetWordsToReviewTodayTotalCount();
+        var words = GetWaitingWords(wordsDueDate);
+        if (today > 0) words = [.. words.Take(today)];
+        else if (words.Count == 0) words = wordsDueDate.GetAll().ToList().PickNRandomElements(limit);
         var entries = words.Select(x => wordDictionary.Get(x.Key)).OfType<DictionaryEntry>();
         return [.. limit > 0 ? entries.Take(limit) : entries];
     }
@@ -31,6 +33,20 @@ public static class SmartTestGenerationUtils
     /// <summary>Choices and sentences come from what the player has met.</summary>
     public static SmartTest GenerateTest(IJapaneseTestConfig config, ExamMaterial material) =>
         new(config, GetWordsForSmartTest(material.Reviews, material.Words), material.GetKnown());
+
+    /// <summary>Whoever asks along the road says "ten words": neither today's list nor the length that the player wants for reviews changes that.</summary>
+    public static SmartTest GenerateQuickTest(ExamMaterial material)
+    {
+        var words = GetWaitingWords(material.Reviews).Select(x => material.Words.Get(x.Key)).OfType<DictionaryEntry>();
+        return new SmartTest(new QuickReviewConfig(), [.. words.Take(wordsOfQuickRound)], material.GetKnown());
+    }
+
+    /// <summary>Those of today before the others.</summary>
+    static List<WordToLearn> GetWaitingWords(LearningWordsSaveDataHolder words) =>
+    [
+        .. words.GetWordsByReviewDeadline().Where(static x => x.IsElligibleToReviewToday || x.IsElligibleToReview)
+            .OrderBy(static x => !x.IsElligibleToReviewToday),
+    ];
 }
 
 /// <summary>Offers a smart test to the test screen.</summary>
@@ -41,5 +57,5 @@ public sealed class SmartTestGenerator : Component, ILanguageTestGenerator
     [Authored] bool _isQuick = false;
 
     public LanguageTest GenerateTest() =>
-        _isQuick ? SmartTestGenerationUtils.GenerateTest(new QuickReviewConfig(), _material) : SmartTestGenerationUtils.GenerateTest(_material);
+        _isQuick ? SmartTestGenerationUtils.GenerateQuickTest(_material) : SmartTestGenerationUtils.GenerateTest(_material);
 }

@@ -8,6 +8,8 @@ namespace Zentoria.Japanese.Keyboard;
 public sealed class KeyboardMultiKanaView : WidgetWithContent
 {
     [Authored] RectTransform _gridTransform = null!;
+    /// <summary>As large as all choices together.</summary>
+    [Authored] RectTransform _cover = null!;
 
     VirtualKeyboard keyboard = null!;
     VirtualKeyboardInputData inputData = null!;
@@ -20,7 +22,7 @@ public sealed class KeyboardMultiKanaView : WidgetWithContent
         Hide();
         data.OnKanaKeyLongPressed.Subscribe(key =>
         {
-            _gridTransform.Position = new Vector3(((RectTransform)key.Transform).WorldCenter, 0);
+            Place((RectTransform)key.Transform);
             Show(true);
         }).AddTo(this);
         data.OnMultiKanaInputFinished.Subscribe(_ => Hide()).AddTo(this);
@@ -39,5 +41,13 @@ public sealed class KeyboardMultiKanaView : WidgetWithContent
         if (!inputData.ReachedCharLimit()) keyboard.EnableKeysOfTypeButExcept<KeyboardCharKey, KeyboardMultiKanaKey>();
         keyboard.EnableKeysOfType<KeyboardDakutenKey>();
         keyboard.EnableKeysOfType<KeyboardDelKey>();
+    }
+
+    /// <summary>Around the key. Where left-handed people have it, the screen ends beside the key, and the popup moves in.</summary>
+    void Place(RectTransform key)
+    {
+        _gridTransform.Position = new Vector3(key.WorldCenter, 0);
+        var hidden = _cover.FromScreen(Vector2.Zero).X - _cover.Rect.X;
+        if (hidden > 0) _gridTransform.AnchoredPosition += new Vector2(hidden, 0);
     }
 }

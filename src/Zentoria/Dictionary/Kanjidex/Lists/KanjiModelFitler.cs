@@ -42,7 +42,7 @@ public sealed class KanjiModelFitler() : ListFilter<KanjiModel, KanjiModelFitler
         var sorted = Sort(originalList.Where(x =>
             (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x, katakana) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
             && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)));
-        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.KanjiEntry.Meaning.ForSearch() == Search)];
+        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.KanjiEntry.Meaning.HasMeaning(Search))];
     }
 
     static bool Keeps<T>(HashSet<T> wanted, T value) => wanted.Count == 0 || wanted.Contains(value);
