@@ -69,6 +69,31 @@ public sealed class IntroductionTests : IDisposable
         Assert.False(game.Get<Button>("ConfirmKana").Interactable);
     }
 
+    [Theory]
+    [InlineData("ken", true, "けん")]
+    [InlineData("ken", false, "けん")]
+    [InlineData("taroutaroutaroumichi", true, "たろうたろうたろうみち")]
+    [InlineData("taroutaroutaroumimichi", true, "たろうたろうたろうみみち")]
+    [InlineData("taroutaroutaroutaroutarou", true, "たろうたろうたろうたろう")]
+    public void AKanaNameIsTakenAsItStandsThere(string typed, bool byKey, string stored)
+    {
+        game.App.Scenes.LoadNow("takamatsu", SceneLoadMode.Single);
+        game.Seconds(1);
+        var screen = Asset<UIScreen>("screens/playerName");
+        screen.Open();
+        game.Seconds(1);
+        game.Click("KanaTab");
+        game.Seconds(.5);
+        game.Type(typed);
+        game.Frames(2);
+        Assert.StartsWith(stored[..^1], game.Get<InputField>("KanaField").Value);
+        Assert.InRange(game.Get<InputField>("KanaField").Value.Length, 2, 12);
+        if (byKey) game.Tap(Key.Enter);
+        else game.Click("KanaPad/Validate");
+        game.Seconds(1);
+        Assert.Equal((stored, false), (Asset<CharacterNameSavedDataHolder>("saves/playerName").CharacterName, screen.IsInStack.Value));
+    }
+
     [Fact]
     public void ANameIsAnsweredKindlyUntilItSuits()
     {

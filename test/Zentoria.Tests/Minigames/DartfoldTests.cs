@@ -263,6 +263,25 @@ public sealed class DartfoldTests : IDisposable
         Assert.Equal(left, thrown.Count(static x => x.Object.Active));
     }
 
+    /// <summary>On a slow computer, or with quick fingers, two letters come in one frame.</summary>
+    [Fact]
+    public void NoLetterIsTooQuick()
+    {
+        Open();
+        DartfoldOptions.Instance.ZenMode.SetValue(true);
+        game.Click("Play");
+        game.Frames(2);
+        var thrown = Array.ConvertAll(new[] { "しゃ", "か" },
+            x => game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(x, game.Find("Radishes").Transform.Position, 0));
+        foreach (var typed in new[] { "sh", "ak", "a" })
+        {
+            game.Devices.Type(typed);
+            game.Frames(2);
+        }
+        game.Frames(4);
+        Assert.All(thrown, static x => Assert.True(x.IsTargeted));
+    }
+
     [Theory]
     [InlineData(DartfoldOptions.OnlyUnlocked, DartfoldOptions.All, true, "なるとくん")]
     [InlineData(DartfoldOptions.OnlyUnlocked, DartfoldOptions.Katakana, true, "ナルトクン")]

@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Names;
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Localization;
 using Zentoria.Save.Player;
@@ -52,6 +53,19 @@ public sealed class RichTextTests : IDisposable
         Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord("K00005", save: false);
         Assert.Equal("＜b>No＜a, ソラ, 1", Story.ProcessString("#PLAYER, #RIVAL, #KANJI"));
         Assert.Contains("＜b>No＜a", Story.ProcessString("<japaneseText=myName>"));
+    }
+
+    [Theory]
+    [InlineData("*Luna*", "＊Luna＊")]
+    [InlineData("[ABC]Tom", "［ABC］Tom")]
+    [InlineData("{Mi|ka}", "｛Mi｜ka｝")]
+    [InlineData("$am", "＄am")]
+    [InlineData("Ann-Marie~^^~", "Ann-Marie~^^~")]
+    public void ANameIsReadInSentencesAsItWasTyped(string typed, string read)
+    {
+        Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName(typed);
+        Assert.Equal(read + "さん！", new JapaneseSentence(Story.ProcessString("#PLAYER|さん|！")).ToString());
+        Assert.Equal($"私の名前は{read}です。", new JapaneseSentence(Story.ProcessString("私|の|名前|は|$#PLAYER|です。")).ToString());
     }
 
     [Fact]

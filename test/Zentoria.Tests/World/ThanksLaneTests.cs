@@ -1,5 +1,8 @@
 using System.Numerics;
+using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.World.Components;
+using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Variables;
@@ -15,6 +18,30 @@ public sealed class ThanksLaneTests
 
     static void SetNames(int count) =>
         Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, count).Select(static x => $"Name {x:00}").Reverse()]);
+
+    [Fact]
+    public void OnesOwnDoorHasTheNameThatOneHasNow()
+    {
+        using var game = new TestGame("thanksLane");
+        game.SeeSceneOut();
+        var name = Asset<CharacterNameSavedDataHolder>("saves/playerName");
+        name.ChangeName("MMMM");
+        game.Find("Player").Transform.Position = new Vector3(12.6f, -14, 0);
+        game.Seconds(1);
+        var ink = InkOnPlate();
+        name.ChangeName("--");
+        game.Seconds(1);
+        Assert.InRange(InkOnPlate(), 1, ink / 3);
+
+        int InkOnPlate()
+        {
+            var middle = WorldCamera.Current!.WorldToScreen(new Vector2(12.6f, -9.13f));
+            using var picture = game.Screen.Snapshot();
+            using var plate = picture.Subset(SKRectI.Create((int)middle.X - 30, picture.Height - (int)middle.Y - 7, 60, 14));
+            using var pixels = SKBitmap.FromImage(plate);
+            return pixels.Pixels.Count(static x => x.Red < 120 && x.Green < 100);
+        }
+    }
 
     /// <summary>Special names stand nearest to the gate, and whoever walks on opens no more doors than are seen.</summary>
     [Fact]

@@ -9,6 +9,10 @@ namespace Zentoria.Dictionary.Texts;
 /// <summary>Knows the names that the player chose, and how many kanji they can read.</summary>
 public sealed class KRVTextFormatter : TextFormatter
 {
+    /// <summary>What a sentence takes for its own marks. Players like to write them around their names.</summary>
+    const string marks = "[]{}|*$`";
+    const int toWide = '＊' - '*';
+
     [Authored] CharacterNameSavedDataHolder _playerName = null!;
     [Authored] CharacterNameSavedDataHolder _rivalName = null!;
     [Authored] WordsSavedDataHolder _wordsSavedData = null!;
@@ -20,7 +24,14 @@ public sealed class KRVTextFormatter : TextFormatter
 
     public string GetKanjiReplacement() => _wordsSavedData.GetKanjiUnlockedNumber().ToString(CultureInfo.InvariantCulture);
 
-    public string GetPlayerReplacement() => TextMarkup.Escape(_playerName.CharacterName);
+    public string GetPlayerReplacement() => ToText(_playerName);
 
-    public string GetRivalReplacement() => TextMarkup.Escape(_rivalName.CharacterName);
+    public string GetRivalReplacement() => ToText(_rivalName);
+
+    static string ToText(CharacterNameSavedDataHolder name)
+    {
+        var text = TextMarkup.Escape(name.CharacterName);
+        foreach (var mark in marks) text = text.Replace(mark, (char)(mark + toWide));
+        return text;
+    }
 }

@@ -7,7 +7,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Slots;
 
-/// <summary>Reports every failed save and load, and tells the player once that nothing is kept.</summary>
+/// <summary>Reports every failed save and load, and tells the player once for each reason that nothing is kept.</summary>
 public sealed class SaveErrorHandler : Component
 {
     [Authored] Sprite _warningIcon = null!;
@@ -17,7 +17,7 @@ public sealed class SaveErrorHandler : Component
     [Authored] GameText _notSavedErrorMessage = new();
     [Authored] GameText _ok = new();
 
-    bool isTold;
+    readonly HashSet<GameText> told = [];
 
     protected override void OnStart()
     {
@@ -27,20 +27,18 @@ public sealed class SaveErrorHandler : Component
 
     void OnSaveDataError(BasicSaveData holder, Exception exception)
     {
-        if (!isTold && PopupManager.Instance is { } popups) Tell(popups, exception);
+        Tell(exception.IsDiskFullException() ? _diskFullErrorMessage : _notSavedErrorMessage);
         AnalyticsManager.CurrentPlatform.LogException(new SaveException(holder, exception));
     }
 
     void OnLoadDataError(BasicSaveData holder, Exception exception) => AnalyticsManager.CurrentPlatform.LogException(new LoadException(holder, exception));
 
-    void Tell(PopupManager popups, Exception exception)
+    void Tell(GameText message)
     {
-        isTold = true;
+        if (PopupManager.Instance is not { } popups || !told.Add(message)) return;
         popups.Create(_errorPopup)
             .SetImage(_warningIcon)
-            .SetDescription(exception.IsDiskFullException()
-                ? _diskFullErrorMessage.ToString()!
-                : _notSavedErrorMessage.ToString()!.Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()))
+            .SetDescription(message.ToString()!.Replace("#FOLDER", ApplicationPaths.GetLocalRootDataPath()))
             .SetConfirmationButtonText(_ok)
             .SetHasCancelButton(false)
             .Show();

@@ -1,5 +1,4 @@
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Input;
 using Zentoria.Input;
 
 namespace Zentoria.Interface.Keyboards;
@@ -37,7 +36,7 @@ public class KeyboardCharKey : KeyboardKey
     protected override void OnLateFrame()
     {
         if (!AllowPhysicalSupport() || !IsInteractable() || InputUtils.IsInputFieldActive()) return;
-        if (InputSystem.Instance.Keyboard?.TypedText is not [var typed] || char.ToLowerInvariant(typed) != char.ToLowerInvariant(_c)) return;
+        if (Keyboard.Typed is not { } typed || char.ToLowerInvariant(typed) != char.ToLowerInvariant(_c)) return;
         isTypedCapital = char.IsUpper(typed) && Keyboard.HasCapitals;
         PressByKeyboard();
         isTypedCapital = false;

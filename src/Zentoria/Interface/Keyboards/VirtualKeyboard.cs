@@ -1,9 +1,12 @@
+using Zentoria.Engine.Input;
+
 namespace Zentoria.Interface.Keyboards;
 
 /// <summary>Owns the keys beneath it and tells which one was pressed.</summary>
 public sealed class VirtualKeyboard : Component
 {
     readonly Subject<KeyboardKey> keyPressed = new();
+    readonly Queue<char> typed = new();
     KeyboardKey[]? keys;
     long lastPressFrame = -1;
 
@@ -14,10 +17,25 @@ public sealed class VirtualKeyboard : Component
 
     public bool WasKeyPressedThisFrame => lastPressFrame == App.Current.Time.FrameCount;
 
+    /// <summary>What a real keyboard types in this frame. Quick players type several letters within one; each gets its own.</summary>
+    public char? Typed { get; private set; }
+
     public int NCharKeys => GetKeys().Count(static x => x is KeyboardCharKey);
 
     /// <summary>There is a key for them.</summary>
     public bool HasCapitals => Object.GetInChildren<KeyboardCapLockKey>(includeInactive: true) is not null;
+
+    protected override void OnFrame()
+    {
+        foreach (var c in InputSystem.Instance.Keyboard?.TypedText ?? "") typed.Enqueue(c);
+        Typed = typed.TryDequeue(out var next) ? next : null;
+    }
+
+    protected override void OnDisabled()
+    {
+        typed.Clear();
+        Typed = null;
+    }
 
     /// <summary>Found once; keys added later are never seen.</summary>
     public KeyboardKey[] GetKeys() => keys ??= [.. Object.GetAllInChildren<KeyboardKey>(includeInactive: true)];

@@ -35,6 +35,7 @@ public sealed class WorldMap : Component
     {
         Map.IsNow = StoryConditions.Instance.IsNow;
         Map.Player = _playerName.CharacterName;
+        _playerName.OnNameChanged.Subscribe(Rename).AddTo(this);
         StoryConditions.Instance.AnswerFor("floor", key => Room.Name == "floor" + key);
         StoryConditions.Instance.Changed.EndOfFrame().Subscribe(_ => Refresh()).AddTo(this);
         var (room, spot) = Scene.FirstSpot();
@@ -60,6 +61,13 @@ public sealed class WorldMap : Component
     }
 
     static Bounds ViewOf(MapRoom room) => room.IsIndoors ? room.Bounds with { Max = room.Bounds.Max + new Vector2(0, roomForTheTask) } : room.Bounds;
+
+    /// <summary>The name may stand on a door.</summary>
+    void Rename(string player)
+    {
+        Map.Player = player;
+        Map.Show(Scene.Name, Room.Name);
+    }
 
     void Refresh()
     {

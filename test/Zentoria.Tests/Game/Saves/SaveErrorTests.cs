@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Storage;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
@@ -40,5 +41,26 @@ public sealed class SaveErrorTests : IDisposable
         SaveManager.Instance.LoadSaveSlot("broken");
         Assert.Contains("damaged", reports.Events.Last(static x => x.StartsWith("[bag] - ")));
         Assert.Null(game.FindOrNone("Paper"));
+    }
+
+    /// <summary>Somebody's virus scanner kept one file for a moment. Hours later the disk is full.</summary>
+    [Fact]
+    public void AFullDiskIsToldAlsoAfterAnotherFailure()
+    {
+        Faults.Expect("was not saved");
+        SaveManager.Instance!.StartNewGame();
+        game.Until(() => game.IsShown);
+        var files = (MemoryFiles)game.App.Services.Get<IFiles>();
+        foreach (var (error, told) in new[] { (new IOException("in use", 5), "is not being saved"), (new IOException("no room", 28), "disk is full") })
+        {
+            files.WriteError = error;
+            Slots.Get<BasicSaveData>("saves/quests").Save();
+            game.Seconds(.5);
+            Assert.Contains(game.Visible(), x => x.Get<Text>()?.Value.Contains(told) == true);
+            game.Click("Popup/Confirm");
+            game.Seconds(.5);
+            files.WriteError = null;
+            game.Seconds(15);
+        }
     }
 }
