@@ -75,6 +75,23 @@ public sealed class BubbleTests : IDisposable
     }
 
     [Fact]
+    public void TwoWhoKnowTheSameLinesDoNotSayOneAtOnce()
+    {
+        var texts = Asset<GameTextDictionaryVariable>("japanese-texts/all");
+        var other = game.App.Scenes.FindComponents<BubbleSpeaker>()[1];
+        other.DefaultDialogues.Clear();
+        speaker.DefaultDialogues.AddRange([line, new GameTextBasedBubbleDialogue(new GameText("greetEvening", texts))]);
+        other.DefaultDialogues.AddRange([line, new GameTextBasedBubbleDialogue(new GameText("greetEvening", texts))]);
+        for (var i = 0; i < 20; i++)
+        {
+            speaker.Speak();
+            other.Speak();
+            game.Frames(2);
+            Assert.NotEqual(Bubble.Object.GetInChildren<Text>()!.Value, other.GetInChildren<SpeechBubbleDisplayer>()!.Object.GetInChildren<Text>()!.Value);
+        }
+    }
+
+    [Fact]
     public void APlaceCanLetSomebodySpeakAfterAWhile()
     {
         var container = new SceneObject("Place");

@@ -1,4 +1,5 @@
 using Zentoria.Story.Sequences;
+using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Triggers;
 using Zentoria.Toolkit.Utilities;
 
@@ -27,6 +28,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
 
     readonly SerialDisposable speaking = new();
     SpeechBubbleDisplayer? speechBubble;
+    string? said;
 
     /// <summary>What it says when nobody tells it what.</summary>
     public List<BubbleDialogue> DefaultDialogues => _defaultDialogues;
@@ -74,6 +76,7 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     Observable<Unit> SpeakObservable(BubbleDialogue dialogue, float seconds)
     {
         if (speechBubble == null) speechBubble = MakeBubble();
+        said = (dialogue as IHasText)?.GetText();
         return speechBubble.Show(dialogue, seconds);
     }
 
@@ -86,7 +89,13 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
     List<BubbleSpeaker> FindSpeakingNearby() => App.Current.Scenes.FindComponents<BubbleSpeaker>().FindAll(x =>
         x != this && x.IsSpeaking && Vector3.Abs(x.Transform.Position - Transform.Position) is { X: < bubbleWidth, Y: < neighbourhood });
 
-    BubbleDialogue PickDialogue() => _defaultDialogues.Where(static x => x.IsInTime).PickOneRandomElement()!;
+    /// <summary>Passers-by know the same lines, and do not say them at the same time.</summary>
+    BubbleDialogue PickDialogue()
+    {
+        var known = _defaultDialogues.FindAll(static x => x.IsInTime);
+        var heard = App.Current.Scenes.FindComponents<BubbleSpeaker>().FindAll(x => x != this && x.IsSpeaking).ConvertAll(static x => x.said);
+        return known.FindAll(x => !heard.Contains((x as IHasText)?.GetText())).PickOneRandomElement() ?? known.PickOneRandomElement()!;
+    }
 
     SpeechBubbleDisplayer MakeBubble()
     {
