@@ -32,7 +32,11 @@ public sealed class WardrobeTests : IDisposable
     [Fact]
     public void WhatWasFoundIsMarkedUntilItIsWornAndSavedWithTheScreen()
     {
+        var found = Asset<SkinBadgesData>("skins/new").Property;
         StoryStarts.Instance.Start(["skin", "denimJacket"]);
+        Assert.Equal(0, found.Value);
+        StoryStarts.Instance.Start(["feature", "wardrobe"]);
+        Assert.Equal(1, found.Value);
         Open();
         Assert.NotNull(game.FindOrNone("Top/Dot"));
         Assert.Null(game.FindOrNone("Hair/Dot"));

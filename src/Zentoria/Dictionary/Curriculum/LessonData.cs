@@ -12,6 +12,7 @@ public abstract class LessonData : DataAsset, IPrefecture, IKey
 {
     [Authored] GameText _title = new();
     [Authored] string _npc = "";
+    [Authored] string _substitute = "";
     [Authored] AssetReferenceAudio? _musicRef = null;
     [Authored] bool _skipExercices = false;
     [Authored] int _prefecture = 0;
@@ -24,6 +25,8 @@ public abstract class LessonData : DataAsset, IPrefecture, IKey
 
     /// <summary>Where the data of its teacher is found.</summary>
     public string TeacherPath => _npc;
+    /// <summary>Who offers it as well, in another place, and teaches it there.</summary>
+    public string SubstitutePath => _substitute;
     public AssetReferenceAudio? MusicRef => _musicRef;
 
     /// <summary>The lesson is over after its pages.</summary>

@@ -62,7 +62,10 @@ public static class LessonTeachers
 {
     extension(LessonData lesson)
     {
-        /// <summary>Who teaches the lesson.</summary>
-        public NPCData? NPC => MapPeople.AsSeen(Path.GetFileName(lesson.TeacherPath));
+        /// <summary>Who teaches the lesson here.</summary>
+        public NPCData? NPC => MapPeople.AsSeen(Path.GetFileName(IsSubstituteHere(lesson) ? lesson.SubstitutePath : lesson.TeacherPath));
     }
+
+    static bool IsSubstituteHere(LessonData lesson) =>
+        App.Current.Scenes.FindComponent<MapPeople>()?.IsHere(Path.GetFileName(lesson.SubstitutePath)) == true;
 }
