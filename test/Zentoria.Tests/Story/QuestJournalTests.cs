@@ -91,4 +91,29 @@ public sealed class QuestJournalTests
         }
         Assert.Equal(2, titles.Count);
     }
+
+    /// <summary>Some steps are long and tell of words and lessons besides.</summary>
+    [Fact]
+    public void NoStepLiesOverItsPlace()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        LanguageOptions.Instance.Language.Value = "fr";
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
+        var crowded = new List<string>();
+        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value)
+        {
+            saved.StartQuest(quest, autoSwitchToQuest: false);
+            foreach (var objective in quest.GetObjectives().Where(x => !saved.IsObjectiveCompleted(x, quest)))
+            {
+                saved.FollowQuest(quest);
+                Asset<UIScreen>("screens/quests").Open();
+                game.Frames(20);
+                crowded.AddRange(Letters.Overlaps(game.Find("Quests/Quest")));
+                Asset<UIScreen>("screens/quests").Close();
+                game.Frames(20);
+                saved.CompleteObjective(quest, objective, autoSwitchToQuest: true);
+            }
+        }
+        Assert.Empty(crowded);
+    }
 }
