@@ -71,6 +71,31 @@ public sealed class QuestJournalTests
         Assert.Equal(saved.GetCurrentQuests().OfType<Quest>().Where(static x => x.IsOptional).ToHashSet(), reached);
     }
 
+    /// <summary>The button is gone then; a second press out of habit follows nothing else.</summary>
+    [Fact]
+    public void WhoFollowsATaskByKeysGoesOnBesideIt()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
+        var quests = Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => x.IsOptional).Take(4).ToArray();
+        foreach (var quest in quests) saved.StartQuest(quest, autoSwitchToQuest: false);
+        saved.FollowQuest(quests[0]);
+        Asset<UIScreen>("screens/quests").Open();
+        game.Seconds(1.5);
+        while (ChosenQuest() != quests[2])
+        {
+            game.Tap(Key.DownArrow);
+            game.Seconds(.5);
+        }
+        game.Tap(Key.Enter);
+        game.Seconds(.1);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.Equal((quests[2], quests[1]), (saved.GetCurrentQuest(), ChosenQuest()));
+
+        static Quest? ChosenQuest() => UINavigator.Instance!.ElementInUse?.RectTransform.Object.GetInParents<QuestDataContainer>()?.Value;
+    }
+
     [Fact]
     public void WhatIsDoneCanBeReadInTheNewLanguage()
     {
