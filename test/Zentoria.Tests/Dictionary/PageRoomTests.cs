@@ -1,13 +1,9 @@
-using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Words;
-using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Canvas.Controls;
-using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
@@ -17,8 +13,6 @@ namespace Zentoria.Tests.Dictionary;
 /// <summary>Some words have long meanings and some kanji many readings: whatever there is to tell has room on its page.</summary>
 public sealed class PageRoomTests
 {
-    const float airOfLetters = 8;
-
     [Fact]
     public void NoTextLiesOverAnother()
     {
@@ -57,22 +51,7 @@ public sealed class PageRoomTests
         string[] LookAt(string page, string what)
         {
             game.Frames(2);
-            return [.. Overlaps(game.Find(page)).Select(x => $"{what}: {x}")];
-        }
-    }
-
-    static IEnumerable<string> Overlaps(SceneObject page)
-    {
-        var texts = page.GetAllInChildren<Text>().Where(static x => x.IsActiveAndEnabled && x.Value.Length > 0)
-            .Select(static x => (Text: x, Place: Letters.PlaceOf(x), Scrolls: x.Object.GetInParents<ScrollView>() is not null)).ToArray();
-        for (var i = 0; i < texts.Length; i++)
-        {
-            var one = texts[i];
-            foreach (var other in texts.Skip(i + 1).Where(x => x.Scrolls == one.Scrolls))
-            {
-                var common = Vector2.Min(one.Place.Max, other.Place.Max) - Vector2.Max(one.Place.Min, other.Place.Min);
-                if (common.X > airOfLetters && common.Y > airOfLetters) yield return $"{one.Text.Value} lies over {other.Text.Value}";
-            }
+            return [.. Letters.Overlaps(game.Find(page)).Select(x => $"{what}: {x}")];
         }
     }
 }

@@ -71,6 +71,31 @@ public sealed class QuestJournalTests
         Assert.Equal(saved.GetCurrentQuests().OfType<Quest>().Where(static x => x.IsOptional).ToHashSet(), reached);
     }
 
+    /// <summary>The button is gone then; a second press out of habit follows nothing else.</summary>
+    [Fact]
+    public void WhoFollowsATaskByKeysGoesOnBesideIt()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
+        var quests = Asset<QuestArrayDataHolder>("quests/all").Value.Where(static x => x.IsOptional).Take(4).ToArray();
+        foreach (var quest in quests) saved.StartQuest(quest, autoSwitchToQuest: false);
+        saved.FollowQuest(quests[0]);
+        Asset<UIScreen>("screens/quests").Open();
+        game.Seconds(1.5);
+        while (ChosenQuest() != quests[2])
+        {
+            game.Tap(Key.DownArrow);
+            game.Seconds(.5);
+        }
+        game.Tap(Key.Enter);
+        game.Seconds(.1);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.Equal((quests[2], quests[1]), (saved.GetCurrentQuest(), ChosenQuest()));
+
+        static Quest? ChosenQuest() => UINavigator.Instance!.ElementInUse?.RectTransform.Object.GetInParents<QuestDataContainer>()?.Value;
+    }
+
     [Fact]
     public void WhatIsDoneCanBeReadInTheNewLanguage()
     {
@@ -90,5 +115,30 @@ public sealed class QuestJournalTests
             game.Seconds(.5);
         }
         Assert.Equal(2, titles.Count);
+    }
+
+    /// <summary>Some steps are long and tell of words and lessons besides.</summary>
+    [Fact]
+    public void NoStepLiesOverItsPlace()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        LanguageOptions.Instance.Language.Value = "fr";
+        var saved = Asset<QuestSaveDataHolder>("saves/quests");
+        var crowded = new List<string>();
+        foreach (var quest in Asset<QuestArrayDataHolder>("quests/all").Value)
+        {
+            saved.StartQuest(quest, autoSwitchToQuest: false);
+            foreach (var objective in quest.GetObjectives().Where(x => !saved.IsObjectiveCompleted(x, quest)))
+            {
+                saved.FollowQuest(quest);
+                Asset<UIScreen>("screens/quests").Open();
+                game.Frames(20);
+                crowded.AddRange(Letters.Overlaps(game.Find("Quests/Quest")));
+                Asset<UIScreen>("screens/quests").Close();
+                game.Frames(20);
+                saved.CompleteObjective(quest, objective, autoSwitchToQuest: true);
+            }
+        }
+        Assert.Empty(crowded);
     }
 }

@@ -1,4 +1,6 @@
+using System.Text.RegularExpressions;
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Texts;
@@ -31,6 +33,18 @@ public sealed class TipTests : IDisposable
                 Enumerable.Range(0, 400).Select(_ => tips.GetRandomTip(prefecture, maxPrefecture, maxGroup)!.Key).Distinct().Order(StringComparer.Ordinal));
         Assert.Equal(("を marks what it happens to: the fish in “I eat fish”. Poor fish.", true),
             (tips.GetText("p0g5-2")!.GetText(), tips.Get<Tip>("p0g5-2")!.Image is not null));
+    }
+
+    [Fact]
+    public void APictureShowsWhatItsTipTellsOf()
+    {
+        var words = Asset<JapaneseWordDictionary>("dictionary/words").GetValues().ToArray();
+        foreach (var tip in Asset<TipsDictionary>("tips/all").GetValues<Tip>().Where(static x => x.Image is not null))
+        {
+            var pictured = words.First(x => x.Image == tip.Image);
+            Assert.Contains(Regex.Split(pictured.Definition, @"\W+").Where(static x => x.Length > 3).Append(pictured.Word.Word),
+                x => tip.Text.Contains(x, StringComparison.OrdinalIgnoreCase));
+        }
     }
 
     [Fact]

@@ -174,7 +174,7 @@ public sealed class UINavigator : Singleton<UINavigator>
         var next = direction.IsSame(Vector2.Zero) ? null : GetNewCandidate(direction, origin);
         next ??= GetNewCandidate(Directions.Right, origin) ?? GetNewCandidate(Directions.Left, origin)
             ?? GetNewCandidate(Directions.Down, origin) ?? GetNewCandidate(Directions.Up, origin);
-        Select(next, fromNavigation, force: false);
+        Offer(next, fromNavigation);
     }
 
     /// <summary>Shows what was chosen last, which may be what the player clicked meanwhile.</summary>
