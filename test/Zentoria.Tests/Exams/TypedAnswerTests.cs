@@ -77,6 +77,23 @@ public sealed class TypedAnswerTests : IDisposable
     }
 
     [Fact]
+    public void EachKanaIsSaidOnceInWhateverRhythmItIsTyped()
+    {
+        Ask("K00048");
+        for (var frames = 12; frames < 24; frames++)
+        {
+            var before = game.Sounds.Entries.Count;
+            game.Click("KanaPad/Sa");
+            game.Frames(frames);
+            game.Click("KanaPad/Ka");
+            game.Seconds(1);
+            Assert.Single(game.Sounds.Entries.Skip(before), static x => x.Clip.Address == "Kana/ka");
+            game.Click("KanaPad/Delete");
+            game.Click("KanaPad/Delete");
+        }
+    }
+
+    [Fact]
     public void AWrongFormIsAnsweredWithItsRule()
     {
         UnlockableConjugationForm Form(string key) => Asset<UnlockableConjugationForm>("dictionary-forms/" + key);

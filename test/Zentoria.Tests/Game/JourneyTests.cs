@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
@@ -103,6 +104,23 @@ public sealed class JourneyTests : IDisposable
         Assert.Equal([("??", "0 <sprite name=\"Star\">"), ("はな", "4 <sprite name=\"Star\">")],
             models.OrderBy(static x => x.Name, StringComparer.Ordinal).Select(static x => (x.Name, x.ScoreText)));
         game.Screenshot("journeys");
+    }
+
+    /// <summary>Also those that no lesson teaches.</summary>
+    [Fact]
+    public void AJourneyTellsHowManyWordsItsPlayerKnows()
+    {
+        Slots.Put("mine", "scene", "{'Scene':'airport'}");
+        Slots.Put("mine", "lessons", "{'C':['p0g1']}");
+        Slots.Put("mine", "heardTalks", "{'T':['plane/meal','word/B00008','word/B00009']}");
+        game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+        game.Seconds(.5);
+        var told = game.Get<Text>("Journey/WordCount").Value;
+        SaveManager.Instance!.LoadSaveSlot("mine");
+        Arrive("NameTag");
+        var count = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").WordCount;
+        Assert.InRange(count, 3, 100);
+        Assert.Equal($"Words: {count}", told);
     }
 
     [Fact]

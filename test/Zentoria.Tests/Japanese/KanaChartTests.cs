@@ -69,11 +69,17 @@ public sealed class KanaChartTests : IDisposable
         Assert.Equal(.2f, LabelOf("き").Alpha, .01f);
     }
 
-    [Fact]
-    public void RomajiCanBeDoneWithout()
+    [Theory]
+    [InlineData("kana", "kana")]
+    [InlineData("dartfold-kana", "dartfoldKana")]
+    public void RomajiCanBeDoneWithout(string view, string name)
     {
         GameOptions.Instance.HideRomajiIndicationsForKana.Value = true;
-        Assert.DoesNotContain(screen.GetAllInChildren<KanaRomajiDisplayer>(), static x => x.Object.ActiveInHierarchy);
+        var chart = name == "kana" ? screen : game.Show("views/" + view);
+        game.Content.Get<UIScreen>("screens/" + name).Open();
+        game.Seconds(.4);
+        Assert.Contains(chart.GetAllInChildren<KanaTextView>(), static x => x.Object.ActiveInHierarchy);
+        Assert.DoesNotContain(chart.GetAllInChildren<KanaRomanjiView>(), static x => x.Object.ActiveInHierarchy);
     }
 
     [Fact]

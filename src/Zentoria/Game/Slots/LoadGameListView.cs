@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Game.Places;
+using Zentoria.Game.TalkEffects;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Online.Accounts;
@@ -9,6 +10,7 @@ using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Save.Storage;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Skins;
 
@@ -26,6 +28,7 @@ public sealed class LoadGameListView : Component
     [Authored] SceneTagSaveData _sceneSavedData = null!;
     [Authored] LocationDataList _locations = null!;
     [Authored] WordsSavedDataHolder _wordsSavedData = null!;
+    [Authored] HeardTalksSavedDataHolder _heardSavedData = null!;
     [Authored] LanguageVariable _currentLanguage = null!;
     /// <summary>On the title nobody is on the way, so every journey can be taken up or let go, also the only one.</summary>
     [Authored] bool _isTitle = false;
@@ -71,9 +74,11 @@ public sealed class LoadGameListView : Component
         {
             PlaceText = _locations.GetLocationFromSceneTag(_sceneSavedData.ReadData(saveDirectories[index])?.Scene ?? "")?.GetLocationName(allowSuffix: false),
             WordCountText = new LocalizedString("Title/Words").WithParameters(
-                [("#VALUE", _wordsSavedData.ReadWordCount(saveDirectories[index]).ToCultureString())]),
+                [("#VALUE", ReadWordCount(saveDirectories[index]).ToCultureString())]),
         };
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);
     }
+
+    int ReadWordCount(string slot) => _wordsSavedData.ReadWordCount(slot) + StoryWords.ReadCount(_heardSavedData, slot);
 }

@@ -32,5 +32,9 @@ public sealed class StoryWords : Component
         _words.UnlockWord(key, save: true);
     }
 
+    /// <summary>How many words the player of any slot has from signs.</summary>
+    public static int ReadCount(HeardTalksSavedDataHolder heard, string slot) =>
+        heard.ReadData(slot)?.T?.Distinct().Count(static x => x.StartsWith(Record(""), StringComparison.Ordinal)) ?? 0;
+
     static string Record(string key) => "word/" + key;
 }

@@ -41,7 +41,7 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
     public void OnKeyPressed(KeyboardKey key)
     {
         if (_keySound is not null) UIButtonSoundPlayer.Instance?.Click(_keySound);
-        spoken.Disposable = GameOptions.Instance.KanaSoundKeyboardEnable.Value && IsKana(key) ? Later.Seconds(meant, PlayLastCharAudio) : null;
+        spoken.Disposable = GameOptions.Instance.KanaSoundKeyboardEnable.Value && IsKana(key) ? SayIfItStays(keyboardInputData.Value) : null;
     }
 
     public void PlayLastCharAudio()
@@ -58,6 +58,12 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
         'へ' when kanaExceptionContainer?.IsHeException() == true => 'え',
         _ => c,
     };
+
+    /// <summary>The next kana may have been pressed just now; it has its own turn.</summary>
+    IDisposable SayIfItStays(string written) => Later.Seconds(meant, () =>
+    {
+        if (keyboardInputData.Value == written) PlayLastCharAudio();
+    });
 
     static bool IsKana(KeyboardKey key) => key is KeyboardDakutenKey || key is KeyboardCharKey { Value: var kana } && kana.IsKana();
 }
