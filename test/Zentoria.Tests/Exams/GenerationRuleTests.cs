@@ -171,6 +171,13 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("2739", "を", "から")]
     [InlineData("2081", "と", "に")]
     [InlineData("1942", "が", "も")]
+    [InlineData("2279", "ほど", "まで")]
+    [InlineData("1072", "や", "か")]
+    [InlineData("1675", "で", "が")]
+    [InlineData("2314", "は", "で")]
+    [InlineData("544", "で", "が")]
+    [InlineData("600", "と", "で")]
+    [InlineData("517", "に", "と")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
