@@ -251,12 +251,13 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("1070", "など")] // 銀行や病院など
     [InlineData("602", "を")] // 勉強をしました
     [InlineData("1388", "は")] // 今晩は
-    public void AParticleThatFitsInIsNoDecoy(string key, string particle)
+    [InlineData("302", "いつ")] // 船はいつ出ますか for 何時に
+    public void AWordThatFitsInIsNoDecoy(string key, string word)
     {
         for (var i = 0; i < 100; i++)
         {
             var blocks = ParasiteBlocks.AddParasiteBlocks(exam.Game.Sentences.Get(key)!, 2, all).GetBlocks();
-            Assert.DoesNotContain(blocks, x => x.IsParasite() && x.ToWordString() == particle);
+            Assert.DoesNotContain(blocks, x => x.IsParasite() && x.ToWordString() == word);
         }
     }
 
