@@ -178,6 +178,7 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("544", "で", "が")]
     [InlineData("600", "と", "で")]
     [InlineData("517", "に", "と")]
+    [InlineData("471", "と", "か")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
