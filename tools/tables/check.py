@@ -292,6 +292,7 @@ class SecondAnswers:
     PLACES = {"を", "に", "で", "へ", "から", "まで"}
     MOTION = {f"K{n:05d}" for n in (41, 42, 190, 189, 194, 211, 298, 326, 328, 351, 352, 384, 394)}   # を is their way, or they say と
     FROM_SOMEBODY = {"K00303", "K00366", "K00539", "K01089"}
+    TOGETHER = ("みんな", "二人", "三人")                      # みんなで手伝います, みんなが手伝います
     # Particles that both do, with the verbs that follow and the words before them.
     EITHER = [
         (("に", "と"), {"K00192", "K00189"}, ()),              # meet, talk
@@ -303,6 +304,12 @@ class SecondAnswers:
         (("を", "から"), {"K00328", "K00326"}, ()),            # leave, get off
         (("で", "から"), {"K00043"}, ()),                      # see
         (("に", "から"), {"K00133"}, ("前",)),                 # since long ago
+        (("に", "と"), {"K00265"}, ()),                        # become
+        (("で", "が"), {"K00235"}, ()),                        # famous for
+        (("で", "が"), (), TOGETHER),
+        (("で", "は"), (), TOGETHER),
+        (("と", "で"), (), ("家族",)),
+        (("と", "か"), {"K00208", "K01182"}, ()),                       # which of the two
     ]
     POINTING = {"この", "その", "あの", "これ", "それ", "あれ", "私"}
     NO = re.compile("ません|ない|なかった")

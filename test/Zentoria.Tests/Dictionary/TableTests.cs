@@ -123,5 +123,21 @@ public sealed class TableTests : IDisposable
         Assert.NotEqual(kanji, game.Kanji.Get('海'));
     }
 
+    /// <summary>Whoever is asked for a word by its meaning can only guess which one is wanted.</summary>
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void WordsOfOneMeaningAreSynonyms(string language)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        var words = game.Words.GetValues().Where(static x => !x.IsProperNoun && !x.IsGrammar).ToArray();
+        Assert.Empty(
+            from same in words.GroupBy(static x => x.Meaning)
+            from word in same
+            from other in same
+            where word.Reading != other.Reading && !word.SynonymKeys.Contains(other.Key) && !word.AreEquivalent(other) && !other.AreEquivalent(word)
+            select $"{word} and {other}: {same.Key}");
+    }
+
     static IReadOnlyList<string> KeysOf(string table) => TextTable.Load(Path.Combine(ContentFolder.Find(), "tables", table + ".tsv")).Keys;
 }

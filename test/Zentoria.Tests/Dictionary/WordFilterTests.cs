@@ -88,6 +88,18 @@ public sealed class WordFilterTests : IDisposable
         Assert.Equal(kanji, kanjiFilter.Apply([.. game.Kanji.Values.Select(static x => new KanjiModel(x, null, true, 0))])[0].KanjiEntry.Kanji);
     }
 
+    /// <summary>The first one is shown at once: 耳 for an ear, not the earth.</summary>
+    [Theory]
+    [InlineData("ear", "耳")]
+    [InlineData("small", "小")]
+    public void ThePartThatMeansItStandsFirst(string search, string part)
+    {
+        var filter = new KanjiRadicalModelFitler();
+        filter.SetSearch(search);
+        var parts = Asset<KanjiRadicalDictionary>("dictionary/radicals").GetValues<KanjiRadicalEntry>();
+        Assert.Equal(part, filter.Apply([.. parts.Select(static x => new KanjiRadicalModel(x))])[0].Radical.Key);
+    }
+
     [Theory]
     [InlineData("Sœur", "soeur")]
     [InlineData("aujourd’hui", "aujourd'hui")]

@@ -171,6 +171,14 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("2739", "を", "から")]
     [InlineData("2081", "と", "に")]
     [InlineData("1942", "が", "も")]
+    [InlineData("2279", "ほど", "まで")]
+    [InlineData("1072", "や", "か")]
+    [InlineData("1675", "で", "が")]
+    [InlineData("2314", "は", "で")]
+    [InlineData("544", "で", "が")]
+    [InlineData("600", "と", "で")]
+    [InlineData("517", "に", "と")]
+    [InlineData("471", "と", "か")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
@@ -244,12 +252,13 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("1070", "など")] // 銀行や病院など
     [InlineData("602", "を")] // 勉強をしました
     [InlineData("1388", "は")] // 今晩は
-    public void AParticleThatFitsInIsNoDecoy(string key, string particle)
+    [InlineData("302", "いつ")] // 船はいつ出ますか for 何時に
+    public void AWordThatFitsInIsNoDecoy(string key, string word)
     {
         for (var i = 0; i < 100; i++)
         {
             var blocks = ParasiteBlocks.AddParasiteBlocks(exam.Game.Sentences.Get(key)!, 2, all).GetBlocks();
-            Assert.DoesNotContain(blocks, x => x.IsParasite() && x.ToWordString() == particle);
+            Assert.DoesNotContain(blocks, x => x.IsParasite() && x.ToWordString() == word);
         }
     }
 

@@ -19,9 +19,12 @@ public sealed class KanjiRadicalModelFitler()
 
     public void RemoveStrokeCount(int count) => StrokeCounts.Remove(count);
 
-    public override KanjiRadicalModel[] Apply(KanjiRadicalModel[] originalList) =>
-        [.. originalList.Where(x => SearchFilter(x.Radical) && (StrokeCounts.Count == 0 || StrokeCounts.Contains(x.Radical.Stroke)))
-            .Sort(static x => x.Radical.Stroke, SortingType == Sorting.Stroke ? SortingOrder : SortingOrder.Asc)];
+    public override KanjiRadicalModel[] Apply(KanjiRadicalModel[] originalList)
+    {
+        var sorted = originalList.Where(x => SearchFilter(x.Radical) && (StrokeCounts.Count == 0 || StrokeCounts.Contains(x.Radical.Stroke)))
+            .Sort(static x => x.Radical.Stroke, SortingType == Sorting.Stroke ? SortingOrder : SortingOrder.Asc);
+        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.Radical.Meaning.HasMeaning(Search))];
+    }
 
     bool SearchFilter(KanjiRadicalEntry radical) => Search == "" || radical.Key.Contains(Search) || radical.Japanese.Contains(Search)
         || radical.JapaneseRomaji.Contains(Search) || radical.Meaning.ForSearch().Contains(Search);
