@@ -11,7 +11,21 @@ public sealed class MinigameMusicPlayer : Component
     [Authored] AssetReferenceAudio? _gameIntroMusic = null;
     [Authored] MinigameEvents _events = null!;
 
-    protected override void OnStart() => _events.GameStateProperty.Subscribe(OnStateChanged).AddTo(this);
+    readonly SerialDisposable rest = new();
+
+    protected override void OnStart()
+    {
+        rest.AddTo(this);
+        _events.GameStateProperty.Subscribe(OnStateChanged).AddTo(this);
+        // After a voice the music comes back, which it is not to do during a break.
+        AudioEvents.Instance.OnAllVoiceStopped
+            .Subscribe(_ => rest.Disposable = Later.Seconds(GameMusicVolumeBalancer.RestAfterVoice, StayInBackground)).AddTo(this);
+    }
+
+    void StayInBackground()
+    {
+        if (_events.CurrentState is GameState.Paused or GameState.GameOver) GameMusicPlayer.Instance!.StartBackgroundMode();
+    }
 
     void OnStateChanged(GameState state)
     {

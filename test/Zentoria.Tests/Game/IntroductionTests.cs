@@ -172,6 +172,21 @@ public sealed class IntroductionTests : IDisposable
     }
 
     [Fact]
+    public void OnceTheLightsGoDownNothingLeadsBack()
+    {
+        BeginJourney();
+        game.Until(() => Introduction.CurrentStepIndex > 0);
+        var last = Asset<IntroductionData>("introduction-steps").TotalSteps - 1;
+        Patience.While(() => Introduction.CurrentStepIndex < last, Introduction.GoToNextStep);
+        game.Seconds(3);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("Ending/Dark"));
+        game.Tap(Key.Escape);
+        Assert.Equal(last, Introduction.CurrentStepIndex);
+    }
+
+    [Fact]
     public void NothingComesToLieWhereOneClicksToGoBack()
     {
         BeginJourney();

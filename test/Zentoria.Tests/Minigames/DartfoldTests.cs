@@ -4,6 +4,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Platform;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Sound;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Dartfold;
 using Zentoria.Minigames.Saves;
@@ -51,6 +52,22 @@ public sealed class DartfoldTests : IDisposable
 
         Events.LeaveGame();
         game.Until(() => game.FindOrNone("Stage") is null && !AdditionalSceneLoader.Instance.IsAnySceneToUnload(), 10);
+    }
+
+    /// <summary>It comes back after every voice, but not while nobody plays.</summary>
+    [Theory]
+    [InlineData(GameState.Paused)]
+    [InlineData(GameState.GameOver)]
+    public void MusicKeepsBehindDuringABreakAlsoAfterALastKana(GameState state)
+    {
+        Open();
+        game.Click("Play");
+        game.Until(static () => Next is not null, 8);
+        Read(Next!.Romanji);
+        Events.SetState(state);
+        // A first game has a jingle, too.
+        game.Seconds(9);
+        Assert.Equal(.1f, GameMusicPlayer.Instance!.AudioSource.Volume, .001f);
     }
 
     [Fact]

@@ -68,6 +68,24 @@ public sealed class QuillrunTests : IDisposable
         Assert.DoesNotContain(game.Sounds.Entries.Skip(heard), static x => x.Clip.Address == "effects/star");
     }
 
+    [Fact]
+    public void HeartsAppearOneAfterTheOtherFromTheFirstRoundOn()
+    {
+        Events.LeaveGame();
+        game.Until(() => game.FindOrNone("Stage") is null && game.IsShown, 10);
+        Open();
+        for (var round = 1; round <= 2; round++)
+        {
+            Events.StartGame();
+            game.Seconds(.6);
+            Assert.Equal((1, 0), (Size("Heart1"), Size("Heart5")));
+            game.Seconds(1);
+            Assert.Equal(1, Size("Heart5"));
+        }
+
+        float Size(string heart) => game.Find(heart).Transform.LocalScale.X;
+    }
+
     /// <summary>Whoever taps the last card twice means it, not the one that takes its place.</summary>
     [Fact]
     public void ATapOnTheLastBoardIsNoneOnTheNext()

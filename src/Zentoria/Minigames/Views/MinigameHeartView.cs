@@ -23,6 +23,8 @@ public sealed class MinigameHeartView : Component
             return;
         }
         _events.GameStateProperty.Subscribe(OnStateChanged).AddTo(this);
+        // The row is first shown when the first game has begun already.
+        if (Object.Active) Appear();
         _remainingLife.Property.Changes.Subscribe(OnLivesChanged).AddTo(this);
     }
 
@@ -30,8 +32,10 @@ public sealed class MinigameHeartView : Component
     {
         if (state is not (GameState.NotStarted or GameState.Init)) return;
         Object.Active = state == GameState.Init;
-        if (Object.Active) Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * delayPerIndex);
+        if (Object.Active) Appear();
     }
+
+    void Appear() => Get<ScaleAnimator>()!.Animate(delay: (Life - 1) * delayPerIndex);
 
     /// <summary>Takes the heart away with its life. The last one goes when the game is over already.</summary>
     void OnLivesChanged(int lives)
