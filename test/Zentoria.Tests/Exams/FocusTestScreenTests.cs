@@ -9,8 +9,11 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Exams;
 using Zentoria.Exams.Focus;
+using Zentoria.Exams.Generation;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Models;
 using Zentoria.Interface.Screens;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Tests.Exams;
 
@@ -125,6 +128,40 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Frames(2);
         game.Screenshot("focus-conjugation");
         Assert.NotEmpty(Assert.IsType<FocusConjugationTest>(Start()).GetQuestions());
+    }
+
+    /// <summary>です is its own dictionary form, and ではありません is a word as well as a form of it.</summary>
+    [Fact]
+    public void WhateverFormsAreChosenNothingIsAskedTwiceOrForItself()
+    {
+        string[] notYetLearnt = ["dDa", "dDatta"];
+        var all = Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value;
+        var learnt = Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
+        foreach (var form in all.Where(x => !notYetLearnt.Contains(x.Key))) learnt.Unlock(form, save: false);
+        Choose<FocusTestTypeSelectionDropdown>(3);
+        var data = game.Find("Forms").GetInParents<FocusTestDataContainer>()!;
+        var faults = new List<string>();
+        var tests = 0;
+        foreach (var type in all.Select(static x => x.ConjugableType).Distinct())
+        {
+            UnlockableConjugationForm?[] forms = [null, .. data.GetLearntForms(type)];
+            foreach (var (shown, asked) in forms.SelectMany(_ => forms, static (x, y) => (x, y)))
+            {
+                data.SetConjugableType(null);
+                data.SetConjugableType(type);
+                if (shown is not null) data.AddConjugationForm(shown, isOrigin: true);
+                if (asked is not null) data.AddConjugationForm(asked, isOrigin: false);
+                if (!data.IsCurrentTestSettingValidProperty.Value) continue;
+                tests++;
+                var questions = FocusTestGenerationUtils.GenerateConjugationTest(10, [], type, [.. data.OriginConjugationForms],
+                    [.. data.DestinationConjugationForms], Asset<ExamMaterial>("exams/material")).GetQuestions();
+                var texts = Array.ConvertAll(questions, static x => $"{((IHint)x.Statement).Hint} {((IJapaneseWordRelated)x).JapaneseWord.Word}");
+                if (texts.Length == 0 || texts.Distinct().Count() < texts.Length || Array.Exists(texts, static x => x.Split(' ')[0] == x.Split(' ')[^1]))
+                    faults.Add($"{shown?.Key} to {asked?.Key}: {string.Join(", ", texts)}");
+            }
+        }
+        Assert.True(tests > 200);
+        Assert.Empty(faults);
     }
 
     [Fact]

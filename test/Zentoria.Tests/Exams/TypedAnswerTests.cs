@@ -24,10 +24,13 @@ public sealed class TypedAnswerTests : IDisposable
         ? string.Concat(places.Children.Where(static x => x.Active).Select(static x => x.GetInChildren<Text>()!.Value is { Length: > 0 } text ? text : "_"))
         : game.Find("Typed").GetInChildren<Text>()!.Value;
 
-    void Ask(string word)
+    static UnlockableConjugationForm Form(string key) => Asset<UnlockableConjugationForm>("dictionary-forms/" + key);
+
+    void Ask(string word) => Ask(new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get(word)!));
+
+    void Ask(TestQuestion question)
     {
-        Asset<LanguageTestVariable>("exams/current-test")
-            .SetValue(new SimpleTest(2, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get(word)!)));
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(2, question));
         Asset<UIScreen>("screens/test").Open();
         game.Seconds(.8);
     }
@@ -96,12 +99,7 @@ public sealed class TypedAnswerTests : IDisposable
     [Fact]
     public void AWrongFormIsAnsweredWithItsRule()
     {
-        UnlockableConjugationForm Form(string key) => Asset<UnlockableConjugationForm>("dictionary-forms/" + key);
-        Asset<LanguageTestVariable>("exams/current-test")
-            .SetValue(new SimpleTest(2,
-                new ConjugationOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00186")!, Form("vDict"), Form("vTe"))));
-        Asset<UIScreen>("screens/test").Open();
-        game.Seconds(.8);
+        Ask(new ConjugationOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00186")!, Form("vDict"), Form("vTe")));
         game.Type("yomitte");
         game.Tap(Key.Enter);
         game.Seconds(.2);
@@ -123,6 +121,29 @@ public sealed class TypedAnswerTests : IDisposable
         game.Screenshot("typed-n");
         Assert.Equal(1, Asset<LanguageTestVariable>("exams/current-test").Value!.GetQuestions()[0].CorrectAnswerCount);
         Assert.Equal(("きんようび", isTold), (Places, game.Get<Text>("Reason").Value.Contains(new LocalizedString("Test/Typed/N").GetText())));
+    }
+
+    [Fact]
+    public void WhoeverTypesTooMuchStaysInTheField()
+    {
+        Ask(new ConjugationOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00111")!, Form("nDict"), Form("nDewaArimasen")));
+        game.Type("daijoubudehaarimasenkaa");
+        game.Seconds(.2);
+        AssertInside();
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        game.Screenshot("typed-too-much");
+        AssertInside();
+        game.Click("Next");
+        game.Seconds(.3);
+        Assert.Equal(1, game.Find("Places").Transform.LocalScale.X);
+
+        void AssertInside()
+        {
+            Assert.Equal("だいじょうぶではありませんかあ", Places);
+            var (field, places) = (Letters.PlaceOf(game.Find("Field").Rect()), game.Find("Places").Children.Where(static x => x.Active));
+            Assert.All(places.Select(static x => Letters.PlaceOf(x.Rect())), x => Assert.True(x.Min.X >= field.Min.X && x.Max.X <= field.Max.X));
+        }
     }
 
     [Fact]

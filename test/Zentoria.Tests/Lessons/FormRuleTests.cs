@@ -26,12 +26,15 @@ public sealed class FormRuleTests : IDisposable
     [InlineData("帰る", "vNai", "かえない", "It looks like 食べる, but takes らない")]
     [InlineData("いい", "iNai", "いくない", "It goes its own way: いい → よくない")]
     [InlineData("高い", "iNai", "たかいない", "The rule: い → くない")]
+    [InlineData("高い", "iDesu", "たかいだ", "Only です is added")]
+    [InlineData("元気", "nNa", "げんきの", "Only な is added")]
+    [InlineData("です", "dDewaArimasen", "でわありません", "The rule: です → ではありません")]
     [InlineData("急ぐ", "vTe", "いぞいで", null)]
     public void AWrongFormIsAnsweredWithTheRule(string word, string form, string typed, string? rule)
     {
         var (origin, destination) = (Form(form[0] + "Dict"), Form(form));
         var entry = game.All.Words.GetValues()
-            .Single(x => x.ConjugableEntry?.Type == destination.ConjugableType && x.ConjugableEntry.GetConjugatedWord(origin.Form)!.Word == word);
+            .First(x => x.ConjugableEntry?.Type == destination.ConjugableType && x.ConjugableEntry.GetConjugatedWord(origin.Form)!.Word == word);
         Assert.Equal(rule, new WriteConjugationFormExercice(entry, origin, destination).Rule.Explain(typed));
     }
 

@@ -6,8 +6,8 @@ namespace Zentoria.Dictionary.Conjugations;
 /// <param name="Stem">What stays, in kana.</param>
 public sealed record FormRule(string Stem, string From, string To, string TextKey)
 {
-    const string general = "FormRule", onlyFalls = "FormRule/OnlyFalls", ruGoes = "FormRule/RuGoes", looksLikeTaberu = "FormRule/LooksLikeTaberu",
-        ownWay = "FormRule/OwnWay";
+    const string general = "FormRule", onlyFalls = "FormRule/OnlyFalls", onlyComes = "FormRule/OnlyComes", ruGoes = "FormRule/RuGoes",
+        looksLikeTaberu = "FormRule/LooksLikeTaberu", ownWay = "FormRule/OwnWay";
     const string soundsBeforeRu = "いきぎしじちにびみりえけげせぜてでねべめれ";
 
     /// <summary>Endings that become one before て and た.</summary>
@@ -17,8 +17,9 @@ public sealed record FormRule(string Stem, string From, string To, string TextKe
     {
         var (before, after) = (word.GetConjugatedWord(origin)!.Reading, word.GetConjugatedWord(destination)!.Reading);
         var stem = before.AsSpan().CommonPrefixLength(after);
+        var cutsDesu = word.Type.Key is "desu" or "naAdj" && stem > 0 && before[stem - 1] is 'で' or 'だ';
         // ます and です go as a whole.
-        if (!origin.IsDictionaryForm && before[stem..] == "す") stem--;
+        if (cutsDesu || !origin.IsDictionaryForm && before[stem..] == "す") stem--;
         var (from, to) = (before[stem..], after[stem..]);
         return new FormRule(before[..stem], from, to, ChooseText(word, before[..stem], from, to));
     }
@@ -31,6 +32,7 @@ public sealed record FormRule(string Stem, string From, string To, string TextKe
     static string ChooseText(ConjugableEntry word, string stem, string from, string to)
     {
         if (to == "") return onlyFalls;
+        if (from == "") return onlyComes;
         if (stem == "" && word.Type.Key != "desu" || from is "く" or "きます" && to[0] == 'っ') return ownWay;
         if (from != "る") return general;
         if (to[0] is not ('っ' or 'ら')) return ruGoes;

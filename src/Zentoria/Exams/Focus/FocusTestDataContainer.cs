@@ -115,7 +115,10 @@ public sealed class FocusTestDataContainer : Component
     {
         if (testTypeProperty.Value == _grammarTestType) return words.SelectedWord.Value is not null;
         if (testTypeProperty.Value != _conjugationTestType) return _wordSavedData.WordCount > 0;
-        if (GetLearntForms(conjugableTypeProperty.Value).Length < 2) return false;
-        return (originConjugationForms, destinationConjugationForms) is not ([var origin], [var destination]) || origin != destination;
+        var learnt = GetLearntForms(conjugableTypeProperty.Value);
+        var shown = originConjugationForms is [] ? learnt.Where(static x => !x.Form.HasSenseOfItsOwn) : originConjugationForms;
+        var asked = destinationConjugationForms is [] ? learnt : destinationConjugationForms.ToArray();
+        // です is its own dictionary form.
+        return shown.Any(x => Array.Exists(asked, y => GetExempleConjugatedEntry(x)?.Word != GetExempleConjugatedEntry(y)?.Word));
     }
 }

@@ -23,8 +23,9 @@ static class ConjugationForms
     public static (UnlockableConjugationForm? Origin, UnlockableConjugationForm? Destination) GetConjugationForms(
         DictionaryEntry entry, Forms conjugationForms, Forms? origins, Forms? destinations)
     {
-        var origin = origins is null ? null : GetFormsOf(entry, origins).PickOneRandomElement();
-        var destination = destinations is null ? null : GetOtherForm(origin, GetFormsOf(entry, destinations), entry);
+        var asked = GetFormsOf(entry, destinations ?? []);
+        var origin = Array.Find(GetFormsOf(entry, origins ?? []), x => asked.Length == 0 || GetOtherForm(x, asked, entry) is not null);
+        var destination = GetOtherForm(origin, asked, entry);
         if (origin is not null && destination is not null) return (origin, destination);
 
         var forms = GetFormsOf(entry, conjugationForms);
@@ -33,13 +34,13 @@ static class ConjugationForms
         return origin is null ? (GetOtherForm(destination, clearOrigins, entry), destination) : (origin, destination ?? GetOtherForm(origin, forms, entry));
     }
 
-    /// <summary>Rather one that sounds unlike the first.</summary>
+    /// <summary>One that differs from the first also in writing: です is its own dictionary form.</summary>
     public static UnlockableConjugationForm? GetOtherForm(UnlockableConjugationForm? first, IEnumerable<UnlockableConjugationForm> forms, DictionaryEntry entry)
     {
         var candidates = forms.Where(entry.HasConjugationForm).ToArray();
         if (first is null) return candidates.PickOneRandomElement();
         var word = entry.InForm(first.Form).Word;
-        return Array.Find(candidates, x => x != first && entry.InForm(x.Form).Word != word) ?? Array.Find(candidates, x => x != first);
+        return Array.Find(candidates, x => entry.InForm(x.Form).Word != word);
     }
 
     static UnlockableConjugationForm[] GetFormsOf(DictionaryEntry entry, Forms forms)

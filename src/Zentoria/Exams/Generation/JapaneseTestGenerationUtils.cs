@@ -62,7 +62,7 @@ public static class JapaneseTestGenerationUtils
         return questions;
     }
 
-    /// <summary>None without candidates. With both kinds of forms chosen each word is asked once, otherwise in changing forms: です alone fills a test.</summary>
+    /// <summary>None without candidates. Few words are asked in changing forms: です alone fills a test.</summary>
     public static ConjugationOpenQuestion[]? GenerateConjugationOnlyTest(
         IReadOnlyCollection<DictionaryEntry>? candidates, int questionCount, UnlockableConjugationForm[]? originForms,
         UnlockableConjugationForm[]? destinationForms,
@@ -70,7 +70,7 @@ public static class JapaneseTestGenerationUtils
     {
         if (candidates.IsNullOrEmpty()) return null;
         if (destinationForms is [var only]) originForms = originForms?.Where(x => x != only).ToArray();
-        var entries = candidates.Where(static x => x.HasConjugation).ToArray();
+        var entries = candidates.Where(static x => x is { HasConjugation: true, IsAlreadyConjugated: false }).ToArray();
         entries.Shuffle();
 
         // Read anew in each pass, for the forms are chosen by chance.
@@ -79,8 +79,9 @@ public static class JapaneseTestGenerationUtils
             let forms = ConjugationForms.GetConjugationForms(entry, conjugationForms, originForms, destinationForms)
             where forms is { Origin: not null, Destination: not null }
             select (Entry: entry, Origin: forms.Origin!, Destination: forms.Destination!);
-        var chosen = originForms is [_, ..] && destinationForms is [_, ..] ? exercises : RepeatPasses(exercises).Take(2 * questionCount).Distinct();
-        ConjugationOpenQuestion[] questions = [.. chosen.Take(questionCount).Select(static x => new ConjugationOpenQuestion(x.Entry, x.Origin, x.Destination))];
+        var chosen = RepeatPasses(exercises).Take(2 * questionCount)
+            .DistinctBy(static x => (x.Entry, x.Entry.InForm(x.Origin.Form).Word, x.Entry.InForm(x.Destination.Form).Word)).Take(questionCount);
+        ConjugationOpenQuestion[] questions = [.. chosen.Select(static x => new ConjugationOpenQuestion(x.Entry, x.Origin, x.Destination))];
         questions.Shuffle();
         return questions;
     }

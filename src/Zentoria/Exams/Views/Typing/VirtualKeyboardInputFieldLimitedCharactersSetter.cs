@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Interface.Colours;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Toolkit.Options;
@@ -73,12 +74,14 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
             else if (!hidesLength || i == 0) Show(i, CreateEmptyChar(hasCaret, hasCaretBehind, _defaultColor, !hidesLength));
             else instantiatedElements[i].Object.Active = false;
         }
+        FitIntoField();
     }
 
     public void DisplayCorrectAnswerFeedback(string answer)
     {
         ToggleTextAreaInsteadOfBlocks(false);
         for (var i = 0; i < answer.Length; i++) SetCharacter(answer[i], i, false, false, _correctColor.Color, underline: true);
+        FitIntoField();
     }
 
     public void DisplayAnswerFeedback(string answer, string correctAnswer)
@@ -90,6 +93,7 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
             var isRight = i < answer.Length && i < correctAnswer.Length && answer[i] == correctAnswer[i];
             SetCharacter(i < answer.Length ? answer[i] : _missingChar, i, false, false, (isRight ? _correctColor : _wrongColor).Color, underline: true);
         }
+        FitIntoField();
     }
 
     public void PrepareElements(int nCharLimit)
@@ -120,6 +124,14 @@ public sealed class VirtualKeyboardInputFieldLimitedCharactersSetter : Component
 
     public void SetCharacter(char c, int index, bool frontCaret, bool backCaret, SKColor color, bool underline) =>
         Show(index, CreateChar(c, frontCaret, backCaret, color, underline));
+
+    /// <summary>What is longer than any answer gets smaller.</summary>
+    void FitIntoField()
+    {
+        var shown = instantiatedElements.Where(static x => x.Object.Active).ToArray();
+        var width = shown.Sum(static x => x.Object.Rect().Width) + (shown.Length - 1) * _container.Get<RowLayout>()!.Spacing.X;
+        _container.Transform.LocalScale = Vector3.One * (shown is [] ? 1 : Math.Min(1, _container.Rect().Width / width));
+    }
 
     void Show(int index, VirtualKeyboardInputFieldCharViewModel model)
     {
