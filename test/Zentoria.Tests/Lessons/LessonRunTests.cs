@@ -131,6 +131,8 @@ public sealed class LessonRunTests : IDisposable
         game.Running.SkipAllConsecutiveExerciceFromSameTopic(game.Running.CurrentExercice.Value, game.Running.CurrentTopic.Value!);
         game.Screen.Close();
         game.Seconds(.1);
+        // The statistics count it, so their list has it as well.
+        Assert.Equal(game.All.Reviews.GetAll().Select(static x => x.Key), game.All.Discoveries.GetWords(includeBonus: false).Select(static x => x.Key));
         game.Begin("p0g1");
         game.Answer(game.Running.ExerciceSequence!.Exercices.Count(static x => !x.IsFinished()));
         Assert.True(game.Saved.IsLessonFinished("p0g1"));

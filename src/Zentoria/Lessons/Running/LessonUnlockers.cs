@@ -23,6 +23,14 @@ public sealed class WordLessonWordUnlocker : Component
         running.OnTopicSkipped.OfType<ILessonTopic, DictionaryEntry>().Subscribe(x => _wordsDueDate.AddKnownWord(x.Key, save: true)).AddTo(this);
         LessonsEvents.Instance.OnLessonFinished.Where(static x => x.Success).Select(static x => x.Lesson).OfType<LessonData, WordLessonData>()
             .Subscribe(Unlock).AddTo(this);
+        LessonsEvents.Instance.OnLessonFinished.Where(static x => !x.Success).Select(static x => x.Lesson).OfType<LessonData, WordLessonData>()
+            .Subscribe(UnlockSkippedWords).AddTo(this);
+    }
+
+    /// <summary>Who leaves a lesson early finds the words that they know beside the others already.</summary>
+    void UnlockSkippedWords(WordLessonData lesson)
+    {
+        foreach (var word in _dictionary.GetWordsFromLesson(lesson).Where(_wordsDueDate.IsUnlocked)) _wordSavedData.UnlockWord(word.Key, save: false);
     }
 
     void Unlock(WordLessonData lesson)
