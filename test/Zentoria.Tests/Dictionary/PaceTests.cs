@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Statistics;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -71,6 +72,8 @@ public sealed class PaceTests : IDisposable
         game.Clock.Now += TimeSpan.FromDays(15);
         Assert.Equal((0, 0, 0), (Pace.WaitingCount, game.Reviews.GetNewWordsLearntTodayCount(), game.Reviews.GetReviewsTodayCount()));
         Assert.True(game.Reviews.IsMastered("K00005"));
+        // Nobody has asked it yet.
+        Assert.EndsWith("True;0;0", WordStatsCSVGenerationUtils.GenerateWordStatsCSVRow(game.Reviews.Get("K00005")!, game.Words.Get("K00005")!));
         game.Clock.Now += TimeSpan.FromDays(2);
         Assert.Equal(1, Pace.WaitingCount);
     }

@@ -16,7 +16,7 @@ public sealed class DictionaryEntryReviewCountTextView : BasicText
 
     protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
         entry is not null && _learningWordData.Get(entry.Key) is { } word
-            ? new LocalizedString(reviewLocalizationKey).WithParameters([("#VALUE", word.HistoryCount.ToCultureString())]).WithStyle(TextStyle.Meaning)
+            ? new LocalizedString(reviewLocalizationKey).WithParameters([("#VALUE", word.GetAnswers().Count().ToCultureString())]).WithStyle(TextStyle.Meaning)
             : "")).AddToEnabled(this);
 }
 
@@ -29,7 +29,7 @@ public sealed class WordAnswersTextView : BasicText
 
     protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Subscribe(entry => SetText(
         entry is not null && _learningWordData.Get(entry.Key) is { } word
-            ? string.Join(' ', word.GetReviewHistory().TakeLast(WordToLearn.JudgedReviews).Select(Mark)) : "")).AddToEnabled(this);
+            ? string.Join(' ', word.GetAnswers().TakeLast(WordToLearn.JudgedReviews).Select(Mark)) : "")).AddToEnabled(this);
 
     string Mark(WordDailyRecord review) => review.Success ? SpriteUtils.GetSprite("check", _right.Color) : SpriteUtils.GetSprite("cross", _wrong.Color);
 }

@@ -100,6 +100,9 @@ public sealed class WordToLearn
 
     public IReadOnlyList<WordDailyRecord> GetReviewHistory() => reviewHistory;
 
+    /// <summary>Without what only stands for a word that the player brought along: nobody has asked it yet.</summary>
+    public IEnumerable<WordDailyRecord> GetAnswers() => reviewHistory.Where(x => x.Date != DiscoveredDate);
+
     public WordDailyRecord? GetDailyRecord(int index) => index < reviewHistory.Count ? reviewHistory[index] : null;
 
     /// <summary>A new word counts as reviewed so long ago that it is due at its discovery.</summary>

@@ -31,11 +31,12 @@ public static class WordStatsCSVGenerationUtils
 
     public static string GenerateWordStatsCSVRow(WordToLearn wordToLearn, DictionaryEntry entry)
     {
-        var history = wordToLearn.GetReviewHistory();
+        var answers = wordToLearn.GetAnswers().ToArray();
+        var mastery = wordToLearn.GetReviewHistory().LastOrDefault()?.FloatMasteryLevel ?? 0;
         return string.Join(separator, entry.Word.Word, Cell(entry.ShortDefinition?.ToString() ?? entry.Meaning.WithoutBBCode()),
-            Day(wordToLearn.DiscoveredDate), history is [.., var last] ? Day(last.Date) : "",
-            $"{history.LastOrDefault()?.FloatMasteryLevel ?? 0:F2}", wordToLearn.IsDifficultWord(), wordToLearn.IsMastered(), history.Count,
-            history.Count(static x => !x.Success));
+            Day(wordToLearn.DiscoveredDate), answers is [.., var last] ? Day(last.Date) : "",
+            $"{mastery:F2}", wordToLearn.IsDifficultWord(), wordToLearn.IsMastered(), answers.Length,
+            answers.Count(static x => !x.Success));
     }
 
     static string Day(DateTime date) => date.ToString(dayFormat, CultureInfo.InvariantCulture);
