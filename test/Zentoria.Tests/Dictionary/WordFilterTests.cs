@@ -41,6 +41,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("タベマス", "食べます")]
     [InlineData("食べなかった", "食べます")]
     [InlineData("konnichiwa", "こんにちは")]
+    [InlineData("matawa", "または")]
     [InlineData("konnichiha", "こんにちは")]
     [InlineData("shimbun", "新聞")]
     [InlineData("koohii", "コーヒー")]
