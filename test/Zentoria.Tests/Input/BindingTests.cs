@@ -87,8 +87,8 @@ public sealed class BindingTests : IDisposable
     }
 
     /// <summary>
-    /// Else Enter would close the menu instead of choosing in it, Space skip a scene instead of leading on, and 1 answer a question
-    /// that somebody wants to hear again.
+    /// Else Enter would close the menu instead of choosing in it, Space skip a scene instead of leading on, 1 answer a question
+    /// that somebody wants to hear again, and whoever corrects what they type would leave.
     /// </summary>
     [Theory]
     [InlineData("Menu", Key.Enter, "Confirm")]
@@ -97,6 +97,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("Map", Key.F10, "Quit")]
     [InlineData("Listen", Key.Digit1, "Answer")]
     [InlineData("Back", Key.Digit4, "Answer")]
+    [InlineData("Back", Key.Backspace, "Delete")]
     [InlineData("Bag", Key.Space, "")]
     [InlineData("Interact", Key.Enter, "")]
     public void KeysThatLeadOnAreNotGivenAway(string row, Key key, string usedFor)
