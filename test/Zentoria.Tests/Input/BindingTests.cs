@@ -7,6 +7,7 @@ using Zentoria.Engine.Storage;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.Bindings;
 using Zentoria.Interface.ControlHints;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Tests.Game.Saves;
@@ -272,6 +273,18 @@ public sealed class BindingTests : IDisposable
         var move = Action("move");
         Assert.Equal(text, move.GetBindingFromGroupDisplayString(group, part, composite, showOnlyFirst: false));
         Assert.Equal(text.Split(" | ")[0], move.GetBindingFromGroupDisplayString(group, part, composite, showOnlyFirst: true));
+    }
+
+    [Theory]
+    [InlineData("en", Key.F10, "F10")]
+    [InlineData("en", Key.Numpad5, "Numpad 5")]
+    [InlineData("fr", Key.Delete, "Suppr")]
+    [InlineData("fr", Key.RightCtrl, "Ctrl")]
+    public void KeysAreCalledWhatIsWrittenOnThem(string language, Key key, string name)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        game.Play.Frames(3);
+        Assert.Equal(name, Asset<InputTextLibrary>("input/hints/library").LocalizeControl(InputSystem.Instance.Keyboard![key]));
     }
 
     [Theory]
