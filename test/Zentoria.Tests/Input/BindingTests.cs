@@ -186,6 +186,9 @@ public sealed class BindingTests : IDisposable
         // A key does not fit, and what is pressed does nothing else.
         game.Tap(Key.Z);
         Assert.True(IsWaiting);
+        // It would also click wherever the pointer is.
+        game.Tap(pad.RightTrigger);
+        Assert.Contains("“Click”", game.Play.Get<Text>("Conflict").Value);
         game.Tap(pad.LeftStickPress);
         game.Play.Seconds(.5);
         Assert.False(IsWaiting);
