@@ -99,6 +99,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("Listen", Key.Digit1, "Answer")]
     [InlineData("Back", Key.Digit4, "Answer")]
     [InlineData("Back", Key.Backspace, "Delete")]
+    [InlineData("Previous", Key.UpArrow, "Choose")]
     [InlineData("Bag", Key.Space, "")]
     [InlineData("Interact", Key.Enter, "")]
     public void KeysThatLeadOnAreNotGivenAway(string row, Key key, string usedFor)
@@ -195,6 +196,11 @@ public sealed class BindingTests : IDisposable
         var move = Action("move");
         Assert.Equal("leftStickPress", move.GetBindingPathFromGroup("Gamepad", "up", "", out _));
         Assert.Equal("dpad/down", move.GetBindingPathFromGroup("Gamepad", "down", "", out _));
+
+        // What one goes through answers with does not also turn back to the last line.
+        hands.Use("Previous/Pad");
+        game.Tap(pad.Dpad.Up);
+        Assert.True(IsWaiting);
     }
 
     [Fact]
