@@ -45,7 +45,7 @@ public static class ControlPath
         {
             var sign = pathInDevice[i];
             var startsWord = i == 0 || pathInDevice[i - 1] == '/';
-            if (!startsWord && (char.IsUpper(sign) || (char.IsDigit(sign) && char.IsLower(pathInDevice[i - 1])))) text.Append(' ');
+            if (!startsWord && (char.IsUpper(sign) || (char.IsDigit(sign) && char.IsLower(text[^1])))) text.Append(' ');
             text.Append(startsWord ? char.ToUpperInvariant(sign) : sign);
         }
         return text.Replace("Dpad", "D-Pad").ToString();

@@ -2,6 +2,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
+using Zentoria.Input.Bindings;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Input;
@@ -140,8 +141,10 @@ public static partial class InputUtils
         return Input.Touchscreen is { Touches: [{ Phase: TouchPhase.Began } first, ..] } && events.IsPointerOverInterface((int)first.FingerId);
     }
 
+    /// <summary>Whether the player goes back, and does not write a letter into a text.</summary>
     public static bool IsBackActionPressed(InputAction backAction) =>
-        (Utils.IsAndroid(true) && Input.Keyboard?[Key.Escape].WasPressedThisFrame == true) || backAction.WasPerformedThisFrame;
+        (Utils.IsAndroid(true) && Input.Keyboard?[Key.Escape].WasPressedThisFrame == true)
+        || (backAction.WasPerformedThisFrame && !(IsInputFieldActive() && backAction.WasTypedThisFrame()));
 
     /// <summary>Whether keys belong to a text the player is writing.</summary>
     public static bool IsInputFieldActive() =>

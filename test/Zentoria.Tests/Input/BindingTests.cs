@@ -7,6 +7,7 @@ using Zentoria.Engine.Storage;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.Bindings;
 using Zentoria.Interface.ControlHints;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Tests.Game.Saves;
@@ -87,8 +88,8 @@ public sealed class BindingTests : IDisposable
     }
 
     /// <summary>
-    /// Else Enter would close the menu instead of choosing in it, Space skip a scene instead of leading on, and 1 answer a question
-    /// that somebody wants to hear again.
+    /// Else Enter would close the menu instead of choosing in it, Space skip a scene instead of leading on, 1 answer a question
+    /// that somebody wants to hear again, and whoever corrects what they type would leave.
     /// </summary>
     [Theory]
     [InlineData("Menu", Key.Enter, "Confirm")]
@@ -97,6 +98,8 @@ public sealed class BindingTests : IDisposable
     [InlineData("Map", Key.F10, "Quit")]
     [InlineData("Listen", Key.Digit1, "Answer")]
     [InlineData("Back", Key.Digit4, "Answer")]
+    [InlineData("Back", Key.Backspace, "Delete")]
+    [InlineData("Previous", Key.UpArrow, "Choose")]
     [InlineData("Bag", Key.Space, "")]
     [InlineData("Interact", Key.Enter, "")]
     public void KeysThatLeadOnAreNotGivenAway(string row, Key key, string usedFor)
@@ -184,12 +187,20 @@ public sealed class BindingTests : IDisposable
         // A key does not fit, and what is pressed does nothing else.
         game.Tap(Key.Z);
         Assert.True(IsWaiting);
+        // It would also click wherever the pointer is.
+        game.Tap(pad.RightTrigger);
+        Assert.Contains("“Click”", game.Play.Get<Text>("Conflict").Value);
         game.Tap(pad.LeftStickPress);
         game.Play.Seconds(.5);
         Assert.False(IsWaiting);
         var move = Action("move");
         Assert.Equal("leftStickPress", move.GetBindingPathFromGroup("Gamepad", "up", "", out _));
         Assert.Equal("dpad/down", move.GetBindingPathFromGroup("Gamepad", "down", "", out _));
+
+        // What one goes through answers with does not also turn back to the last line.
+        hands.Use("Previous/Pad");
+        game.Tap(pad.Dpad.Up);
+        Assert.True(IsWaiting);
     }
 
     [Fact]
@@ -271,6 +282,18 @@ public sealed class BindingTests : IDisposable
         var move = Action("move");
         Assert.Equal(text, move.GetBindingFromGroupDisplayString(group, part, composite, showOnlyFirst: false));
         Assert.Equal(text.Split(" | ")[0], move.GetBindingFromGroupDisplayString(group, part, composite, showOnlyFirst: true));
+    }
+
+    [Theory]
+    [InlineData("en", Key.F10, "F10")]
+    [InlineData("en", Key.Numpad5, "Numpad 5")]
+    [InlineData("fr", Key.Delete, "Suppr")]
+    [InlineData("fr", Key.RightCtrl, "Ctrl")]
+    public void KeysAreCalledWhatIsWrittenOnThem(string language, Key key, string name)
+    {
+        LanguageOptions.Instance.Language.SetValue(language);
+        game.Play.Frames(3);
+        Assert.Equal(name, Asset<InputTextLibrary>("input/hints/library").LocalizeControl(InputSystem.Instance.Keyboard![key]));
     }
 
     [Theory]

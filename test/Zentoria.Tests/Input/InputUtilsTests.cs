@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 
 namespace Zentoria.Tests.Input;
@@ -60,6 +61,29 @@ public sealed class InputUtilsTests : IDisposable
         Assert.True(InputUtils.IsInputFieldActive() && InputUtils.IsPointerOverUIObject());
         InputUtils.UnSelect(field);
         Assert.False(field.Get<InputField>()!.IsFocused);
+    }
+
+    [Fact]
+    public void WhoeverWritesTheLetterForBackStaysWhereTheyAre()
+    {
+        var back = Asset<InputActionReference>("input/actions/back").Action!;
+        back.OverridePath(0, "<Keyboard>/x");
+        back.Enable();
+        var field = game.Show("ui/input-field");
+        game.Play.Click("InputField");
+        Assert.False(IsBackPressed());
+        InputUtils.UnSelect(field);
+        Assert.True(IsBackPressed());
+
+        bool IsBackPressed()
+        {
+            game.Devices.Press(Key.X);
+            game.Play.Frames(1);
+            var isPressed = InputUtils.IsBackActionPressed(back);
+            game.Devices.Release(Key.X);
+            game.Play.Frames(6);
+            return isPressed;
+        }
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
-using Zentoria.Input.Bindings;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
@@ -61,7 +60,5 @@ public sealed class BackActionHandler : Component, IControlMapper
     static bool IsSceneRunning() =>
         ActionSequenceEvents.Instance.ShouldHideUI || ActionSequenceEvents.Instance.IsThereAnyUnskippableActionSequenceRelatedToPlayer();
 
-    /// <summary>Whether the key was pressed, and not to write a letter into a text.</summary>
-    static bool IsPressed(InputActionReference action) => action.Action is { } found && InputUtils.IsBackActionPressed(found)
-        && !(InputUtils.IsInputFieldActive() && found.WasTypedThisFrame());
+    static bool IsPressed(InputActionReference action) => action.Action is { } found && InputUtils.IsBackActionPressed(found);
 }
