@@ -34,6 +34,7 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
     const float onOneself = .5f;
     const float straightAhead = 4;
     const double patience = 60;
+    const double secondsOfAnswer = 8;
 
     static readonly (int X, int Y)[] neighbours = [(0, 1), (0, -1), (-1, 0), (1, 0)];
     /// <summary>So far ahead one clicks to set off on ice: above one's own head, but not on what ends the slide.</summary>
@@ -137,6 +138,8 @@ public sealed class Feet(TestGame game, Hands hands, Action attend)
             // Out of the seat, or away from whoever stands close.
             foreach (var (x, y) in neighbours.Reverse())
                 if (!IsIce(At) && !IsWalkable(At)) Hold(new Vector2(x, y), .3);
+            // Somebody who was clicked instead of the ground stays to answer, and strolls on afterwards.
+            if (detours % 5 == 4) game.Seconds(secondsOfAnswer);
             if (detours == 20) throw new InvalidOperationException($"In {Map.Name} the player gets stuck at {At} on the way to {target}.");
             var (way, stairs, slide) = Find(target, reach, withStairs: !isAtDoor);
             // Somebody who strolls about may stand in the way for a while.
