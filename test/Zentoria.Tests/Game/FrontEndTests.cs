@@ -29,12 +29,7 @@ public sealed class FrontEndTests : IDisposable
     public void BackClosesOneThingAtATimeThenAsksWhetherToQuit()
     {
         var stack = Asset<UIScreenStack>("screens/stack");
-        game.Click("Options");
-        game.Seconds(.5);
-        game.Click("LanguageTab");
-        game.Seconds(.5);
-        game.Click("DropDown");
-        game.Seconds(.5);
+        Open("Options", "LanguageTab", "DropDown");
         Assert.NotNull(game.FindOrNone("DropDown/Panel"));
 
         Back();
@@ -58,12 +53,7 @@ public sealed class FrontEndTests : IDisposable
     [Fact]
     public void KeysStayInAnOpenList()
     {
-        game.Click("Options");
-        game.Seconds(.5);
-        game.Click("DisplayTab");
-        game.Seconds(.5);
-        game.Click("Resolution/DropDown");
-        game.Seconds(.5);
+        Open("Options", "DisplayTab", "Resolution/DropDown");
         for (var moves = 0; moves < 5; moves++)
         {
             game.Tap(Key.DownArrow);
@@ -176,5 +166,14 @@ public sealed class FrontEndTests : IDisposable
         }
         using var next = RunningGame.TryBegin(folder);
         Assert.NotNull(next);
+    }
+
+    void Open(params string[] oneAfterTheOther)
+    {
+        foreach (var name in oneAfterTheOther)
+        {
+            game.Click(name);
+            game.Seconds(.5);
+        }
     }
 }

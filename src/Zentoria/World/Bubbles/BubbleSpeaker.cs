@@ -86,14 +86,16 @@ public sealed class BubbleSpeaker : TriggerableAction, IBubbleSpeaker
         if (FindSpeakingNearby().Count == 0) Speak();
     }
 
-    List<BubbleSpeaker> FindSpeakingNearby() => App.Current.Scenes.FindComponents<BubbleSpeaker>().FindAll(x =>
-        x != this && x.IsSpeaking && Vector3.Abs(x.Transform.Position - Transform.Position) is { X: < bubbleWidth, Y: < neighbourhood });
+    List<BubbleSpeaker> FindSpeakingNearby() =>
+        FindSpeaking().FindAll(x => Vector3.Abs(x.Transform.Position - Transform.Position) is { X: < bubbleWidth, Y: < neighbourhood });
+
+    List<BubbleSpeaker> FindSpeaking() => App.Current.Scenes.FindComponents<BubbleSpeaker>().FindAll(x => x != this && x.IsSpeaking);
 
     /// <summary>Passers-by know the same lines, and do not say them at the same time.</summary>
     BubbleDialogue PickDialogue()
     {
         var known = _defaultDialogues.FindAll(static x => x.IsInTime);
-        var heard = App.Current.Scenes.FindComponents<BubbleSpeaker>().FindAll(x => x != this && x.IsSpeaking).ConvertAll(static x => x.said);
+        var heard = FindSpeaking().ConvertAll(static x => x.said);
         return known.FindAll(x => !heard.Contains((x as IHasText)?.GetText())).PickOneRandomElement() ?? known.PickOneRandomElement()!;
     }
 
