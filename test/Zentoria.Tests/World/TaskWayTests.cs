@@ -98,6 +98,25 @@ public sealed class TaskWayTests
         }
     }
 
+    /// <summary>A click in its very first moment, or on what is hidden in it, would take the player away from the others.</summary>
+    [Fact]
+    public void TheArrowLeadsNobodyOutOfAScene()
+    {
+        var journey = new Journey();
+        journey.Begin("takamatsu", static () => Journey.Do(Journey.StepsUntil("cardHome")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var arrow = game.App.Scenes.FindComponents<TaskGuide>()[0].Object.Children.First(static x => x.Name == "TaskArrow");
+        game.Find("Player").Transform.Position -= new Vector3(25, 0, 0);
+        game.Until(() => arrow.ActiveInHierarchy);
+        game.Seconds(1);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(arrow.Transform.Position.ToVector2()));
+        StoryStarts.Instance.Start(["scene", "phoneCall"]);
+        game.Until(static () => ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput, .1);
+        Assert.False(game.Get<ClickToMoveController>("Player").IsMoving);
+    }
+
     [Theory]
     [InlineData("ritsurin", "rowAcross", "boatRitsurin")]
     [InlineData("kourakuen", "peachBoat", "boatPeach")]

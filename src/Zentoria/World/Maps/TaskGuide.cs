@@ -5,6 +5,7 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Quests;
+using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Contacts;
@@ -72,7 +73,9 @@ public sealed class TaskGuide : Component
         if (WorldCamera.Current is not { } camera) return;
         if (App.Current.Time.Time - lastLook > (_player.Transform.Position.ToVector2() == lookedFrom ? secondsAtRest : secondsToLook)) LookForWay();
         var isInSight = goal is { } place && IsInSight(place, camera);
-        pointer.Active = goal is not null && _stack.IsEmpty && (kind is GoalKind.Stairs or GoalKind.Boat or GoalKind.Landing || !isInSight);
+        // In a scene the player is led by it alone.
+        pointer.Active = goal is not null && _stack.IsEmpty && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput
+            && (kind is GoalKind.Stairs or GoalKind.Boat or GoalKind.Landing || !isInSight);
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
