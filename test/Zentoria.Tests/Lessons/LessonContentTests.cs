@@ -87,6 +87,15 @@ public sealed class LessonContentTests : IDisposable
         Assert.All(expected, x => Assert.True(library.GetLabel(x)?.ToString() is { Length: > 0 } && library.GetColorMaterial(x) is not null));
     }
 
+    [Theory]
+    [InlineData("en-US")]
+    [InlineData("fr-FR")]
+    public void InTheBookNoLessonIsTakenForAnother(string language)
+    {
+        using var reader = new LessonGame(language);
+        Assert.Empty(All.GroupBy(static x => x.Title.ToString()).Where(static x => x.Count() > 1).Select(static x => x.Key));
+    }
+
     [Fact]
     public void TextsFollowTheLanguage()
     {
