@@ -37,12 +37,14 @@ public sealed class LessonBookTests : IDisposable
 
     [Theory]
     [InlineData("YAMA", new[] { "p0g1" })]
+    [InlineData("uchi", new[] { "p0g1" })]
+    [InlineData("koohii", new[] { "p1g9" })]
     [InlineData("window", new[] { "p0g1" })]
     [InlineData("it is", new[] { "desu" })]
     [InlineData("xyz", new string[0])]
     public void LessonsAreFoundByTheirTitlesAndWords(string search, string[] expected)
     {
-        Open("p0g1", "desu", "teForm");
+        Open("p0g1", "desu", "teForm", "p1g9");
         game.Click("Search");
         game.Type(search);
         Assert.Equal(expected, Shown);

@@ -35,6 +35,11 @@ public sealed partial class WordSearch
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
+    /// <summary>By its writing, its sound, and as people say it as well.</summary>
+    public bool Finds(JapaneseWord word) =>
+        Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji)
+            || Holds(word.Sound, sound);
+
     /// <summary>
     /// 0 for the very word, 1 for one of its forms or meanings, more the less of it is meant: most where the text is found only in a tag or within
     /// another form.
@@ -82,10 +87,6 @@ public sealed partial class WordSearch
         return written != "" && search.StartsWith(written, StringComparison.Ordinal)
             && forms.ConjugatedFormsDict.Values.Any(x => x.Reading == read + search[written.Length..]);
     }
-
-    bool Finds(JapaneseWord word) =>
-        Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji)
-            || Holds(word.Sound, sound);
 
     /// <summary>A single っ has no sound, and every word would hold that.</summary>
     static bool Holds(string text, string part) => part != "" && text.Contains(part, StringComparison.Ordinal);

@@ -1,8 +1,8 @@
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Search;
 using Zentoria.Dictionary.Words;
 using Zentoria.Game.Places;
 using Zentoria.Interface.Filters;
-using Zentoria.Japanese.Model;
 using Zentoria.Lessons;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
@@ -53,22 +53,14 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
 
     public override LessonData[] Apply(LessonData[] originalList)
     {
-        var (hiragana, katakana) = (Search.ToHiragana(), Search.ToKatakana());
+        var search = new WordSearch(Search);
         return SortFilter(Array.FindAll(originalList, x =>
-            (!OnlyFavorite || favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x)
-                && SearchFilter(x, hiragana, katakana)));
+            (!OnlyFavorite || favoriteData.IsFavorite(x)) && CategoriesFilter(x) && PrefectureFilter(x) && TagsFilter(x) && SearchFilter(x, search)));
     }
 
     public static string GetCategorySortString(LessonData lesson) => string.Concat(lesson.GetCategories());
 
     public static bool IsTitleContainsSearch(GameText title, string search) => title.ToString().WithoutBBCode().ForSearch().Contains(search);
-
-    public static bool JapaneseWordContainsSearch(JapaneseWord word, string search, string searchHiragana, string searchKatakana)
-    {
-        var reading = word.Reading.ToLowerInvariant();
-        return word.Word.ToLowerInvariant().Contains(search) || reading.Contains(search) || reading.Contains(searchHiragana) || reading.Contains(searchKatakana)
-            || word.Romanji.Contains(search);
-    }
 
     bool CategoriesFilter(LessonData lesson) => Categories.Count == 0 || lesson.GetCategories().Exists(Categories.Contains);
 
@@ -85,10 +77,9 @@ public sealed class LessonFilter : ListFilter<LessonData, LessonFilter.Sorting>
     bool TagsFilter(LessonData lesson) =>
         Tags.Count == 0 || (lesson is WordLessonData words && wordDictionary.GetWordsFromLesson(words).Any(x => Array.Exists(x.Tags, Tags.Contains)));
 
-    bool SearchFilter(LessonData lesson, string hiragana, string katakana) =>
+    bool SearchFilter(LessonData lesson, WordSearch search) =>
         Search == "" || IsTitleContainsSearch(lesson.Title, Search)
-        || (lesson is WordLessonData words
-            && wordDictionary.GetWordsFromLesson(words).Any(x => JapaneseWordContainsSearch(x.Word, Search, hiragana, katakana)));
+        || (lesson is WordLessonData words && wordDictionary.GetWordsFromLesson(words).Any(x => search.Finds(x.Word)));
 
     LessonData[] SortFilter(LessonData[] lessons) => (SortingType, SortingOrder) switch
     {
