@@ -46,6 +46,15 @@ public sealed partial class LessonWalkTests : IDisposable
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>Whoever looks something up during an exercise finds it, and no page comes twice.</summary>
+    [Fact]
+    public void EveryLessonIsLeafedBackPageByPage()
+    {
+        TutorialOptions.Instance.Enable.Value = false;
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Where(static x => x is not SceneRelatedLessonData)) LeafBack(lesson);
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
     public void Dispose() => game.Dispose();
 
     void Pass(int frames = 2)
@@ -73,7 +82,39 @@ public sealed partial class LessonWalkTests : IDisposable
         if (!Asset<LessonsSavedDataHolder>("saves/lessons").IsLessonFinished(lesson)) faults.Add($"{where} is not finished.");
     }
 
+    /// <summary>From the first exercise of the second topic.</summary>
+    void LeafBack(LessonData lesson)
+    {
+        LessonManager.Instance!.StartLesson(lesson, allowSkip: false);
+        Pass();
+        var exercises = Running.ExerciceSequence!.Exercices;
+        if (Array.Exists(exercises, x => x.Topic != exercises[0].Topic))
+            foreach (var exercise in exercises.TakeWhile(x => x.Topic == exercises[0].Topic)) exercise.Finish(notify: false);
+        Running.StartLesson();
+        for (var page = 0; page < 2; page++) Running.ContinueLesson();
+        Pass();
+        var pages = new HashSet<string>();
+        while (game.FindOrNone("PageBack") is not null)
+        {
+            Running.BackAction();
+            Pass();
+            LookAtPage();
+            if (pages.Add(string.Join('|', game.Find("Page").GetAllInChildren<Text>().Select(static x => x.Value)))) continue;
+            faults.Add($"{where} comes twice.");
+            break;
+        }
+        Running.FinishLesson();
+        Pass(3);
+    }
+
     void Read()
+    {
+        LookAtPage();
+        if (Running.HasNoExercice) Running.FinishLesson();
+        else Running.ContinueLesson();
+    }
+
+    void LookAtPage()
     {
         var topic = Running.CurrentTopic.Value;
         where = $"{Running.LessonData!.Key}, page {(topic as DictionaryEntry)?.Key}";
@@ -83,8 +124,6 @@ public sealed partial class LessonWalkTests : IDisposable
         if (sentences.Count == 0 && page.GetAllInChildren<LessonWordCard>().Count == 0) faults.Add($"{where} has no examples.");
         foreach (var sentence in sentences) LookForVoice(sentence.AudioFileAddress);
         if (topic is DictionaryEntry word) LookForVoice(word.AudioFileAddress);
-        if (Running.HasNoExercice) Running.FinishLesson();
-        else Running.ContinueLesson();
     }
 
     void Solve(Exercice exercise, bool isWrongFirst)

@@ -9,6 +9,7 @@ using Zentoria.Lessons.Running;
 using Zentoria.Lessons.World;
 using Zentoria.Story.Inventory;
 using Zentoria.Tests.Interface;
+using Zentoria.Tests.World;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Lessons;
@@ -27,6 +28,19 @@ public sealed class LessonWorldTests : IDisposable
         Complete("p1g1");
         Assert.DoesNotContain("p1g1",
             game.App.Scenes.FindComponents<LessonReactiveDataContainer>().Where(static x => x.Object.Name == "LessonMark").Select(static x => x.Value!.Key));
+    }
+
+    [Fact]
+    public void HowFarALessonWasTakenIsSeenBelowItsMark()
+    {
+        game.SeeSceneOut();
+        Assert.Null(game.FindOrNone("LessonMark/Track"));
+        var lesson = Asset<LessonData>("lessons/p1g1");
+        Saved.SaveLessonProgress(lesson, 3, 15);
+        LessonsEvents.Instance.LessonFinished(success: false, lesson);
+        game.Frames(6);
+        Assert.NotNull(game.FindOrNone("LessonMark/Track"));
+        Assert.Equal(.2f, game.Get<Image>("LessonMark/Fill").FillAmount, .001f);
     }
 
     [Theory]

@@ -165,6 +165,8 @@ public sealed class LessonVisualIndicatorProgressBarView : Component
     const int framesUntilSaved = 2;
 
     [Authored] LessonsSavedDataHolder _lessonSavedData = null!;
+    /// <summary>Without it a short bar would be a mere spot. Nobody sees it before the lesson was begun.</summary>
+    [Authored] SceneObject _track = null!;
 
     LessonReactiveDataContainer lessonData = null!;
 
@@ -180,7 +182,12 @@ public sealed class LessonVisualIndicatorProgressBarView : Component
         if (lesson is not null) RefreshView();
     }
 
-    public void RefreshView() => Get<ProgressBarView>()!.SetValue(GetProgress());
+    public void RefreshView()
+    {
+        var progress = GetProgress();
+        Get<ProgressBarView>()!.SetValue(progress);
+        _track.Active = progress > 0;
+    }
 
     public float GetProgress() => lessonData.Value is { } lesson ? _lessonSavedData.GetLessonProgress(lesson) : 0;
 }

@@ -112,11 +112,12 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         else if (GetTopic(GetCurrentTopicIndex() + 1) is { } next) currentTopic.SetValue(next);
     }
 
+    /// <summary>From an exercise to its page, from there to the one before. An explanation is the same for all topics, and the first page.</summary>
     public void BackAction()
     {
         if (lessonState.Value == LessonState.Exercice)
-            ChangeState(LessonData is WordLessonData { SkipWordPages: false } ? LessonState.WordLessonPage : LessonState.LessonExplanationPage);
-        else if (lessonState.Value.IsLessonPage()) TurnPageBack();
+            ChangeState(LessonData is WordLessonData ? LessonState.WordLessonPage : LessonState.LessonExplanationPage);
+        else if (lessonState.Value == LessonState.WordLessonPage) TurnPageBack();
     }
 
     /// <summary>Skips the exercises of a topic that the player knows, up to the first that cannot be skipped.</summary>
@@ -180,8 +181,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     {
         var index = GetCurrentTopicIndex();
         if (index > 0) currentTopic.SetValue(lessonTopics[index - 1]);
-        else if (index == 0 && lessonState.Value == LessonState.WordLessonPage && HasLessonExplanationAndWords())
-            ChangeState(LessonState.LessonExplanationPage);
+        else if (index == 0 && HasLessonExplanationAndWords()) ChangeState(LessonState.LessonExplanationPage);
     }
 
     void RefreshTopic(Exercice exercice)

@@ -78,12 +78,12 @@ public sealed class LessonBackButtonDisplayer : WidgetWithContent
             .Subscribe(x => Show(ShouldShow(x.state, x.topic, data))).AddTo(this);
     }
 
-    public static bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data)
+    public static bool ShouldShow(LessonState state, ILessonTopic? topic, LessonDataContainer data) => state switch
     {
-        if (state == LessonState.Exercice) return true;
-        if (data.HasLessonExplanationAndWords()) return state == LessonState.WordLessonPage;
-        return state.IsLessonPage() && topic is not null && !data.IsFirstTopic(topic);
-    }
+        LessonState.Exercice => true,
+        LessonState.WordLessonPage => data.HasLessonExplanationAndWords() || topic is not null && !data.IsFirstTopic(topic),
+        _ => false,
+    };
 }
 
 /// <summary>Whoever knows the newest topic may leave its exercises out.</summary>

@@ -79,7 +79,8 @@ public sealed class TaskGuide : Component
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
-        if (InputUtils.IsWorldTapped() && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
+        if (ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput || !InputUtils.IsWorldTapped()) return;
+        if (IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
     }
 
     /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
