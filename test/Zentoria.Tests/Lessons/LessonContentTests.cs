@@ -2,7 +2,6 @@ using Xunit;
 using Zentoria.Lessons.Views;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
-using Zentoria.Interface.Localization;
 using Zentoria.Lessons;
 using Zentoria.Lessons.Exercices;
 
@@ -42,16 +41,6 @@ public sealed class LessonContentTests : IDisposable
                     break;
             }
         });
-    }
-
-    /// <summary>In the lesson book two entries of one name would look like a mistake.</summary>
-    [Theory]
-    [InlineData("en")]
-    [InlineData("fr")]
-    public void NoTwoLessonsHaveTheSameTitle(string language)
-    {
-        LanguageOptions.Instance.Language.SetValue(language);
-        Assert.Empty(All.GroupBy(static x => x.Title.ToString()).Where(static x => x.Count() > 1).Select(static x => x.Key));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using R3;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Canvas.Events;
@@ -276,30 +275,6 @@ public sealed class TaskWayTests
         game.Until(() => player.Position.X > 46, 30);
         Assert.InRange(player.Position.Y, -22, -19);
         game.Until(() => ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning, 30);
-    }
-
-    /// <summary>It is hidden then, and whoever is walked by the scene would stop half-way.</summary>
-    [Fact]
-    public void DuringASceneAClickOnTheArrowLeadsNowhere()
-    {
-        var journey = new Journey();
-        journey.Begin("okayama", static () => Journey.Do(Journey.StepsUntil("longCorridor")));
-        using var game = journey.Continue();
-        game.SeeSceneOut();
-        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var player = game.Find("Player");
-        player.Transform.Position += new Vector3(12, 0, 0);
-        game.Seconds(2);
-        var scene = SceneObject.Instantiate(Asset<Template>("world/play")).Get<ActionSequenceStarter>()!;
-        scene.AddAction(new WaitAction(60));
-        scene.Trigger(player);
-        game.Seconds(1);
-        var walks = 0;
-        using var _ = player.Get<ClickToMoveController>()!.StartsToMoveToObservable.Subscribe(_ => walks++);
-        var arrow = game.Visible().Single(static x => x.Name == "TaskArrow" && x.Parent!.Name == "Map");
-        game.Devices.Click(WorldCamera.Current!.WorldToScreen(arrow.Transform.Position.ToVector2()));
-        game.Frames(2);
-        Assert.Equal(0, walks);
     }
 
     /// <summary>

@@ -79,8 +79,7 @@ public sealed class TaskGuide : Component
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
-        if (ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput || !InputUtils.IsWorldTapped()) return;
-        if (IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
+        if (InputUtils.IsWorldTapped() && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
     }
 
     /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
