@@ -384,7 +384,7 @@ public sealed class ClickTests
         const float step = .5f;
         const float width = .22f;
         const float tellingReach = 2.4f;
-        const float reach = 1.4f;
+        const float reach = 1.9f;
         const float armsLength = 1;
         const int patience = 2400;
         const int framesAtRest = 30;

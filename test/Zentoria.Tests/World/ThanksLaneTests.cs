@@ -1,13 +1,17 @@
 using System.Numerics;
+using R3;
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World.Components;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.Toolkit.Variables;
 using Zentoria.World.Interaction;
 using Zentoria.World.Things;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -40,6 +44,31 @@ public sealed class ThanksLaneTests
             using var plate = picture.Subset(SKRectI.Create((int)middle.X - 30, picture.Height - (int)middle.Y - 7, 60, 14));
             using var pixels = SKBitmap.FromImage(plate);
             return pixels.Pixels.Count(static x => x.Red < 120 && x.Green < 100);
+        }
+    }
+
+    /// <summary>They stand on clouds beside the lane, out of arm's reach for whoever walked up to one by a click.</summary>
+    [Fact]
+    public void EveryDoorTellsItsNameAfterAClick()
+    {
+        using var game = new TestGame("thanksLane") { IsDrawn = false };
+        game.SeeSceneOut();
+        WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        var (lane, player) = (game.Get<PatronsTributeInstantiator>("Doors"), game.Find("Player"));
+        SceneObject? met = null;
+        player.Get<Interactor>()!.OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Parent);
+        for (var i = lane.Init() - 1; i >= 0; i--)
+        {
+            var place = lane.Transform.Position + new Vector3(i % 2 * 8.8f, lane.Distance * i, 0);
+            player.Transform.Position = place with { X = 18 + i * .31f, Y = place.Y - 1 };
+            lane.RefreshVisibleDoors(force: true);
+            game.Seconds(1.2);
+            game.Click(WorldCamera.Current!.WorldToScreen(place.ToVector2() + new Vector2(0, 1.5f)));
+            game.Until(() => met is not null, 4);
+            Assert.Equal(place, met!.Transform.Position);
+            met = null;
+            DialogueManager.Instance!.CancelDialogue();
+            game.Seconds(1);
         }
     }
 

@@ -105,6 +105,9 @@ public sealed class WardrobeTests : IDisposable
         var opening = Skin.Skin.ToLook();
         Assert.False(game.Get<Button>("Undo").Interactable);
         var hair = Tab("Hair");
+        hair.ChangeSkin(hair.SkinPart.Value!.GetSkin()!);
+        game.Seconds(.5);
+        Assert.False(game.Get<Button>("Undo").Interactable);
         hair.ChangeSkin(Asset<SkinElementData>("skins/elements/bob"));
         game.Seconds(.5);
         var bob = Skin.Skin.ToLook();

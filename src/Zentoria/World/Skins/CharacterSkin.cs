@@ -28,6 +28,10 @@ public sealed class CharacterSkin
 
     public bool IsWearing(SkinElementData element) => _skinElements.Exists(x => x.GetSkin() == element);
 
+    /// <summary>The same things in the same colours.</summary>
+    public bool IsSameAs(CharacterSkin other) => _skinElements.Count == other._skinElements.Count
+        && _skinElements.Zip(other._skinElements).All(static x => x.First.IsSameAs(x.Second));
+
     public CharacterSkinPart? GetSkin(int index) => index < _skinElements.Count ? _skinElements[index] : null;
 
     public CharacterSkinPart[] GetVisibleSkinsBySortOrder() =>

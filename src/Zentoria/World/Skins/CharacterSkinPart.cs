@@ -49,6 +49,8 @@ public sealed class CharacterSkinPart
 
     public void NotifySkinChange() => skinChanged.OnNext(_skin);
 
+    public bool IsSameAs(CharacterSkinPart other) => _skin == other._skin && AreEqual(_color, other._color);
+
     public static bool AreEqual(SKColorF a, SKColorF b) =>
         Vector4.DistanceSquared(new(a.Red, a.Green, a.Blue, a.Alpha), new(b.Red, b.Green, b.Blue, b.Alpha)) < equalColors;
 }

@@ -18,6 +18,8 @@ public sealed class SkinSelectionHistoryHandler : Component
 
     public void TakeSnapshot()
     {
+        // Whoever picks what they wear already has nothing to undo.
+        if (history.Last?.Value.IsSameAs(_skinSavedData.Skin) == true) return;
         history.AddLast(_skinSavedData.Skin.Clone());
         if (history.Count > limitHistorySize) history.RemoveFirst();
         PublishCount();
