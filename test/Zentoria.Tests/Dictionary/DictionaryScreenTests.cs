@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
@@ -282,6 +283,24 @@ public sealed class DictionaryScreenTests : IDisposable
         list.SelectWord(list.WordList.Value.First(static x => x.Key == Key(5)), forceNotify: false);
         var latest = list.Object.GetAllInChildren<Text>().First(static x => x.Object.Name == "Latest");
         Assert.Equal($"{Reviews.GetMasteryLevel(Key(5), isPrevious: false)}", latest.Value);
+    }
+
+    /// <summary>It said the day before the first word, and tomorrow; after a year of playing, next month.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    [InlineData(500)]
+    public void TheChartOfAllWordsLastsFromTheFirstWordUntilToday(int days)
+    {
+        var clock = (TestClock)game.App.Services.Get<TimeProvider>();
+        clock.Now += TimeSpan.FromDays(days);
+        Reviews.NotifySuccess(Key(5), isSuccess: true, save: false);
+        game.Click("StatsTab");
+        game.Seconds(.3);
+        game.Screenshot($"growth-after-{days}");
+        Assert.Equal((Day(Reviews.Get(Key(5))!.DiscoveredDate), Day(clock.Now.UtcDateTime)), (game.Get<Text>("From").Value, game.Get<Text>("Until").Value));
+
+        static string Day(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
     }
 
     /// <summary>Without room for the file, the player's mail application gets the table.</summary>
