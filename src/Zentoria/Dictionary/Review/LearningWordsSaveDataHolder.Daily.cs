@@ -18,7 +18,8 @@ public sealed partial class LearningWordsSaveDataHolder
     public Observable<Unit> OnWordsOfTodayChosen => onWordsOfTodayChosen;
 
     /// <summary>None was when they were last chosen.</summary>
-    public bool IsFirstWordOfTodayDue => wordsToReviewToday is { Keys: not { Length: > 0 } } && words.Values.Any(static x => !x.IsNew() && x.IsElligibleToReview);
+    public bool IsFirstWordOfTodayDue =>
+        wordsToReviewToday is { Keys: not { Length: > 0 } } && words.Values.Any(static x => !x.IsNew() && x.IsElligibleToReview);
 
     static DateTime LocalNow => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
