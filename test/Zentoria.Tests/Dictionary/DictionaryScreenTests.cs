@@ -1,9 +1,11 @@
+using System.Globalization;
 using System.Text;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
 using Zentoria.Dictionary.Lists;
 using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -14,6 +16,7 @@ using Zentoria.Interface.Charts;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Japanese.Model;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -282,6 +285,42 @@ public sealed class DictionaryScreenTests : IDisposable
         list.SelectWord(list.WordList.Value.First(static x => x.Key == Key(5)), forceNotify: false);
         var latest = list.Object.GetAllInChildren<Text>().First(static x => x.Object.Name == "Latest");
         Assert.Equal($"{Reviews.GetMasteryLevel(Key(5), isPrevious: false)}", latest.Value);
+    }
+
+    /// <summary>It said the day before the first word, and tomorrow; after a year of playing, next month.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(100)]
+    [InlineData(500)]
+    public void TheChartOfAllWordsLastsFromTheFirstWordUntilToday(int days)
+    {
+        var clock = (TestClock)game.App.Services.Get<TimeProvider>();
+        clock.Now += TimeSpan.FromDays(days);
+        Reviews.NotifySuccess(Key(5), isSuccess: true, save: false);
+        game.Click("StatsTab");
+        game.Seconds(.3);
+        game.Screenshot($"growth-after-{days}");
+        Assert.Equal((Day(Reviews.Get(Key(5))!.DiscoveredDate), Day(clock.Now.UtcDateTime)), (game.Get<Text>("From").Value, game.Get<Text>("Until").Value));
+
+        static string Day(DateTime date) => date.ToString("dd/MM/yyyy", CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>ゆ was said over the sentence, and a sentence over the next one.</summary>
+    [Theory]
+    [InlineData("Card/Write")]
+    [InlineData("Others/Next")]
+    public void ASentenceIsNoLongerSpokenOnceSomethingElseIsShown(string button)
+    {
+        var list = game.Find("WordsPage").GetInChildren<WordListDataContainer>()!;
+        list.SelectWord(list.WordList.Value.First(static x => x.Word.Word[0].IsKana()), forceNotify: false);
+        game.Seconds(3);
+        new Hands(game, Way.Mouse).Use(game.Find("WordsPage").GetAllInChildren<ExempleSentenceAudioButton>().First().Object);
+        game.Seconds(.3);
+        var sentence = game.Sounds.Entries.Last(static x => x.Clip.Address.StartsWith("Sentences/", StringComparison.Ordinal));
+        Assert.False(sentence.HasEnded);
+        game.Click(button);
+        game.Seconds(.5);
+        Assert.True(sentence.WasCut);
     }
 
     /// <summary>Without room for the file, the player's mail application gets the table.</summary>

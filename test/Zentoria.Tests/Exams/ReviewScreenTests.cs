@@ -87,10 +87,12 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.Equal((words.Length, 1), (Reviews.GetWordsToReviewTodayTotalCount(), badge.Property.Value));
     }
 
+    /// <summary>It said “Enough for today” to whoever had not been asked a single word.</summary>
     [Fact]
     public void WhatFallsDueWhileOneLooksIsOffered()
     {
-        foreach (var word in LearnWords()) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        var words = LearnWords();
+        foreach (var word in words) Reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
         Pass(Reviews.GetClosestReviewDeadline() - TimeSpan.FromSeconds(5));
         Asset<UIScreen>("screens/menu").Open();
         Asset<UIScreen>("screens/review").Open();
@@ -103,8 +105,9 @@ public sealed class ReviewScreenTests : IDisposable
             game.Seconds(1);
         }
         game.Screenshot("review-falls-due");
-        Assert.NotEqual(new LocalizedString("Review/NothingDue"), game.Get<Text>("Sheet/Due").Value);
+        Assert.Equal(($"Words due today: {words.Length}", "Start the review"), (game.Get<Text>("Sheet/Due").Value, game.Get<Text>("Sheet/Start").Value));
         Assert.Equal("", game.Get<Text>("Sheet/Next").Value);
+        Assert.Equal(1, Asset<SimpleBadgeData>("dictionary/reviews-due").Property.Value);
     }
 
     [Fact]

@@ -2,10 +2,13 @@ using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Dictionary.Review;
 
-/// <summary>Whoever comes back to the game on another day finds that day's words, also when it was left running.</summary>
+/// <summary>
+/// Whoever comes back to the game on another day finds that day's words, also when it was left running. Whoever begins earlier than the day before finds
+/// them as soon as the first ones are due.
+/// </summary>
 public sealed class DailyReviewRefresher : Component
 {
-    const float secondsBetweenLooks = 60;
+    const float secondsBetweenLooks = 1;
 
     [Authored] LearningWordsSaveDataHolder _learningWordsSavedData = null!;
 
@@ -15,7 +18,7 @@ public sealed class DailyReviewRefresher : Component
         var today = Today;
         Later.Repeat(secondsBetweenLooks, secondsBetweenLooks, () =>
         {
-            if (today == Today) return;
+            if (today == Today && !_learningWordsSavedData.IsFirstWordOfTodayDue) return;
             today = Today;
             Refresh();
         }).AddTo(this);

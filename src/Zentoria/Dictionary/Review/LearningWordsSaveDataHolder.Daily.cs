@@ -10,9 +10,16 @@ public sealed partial class LearningWordsSaveDataHolder
     const double secondsOfDay = 86400;
 
     readonly Dictionary<string, bool> openAnswers = [];
+    readonly Subject<Unit> onWordsOfTodayChosen = new();
 
     WordsToReviewToday? wordsToReviewToday;
     bool advicePopupShownToday;
+
+    public Observable<Unit> OnWordsOfTodayChosen => onWordsOfTodayChosen;
+
+    /// <summary>None was when they were last chosen.</summary>
+    public bool IsFirstWordOfTodayDue =>
+        wordsToReviewToday is { Keys: not { Length: > 0 } } && words.Values.Any(static x => !x.IsNew() && x.IsElligibleToReview);
 
     static DateTime LocalNow => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
@@ -40,6 +47,7 @@ public sealed partial class LearningWordsSaveDataHolder
             SaveDailyData();
         }
         foreach (var key in wordsToReviewToday?.Keys ?? []) Get(key)?.MarkAsToReviewToday();
+        onWordsOfTodayChosen.OnNext(Unit.Default);
     }
 
     bool ShouldRefreshDailyCheck()

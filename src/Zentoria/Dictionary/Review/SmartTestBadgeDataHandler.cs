@@ -22,7 +22,7 @@ public sealed class SmartTestBadgeDataHandler : Component
     {
         var delay = RefreshDelaySeconds / _srsData.Multiplier;
         _savedWordData.OnDueDateChanged.Quiet(1).Subscribe(_ => RefreshValue()).AddTo(this);
-        _savedWordData.InitDone.Subscribe(_ => RefreshValue()).AddTo(this);
+        _savedWordData.InitDone.Merge(_savedWordData.OnWordsOfTodayChosen).Subscribe(_ => RefreshValue()).AddTo(this);
         GameOptions.Instance.TestQuestionNumber.Property.Subscribe(_ => RefreshValue()).AddTo(this);
         Later.Repeat(delay, delay, RefreshValue).AddTo(this);
         ApplicationFocusEventsHandler.Instance?.ApplicationLooseFocusObservable.Where(static left => !left).Subscribe(_ => RefreshValue()).AddTo(this);

@@ -1,4 +1,6 @@
 using Zentoria.Dictionary.Words;
+using Zentoria.Interface.Sound;
+using Zentoria.Toolkit.Audio;
 
 namespace Zentoria.Dictionary.Sentences;
 
@@ -43,7 +45,9 @@ public sealed class ExempleSentencesFromEntryDataSetter : Component, IRefreshabl
 
     public void Randomize()
     {
-        if (entryData.Value is { } entry) RefreshView(SelectSentences(entry, isInit: false), forceNotify: false);
+        if (entryData.Value is not { } entry) return;
+        if (Array.Exists(_dataList, static x => x.Value.IsHeard())) AudioEvents.Instance.Hush();
+        RefreshView(SelectSentences(entry, isInit: false), forceNotify: false);
     }
 
     /// <summary>Every place draws its sentence again.</summary>

@@ -78,24 +78,27 @@ public sealed class WordStatsGraphSetter : Component
             dates.AddRange(review.Date, review.Date);
             values.AddRange(values[^1], review.FloatMasteryLevel);
         }
-        dates.Add(App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime);
-        values.Add(values[^1]);
-        Draw([.. dates], [.. values], word.GetMaxedMasteryPoints(isPrevious: false), _srs.MaxMasteryLevel);
+        Draw(dates, values, word.GetMaxedMasteryPoints(isPrevious: false), _srs.MaxMasteryLevel);
     }
 
     void DisplayLineChartForAllWords()
     {
         var (dates, values) = _learningData.GetTotalMasteryProgress();
         _noDataObject.Active = dates is null;
-        if (dates is not null) Draw(dates, values!, _learningData.GetTotalMasteryPoints(), _learningData.Count * _srs.MaxMasteryLevel);
+        if (dates is null) return;
+        // Whole days or months begin before the first word, and end after the last review.
+        var (first, last) = (_learningData.GetAll().Min(static x => x.DiscoveredDate), _learningData.GetAll().Max(static x => x.LastReviewedDate));
+        Draw(Array.ConvertAll(dates, x => x < first ? first : x > last ? last : x), values!,
+            _learningData.GetTotalMasteryPoints(), _learningData.Count * _srs.MaxMasteryLevel);
     }
 
     /// <param name="grown">What the plants have grown, as it is also counted elsewhere. The line follows every review, down as well.</param>
-    void Draw(DateTime[] dates, double[] values, int grown, int most)
+    void Draw(IReadOnlyList<DateTime> dates, IReadOnlyList<double> values, int grown, int most)
     {
+        var today = App.Current.Services.Get<TimeProvider>().GetUtcNow().UtcDateTime;
         Axis.HLine(most, _masteryLineColor, masteryLineThickness, -1, "");
-        Axis.LineChart(dates, values, _progressLineColor, graphThickness, -1, "");
-        (_from.Value, _until.Value) = (Day(dates[0]), Day(dates[^1]));
+        Axis.LineChart([.. dates, today], [.. values, values[^1]], _progressLineColor, graphThickness, -1, "");
+        (_from.Value, _until.Value) = (Day(dates[0]), Day(today));
         (_latest.Value, _most.Value) = (grown.ToCultureString(), most.ToCultureString());
     }
 

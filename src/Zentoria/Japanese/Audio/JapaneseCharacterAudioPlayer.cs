@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.Sound;
 using Zentoria.Japanese.Model;
 
 namespace Zentoria.Japanese.Audio;
@@ -22,6 +23,8 @@ public sealed class JapaneseCharacterAudioPlayer : Component
 
     public void OnJapaneseCharacterChanged(JapaneseCharacter? character)
     {
-        if (character is Kana kana) KanaAudioUtils.PlayKanaSound(kana, source);
+        if (character is not Kana kana) return;
+        AudioEvents.Instance.Hush();
+        KanaAudioUtils.PlayKanaSound(kana, source);
     }
 }
