@@ -2,10 +2,12 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
 using Zentoria.Exams;
 using Zentoria.Exams.Battles;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
 using Zentoria.Story.Talks;
@@ -75,6 +77,24 @@ public sealed class OptionPlayTests : IDisposable
         Assert.True(test.IsDuringAQuestion.Value);
         game.Tap(Key.Enter);
         Assert.False(test.IsDuringAQuestion.Value);
+    }
+
+    [Theory]
+    [InlineData(.3)]
+    [InlineData(.6)]
+    [InlineData(4.2)]
+    public void TheGameIsSeenToWaitAlsoBetweenTwoPlaces(double seconds)
+    {
+        var pad = game.Devices.Connect(new XboxGamepad());
+        game.Devices.Tap(pad.ButtonEast);
+        game.Frames(30);
+        SceneLoader.Instance!.LoadScene("ritsurin", LoadingType.LoadingScreen, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
+        game.Seconds(seconds);
+        InputSystem.Instance.Disconnect(pad);
+        game.Frames(5);
+        Assert.Equal(0, game.App.Time.TimeScale);
+        game.Click("Waiting");
+        Assert.Equal(1, game.App.Time.TimeScale);
     }
 
     [Fact]
