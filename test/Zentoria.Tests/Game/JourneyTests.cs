@@ -106,6 +106,33 @@ public sealed class JourneyTests : IDisposable
         game.Screenshot("journeys");
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void HundredsOfHoursOnTheRoadAreReadInFull(string language)
+    {
+        Slots.Put("mine", "scene", "{'Scene':'airport'}");
+        Slots.Put("mine", "duration", "{'D':1205088}");
+        Slots.Put("mine", "options", $"{{'D':{{'GameLanguagePref':{{'V':'{language}','T':0}}}}}}");
+        LanguageOptions.Instance.Language.SetValue(language);
+        game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+        game.Seconds(.5);
+        AssertIsReadable("Journey/Time", 19);
+        SaveManager.Instance!.LoadSaveSlot("mine");
+        Arrive("NameTag");
+        Asset<UIScreen>("screens/records").Open();
+        game.Seconds(.5);
+        AssertIsReadable("Played/Number", 24);
+
+        void AssertIsReadable(string name, float leastSize)
+        {
+            var text = game.Get<Text>(name);
+            Assert.StartsWith("13", text.Value);
+            Assert.InRange(text.Layout.FontSize, leastSize, text.FontSize);
+            Assert.InRange(text.PreferredWidth * text.Layout.FontSize / text.FontSize, 1, text.Rect.Width + 1);
+        }
+    }
+
     /// <summary>Also those that no lesson teaches.</summary>
     [Fact]
     public void AJourneyTellsHowManyWordsItsPlayerKnows()
@@ -120,7 +147,7 @@ public sealed class JourneyTests : IDisposable
         Arrive("NameTag");
         var count = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").WordCount;
         Assert.InRange(count, 3, 100);
-        Assert.Equal($"Words: {count}", told);
+        Assert.Equal($"{count}", told);
     }
 
     [Fact]
