@@ -133,6 +133,22 @@ public sealed class JourneyTests : IDisposable
         }
     }
 
+    [Fact]
+    public void AllTotalsHaveTheirSeparator()
+    {
+        Slots.Put("mine", "scene", "{'Scene':'airport'}");
+        SaveManager.Instance!.LoadSaveSlot("mine");
+        Arrive("NameTag");
+        var reviews = Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").Keys.Where(LearningWordsSaveDataHolder.IsImpactedByDueDate).Take(300))
+            reviews.AddKnownWord(word, save: false);
+        Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests").IncrementSmartTest(1234);
+        Asset<UIScreen>("screens/records").Open();
+        game.Seconds(.5);
+        Assert.Matches(@"^1,\d{3}$", game.Get<Text>("Mastery/Number").Value);
+        Assert.Contains(" 1,234 |", game.Get<Text>("Sheet/Tests").Value);
+    }
+
     /// <summary>Also those that no lesson teaches.</summary>
     [Fact]
     public void AJourneyTellsHowManyWordsItsPlayerKnows()
