@@ -20,6 +20,7 @@ public sealed class InputSystem : IDisposable
     readonly Subject<DeviceChange> deviceChanges = new();
     readonly Subject<InputControl> controlChanges = new();
     readonly Subject<Unit> updates = new();
+    InputControl? kept;
 
     /// <summary>That of the running application; brought up to date in each of its frames.</summary>
     public static InputSystem Instance => instance.Value;
@@ -102,6 +103,9 @@ public sealed class InputSystem : IDisposable
         Announce(device, DeviceChangeKind.Disconnected);
     }
 
+    /// <summary>For whoever hears of a change first: it was meant for them, and no action hears of it.</summary>
+    public void KeepFromActions() => kept = Arriving;
+
     public void Dispose()
     {
         deviceChanges.Dispose();
@@ -121,6 +125,11 @@ public sealed class InputSystem : IDisposable
         Arriving = control;
         controlChanges.OnNext(control);
         Arriving = null;
+        if (kept == control)
+        {
+            kept = null;
+            return;
+        }
         // What is pressed to be bound must not also act.
         if (Rebinding?.Offer(control) == true) return;
         foreach (var action in control.Listeners) action.OnControlChanged(control);

@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Input;
 
-/// <summary>Any key of the keyboard ends a pause.</summary>
+/// <summary>Any key ends a pause, as does any button of another gamepad, and does nothing else.</summary>
 public sealed class GameResumerOnAnyKeyboardInput : Component
 {
     readonly SerialDisposable diposable = new();
@@ -16,11 +16,13 @@ public sealed class GameResumerOnAnyKeyboardInput : Component
 
     /// <summary>From here on it is the key that is awaited, and no further pause.</summary>
     void WaitForKey() =>
-        diposable.Disposable = InputSystem.Instance.ControlChanged.Where(static x => x is KeyControl { IsPressed: true }).Subscribe(_ => Resume());
+        diposable.Disposable = InputSystem.Instance.ControlChanged
+            .Where(static x => x is ButtonControl { IsPressed: true, Device: Keyboard or Gamepad }).Subscribe(_ => Resume());
 
     void Resume()
     {
         diposable.Disposable = null;
+        InputSystem.Instance.KeepFromActions();
         GamePauseManager.Instance.ResumeGame();
     }
 }

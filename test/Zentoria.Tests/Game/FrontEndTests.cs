@@ -156,6 +156,25 @@ public sealed class FrontEndTests : IDisposable
     }
 
     [Fact]
+    public void LettersOverTheBayFadeAwayBeforeTheyAreGone()
+    {
+        game.IsDrawn = false;
+        var letters = game.Find("Letters").Children;
+        var gone = 0;
+        for (var i = 0; i < 1800; i++)
+        {
+            var seen = letters.Where(static x => x.Active).ToArray();
+            game.Frames(1);
+            foreach (var letter in seen.Where(static x => !x.Active))
+            {
+                gone++;
+                Assert.Equal(0, letter.GetInChildren<CanvasGroup>(includeInactive: true)!.Alpha);
+            }
+        }
+        Assert.True(gone > 10);
+    }
+
+    [Fact]
     public void OneGameRunsAtATime()
     {
         var folder = Directory.CreateTempSubdirectory("zentoria-running-").FullName;

@@ -106,6 +106,49 @@ public sealed class JourneyTests : IDisposable
         game.Screenshot("journeys");
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("fr")]
+    public void HundredsOfHoursOnTheRoadAreReadInFull(string language)
+    {
+        Slots.Put("mine", "scene", "{'Scene':'airport'}");
+        Slots.Put("mine", "duration", "{'D':1205088}");
+        Slots.Put("mine", "options", $"{{'D':{{'GameLanguagePref':{{'V':'{language}','T':0}}}}}}");
+        LanguageOptions.Instance.Language.SetValue(language);
+        game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+        game.Seconds(.5);
+        AssertIsReadable("Journey/Time", 19);
+        SaveManager.Instance!.LoadSaveSlot("mine");
+        Arrive("NameTag");
+        Asset<UIScreen>("screens/records").Open();
+        game.Seconds(.5);
+        AssertIsReadable("Played/Number", 24);
+
+        void AssertIsReadable(string name, float leastSize)
+        {
+            var text = game.Get<Text>(name);
+            Assert.StartsWith("13", text.Value);
+            Assert.InRange(text.Layout.FontSize, leastSize, text.FontSize);
+            Assert.InRange(text.PreferredWidth * text.Layout.FontSize / text.FontSize, 1, text.Rect.Width + 1);
+        }
+    }
+
+    [Fact]
+    public void AllTotalsHaveTheirSeparator()
+    {
+        Slots.Put("mine", "scene", "{'Scene':'airport'}");
+        SaveManager.Instance!.LoadSaveSlot("mine");
+        Arrive("NameTag");
+        var reviews = Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").Keys.Where(LearningWordsSaveDataHolder.IsImpactedByDueDate).Take(300))
+            reviews.AddKnownWord(word, save: false);
+        Asset<SmartTestSavedDataHolder>("dictionary-saves/smartTests").IncrementSmartTest(1234);
+        Asset<UIScreen>("screens/records").Open();
+        game.Seconds(.5);
+        Assert.Matches(@"^1,\d{3}$", game.Get<Text>("Mastery/Number").Value);
+        Assert.Contains(" 1,234 |", game.Get<Text>("Sheet/Tests").Value);
+    }
+
     /// <summary>Also those that no lesson teaches.</summary>
     [Fact]
     public void AJourneyTellsHowManyWordsItsPlayerKnows()
@@ -120,7 +163,7 @@ public sealed class JourneyTests : IDisposable
         Arrive("NameTag");
         var count = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").WordCount;
         Assert.InRange(count, 3, 100);
-        Assert.Equal($"Words: {count}", told);
+        Assert.Equal($"{count}", told);
     }
 
     [Fact]

@@ -2,10 +2,15 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
+using Zentoria.Exams;
+using Zentoria.Exams.Battles;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
@@ -47,6 +52,49 @@ public sealed class OptionPlayTests : IDisposable
             if (sign == "gamepad") InputSystem.Instance.Disconnect(pad);
             game.Tap(Key.Space);
         }
+    }
+
+    [Theory]
+    [InlineData("key")]
+    [InlineData("other gamepad")]
+    public void WhatEndsTheWaitForAGamepadAnswersNothing(string sign)
+    {
+        var pad = game.Devices.Connect(new XboxGamepad());
+        game.Devices.Tap(pad.ButtonEast);
+        StoryStarts.Instance.Start(["battle", "firstRival"]);
+        game.Until(() => game.FindOrNone("Ready/Start") is not null);
+        game.Seconds(1);
+        game.Devices.Tap(pad.ButtonSouth);
+        game.Seconds(3);
+        var test = BattleManager.Instance!.Get<TestDataContainer>()!;
+        Assert.True(test.IsDuringAQuestion.Value);
+        InputSystem.Instance.Disconnect(pad);
+        game.Frames(5);
+        if (sign == "key") game.Tap(Key.Enter);
+        else game.Devices.Tap(game.Devices.Connect(new XboxGamepad()).ButtonSouth);
+        game.Seconds(1);
+        Assert.Equal(1, game.App.Time.TimeScale);
+        Assert.True(test.IsDuringAQuestion.Value);
+        game.Tap(Key.Enter);
+        Assert.False(test.IsDuringAQuestion.Value);
+    }
+
+    [Theory]
+    [InlineData(.3)]
+    [InlineData(.6)]
+    [InlineData(4.2)]
+    public void TheGameIsSeenToWaitAlsoBetweenTwoPlaces(double seconds)
+    {
+        var pad = game.Devices.Connect(new XboxGamepad());
+        game.Devices.Tap(pad.ButtonEast);
+        game.Frames(30);
+        SceneLoader.Instance!.LoadScene("ritsurin", LoadingType.LoadingScreen, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
+        game.Seconds(seconds);
+        InputSystem.Instance.Disconnect(pad);
+        game.Frames(5);
+        Assert.Equal(0, game.App.Time.TimeScale);
+        game.Click("Waiting");
+        Assert.Equal(1, game.App.Time.TimeScale);
     }
 
     [Fact]

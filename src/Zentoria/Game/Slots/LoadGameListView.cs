@@ -73,8 +73,7 @@ public sealed class LoadGameListView : Component
             saveDirectories.Length, _currentLanguage.Value!) with
         {
             PlaceText = _locations.GetLocationFromSceneTag(_sceneSavedData.ReadData(saveDirectories[index])?.Scene ?? "")?.GetLocationName(allowSuffix: false),
-            WordCountText = new LocalizedString("Title/Words").WithParameters(
-                [("#VALUE", ReadWordCount(saveDirectories[index]).ToCultureString())]),
+            WordCountText = ReadWordCount(saveDirectories[index]).ToCultureString(),
         };
         if (_isTitle) model = model with { DisplayBackground = true, DisplayDeleteButton = true };
         row.Get<ModelContainer>()!.SetValue(model);
