@@ -86,6 +86,16 @@ public sealed class HintTests : IDisposable
         Asset<ControlBindingSaveDataHolder>("input/bindings/saved").Save(back);
         Assert.Equal("G", Back());
 
+        var screen = game.Devices.Connect(new Touchscreen());
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            game.Devices.Touch(screen, 1, phase, new Vector2(50));
+            game.Play.Frames(4);
+        }
+        Assert.Null(game.Play.FindOrNone("Strip"));
+        game.Tap(Key.Z);
+        Assert.Equal("G", Back());
+
         InputOptions.Instance.DisplayKeyboardHints.Value = false;
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         game.Play.Seconds(2.1);
