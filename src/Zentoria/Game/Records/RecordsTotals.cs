@@ -7,6 +7,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Story.Quests;
 using Zentoria.Toolkit.Texts;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Game.Records;
 
@@ -33,7 +34,7 @@ public sealed class MasteryPointsTotalCountView : BasicText
         BattleEvents.Instance.OnBattleFinished.Subscribe(_ => Refresh()).AddToEnabled(this);
     }
 
-    void Refresh() => SetText(_wordsWithDueDate.GetTotalMasteryPoints().ToString(CultureInfo.InvariantCulture));
+    void Refresh() => SetText(_wordsWithDueDate.GetTotalMasteryPoints().ToCultureString());
 }
 
 public sealed class QuestCompletedCountView : BasicText
@@ -52,7 +53,7 @@ public sealed class TestsFinishedCountView : BasicText
     [Authored] AppendColonTextFormatter _colon = null!;
 
     protected override void OnEnabled() =>
-        SetText($"{Label(_smartTestText)} {_smartTestSavedData.SmartTestCount} | {Label(_focusTestText)} {_focusTestSavedData.TotalFocusTestCount}");
+        SetText($"{Count(_smartTestText, _smartTestSavedData.SmartTestCount)} | {Count(_focusTestText, _focusTestSavedData.TotalFocusTestCount)}");
 
-    string Label(GameText text) => _colon.AppendColon($"{text}");
+    string Count(GameText tests, int done) => $"{_colon.AppendColon($"{tests}")} {done.ToCultureString()}";
 }
