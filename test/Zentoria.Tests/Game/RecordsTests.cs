@@ -1,8 +1,13 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Battles.Saves;
+using Zentoria.Interface.Localization;
+using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Options;
 
@@ -42,9 +47,29 @@ public sealed class RecordsTests : IDisposable
         Assert.Equal(Asset<BattleSavedDataHolder>("saves/battles").GetTotalScore().ToString("N0"), game.Get<Text>("Battles/Number").Value);
     }
 
+    [Theory]
+    [InlineData("en", "13 (longest: 241)")]
+    [InlineData("fr", "13 (record : 241)")]
+    public void TotalsAreReadInFullAfterHundredsOfHours(string language, string daysInARow)
+    {
+        var (clock, days) = ((TestClock)game.App.Services.Get<TimeProvider>(), Asset<DailyPlaySessionsSavedDataHolder>("saves/dailySessions"));
+        foreach (var length in new[] { 241, 13 })
+        {
+            clock.Now += TimeSpan.FromDays(300);
+            days.AppendFromDate($"{clock.GetLocalNow().AddDays(1 - length):yyyyMMdd}", save: false);
+        }
+        Asset<GameDurationSavedDataHolder>("saves/duration").IncrementGameDuration((long)new TimeSpan(51, 10, 59, 58).TotalSeconds, save: false);
+        LanguageOptions.Instance.Language.SetValue(language);
+        game.App.Scenes.LoadNow("tottoriCafe", SceneLoadMode.Single);
+        Asset<UIScreen>("screens/records").Open();
+        game.Seconds(.5);
+        Assert.Equal(daysInARow, game.Get<Text>("Days/Number").Value);
+        Assert.All(game.Visible().Where(static x => x.Name == "Number"), static x => Assert.NotEqual('…', x.Get<Text>()!.Layout.Characters[^1].Character));
+    }
+
     void OpenMenu()
     {
-        Asset<Zentoria.Interface.Screens.UIScreen>("screens/menu").Open();
+        Asset<UIScreen>("screens/menu").Open();
         game.Seconds(.5);
     }
 }

@@ -86,6 +86,16 @@ public sealed class HintTests : IDisposable
         Asset<ControlBindingSaveDataHolder>("input/bindings/saved").Save(back);
         Assert.Equal("G", Back());
 
+        var screen = game.Devices.Connect(new Touchscreen());
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            game.Devices.Touch(screen, 1, phase, new Vector2(50));
+            game.Play.Frames(4);
+        }
+        Assert.Null(game.Play.FindOrNone("Strip"));
+        game.Tap(Key.Z);
+        Assert.Equal("G", Back());
+
         InputOptions.Instance.DisplayKeyboardHints.Value = false;
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         game.Play.Seconds(2.1);
@@ -140,8 +150,9 @@ public sealed class HintTests : IDisposable
     [InlineData("a", "a", "b a,b c")]
     public void RelatedLinksAreMarkedWithTheClickedOne(string clicked, string marked, string others)
     {
+        const string word = "<style=WordElement>じょうぶ</style>です";
         string[] ids = ["a", "b", "a,b", "c"];
-        var text = new Text { Value = string.Join("   ", ids.Select(x => $"<link={x}>word</link>")), ReceivesPresses = true };
+        var text = new Text { Value = string.Join("   ", ids.Select(x => $"<link={x}>{word}</link>")), ReceivesPresses = true };
         var words = game.Canvas.AddRect("Words", "center 900 60");
         foreach (var part in new Engine.Scenes.Component[] { text, new TextMeshLinkSelector(), new TextMeshLinkHighlighter() }) words.AddComponent(part);
         game.Play.Frames(2);
@@ -149,8 +160,8 @@ public sealed class HintTests : IDisposable
         var letter = text.Layout.Characters[text.Layout.Links[Array.IndexOf(ids, clicked)].FirstCharacter];
         game.Devices.Click(text.Rect.ToScreen(text.FromLayout(letter.Origin + new Vector2(letter.Advance / 2, 5))));
         game.Play.Frames(3);
-        Assert.All(marked.Split(' '), x => Assert.Contains($"<link={x}><style=Selected>word</style></link>", text.Value));
-        Assert.All(others.Split(' '), x => Assert.Contains($"<link={x}>word</link>", text.Value));
+        Assert.All(marked.Split(' '), x => Assert.Contains($"<link={x}><style=Selected>{word}</style></link>", text.Value));
+        Assert.All(others.Split(' '), x => Assert.Contains($"<link={x}>{word}</link>", text.Value));
         game.Devices.Click(new Vector2(5));
         game.Play.Frames(3);
         Assert.Equal(before, text.Value);

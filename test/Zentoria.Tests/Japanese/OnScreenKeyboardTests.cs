@@ -94,6 +94,15 @@ public sealed class OnScreenKeyboardTests : IDisposable
     }
 
     [Fact]
+    public void ANameBeginsWithACapitalAlsoOnceTheOldOneIsDeleted()
+    {
+        keyboard.Open("Jo", null, 0, false, false, false, false, isName: true);
+        game.Frames(2);
+        foreach (var key in new[] { "Delete", "Delete", "T", "O", "M" }) Tap(key);
+        Assert.Equal("Tom", keyboard.VirtualKeyboard.Value);
+    }
+
+    [Fact]
     public void AKeyThatIsHeldWhileTheKeyboardClosesIsNotShownNextTime()
     {
         keyboard.Open("", null, 0, false, false, false, false);

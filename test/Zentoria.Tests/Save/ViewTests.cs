@@ -82,7 +82,8 @@ public sealed class ViewTests : IDisposable
         Assert.Equal("3", Show(new ConsecutiveDaysPlayedText().With("playedSessionData", days)));
         ((TestClock)stage.App.Services.Get<TimeProvider>()).Now = new DateTimeOffset(2024, 5, 7, 0, 0, 0, TimeSpan.Zero);
         days.IncrementGameDuration(1, save: false);
-        Assert.Equal("1 (best: 3)", Show(new ConsecutiveDaysPlayedText().With("playedSessionData", days).With("maxLocalization", GameText.FromText("best"))));
+        Assert.Equal("1 (best: 3)", Show(new ConsecutiveDaysPlayedText().With("playedSessionData", days).With("maxLocalization", GameText.FromText("best"))
+            .With("colon", stage.Content.Get<AppendColonTextFormatter>("formatters/colon"))));
     }
 
     [Fact]

@@ -36,11 +36,13 @@ public sealed class ConsecutiveDaysPlayedText : BasicText
 {
     [Authored] GameText _maxLocalization = new();
     [Authored] DailyPlaySessionsSavedDataHolder _playedSessionData = null!;
+    [Authored] AppendColonTextFormatter _colon = null!;
 
     protected override void OnEnabled()
     {
         var current = _playedSessionData.GetCurrentConsecutiveDaysPlayed();
         var max = _playedSessionData.GetMaxConsecutiveDaysPlayed();
-        SetText(current == max ? current.ToCultureString() : $"{current.ToCultureString()} ({_maxLocalization}: {max.ToCultureString()})");
+        var longest = current == max ? "" : $" ({_colon.AppendColon($"{_maxLocalization}")} {max.ToCultureString()})";
+        SetText(current.ToCultureString() + longest);
     }
 }

@@ -4,7 +4,8 @@ using Zentoria.Input.Schemes;
 namespace Zentoria.Interface.ControlHints;
 
 /// <summary>
-/// Shows hints to those who play with a gamepad, and to those at a keyboard who want them. They follow the device at once, as their texts do.
+/// Shows hints to those who play with a gamepad, and to those at a keyboard who want them; fingers have no keys. They follow the device at once,
+/// as their texts do.
 /// </summary>
 public sealed class ControlHintDisplayer : Component
 {
@@ -21,6 +22,10 @@ public sealed class ControlHintDisplayer : Component
 
     public void Show(bool show) => _content.Active = show;
 
-    bool IsWanted() => (_playerInput.Value != null && _playerInput.Value.GetEffectiveControlScheme() == _gamepadScheme)
-        || (!_onlyForGamepads && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled());
+    bool IsWanted()
+    {
+        var scheme = _playerInput.Value.GetEffectiveControlScheme();
+        if (scheme == _gamepadScheme) return true;
+        return !_onlyForGamepads && scheme != ControlSchemes.Touch && InputOptions.Instance.DisplayKeyboardHints.Value && InputUtils.IsKeyboardEnabled();
+    }
 }

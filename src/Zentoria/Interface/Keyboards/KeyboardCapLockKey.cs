@@ -30,8 +30,10 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
     protected override void OnEnabled()
     {
         charKeys ??= [.. _keyContainer.GetAllInChildren<KeyboardCharKey>(includeInactive: true)];
-        isEnabled.SetValue(_onlyShift && inputData is { IsName: true, Value: "" });
+        isEnabled.SetValue(IsNameBeginning());
         isEnabled.Subscribe(OnStateChanged).AddToEnabled(this);
+        // The key that deleted the last letter does not count as the next one.
+        inputData.OnValueChanged.DelayFrame(1).Where(_ => IsNameBeginning()).Subscribe(_ => isEnabled.SetValue(true)).AddToEnabled(this);
     }
 
     protected override void OnLateFrame()
@@ -50,6 +52,8 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
             else key.ToLowerCase();
         }
     }
+
+    bool IsNameBeginning() => _onlyShift && inputData is { IsName: true, Value: "" };
 
     void OnStateChanged(bool isUpper)
     {

@@ -28,7 +28,13 @@ public sealed partial class TextMeshLinkHighlighter : Component
 
     string Select(string text, Match link) => text.Replace(link.Value, link.Groups[2].Value.WithStyle(_styleTag).Link(link.Groups[1].Value));
 
-    string Unselect(string text, Match link) => text.Replace(link.Value, link.Value.RemoveStyle(_styleTag));
+    /// <summary>Within the mark the word may have styles of its own, which end where they did.</summary>
+    string Unselect(string text, Match link)
+    {
+        var (id, words) = (link.Groups[1].Value, link.Groups[2].Value);
+        var (start, end) = ($"<style={_styleTag}>", "</style>");
+        return words.StartsWith(start, StringComparison.Ordinal) ? text.Replace(link.Value, words[start.Length..^end.Length].Link(id)) : text;
+    }
 
     /// <summary>Whether two links share a word; several words behind one link stand in its id with commas between them.</summary>
     static bool IsRelated(string id, string clicked) =>

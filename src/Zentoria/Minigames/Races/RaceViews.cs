@@ -1,4 +1,5 @@
 using Zentoria.Interface.Colours;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Toasts;
 using Zentoria.Online.Leaderboards;
@@ -25,6 +26,7 @@ public sealed class RaceFinisher : TriggerableAction
     const float messageSeconds = 3;
 
     [Authored] LeaderboardData _leaderboard = null!;
+    [Authored] AppendColonTextFormatter _colon = null!;
     [Authored] TimeReactiveVariable _time = null!;
     [Authored] MicroMessageBlueprint _microMessage = null!;
     [Authored] GameColor _color = null!;
@@ -33,8 +35,9 @@ public sealed class RaceFinisher : TriggerableAction
 
     public override void Trigger(SceneObject? source)
     {
+        var time = _leaderboard.FormatScore((int)Math.Round(_time.Value.TotalSeconds, MidpointRounding.ToEven));
         MicroMessageManager.Instance?.Create(_microMessage)
-            .SetText($"{_leaderboard.GetTitle}: {_leaderboard.FormatScore((int)Math.Round(_time.Value.TotalSeconds, MidpointRounding.ToEven))}")
+            .SetText($"{_colon.AppendColon(_leaderboard.GetTitle)} {time}")
             .SetTextColor(_color.Color).SetImage(_image).SetSound(_sound).Show(messageSeconds);
         Object.Destroy();
     }
