@@ -21,6 +21,7 @@ public sealed class OptionPlayTests : IDisposable
     [InlineData("key")]
     [InlineData("click")]
     [InlineData("gamepad")]
+    [InlineData("gamepad by its cable")]
     public void TheGameWaitsForAGamepadThatIsLostWhileItIsUsed(string sign)
     {
         var pad = game.Devices.Connect(new XboxGamepad());
@@ -40,11 +41,12 @@ public sealed class OptionPlayTests : IDisposable
             Assert.NotNull(game.FindOrNone("Waiting"));
             if (sign == "key") game.Tap(Key.Space);
             else if (sign == "click") game.Click("Waiting");
-            else InputSystem.Instance.Reconnect(pad);
+            else if (sign == "gamepad") InputSystem.Instance.Reconnect(pad);
+            else pad = game.Devices.Connect(new XboxGamepad());
             game.Frames(5);
             Assert.Equal(1, game.App.Time.TimeScale);
             Assert.Null(game.FindOrNone("Waiting"));
-            if (sign == "gamepad") InputSystem.Instance.Disconnect(pad);
+            if (sign.StartsWith("gamepad", StringComparison.Ordinal)) InputSystem.Instance.Disconnect(pad);
             game.Tap(Key.Space);
         }
     }
