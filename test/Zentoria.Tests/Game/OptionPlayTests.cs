@@ -6,6 +6,7 @@ using Zentoria.Interface.Badges;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
+using Zentoria.Interface.Transitions;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
@@ -20,6 +21,7 @@ public sealed class OptionPlayTests : IDisposable
     [Theory]
     [InlineData("key")]
     [InlineData("click")]
+    [InlineData("click between two places")]
     [InlineData("gamepad")]
     [InlineData("gamepad by its cable")]
     public void TheGameWaitsForAGamepadThatIsLostWhileItIsUsed(string sign)
@@ -34,13 +36,14 @@ public sealed class OptionPlayTests : IDisposable
         {
             InputSystem.Instance.Reconnect(pad);
             game.Devices.Tap(pad.ButtonEast);
+            if (sign == "click between two places") ScreenFader.Instance!.FadeOut();
             game.Frames(30);
             InputSystem.Instance.Disconnect(pad);
             game.Frames(5);
             Assert.Equal(0, game.App.Time.TimeScale);
             Assert.NotNull(game.FindOrNone("Waiting"));
             if (sign == "key") game.Tap(Key.Space);
-            else if (sign == "click") game.Click("Waiting");
+            else if (sign.StartsWith("click", StringComparison.Ordinal)) game.Click("Waiting");
             else if (sign == "gamepad") InputSystem.Instance.Reconnect(pad);
             else pad = game.Devices.Connect(new XboxGamepad());
             game.Frames(5);
