@@ -58,4 +58,15 @@ public sealed class TransitionTests : IDisposable
         stage.Seconds(transition.Duration + .1);
         Assert.False(panel.Active);
     }
+
+    [Fact]
+    public void WhoTurnsRoundWhileThePanelLeavesIsCoveredAgain()
+    {
+        var transition = ScreenTransitionAnimator.Instance!;
+        transition.FadeIn();
+        stage.Seconds(transition.Duration / 2);
+        transition.FadeOut();
+        stage.Seconds(transition.Duration);
+        Assert.Equal((true, 0f), (transition.IsCovering, transition.Object.FindBelow("Panel").Rect().AnchoredPosition.X));
+    }
 }

@@ -30,5 +30,25 @@ public sealed class ExplanationPlayTests
         Assert.Null(Asset<UIScreenStack>("screens/stack").GetLast());
     }
 
+    [Fact]
+    public void WhoeverLeavesTheGameDuringTheFirstExplanationHearsItTheNextTime()
+    {
+        var journey = new Journey();
+        journey.Begin("plane");
+        for (var evening = 0; evening < 2; evening++)
+        {
+            using var game = journey.Continue();
+            game.Until(() =>
+            {
+                if (Now is null) game.Tap(Key.Enter);
+                return Now == "move";
+            }, 60);
+            if (evening == 1) new Traveller(game, Way.Keyboard).Attend();
+        }
+        using var last = journey.Continue();
+        last.Seconds(2);
+        Assert.Null(Now);
+    }
+
     static string? Now => TutorialManager.Instance?.CurrentTutorial.Value?.Key;
 }

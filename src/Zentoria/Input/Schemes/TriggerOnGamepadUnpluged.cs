@@ -3,7 +3,7 @@ using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Input.Schemes;
 
-/// <summary>Fires when a gamepad loses its connection, or when one is back.</summary>
+/// <summary>Fires when a gamepad loses its connection, or when one is back. By its cable, the same one may come back as another.</summary>
 public sealed class TriggerOnGamepadUnpluged : BaseTrigger
 {
     [Authored] bool _triggerOnUnpluged = true;
@@ -14,5 +14,5 @@ public sealed class TriggerOnGamepadUnpluged : BaseTrigger
 
     bool IsAwaited(DeviceChange change) =>
         change.Device is Gamepad && (_onlyInUseBy is null || _onlyInUseBy.Value.IsGamepadCurrentControl())
-            && change.Kind == (_triggerOnUnpluged ? DeviceChangeKind.Disconnected : DeviceChangeKind.Reconnected);
+            && change.Kind == (_triggerOnUnpluged ? DeviceChangeKind.Disconnected : DeviceChangeKind.Added);
 }

@@ -24,8 +24,10 @@ public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransiti
 
     public void Hide() => _object.Object.Active = false;
 
+    /// <summary>Ends the slide before it, which would hide the panel again.</summary>
     Tween Slide(float from, float to)
     {
+        TweenRunner.Current.KillAll(_object);
         _object.AnchoredPosition = new Vector2(from, 0);
         _object.Object.Active = true;
         return TweenRunner.Current.To(_object, static x => x.AnchoredPosition.X, static (x, p) => x.AnchoredPosition = x.AnchoredPosition with { X = p }, to,

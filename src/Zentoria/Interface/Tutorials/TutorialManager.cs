@@ -24,9 +24,6 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
     /// <summary>Tells of each tutorial that ends, before the current values are cleared.</summary>
     public Observable<TutorialData> OnTutorialFinished => onTutorialFinished;
 
-    /// <summary>To be explained when there is time for it, be it in the next place.</summary>
-    public Queue<TutorialData> Waiting { get; } = [];
-
     /// <summary>Whether a step is on show. <see cref="TutorialStatusData.IsTutorialRunning"/> also counts the waiting between steps.</summary>
     public bool IsTutorialRunning => currentTutorialStep.Value is not null;
 
@@ -77,11 +74,7 @@ public sealed class TutorialManager : SingletonFromAsset<TutorialManager>
     protected override void OnCreated()
     {
         pendingStep.AddTo(this);
-        SaveManager.Instance?.OnSlotClosed.Subscribe(_ =>
-        {
-            Waiting.Clear();
-            Forget();
-        }).AddTo(this);
+        SaveManager.Instance?.OnSlotClosed.Subscribe(_ => Forget()).AddTo(this);
     }
 
     protected override void OnDestroyed()

@@ -5,7 +5,7 @@ namespace Zentoria.Story.Talks;
 public sealed class SerializableHeardTalksSavedData
 {
     [Authored] public string[]? T = [];
-    /// <summary>Small scenes that a talk has called, until they were played.</summary>
+    /// <summary>Small scenes and explanations that a talk has called, until the player has had them.</summary>
     [Authored] public string[]? C = [];
 }
 
@@ -25,7 +25,7 @@ public sealed class HeardTalksSavedDataHolder : JsonBasedSaveData<SerializableHe
         if (heard.TryAdd(talk, true) | called.Remove(talk)) Save();
     }
 
-    /// <summary>Whoever leaves the game before the scene has played finds it when coming back.</summary>
+    /// <summary>Whoever leaves the game before it was time for the scene finds it when coming back.</summary>
     public void Call(string scene)
     {
         if (called.Contains(scene)) return;
