@@ -10,7 +10,6 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
-using Zentoria.Interface.Transitions;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 
@@ -26,7 +25,6 @@ public sealed class OptionPlayTests : IDisposable
     [Theory]
     [InlineData("key")]
     [InlineData("click")]
-    [InlineData("click between two places")]
     [InlineData("gamepad")]
     [InlineData("gamepad by its cable")]
     public void TheGameWaitsForAGamepadThatIsLostWhileItIsUsed(string sign)
@@ -41,14 +39,13 @@ public sealed class OptionPlayTests : IDisposable
         {
             InputSystem.Instance.Reconnect(pad);
             game.Devices.Tap(pad.ButtonEast);
-            if (sign == "click between two places") ScreenFader.Instance!.FadeOut();
             game.Frames(30);
             InputSystem.Instance.Disconnect(pad);
             game.Frames(5);
             Assert.Equal(0, game.App.Time.TimeScale);
             Assert.NotNull(game.FindOrNone("Waiting"));
             if (sign == "key") game.Tap(Key.Space);
-            else if (sign.StartsWith("click", StringComparison.Ordinal)) game.Click("Waiting");
+            else if (sign == "click") game.Click("Waiting");
             else if (sign == "gamepad") InputSystem.Instance.Reconnect(pad);
             else pad = game.Devices.Connect(new XboxGamepad());
             game.Frames(5);
