@@ -53,6 +53,32 @@ public sealed class ToastTests
         bool IsShown() => manager.Object.Children.Single().FindBelow("Slip").ActiveInHierarchy;
     }
 
+    /// <summary>A scene and the way to the next place may bring more news than a moment in the world.</summary>
+    [Fact]
+    public void WhatASceneBroughtIsAllToldAfterIt()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        var displayer = manager.GetDisplayer();
+        string[] news = ["In your bag", "Done", "Achievement", "New task", "Stamp", "New place", "Clothes"];
+        Tell(news[0]);
+        displayer.Hold();
+        foreach (var text in news[1..]) Tell(text);
+        displayer.Release(0);
+
+        var shown = new List<string>();
+        for (var i = 0; i < 300; i++)
+        {
+            stage.Seconds(.1);
+            if (manager.Object.Children.Single() is { Active: true } toast && toast.FindBelow("Words").Get<Text>()!.Value is var words
+                && words != shown.LastOrDefault()) shown.Add(words);
+        }
+        Assert.Equal(news, shown);
+
+        void Tell(string text) =>
+            manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText(text).SetTextColor(SKColors.Black).Show(1.5f);
+    }
+
     /// <summary>The place where the last one was taken away is empty until then.</summary>
     [Fact]
     public void AToastComesInAlsoAfterOneThatWasCutShort()

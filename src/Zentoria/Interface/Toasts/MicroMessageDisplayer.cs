@@ -6,6 +6,8 @@ namespace Zentoria.Interface.Toasts;
 public sealed class MicroMessageDisplayer : Component
 {
     const int maxQueueSize = 5;
+    // A scene that ends a chapter and the way to the next place bring seven.
+    const int maxQueueSizeWhileHeld = 8;
     const float delayBetweenMessagesSec = 1;
     const double readSec = 1.5;
     // News that comes in a row should not reach far into what follows.
@@ -34,7 +36,7 @@ public sealed class MicroMessageDisplayer : Component
     {
         if (currentMessage != null || IsHeld)
         {
-            if (queue.Count >= maxQueueSize) queue.RemoveAt(0);
+            if (queue.Count >= (IsHeld ? maxQueueSizeWhileHeld : maxQueueSize)) queue.RemoveAt(0);
             queue.Insert(builder.Model.GoesFirst ? 0 : queue.Count, builder);
             return;
         }
