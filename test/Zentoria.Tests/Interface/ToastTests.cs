@@ -79,6 +79,42 @@ public sealed class ToastTests
             manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText(text).SetTextColor(SKColors.Black).Show(1.5f);
     }
 
+    /// <summary>Two short looks are enough, or the arrival somewhere would be told minutes later once more.</summary>
+    [Fact]
+    public void WhatWasReadBetweenScenesDoesNotComeBack()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        var displayer = manager.GetDisplayer();
+        manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText("New place").SetTextColor(SKColors.Black).Show(2);
+        for (var scene = 0; scene < 2; scene++)
+        {
+            Assert.True(manager.Object.Children.Single().Active);
+            stage.Seconds(1);
+            displayer.Hold();
+            displayer.Release(1);
+            stage.Seconds(1.1);
+        }
+        Assert.False(manager.Object.Children.Single().Active);
+    }
+
+    /// <summary>The first task was seen and heard over the title that fades away.</summary>
+    [Fact]
+    public void ANewJourneyTellsNothingBeforeItIsThere()
+    {
+        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        game.Click("First");
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        Assert.False(game.IsShown);
+        for (var i = 0; i < 60; i++)
+        {
+            Assert.False(game.App.Scenes.FindComponent<MicroMessageDisplayView>()?.IsShown() == true);
+            game.Frames();
+        }
+        Assert.DoesNotContain(game.Sounds.Entries, static x => x.Clip.Address.StartsWith("jingles/", StringComparison.Ordinal));
+    }
+
     /// <summary>The place where the last one was taken away is empty until then.</summary>
     [Fact]
     public void AToastComesInAlsoAfterOneThatWasCutShort()

@@ -1,3 +1,4 @@
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 
 namespace Zentoria.Interface.Toasts;
@@ -10,6 +11,7 @@ public sealed class MicroMessageDisplayer : Component
     const int maxQueueSizeWhileHeld = 8;
     const float delayBetweenMessagesSec = 1;
     const double readSec = 1.5;
+    const float secondsAfterLoad = 1;
     // News that comes in a row should not reach far into what follows.
     const float shareWhileOthersWait = 0.8f;
     const float delayWhileOthersWaitSec = 0.6f;
@@ -30,6 +32,11 @@ public sealed class MicroMessageDisplayer : Component
     {
         closing.AddTo(this);
         SaveManager.Instance?.OnSlotClosed.Subscribe(_ => ForgetAll()).AddTo(this);
+        if (SceneLoader.Instance is not { } loader) return;
+        // A journey that begins brings news while its place is not there yet.
+        if (loader.IsLeaving) Hold();
+        loader.OnSceneLoadingStarted.Subscribe(_ => Hold()).AddTo(this);
+        loader.OnSceneLoaded.Subscribe(_ => Release(secondsAfterLoad)).AddTo(this);
     }
 
     public void Show(MicroMessageBuilder builder)
@@ -78,7 +85,8 @@ public sealed class MicroMessageDisplayer : Component
     {
         holds++;
         if (currentMessage == null) return;
-        if (App.Current.Time.Time - shownAt < readSec) queue.Insert(0, current!);
+        current!.SeenSec += App.Current.Time.Time - shownAt;
+        if (current.SeenSec < readSec) queue.Insert(0, current);
         closing.Disposable = null;
         CloseCurrentMessage();
     }
