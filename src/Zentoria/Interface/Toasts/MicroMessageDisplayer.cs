@@ -24,6 +24,7 @@ public sealed class MicroMessageDisplayer : Component
     MicroMessageBuilder? current;
     double shownAt;
     int holds;
+    bool isOnTheWay;
 
     /// <summary>The picture belongs to the story.</summary>
     public bool IsHeld => holds > 0;
@@ -34,9 +35,9 @@ public sealed class MicroMessageDisplayer : Component
         SaveManager.Instance?.OnSlotClosed.Subscribe(_ => ForgetAll()).AddTo(this);
         if (SceneLoader.Instance is not { } loader) return;
         // A journey that begins brings news while its place is not there yet.
-        if (loader.IsLeaving) Hold();
-        loader.OnSceneLoadingStarted.Subscribe(_ => Hold()).AddTo(this);
-        loader.OnSceneLoaded.Subscribe(_ => Release(secondsAfterLoad)).AddTo(this);
+        if (loader.IsLeaving) SetOut();
+        loader.OnSceneLoadingStarted.Subscribe(_ => SetOut()).AddTo(this);
+        loader.OnSceneLoaded.Subscribe(_ => Arrive()).AddTo(this);
     }
 
     public void Show(MicroMessageBuilder builder)
@@ -97,6 +98,20 @@ public sealed class MicroMessageDisplayer : Component
         holds--;
         DisplayNextPendingMessageIfNeeded();
     }).AddTo(this);
+
+    void SetOut()
+    {
+        if (isOnTheWay) return;
+        isOnTheWay = true;
+        Hold();
+    }
+
+    void Arrive()
+    {
+        if (!isOnTheWay) return;
+        isOnTheWay = false;
+        Release(secondsAfterLoad);
+    }
 
     void ForgetAll()
     {
