@@ -53,6 +53,68 @@ public sealed class ToastTests
         bool IsShown() => manager.Object.Children.Single().FindBelow("Slip").ActiveInHierarchy;
     }
 
+    /// <summary>A scene and the way to the next place may bring more news than a moment in the world.</summary>
+    [Fact]
+    public void WhatASceneBroughtIsAllToldAfterIt()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        var displayer = manager.GetDisplayer();
+        string[] news = ["In your bag", "Done", "Achievement", "New task", "Stamp", "New place", "Clothes"];
+        Tell(news[0]);
+        displayer.Hold();
+        foreach (var text in news[1..]) Tell(text);
+        displayer.Release(0);
+
+        var shown = new List<string>();
+        for (var i = 0; i < 300; i++)
+        {
+            stage.Seconds(.1);
+            if (manager.Object.Children.Single() is { Active: true } toast && toast.FindBelow("Words").Get<Text>()!.Value is var words
+                && words != shown.LastOrDefault()) shown.Add(words);
+        }
+        Assert.Equal(news, shown);
+
+        void Tell(string text) =>
+            manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText(text).SetTextColor(SKColors.Black).Show(1.5f);
+    }
+
+    /// <summary>Two short looks are enough, or the arrival somewhere would be told minutes later once more.</summary>
+    [Fact]
+    public void WhatWasReadBetweenScenesDoesNotComeBack()
+    {
+        using var stage = new Stage();
+        var manager = MicroMessageManager.Instance!;
+        var displayer = manager.GetDisplayer();
+        manager.Create(stage.Content.Get<MicroMessageBlueprint>("toasts/simple")).SetText("New place").SetTextColor(SKColors.Black).Show(2);
+        for (var scene = 0; scene < 2; scene++)
+        {
+            Assert.True(manager.Object.Children.Single().Active);
+            stage.Seconds(1);
+            displayer.Hold();
+            displayer.Release(1);
+            stage.Seconds(1.1);
+        }
+        Assert.False(manager.Object.Children.Single().Active);
+    }
+
+    /// <summary>The first task was seen and heard over the title that fades away.</summary>
+    [Fact]
+    public void ANewJourneyTellsNothingBeforeItIsThere()
+    {
+        using var game = new TestGame(ZentoriaGame.FirstScene) { IsDrawn = false };
+        game.Click("First");
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        Assert.False(game.IsShown);
+        for (var i = 0; i < 60; i++)
+        {
+            Assert.False(game.App.Scenes.FindComponent<MicroMessageDisplayView>()?.IsShown() == true);
+            game.Frames();
+        }
+        Assert.DoesNotContain(game.Sounds.Entries, static x => x.Clip.Address.StartsWith("jingles/", StringComparison.Ordinal));
+    }
+
     /// <summary>The place where the last one was taken away is empty until then.</summary>
     [Fact]
     public void AToastComesInAlsoAfterOneThatWasCutShort()

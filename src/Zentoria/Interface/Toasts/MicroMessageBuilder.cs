@@ -9,6 +9,9 @@ public sealed class MicroMessageBuilder(MicroMessageDisplayer displayer, MicroMe
     public MicroMessageDisplayer Displayer => displayer;
     public MicroMessageBlueprint Blueprint => blueprint;
     public MicroMessageModel Model { get; internal set; } = model;
+
+    /// <summary>For how long it was on show before scenes took its place.</summary>
+    internal double SeenSec { get; set; }
 }
 
 public static class MicroMessageBuilderExtensions

@@ -1,3 +1,4 @@
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
 
 namespace Zentoria.Interface.Toasts;
@@ -6,8 +7,11 @@ namespace Zentoria.Interface.Toasts;
 public sealed class MicroMessageDisplayer : Component
 {
     const int maxQueueSize = 5;
+    // A scene that ends a chapter and the way to the next place bring seven.
+    const int maxQueueSizeWhileHeld = 8;
     const float delayBetweenMessagesSec = 1;
     const double readSec = 1.5;
+    const float secondsAfterLoad = 1;
     // News that comes in a row should not reach far into what follows.
     const float shareWhileOthersWait = 0.8f;
     const float delayWhileOthersWaitSec = 0.6f;
@@ -20,6 +24,7 @@ public sealed class MicroMessageDisplayer : Component
     MicroMessageBuilder? current;
     double shownAt;
     int holds;
+    bool isOnTheWay;
 
     /// <summary>The picture belongs to the story.</summary>
     public bool IsHeld => holds > 0;
@@ -28,13 +33,18 @@ public sealed class MicroMessageDisplayer : Component
     {
         closing.AddTo(this);
         SaveManager.Instance?.OnSlotClosed.Subscribe(_ => ForgetAll()).AddTo(this);
+        if (SceneLoader.Instance is not { } loader) return;
+        // A journey that begins brings news while its place is not there yet.
+        if (loader.IsLeaving) SetOut();
+        loader.OnSceneLoadingStarted.Subscribe(_ => SetOut()).AddTo(this);
+        loader.OnSceneLoaded.Subscribe(_ => Arrive()).AddTo(this);
     }
 
     public void Show(MicroMessageBuilder builder)
     {
         if (currentMessage != null || IsHeld)
         {
-            if (queue.Count >= maxQueueSize) queue.RemoveAt(0);
+            if (queue.Count >= (IsHeld ? maxQueueSizeWhileHeld : maxQueueSize)) queue.RemoveAt(0);
             queue.Insert(builder.Model.GoesFirst ? 0 : queue.Count, builder);
             return;
         }
@@ -76,7 +86,8 @@ public sealed class MicroMessageDisplayer : Component
     {
         holds++;
         if (currentMessage == null) return;
-        if (App.Current.Time.Time - shownAt < readSec) queue.Insert(0, current!);
+        current!.SeenSec += App.Current.Time.Time - shownAt;
+        if (current.SeenSec < readSec) queue.Insert(0, current);
         closing.Disposable = null;
         CloseCurrentMessage();
     }
@@ -87,6 +98,20 @@ public sealed class MicroMessageDisplayer : Component
         holds--;
         DisplayNextPendingMessageIfNeeded();
     }).AddTo(this);
+
+    void SetOut()
+    {
+        if (isOnTheWay) return;
+        isOnTheWay = true;
+        Hold();
+    }
+
+    void Arrive()
+    {
+        if (!isOnTheWay) return;
+        isOnTheWay = false;
+        Release(secondsAfterLoad);
+    }
 
     void ForgetAll()
     {
