@@ -61,6 +61,7 @@ public sealed class OptionPlayTests : IDisposable
     [InlineData("other gamepad")]
     public void WhatEndsTheWaitForAGamepadAnswersNothing(string sign)
     {
+        var other = game.Devices.Connect(new XboxGamepad());
         var pad = game.Devices.Connect(new XboxGamepad());
         game.Devices.Tap(pad.ButtonEast);
         StoryStarts.Instance.Start(["battle", "firstRival"]);
@@ -73,7 +74,7 @@ public sealed class OptionPlayTests : IDisposable
         InputSystem.Instance.Disconnect(pad);
         game.Frames(5);
         if (sign == "key") game.Tap(Key.Enter);
-        else game.Devices.Tap(game.Devices.Connect(new XboxGamepad()).ButtonSouth);
+        else game.Devices.Tap(other.ButtonSouth);
         game.Seconds(1);
         Assert.Equal(1, game.App.Time.TimeScale);
         Assert.True(test.IsDuringAQuestion.Value);
