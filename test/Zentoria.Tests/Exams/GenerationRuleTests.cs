@@ -142,6 +142,14 @@ public sealed class GenerationRuleTests : IDisposable
         Assert.Equal(["スバ", "バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, new HashSet<char>()).Order());
     }
 
+    /// <summary>“To work” may be laid on 動く, which machines do; what is closed by itself is not what somebody closes.</summary>
+    [Theory]
+    [InlineData("K00396", "K00681", true)]
+    [InlineData("K00681", "K00396", true)]
+    [InlineData("K00424", "K00426", false)]
+    public void NoCardOfABoardIsPlainEnoughForTwoWords(string word, string other, bool isEither) =>
+        Assert.Equal(isEither, WordSimilarityFinderUtils.ShareCard(Word(word), Word(other)));
+
     [Fact]
     public void AnotherWordThatIsReadTheSameIsNoWrongWriting()
     {
