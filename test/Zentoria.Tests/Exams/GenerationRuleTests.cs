@@ -150,6 +150,17 @@ public sealed class GenerationRuleTests : IDisposable
     public void NoCardOfABoardIsPlainEnoughForTwoWords(string word, string other, bool isEither) =>
         Assert.Equal(isEither, WordSimilarityFinderUtils.ShareCard(Word(word), Word(other)));
 
+    /// <summary>Whoever is asked for “to work” is not offered what machines do beside 働く.</summary>
+    [Fact]
+    public void NoChoiceIsAnotherWordForAPlainMeaning()
+    {
+        DictionaryEntry work = Word("K00396"), ofMachines = Word("K00681");
+        DictionaryEntry[] verbs = [.. all.Words.Where(static x => x.IsVerb).Take(5), work, ofMachines];
+        var similarity = new WordSimilarity { Count = 4, BasedOnMeaning = true };
+        for (var i = 0; i < 50; i++)
+            Assert.DoesNotContain(ofMachines, WordSimilarityFinderUtils.GetClosestRelatedWords(work, verbs, all.Kanji, similarity));
+    }
+
     [Fact]
     public void AnotherWordThatIsReadTheSameIsNoWrongWriting()
     {

@@ -100,8 +100,7 @@ public static class WordSimilarityFinderUtils
     static IEnumerable<DictionaryEntry> WithoutRightAnswers(IEnumerable<DictionaryEntry> candidates, DictionaryEntry entry, WordSimilarity similarity)
     {
         var right = entry.InForm(similarity.Form);
-        var senses = entry.GetSenses();
         var taken = new HashSet<string>(right.GetReadings()) { similarity.Text(right) };
-        return candidates.Where(x => !x.GetSenses().Any(senses.Contains) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
+        return candidates.Where(x => !FitsAlso(entry, x) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
     }
 }
