@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
@@ -123,20 +124,27 @@ public sealed class TableTests : IDisposable
         Assert.NotEqual(kanji, game.Kanji.Get('海'));
     }
 
-    /// <summary>Whoever is asked for a word by its meaning can only guess which one is wanted.</summary>
+    /// <summary>
+    /// Whoever is asked for a word by its meaning can only guess which one is wanted: “to begin” is also 始める, “to begin (something)”.
+    /// Nobody thinks of the polite words first.
+    /// </summary>
     [Theory]
     [InlineData("en")]
     [InlineData("fr")]
     public void WordsOfOneMeaningAreSynonyms(string language)
     {
         LanguageOptions.Instance.Language.SetValue(language);
-        var words = game.Words.GetValues().Where(static x => !x.IsProperNoun && !x.IsGrammar).ToArray();
+        var words = game.Words.GetValues().Where(static x => !x.IsProperNoun && !x.IsGrammar && !x.Tags.Any(static tag => tag.Key is "respectful" or "humble"))
+            .Select(static x => (Word: x, Senses: x.GetSenses(), InShort: Regex.Replace(x.Meaning, @"\s*\(.*?\)", "").Split(", "))).ToArray();
         Assert.Empty(
-            from same in words.GroupBy(static x => x.Meaning)
-            from word in same
-            from other in same
-            where word.Reading != other.Reading && !word.SynonymKeys.Contains(other.Key) && !word.AreEquivalent(other) && !other.AreEquivalent(word)
-            select $"{word} and {other}: {same.Key}");
+            from asked in words
+            from other in words
+            where asked.Word.Meaning == other.Word.Meaning
+                || (asked.Senses.Contains(other.InShort[0]) && !asked.Senses.Except(other.InShort).Any())
+            let word = asked.Word
+            let instead = other.Word
+            where word.Reading != instead.Reading && !word.SynonymKeys.Contains(instead.Key) && !word.AreEquivalent(instead) && !instead.AreEquivalent(word)
+            select $"{word} and {instead}: {word.Meaning}");
     }
 
     static IReadOnlyList<string> KeysOf(string table) => TextTable.Load(Path.Combine(ContentFolder.Find(), "tables", table + ".tsv")).Keys;

@@ -142,6 +142,25 @@ public sealed class GenerationRuleTests : IDisposable
         Assert.Equal(["スバ", "バス"], KatakanaFromReadingMultipleChoiceQuestion.GetChoices(4, bus, new HashSet<char>()).Order());
     }
 
+    /// <summary>“To work” may be laid on 動く, which machines do; what is closed by itself is not what somebody closes.</summary>
+    [Theory]
+    [InlineData("K00396", "K00681", true)]
+    [InlineData("K00681", "K00396", true)]
+    [InlineData("K00424", "K00426", false)]
+    public void NoCardOfABoardIsPlainEnoughForTwoWords(string word, string other, bool isEither) =>
+        Assert.Equal(isEither, WordSimilarityFinderUtils.ShareCard(Word(word), Word(other)));
+
+    /// <summary>Whoever is asked for “to work” is not offered what machines do beside 働く.</summary>
+    [Fact]
+    public void NoChoiceIsAnotherWordForAPlainMeaning()
+    {
+        DictionaryEntry work = Word("K00396"), ofMachines = Word("K00681");
+        DictionaryEntry[] verbs = [.. all.Words.Where(static x => x.IsVerb).Take(5), work, ofMachines];
+        var similarity = new WordSimilarity { Count = 4, BasedOnMeaning = true };
+        for (var i = 0; i < 50; i++)
+            Assert.DoesNotContain(ofMachines, WordSimilarityFinderUtils.GetClosestRelatedWords(work, verbs, all.Kanji, similarity));
+    }
+
     [Fact]
     public void AnotherWordThatIsReadTheSameIsNoWrongWriting()
     {

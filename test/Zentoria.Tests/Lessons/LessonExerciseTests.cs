@@ -108,7 +108,7 @@ public sealed class LessonExerciseTests : IDisposable
     [InlineData("en-US", "K00577", "K00578", false)]
     [InlineData("en-US", "K00553", "K00554", false)]
     [InlineData("en-US", "K00292", "K00076", false)] // town, city
-    [InlineData("fr-FR", "K00292", "K00076", true)] // ville
+    [InlineData("fr-FR", "K00092", "K00177", true)] // un peu
     public void TwoCardsThatShowBothWordsTakeEither(string language, string first, string second, bool isEither)
     {
         game.Dispose();

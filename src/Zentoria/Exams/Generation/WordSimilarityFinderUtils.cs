@@ -56,8 +56,15 @@ public static class WordSimilarityFinderUtils
     /// <summary>Whether the writing, reading, meaning or picture of one word would be right for the other as well.</summary>
     public static bool ShareCard(DictionaryEntry word, DictionaryEntry other) =>
         word.Word.Word == other.Word.Word || ((IReading)word).GetReadings().Intersect(((IReading)other).GetReadings()).Any()
-            || CandidateFilter.MeanTheSame(word, other) || word.GetSenses().Intersect(other.GetSenses()).Any()
+            || CandidateFilter.MeanTheSame(word, other) || FitsAlso(word, other) || FitsAlso(other, word)
             || word.AlsoPicturedKeys.Contains(other.Key) || other.AlsoPicturedKeys.Contains(word.Key);
+
+    /// <summary>Whoever reads “to work” may think of “to work (of a machine)”, too.</summary>
+    static bool FitsAlso(DictionaryEntry read, DictionaryEntry other)
+    {
+        var senses = other.GetSenses();
+        return Array.Exists(read.GetSenses(), x => Array.Exists(senses, sense => sense == x || sense.StartsWith(x + " (", StringComparison.Ordinal)));
+    }
 
     /// <summary>The word itself when it has no forms, or none is asked for.</summary>
     public static IJapaneseWordWithMeaning InForm(this DictionaryEntry entry, ConjugationFormData? form) =>
@@ -93,8 +100,7 @@ public static class WordSimilarityFinderUtils
     static IEnumerable<DictionaryEntry> WithoutRightAnswers(IEnumerable<DictionaryEntry> candidates, DictionaryEntry entry, WordSimilarity similarity)
     {
         var right = entry.InForm(similarity.Form);
-        var senses = entry.GetSenses();
         var taken = new HashSet<string>(right.GetReadings()) { similarity.Text(right) };
-        return candidates.Where(x => !x.GetSenses().Any(senses.Contains) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
+        return candidates.Where(x => !FitsAlso(entry, x) && taken.Add(similarity.Text(x.InForm(similarity.Form))));
     }
 }
