@@ -86,19 +86,20 @@ public sealed class BagTests
         Assert.Equal((false, true), (Get<UIScreen>("screens/postcard").IsInStack.Value, Get<UIScreen>("screens/bag").IsVisible.Value));
     }
 
+    /// <summary>Along the road somebody gives a small thing every evening.</summary>
     [Fact]
-    public void TheBagHoldsSoMuchAndIsTheSameAfterQuitting()
+    public void TheBagHoldsWhatIsGivenInAMonthAndIsTheSameAfterQuitting()
     {
         using var game = new TestGame("takamatsu");
         var saves = SaveManager.Instance!;
         saves.StartNewGame();
         game.Until(() => Bag.IsInitialized());
-        for (var i = 0; i < 7; i++) Start("item", "egg");
+        for (var evening = 0; evening < 30; evening++) Start("item", "egg");
         Start("item", "bowl");
         Start("item", "bowl");
         Start("take", "egg");
         Start("secret", "cockpit");
-        Assert.Equal((4, 1), (CountOf("egg"), CountOf("bowl")));
+        Assert.Equal((29, 1), (CountOf("egg"), CountOf("bowl")));
         Start("item", "soap");
         Start("take", "soap");
         Assert.False(IsTrue("item", "soap"));
@@ -108,7 +109,7 @@ public sealed class BagTests
         Assert.Equal(0, Bag.NItems);
         Assert.False(IsTrue("secret", "cockpit"));
         saves.LoadSaveSlot(journey);
-        Assert.Equal((4, 1, 2), (CountOf("egg"), CountOf("bowl"), Bag.NItems));
+        Assert.Equal((29, 1, 2), (CountOf("egg"), CountOf("bowl"), Bag.NItems));
         Assert.True(IsTrue("secret", "cockpit"));
     }
 

@@ -150,6 +150,8 @@ public sealed class PuzzlePlayTests
 
     [Theory]
     [InlineData("redClock", "じゅうにじはん", true)]
+    [InlineData("redClock", "じゅうにじはんです", true)]
+    [InlineData("pendulum", "さんじにじゅっぷんです", true)]
     [InlineData("redClock", "じゅうにじ", false)]
     [InlineData("redClock", "12:30:00", false)]
     [InlineData("blueClock", "12:30:00", true)]
@@ -176,7 +178,7 @@ public sealed class PuzzlePlayTests
         game.Tap(Key.Enter);
         game.Seconds(.3);
         Assert.StartsWith("じゅうにじさんじゅっぷん ", game.Get<Engine.Canvas.Text>("Correction/Right").Value);
-        game.Type("juunijihan");
+        game.Type("juunijihandesu");
         game.Tap(Key.Enter);
         game.Frames(3);
         game.Tap(Key.Enter);
