@@ -100,6 +100,27 @@ public sealed class OptionPlayTests : IDisposable
         Assert.Equal(1, game.App.Time.TimeScale);
     }
 
+    /// <summary>It stands below the rate that was chosen.</summary>
+    [Theory]
+    [InlineData(30), InlineData(60), InlineData(90)]
+    public void TheRateOfFramesIsToldAsItIs(int rate)
+    {
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("DisplayTab");
+        Run(1);
+        for (var i = 0; i < 8; i++)
+        {
+            Run(.25);
+            Assert.Equal($"{rate}", game.Get<Text>("ShownRate/Now").Value);
+        }
+
+        void Run(double seconds)
+        {
+            for (var i = 0; i < seconds * rate; i++) game.App.RunFrame(1.0 / rate);
+        }
+    }
+
     [Fact]
     public void CornersComeCloserOnWideScreensAndChangeSidesForLeftHandedPeople()
     {

@@ -5,6 +5,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Drawing;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -42,6 +43,34 @@ public sealed class DoubleClickTests : IDisposable
             }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
         Assert.True(tried > 100, $"Only {tried} buttons were found.");
+    }
+
+    /// <summary>The two dots of が are no double click either.</summary>
+    [Fact]
+    public void ADoubleClickOnWhatOpensASheetWritesNothingOnIt()
+    {
+        Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
+        Asset<UIScreen>("screens/word").Open();
+        game.Seconds(1);
+        var button = MiddleOf(game.Get<Button>("Write"));
+        Press(button);
+        Press(button);
+        Assert.True(Asset<UIScreen>("screens/calligraphy").IsVisible.Value);
+        Assert.Empty(Lines());
+        Press(button);
+        Press(button + new Vector2(12, 0));
+        Assert.Equal(2, Lines().Count());
+
+        IEnumerable<UILineRenderer> Lines() => game.App.Scenes.FindComponents<UILineRenderer>().Where(static x => x.IsActiveAndEnabled);
+
+        void Press(Vector2 place)
+        {
+            game.Devices.MoveTo(place);
+            game.Devices.Press(game.Devices.Mouse.LeftButton);
+            game.Frames(4);
+            game.Devices.Release(game.Devices.Mouse.LeftButton);
+            game.Seconds(.15);
+        }
     }
 
     [Theory]

@@ -25,6 +25,7 @@ using Zentoria.Lessons.Running;
 using Zentoria.Tests.Exams;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Console;
+using Zentoria.Toolkit.Options;
 using Zentoria.World.Characters;
 using Zentoria.World.Puzzles;
 
@@ -98,6 +99,45 @@ public sealed class WindowSizeTests : IDisposable
         foreach (var lesson in new[] { "moNe", "masu", "p1g2" }) Take(lesson);
         Fight();
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>As when somebody leaves the full screen.</summary>
+    [Theory]
+    [InlineData(2560, 1080, 1280, 720)]
+    [InlineData(1280, 720, 1680, 720)]
+    public void WhatIsOpenFollowsTheShapeOfTheWindow(int width, int height, int newWidth, int newHeight)
+    {
+        game.IsDrawn = false;
+        TutorialOptions.Instance.Enable.Value = false;
+        GameOptions.Instance.DisplayLearntTooMuchWarning.Value = false;
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        game.Seconds(20);
+        Asset<UIScreenStack>("screens/stack").CloseAll();
+        foreach (var name in AnyScreen.Names)
+        {
+            var followed = Open(name, width, height);
+            var fresh = Open(name, newWidth, newHeight);
+            foreach (var (thing, place) in followed)
+                if (fresh.TryGetValue(thing, out var wanted) && !Letters.IsOn(place, wanted, tolerance))
+                    faults.Add($"{name}: {thing} is at {place}, not {wanted}");
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults.Take(20)));
+
+        Dictionary<string, (Vector2 Min, Vector2 Max)> Open(string name, int width, int height)
+        {
+            game.Resize(width, height);
+            var screen = Asset<UIScreen>("screens/" + name);
+            screen.Open();
+            game.Seconds(.8);
+            game.Resize(newWidth, newHeight);
+            game.Seconds(.3);
+            var seen = game.App.Scenes.FindComponents<UIScreenDisplayer>().First(x => x.Screen == screen && x.Object.ActiveInHierarchy).Object
+                .GetAllInChildren<Graphic>().Where(static x => x.IsActiveAndEnabled).GroupBy(static x => x.Object.HierarchyName)
+                .SelectMany(static x => x.Select((one, i) => ($"{x.Key} {i}", Letters.PlaceOf(one.Rect)))).ToDictionary();
+            Asset<UIScreenStack>("screens/stack").CloseAll();
+            game.Seconds(.6);
+            return seen;
+        }
     }
 
     static IEnumerable<string> Screens() =>

@@ -11,6 +11,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Engine.Text;
 using Zentoria.Exams.Ordering;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.Drawing;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
@@ -48,6 +49,34 @@ public sealed class LessonScreenTests : IDisposable
 
         Assert.True(Saved.IsLessonFinished("p1g1"));
         Assert.Null(game.FindOrNone("Book"));
+    }
+
+    [Fact]
+    public void WordsStayTiedToTheirCardsInAWindowOfAnotherShape()
+    {
+        Open("p1g1");
+        while (Running.CurrentExercice.Value is not FlashCardAssociationExercice)
+        {
+            if (Running.CurrentLessonState.Value.IsLessonPage()) game.Click("PageNext");
+            else Answer(Running.CurrentExercice.Value!);
+            game.Seconds(.8);
+        }
+        var cards = (FlashCardAssociationExercice)Running.CurrentExercice.Value;
+        for (var word = 0; word < cards.Entries.Length - 1; word++)
+        {
+            game.Click($"Word{word + 1}");
+            game.Click($"Card{Enumerable.Range(1, cards.Entries.Length).First(x => cards.GetFlashCard(x - 1).Entry == cards.Entries[word])}");
+        }
+        game.Seconds(1);
+        foreach (var (width, height) in new[] { (1280, 800), (1680, 720), (1280, 720) })
+        {
+            game.Resize(width, height);
+            for (var word = 1; word < cards.Entries.Length; word++)
+            {
+                var (line, start) = (game.Get<UILineRenderer>($"Line{word}"), game.Find($"Word{word}").Rect());
+                Assert.Equal(0, Vector2.Distance(line.Rect.ToScreen(line.Points[0]), start.ToScreen(start.Rect.Center with { X = start.Rect.Max.X })), 1f);
+            }
+        }
     }
 
     /// <summary>The next word may be one that is not known.</summary>

@@ -98,6 +98,12 @@ public sealed class RecyclingList : Component
 
     protected override void OnEnabled() => ScrollView.Changed.Subscribe(this, static (_, list) => list.Follow()).AddToEnabled(this);
 
+    /// <summary>A window of another shape has room for more of them, or for fewer.</summary>
+    protected override void OnLateFrame()
+    {
+        if (items.Count > 0 && (FittingColumns() != columns || Needed() > items.Count)) Refresh();
+    }
+
     float LineHeight => itemSize.Y + _spacing;
 
     /// <summary>Rows take turns: each item shows every n-th row.</summary>
@@ -113,11 +119,6 @@ public sealed class RecyclingList : Component
     void Follow()
     {
         if (items.Count == 0) return;
-        if (FittingColumns() != columns || Needed() > items.Count)
-        {
-            Refresh();
-            return;
-        }
         var next = FirstVisible();
         var old = first;
         first = next;

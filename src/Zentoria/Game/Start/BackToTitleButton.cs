@@ -3,6 +3,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Save.Manager;
+using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Game.Start;
 
@@ -11,9 +12,10 @@ public sealed class BackToTitleButton : BasicButton
 {
     [Authored] PopupBlueprint _blueprint = null!;
     [Authored] SceneReference _scene = null!;
+    [Authored] GameText _question = new();
 
     protected override void ClickAction() => PopupManager.Instance!.Create(_blueprint)
-        .SetDescription(new LocalizedString("Popup/BackToTitle"))
+        .SetDescription(_question)
         .SetConfirmationButtonText(new LocalizedString("Basic/Yes"))
         .SetCancelButtonText(new LocalizedString("Basic/Cancel"))
         .SetConfirmAction(GoToTitle)

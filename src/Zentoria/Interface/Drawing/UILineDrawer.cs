@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Toolkit.Pools;
@@ -25,6 +26,7 @@ public sealed class UILineDrawer : Component
     UILineRendererPoolHandler? pool;
     bool penIsDown;
     bool penWasDown;
+    bool isFresh;
     Vector2 penPosition;
     Vector2 lastDrawPenPosition;
 
@@ -47,9 +49,11 @@ public sealed class UILineDrawer : Component
         Pool.ReleaseActiveElements();
     }
 
+    protected override void OnEnabled() => isFresh = true;
+
     protected override void OnFrame()
     {
-        if (InputUtils.IsTouchDown()) PutPenDown();
+        if (InputUtils.IsTouchDown()) Touch();
         if (!penIsDown) return;
         penPosition = InputUtils.GetMouseUIPosition(false);
         if (InputUtils.IsTouchUp() || !IsInsideDrawArea(penPosition)) PutPenUp();
@@ -66,6 +70,13 @@ public sealed class UILineDrawer : Component
     }
 
     protected override void OnDisabled() => PutPenUp();
+
+    /// <summary>The second half of a double click on what has just brought the paper writes nothing on it.</summary>
+    void Touch()
+    {
+        if (!isFresh || !EventSystem.Instance.IsPressDoubled) PutPenDown();
+        isFresh = false;
+    }
 }
 
 public sealed class UILineDrawerClearButton : BasicButton

@@ -17,9 +17,8 @@ public sealed class FPSView : BasicText
         seconds += App.Current.Time.UnscaledDeltaTime;
         if (seconds > 1 / updateRateSeconds)
         {
-            Show((int)(frameCount / seconds));
-            frameCount = 0;
-            seconds -= 1 / updateRateSeconds;
+            Show((int)MathF.Round(frameCount / seconds));
+            (frameCount, seconds) = (0, 0);
         }
         else if (shown < 0) Show(0);
     }

@@ -20,6 +20,9 @@ public abstract class BasicSaveData : DataAsset
     /// <summary>It began with its default data instead of what was saved.</summary>
     internal bool HasLostData { get; private set; }
 
+    /// <summary>The disk refused what is in memory, so far.</summary>
+    internal bool IsUnsaved => lastSaveFailed;
+
     public static Observable<(BasicSaveData Holder, Exception Error)> SaveExceptionObservable => shared.Value.SaveErrors;
     public static Observable<(BasicSaveData Holder, Exception Error)> LoadExceptionObservable => shared.Value.LoadErrors;
 

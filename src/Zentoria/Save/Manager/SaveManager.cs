@@ -40,6 +40,7 @@ public sealed partial class SaveManager : Singleton<SaveManager>
     /// <summary>Everything of a slot is loaded.</summary>
     public Observable<Unit> OnDataLoaded => onDataLoaded;
     public bool DataLoadedAtLeastOnce { get; private set; }
+    public bool IsEverythingSaved => _saveList.Value.All(static x => !x.IsUnsaved);
 
     /// <summary>The journey is left: what was still to be told about it belongs to nobody any more.</summary>
     public Observable<Unit> OnSlotClosed => onSlotClosed;

@@ -1,6 +1,7 @@
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Storage;
+using Zentoria.Interface.Screens;
 using Zentoria.Save.Holders;
 using Zentoria.Save.Manager;
 using Zentoria.Tests.Toolkit;
@@ -61,6 +62,38 @@ public sealed class SaveErrorTests : IDisposable
             game.Seconds(.5);
             files.WriteError = null;
             game.Seconds(15);
+        }
+    }
+
+    [Fact]
+    public void NobodyWhoLeavesIsToldThatAllIsSavedWhileItIsNot()
+    {
+        Faults.Expect("the disk is full");
+        Slots.Put("mine", "scene", "{'Scene':'tottoriCafe'}");
+        SaveManager.Instance!.LoadSaveSlot("mine");
+        game.Until(() => game.FindOrNone("Player") is not null && game.IsShown, 30);
+        var files = (MemoryFiles)game.App.Services.Get<IFiles>();
+        files.WriteError = new IOException("there is no room", 28);
+        Slots.Get<BasicSaveData>("saves/quests").Save();
+        game.Seconds(.5);
+        game.Click("Popup/Confirm");
+        game.Seconds(.5);
+        Asset<UIScreen>("screens/menu").Open();
+        game.Seconds(.5);
+        foreach (var button in (string[])["Quit", "ToTitle"]) Assert.Contains("could not be saved", Ask(button));
+
+        files.WriteError = null;
+        game.Seconds(15);
+        foreach (var button in (string[])["Quit", "ToTitle"]) Assert.Contains("Everything is saved", Ask(button));
+
+        string Ask(string button)
+        {
+            game.Click(button);
+            game.Seconds(.5);
+            var question = game.Get<Text>("Popup/Description").Value;
+            game.Click("Popup/Cancel");
+            game.Seconds(.5);
+            return question;
         }
     }
 }

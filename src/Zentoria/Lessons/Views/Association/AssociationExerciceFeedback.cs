@@ -58,17 +58,33 @@ public sealed class LineDrawerBetweenTwoAssociatedElements : Component
     [Authored] float _drawAnimationSec = 1;
     [Authored] int _nAnimationPoints = 29;
 
+    AssociationExerciceResponse? drawn;
+    Vector2 paper;
+
     protected override void OnStart()
     {
         GetInParents<LessonDataContainer>()!.CurrentExercice.Changes.Subscribe(_ => ClearDrawnLines()).AddTo(this);
         GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone
-            .Where(x => x.IsCorrect && x.WordElement.Word == _wordData.DictionaryEntry.Value).Subscribe(Draw).AddTo(this);
+            .Where(x => x.IsCorrect && x.WordElement.Word == _wordData.DictionaryEntry.Value).Subscribe(x => Draw(x, _drawAnimationSec)).AddTo(this);
     }
 
-    public void ClearDrawnLines() => Get<UILineRenderer>()!.Clear();
-
-    void Draw(AssociationExerciceResponse response)
+    /// <summary>In a window of another shape word and card lie elsewhere.</summary>
+    protected override void OnLateFrame()
     {
+        if (drawn is not { } pair || Object.Rect().Rect.Size == paper) return;
+        ClearDrawnLines();
+        Draw(pair, seconds: 0);
+    }
+
+    public void ClearDrawnLines()
+    {
+        drawn = null;
+        Get<UILineRenderer>()!.Clear();
+    }
+
+    void Draw(AssociationExerciceResponse response, float seconds)
+    {
+        (drawn, paper) = (response, Object.Rect().Rect.Size);
         var (word, card) = (_wordData.Object.Rect(), response.FlashCardElement.Object.Rect());
         var start = word.ToScreen(word.Rect.Center with { X = word.Rect.Max.X });
         Vector2[] way = response.FlashCardElement.WayOfLine is { } between
@@ -76,7 +92,7 @@ public sealed class LineDrawerBetweenTwoAssociatedElements : Component
                 card.ToScreen(card.Rect.Center)]
             : [start, card.ToScreen(card.Rect.Center with { X = card.Rect.X })];
         if (!response.IsFlashCardSelectedLast) Array.Reverse(way);
-        Get<UILineRenderer>()!.DrawLine(way, _drawAnimationSec, _nAnimationPoints);
+        Get<UILineRenderer>()!.DrawLine(way, seconds, _nAnimationPoints);
     }
 }
 
