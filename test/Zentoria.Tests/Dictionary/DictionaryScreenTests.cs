@@ -216,6 +216,17 @@ public sealed class DictionaryScreenTests : IDisposable
     }
 
     [Fact]
+    public void ArrowsMoveTheCaretOfASearchAndNothingElse()
+    {
+        game.Click("WordsPage/Search");
+        game.Type("nko");
+        game.Tap(Engine.Input.Key.LeftArrow);
+        game.Tap(Engine.Input.Key.LeftArrow);
+        game.Type("e");
+        Assert.Equal(("neko", "Search"), (game.Get<InputField>("WordsPage/Search").Value, game.Chosen?.Object.Name));
+    }
+
+    [Fact]
     public void WhatWasTypedStaysWhenAGamepadGoesBack()
     {
         var search = game.Get<InputField>("WordsPage/Search");
