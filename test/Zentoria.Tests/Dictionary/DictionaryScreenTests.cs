@@ -215,6 +215,32 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.NotNull(game.FindOrNone("WordsPage/Choices"));
     }
 
+    [Fact]
+    public void ArrowsMoveTheCaretOfASearchAndNothingElse()
+    {
+        game.Click("WordsPage/Search");
+        game.Type("nko");
+        game.Tap(Engine.Input.Key.LeftArrow);
+        game.Tap(Engine.Input.Key.LeftArrow);
+        game.Type("e");
+        Assert.Equal(("neko", "Search"), (game.Get<InputField>("WordsPage/Search").Value, game.Chosen?.Object.Name));
+    }
+
+    [Fact]
+    public void WhatWasTypedStaysWhenAGamepadGoesBack()
+    {
+        var search = game.Get<InputField>("WordsPage/Search");
+        game.Click("WordsPage/Search");
+        game.Type("neko");
+        var hands = new Hands(game, Way.Gamepad);
+        hands.GoBack();
+        game.Seconds(.3);
+        Assert.Equal(("neko", false), (search.Value, search.IsFocused));
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("WordsPage/Search"));
+    }
+
     /// <summary>From a slice of the pie to its words, to one of them, and back.</summary>
     [Theory]
     [InlineData(Way.Mouse, "en")]

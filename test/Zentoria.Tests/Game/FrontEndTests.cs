@@ -105,6 +105,18 @@ public sealed class FrontEndTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTypesANameAndThenTakesAGamepadFindsKeysForIt()
+    {
+        Asset<UIScreen>("screens/playerName").Open();
+        game.Seconds(.5);
+        game.Type("M");
+        var hands = new Hands(game, Way.Gamepad);
+        hands.Confirm();
+        hands.Use("Row1/I");
+        Assert.Equal("Mi", game.Get<InputField>("NameField").Value);
+    }
+
+    [Fact]
     public void ANumberIsChosenAmongThoseOffered()
     {
         GameOptions.Instance.TestQuestionNumber.SetValue(15);

@@ -20,7 +20,9 @@ public sealed class OnScreenVirtualKeyboardOpenerFromInputField : Component
         mirror.AddTo(this);
     }
 
-    protected override void OnEnabled() => inputField.Selected.Subscribe(_ => OnSelected()).AddToEnabled(this);
+    /// <summary>Whoever typed there and then takes a gamepad presses on a field that is selected already.</summary>
+    protected override void OnEnabled() =>
+        inputField.Selected.Merge(PointerClicks.Of(Object).AsUnitObservable()).Subscribe(_ => OnSelected()).AddToEnabled(this);
 
     protected override void OnDisabled() => mirror.Disposable = null;
 

@@ -45,7 +45,8 @@ public sealed class InputFieldUINavigationTarget : BaseUINavigationTarget
 
     protected override Selectable GetSelectable() => Field;
 
-    protected override Observable<Unit> SelectableActionObservable() => Field.Submitted.AsUnitObservable();
+    protected override Observable<Unit> SelectableActionObservable() =>
+        Field.Submitted.AsUnitObservable().Merge(PointerClicks.Of(Object).AsUnitObservable());
 
     /// <summary>While the player types, the arrow keys that move the caret do not lead out of the field.</summary>
     public override bool HasNavigationOverrideAction(Vector2 direction)
