@@ -67,8 +67,10 @@ public sealed class ReviewScreenTests : IDisposable
         });
         game.Seconds(.5);
         game.Screenshot("review-summary");
+        var heard = game.Sounds.Entries.Count;
         game.Click("List/Word");
         game.Seconds(.5);
+        Assert.Single(game.Sounds.Entries.Skip(heard), static x => char.IsUpper(x.Clip.Address[0]));
         game.Screenshot("review-word");
         game.Click("Paper/Close");
         game.Seconds(.5);
