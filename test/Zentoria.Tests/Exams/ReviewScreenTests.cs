@@ -89,6 +89,25 @@ public sealed class ReviewScreenTests : IDisposable
         Assert.Equal((words.Length, 1), (Reviews.GetWordsToReviewTodayTotalCount(), badge.Property.Value));
     }
 
+    /// <summary>It is said behind the verdict, and by its page.</summary>
+    [Fact]
+    public void NobodyTalksOverTheWordThatIsLookedUpAtOnce()
+    {
+        LearnWords();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        game.Seconds(3);
+        var heard = game.Sounds.Entries.Count;
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: false);
+        game.Seconds(.1);
+        game.Click("RightAnswer/More");
+        game.Seconds(4);
+        var voices = game.Sounds.Entries.Skip(heard).Where(static x => char.IsUpper(x.Clip.Address[0])).ToArray();
+        Assert.NotEmpty(voices);
+        Assert.All(voices.Zip(voices.Skip(1)), static x => Assert.True(x.First.Start + x.First.Heard < x.Second.Start + .1, $"{x.First} and {x.Second}"));
+    }
+
     /// <summary>It said “Enough for today” to whoever had not been asked a single word.</summary>
     [Fact]
     public void WhatFallsDueWhileOneLooksIsOffered()
