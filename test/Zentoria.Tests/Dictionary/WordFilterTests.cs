@@ -101,7 +101,8 @@ public sealed class WordFilterTests : IDisposable
         foreach (var word in game.Words.GetValues()) game.Discoveries.UnlockWord(word.Key, save: false);
         var kanjiFilter = new KanjiModelFitler();
         kanjiFilter.SetSearch(search);
-        Assert.Equal(kanji.Order(), kanjiFilter.Apply(game.Discoveries.GetAllKanjis(onlyIncludeUnlockedKanji: false)).Select(static x => x.KanjiEntry.Kanji).Order());
+        var found = kanjiFilter.Apply(game.Discoveries.GetAllKanjis(onlyIncludeUnlockedKanji: false)).Select(static x => x.KanjiEntry.Kanji);
+        Assert.Equal(kanji.Order(), found.Order());
     }
 
     /// <summary>The first one is shown at once: 耳 for an ear, not the earth.</summary>

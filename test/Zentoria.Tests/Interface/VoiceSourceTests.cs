@@ -35,7 +35,7 @@ public sealed class VoiceSourceTests
         game.Seconds(7);
         Look();
         Assert.NotEmpty(speakers);
-        Assert.All(speakers, static x => Assert.Equal((x.Object.HierarchyName, AudioGroup.Voices), (x.Object.HierarchyName, x.GetInParents<AudioSource>()!.Group)));
+        Assert.All(speakers, static x => Assert.Equal(AudioGroup.Voices, x.GetInParents<AudioSource>()!.Group));
 
         void Look() => speakers.UnionWith(game.App.Scenes.Loaded.SelectMany(static x => x.Roots).SelectMany(Below).SelectMany(static x => x.Components)
             .Where(static x => x is IAudioPlayer));
