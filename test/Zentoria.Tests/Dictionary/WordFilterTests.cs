@@ -89,6 +89,22 @@ public sealed class WordFilterTests : IDisposable
         Assert.Equal(kanji, kanjiFilter.Apply([.. game.Kanji.Values.Select(static x => new KanjiModel(x, null, true, 0))])[0].KanjiEntry.Kanji);
     }
 
+    /// <summary>The search field itself proposes たべ.</summary>
+    [Theory]
+    [InlineData("たべ", "食")]
+    [InlineData("taberu", "食")]
+    [InlineData("たかい", "高")]
+    [InlineData("ウミ", "海")]
+    [InlineData("gakkoo", "学校")]
+    public void KanjiAreFoundByTheWordsInWhichTheyAreRead(string search, string kanji)
+    {
+        foreach (var word in game.Words.GetValues()) game.Discoveries.UnlockWord(word.Key, save: false);
+        var kanjiFilter = new KanjiModelFitler();
+        kanjiFilter.SetSearch(search);
+        var found = kanjiFilter.Apply(game.Discoveries.GetAllKanjis(onlyIncludeUnlockedKanji: false)).Select(static x => x.KanjiEntry.Kanji);
+        Assert.Equal(kanji.Order(), found.Order());
+    }
+
     /// <summary>The first one is shown at once: 耳 for an ear, not the earth.</summary>
     [Theory]
     [InlineData("ear", "耳")]

@@ -61,6 +61,23 @@ public sealed class BattleScreenTests : IDisposable
             .First(x => game.Get<QuestionMultipleAnswerButton>(x).HasCorrectAnswer == right);
     }
 
+    [Fact]
+    public void TheSentenceBehindAMistakeIsNotSpokenIntoTheNextQuestion()
+    {
+        Begin("firstRival");
+        game.Click("Start");
+        game.Seconds(.5);
+        Choose(right: false);
+        game.Seconds(1);
+        game.Click("Lines/Hear");
+        game.Seconds(.2);
+        var sentence = game.Sounds.Entries.Last(static x => x.Clip.Address.StartsWith("Sentences/", StringComparison.Ordinal));
+        Assert.False(sentence.HasEnded);
+        game.Tap(Key.Space);
+        game.Seconds(.5);
+        Assert.True(sentence.WasCut, $"{sentence}");
+    }
+
     /// <summary>にほん as well as にっぽん, whichever of them the player has learnt.</summary>
     [Fact]
     public void EveryReadingOfAWordHasItsKeys()

@@ -67,8 +67,10 @@ public sealed class ReviewScreenTests : IDisposable
         });
         game.Seconds(.5);
         game.Screenshot("review-summary");
+        var heard = game.Sounds.Entries.Count;
         game.Click("List/Word");
         game.Seconds(.5);
+        Assert.Single(game.Sounds.Entries.Skip(heard), static x => char.IsUpper(x.Clip.Address[0]));
         game.Screenshot("review-word");
         game.Click("Paper/Close");
         game.Seconds(.5);
@@ -85,6 +87,25 @@ public sealed class ReviewScreenTests : IDisposable
         game.Focus(true);
         game.Frames(2);
         Assert.Equal((words.Length, 1), (Reviews.GetWordsToReviewTodayTotalCount(), badge.Property.Value));
+    }
+
+    /// <summary>It is said behind the verdict, and by its page.</summary>
+    [Fact]
+    public void NobodyTalksOverTheWordThatIsLookedUpAtOnce()
+    {
+        LearnWords();
+        Asset<UIScreen>("screens/review").Open();
+        game.Seconds(.5);
+        game.Click("Start");
+        game.Seconds(3);
+        var heard = game.Sounds.Entries.Count;
+        Answer(game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value!, right: false);
+        game.Seconds(.1);
+        game.Click("RightAnswer/More");
+        game.Seconds(4);
+        var voices = game.Sounds.Entries.Skip(heard).Where(static x => char.IsUpper(x.Clip.Address[0])).ToArray();
+        Assert.NotEmpty(voices);
+        Assert.All(voices.Zip(voices.Skip(1)), static x => Assert.True(x.First.Start + x.First.Heard < x.Second.Start + .1, $"{x.First} and {x.Second}"));
     }
 
     /// <summary>It said “Enough for today” to whoever had not been asked a single word.</summary>

@@ -259,6 +259,24 @@ public sealed class LessonScreenTests : IDisposable
         Assert.Equal("あめ", field.DisplayedText);
     }
 
+    /// <summary>The word is said half a second after it is shown, and whoever is quick has pressed something else by then.</summary>
+    [Theory]
+    [InlineData("SkipTopic", "Japanese/Word")]
+    [InlineData("PageNext", "KanaPad/Sa")]
+    public void NobodyTalksOverTheWordThatIsShown(string before, string pressed)
+    {
+        Open("p1g1");
+        game.Seconds(2);
+        game.Click(before);
+        game.Seconds(.3);
+        var heard = game.Sounds.Entries.Count;
+        game.Click(pressed);
+        game.Seconds(2);
+        var voices = game.Sounds.Entries.Skip(heard).Where(static x => char.IsUpper(x.Clip.Address[0])).ToArray();
+        Assert.NotEmpty(voices);
+        Assert.All(voices.Zip(voices.Skip(1)), static x => Assert.True(x.First.Start + x.First.Heard < x.Second.Start + .1, $"{x.First} and {x.Second}"));
+    }
+
     [Fact]
     public void AWrongSentenceIsTakenApartAgain()
     {

@@ -41,11 +41,11 @@ public sealed partial class WordsSavedDataHolder
     public int GetEstimatedKanjiUnlockedDate(char kanji, KanjiReadingEntry[]? readings) =>
         readings is null or [] ? int.MinValue : readings.Min(x => ((IPrefectureAndGroup)kanjiReadingsUnlocked[x.Key]).GetProgressIndex());
 
-    public KanjiModel GenerateKanjiModel(KanjiEntry kanji, bool isUnlocked)
+    public KanjiModel GenerateKanjiModel(KanjiEntry kanji, bool isUnlocked, IEnumerable<DictionaryEntry> words)
     {
         if (!isUnlocked) return new KanjiModel(kanji, null, false, 0);
         var readings = GetUnlockedReadingsFromKanji(kanji.Kanji);
-        return new KanjiModel(kanji, readings, true, GetEstimatedKanjiUnlockedDate(kanji.Kanji, readings));
+        return new KanjiModel(kanji, readings, true, GetEstimatedKanjiUnlockedDate(kanji.Kanji, readings), words);
     }
 
     public KanjiModel[] GetAllKanjis(bool onlyIncludeUnlockedKanji) => ToModels(_kanjidex.Values, onlyIncludeUnlockedKanji);
@@ -102,9 +102,12 @@ public sealed partial class WordsSavedDataHolder
     DictionaryEntry[] GetWordsUpTo(int maxPrefecture, int maxGroup) =>
         _wordDictionary.GetWordsUpToPrefecture(maxPrefecture, maxGroup, includeProperNoun: false);
 
-    KanjiModel[] ToModels(IEnumerable<KanjiEntry> kanji, bool onlyUnlocked) =>
-        [.. kanji.Select(x => (Kanji: x, IsUnlocked: IsKanjiUnlocked(x.Kanji))).Where(x => x.IsUnlocked || !onlyUnlocked)
-            .Select(x => GenerateKanjiModel(x.Kanji, x.IsUnlocked))];
+    KanjiModel[] ToModels(IEnumerable<KanjiEntry> kanji, bool onlyUnlocked)
+    {
+        var words = Words.SelectMany(static x => x.Word.Word.Distinct(), static (word, sign) => (word, sign)).ToLookup(static x => x.sign, static x => x.word);
+        return [.. kanji.Select(x => (Kanji: x, IsUnlocked: IsKanjiUnlocked(x.Kanji))).Where(x => x.IsUnlocked || !onlyUnlocked)
+            .Select(x => GenerateKanjiModel(x.Kanji, x.IsUnlocked, words[x.Kanji.Kanji]))];
+    }
 
     Dictionary<char, KanjiEntry> ToDictionary(IEnumerable<char> kanji) => kanji.Select(_kanjidex.Get).OfType<KanjiEntry>().ToDictionary(static x => x.Kanji);
 }

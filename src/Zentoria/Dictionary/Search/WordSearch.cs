@@ -40,6 +40,12 @@ public sealed partial class WordSearch
         Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji)
             || Holds(word.Sound, sound);
 
+    /// <summary>Whether the word, or one of its forms, begins as what is typed sounds. No form begins with another letter, not even 来ない.</summary>
+    public bool Begins(DictionaryEntry entry) => sound != "" && entry.Word.Sound.StartsWith(sound[0])
+        && (Begins(entry.Word) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Begins) ?? false));
+
+    public bool IsSoundOf(JapaneseWord word) => word.Sound == sound;
+
     /// <summary>
     /// 0 for the very word, 1 for one of its forms or meanings, more the less of it is meant: most where the text is found only in a tag or within
     /// another form.
@@ -74,6 +80,8 @@ public sealed partial class WordSearch
 
     [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
     private static partial Regex KeywordPattern();
+
+    bool Begins(JapaneseWord word) => word.Sound.StartsWith(sound, StringComparison.Ordinal);
 
     bool Is(JapaneseWord word) =>
         word.Word == search || word.Reading == search || word.Reading == hiragana || listedForms.Contains(word.Word) || listedForms.Contains(word.Reading);

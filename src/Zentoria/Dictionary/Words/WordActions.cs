@@ -35,8 +35,13 @@ public sealed class DictionaryEntryWordAutoAudioPlayer : Component
     void Say(DictionaryEntry? entry)
     {
         if (audioSource is null) return;
-        if (entry is null || (_onlyIfReadingIsSameAsWord && entry.Reading != entry.Word.Word)) audioSource.Stop();
-        else entry.PlayAudio(audioSource);
+        if (entry is null || (_onlyIfReadingIsSameAsWord && entry.Reading != entry.Word.Word))
+        {
+            audioSource.Stop();
+            return;
+        }
+        AudioEvents.Instance.Hush();
+        entry.PlayAudio(audioSource);
     }
 }
 

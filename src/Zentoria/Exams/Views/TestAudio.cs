@@ -72,7 +72,8 @@ public sealed class TestAnswerAudioPlayer : Component
     {
         yield return Wait.Seconds(silenceBeforeWord);
         while (audioSource.IsPlaying) yield return null;
-        FindWord()?.PlayAudio(audioSource);
+        // Whoever has looked it up meanwhile hears it from its page.
+        if (FindWord() is { } word && !word.IsHeard()) word.PlayAudio(audioSource);
     }
 
     /// <summary>None behind a sentence, which is said while it is put in order.</summary>

@@ -9,6 +9,12 @@ public sealed class SpokenWordPlayer : Component
     const double pause = 0.5;
 
     protected override void OnEnabled() => GetInParents<DictionaryEntryDataContainer>()!.Property.Quiet(1)
-        .Subscribe(x => Later.Seconds(pause, () => x?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource())).AddToEnabled(this))
-        .AddToEnabled(this);
+        .Subscribe(x => Later.Seconds(pause, () => Speak(x)).AddToEnabled(this)).AddToEnabled(this);
+
+    void Speak(DictionaryEntry? word)
+    {
+        if (word is null) return;
+        AudioEvents.Instance.Hush();
+        word.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource());
+    }
 }

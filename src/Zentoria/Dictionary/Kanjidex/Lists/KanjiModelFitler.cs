@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Search;
 using Zentoria.Interface.Filters;
 using Zentoria.Japanese.Model;
 
@@ -38,20 +39,21 @@ public sealed class KanjiModelFitler() : ListFilter<KanjiModel, KanjiModelFitler
 
     public override KanjiModel[] Apply(KanjiModel[] originalList)
     {
-        var katakana = Search.ToKatakana();
+        var (katakana, word) = (Search.ToKatakana(), new WordSearch(Search));
         var sorted = Sort(originalList.Where(x =>
-            (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x, katakana) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
+            (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x, katakana, word) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
             && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)));
         return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.KanjiEntry.Meaning.HasMeaning(Search))];
     }
 
     static bool Keeps<T>(HashSet<T> wanted, T value) => wanted.Count == 0 || wanted.Contains(value);
 
-    /// <summary>A word finds its kanji. What the player has not met stays hidden.</summary>
+    /// <summary>A word finds its kanji, also by its sound: たべ finds 食, がっこう both 学 and 校. What the player has not met stays hidden.</summary>
     /// <param name="katakana">The search as Chinese readings are written.</param>
-    bool SearchFilter(KanjiModel kanji, string katakana) => Search == "" || (kanji.IsUnlocked
+    bool SearchFilter(KanjiModel kanji, string katakana, WordSearch word) => Search == "" || (kanji.IsUnlocked
         && (Search.Contains(kanji.KanjiEntry.Kanji) || kanji.KanjiEntry.Meaning.ForSearch().Contains(Search)
-            || kanji.Readings.Any(x => x.Romanji.Contains(Search) || x.Reading.Contains(Search) || x.Reading.Contains(katakana))));
+            || kanji.Readings.Any(x => x.Romanji.Contains(Search) || x.Reading.Contains(Search) || x.Reading.Contains(katakana))
+            || kanji.Words.Any(x => x.Word.Word.StartsWith(kanji.KanjiEntry.Kanji) ? word.Begins(x) : word.IsSoundOf(x.Word))));
 
     IEnumerable<KanjiModel> Sort(IEnumerable<KanjiModel> kanji) => SortingType switch
     {

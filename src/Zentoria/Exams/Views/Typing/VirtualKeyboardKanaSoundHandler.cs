@@ -1,6 +1,7 @@
 using Zentoria.Engine.Audio;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Interface.Sound;
 using Zentoria.Japanese.Audio;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
@@ -59,10 +60,10 @@ public sealed class VirtualKeyboardKanaSoundHandler : Component
         _ => c,
     };
 
-    /// <summary>The next kana may have been pressed just now; it has its own turn.</summary>
+    /// <summary>The next kana may have been pressed just now; it has its own turn. Nobody is talked over.</summary>
     IDisposable SayIfItStays(string written) => Later.Seconds(meant, () =>
     {
-        if (keyboardInputData.Value == written) PlayLastCharAudio();
+        if (keyboardInputData.Value == written && AudioEvents.Instance.CurrentVoicesRunningCount == 0) PlayLastCharAudio();
     });
 
     static bool IsKana(KeyboardKey key) => key is KeyboardDakutenKey || key is KeyboardCharKey { Value: var kana } && kana.IsKana();
