@@ -201,7 +201,7 @@ public sealed class Hands
         }
     }
 
-    void Move(Vector2 direction)
+    public void Move(Vector2 direction)
     {
         if (pad is null)
         {

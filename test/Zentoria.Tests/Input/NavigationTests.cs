@@ -99,6 +99,44 @@ public sealed class NavigationTests : IDisposable
     }
 
     [Fact]
+    public void FromCardToCardAndOutOnlyBehindTheLast()
+    {
+        var cards = new UINavigationLayer().With("verticalLayer", true).With("horizontalLayer", true).With("isLeftLast", true);
+        foreach (var (name, place) in new[] { ("Left", "-300 0"), ("UpperRight", "300 100") })
+            game.AddButton(name, $"center 80 60 {place}", x => x.With("layer", new Optional<UINavigationLayer>(cards)));
+        game.AddButton("Bin", "center 80 60 300 -100",
+            x => x.With("previousLayer", new Optional<BaseUINavigationTarget.PreviousLayerData>(new() { Layer = cards, Direction = -Vector2.UnitY })));
+        game.Play.Frames(4);
+        game.Navigator.Select(game.Canvas.GetAllInChildren<BaseUINavigationTarget>().Single(static x => x.Object.Name == "UpperRight"), false, false);
+        foreach (var (key, chosen) in new[]
+        {
+            (Key.DownArrow, "Left"), (Key.UpArrow, "UpperRight"), (Key.RightArrow, "UpperRight"), (Key.LeftArrow, "Left"), (Key.DownArrow, "Bin"),
+        })
+        {
+            game.Tap(key);
+            Assert.Equal(chosen, game.ChosenName);
+        }
+    }
+
+    /// <summary>Whoever puts blocks in order need not walk along the row again for each.</summary>
+    [Theory]
+    [InlineData("Block1", "Block2")]
+    [InlineData("Block2", "Block1")]
+    public void BesideWhatIsTakenAwayOneGoesOn(string taken, string next)
+    {
+        var blocks = new UINavigationLayer().With("horizontalLayer", true);
+        game.AddButton("First", "center 80 60 0 100", static x => x.With("priority", 1));
+        for (var i = 0; i < 3; i++)
+            game.AddButton($"Block{i}", $"center 80 60 {i * 100} 0", x => x.With("priority", 1).With("layer", new Optional<UINavigationLayer>(blocks)));
+        game.Play.Frames(4);
+        var target = game.Canvas.GetAllInChildren<BaseUINavigationTarget>().Single(x => x.Object.Name == taken);
+        game.Navigator.Select(target, false, false);
+        target.Object.Get<Button>()!.Interactable = false;
+        game.Play.Frames(6);
+        Assert.Equal(next, game.ChosenName);
+    }
+
+    [Fact]
     public void FromAPageTheWayLeadsBackToItsRow()
     {
         var rows = new UINavigationLayer().With("returnDirection", -Vector2.UnitX);

@@ -3,6 +3,7 @@ using Xunit;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Interface.Navigation;
 using Zentoria.Japanese.Model;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Quillrun;
@@ -169,6 +170,57 @@ public sealed class QuillrunTests : IDisposable
         Assert.Equal(GameState.GameOver, Events.CurrentState);
         game.Tap(Key.UpArrow);
         Assert.Equal("Again", game.Chosen?.Object.Name);
+        hands.Confirm();
+        game.Seconds(1);
+        Assert.Equal(GameState.Started, Events.CurrentState);
+    }
+
+    /// <summary>Whatever still lies on the board. The scholar is beside it, the bin below.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void MovesGoFromCardToCard(Way way)
+    {
+        var hands = new Hands(game, way);
+        var faults = new List<string>();
+        for (var board = 0; board < 8; board++)
+        {
+            var cards = Cells.ToArray();
+            Random.Shared.Shuffle(cards);
+            var lying = Enumerable.Range(0, cards.Length).ToDictionary(i => cards[i], i => i < 5 ? (IKanjiNote)new ReadingKanjiNote($"{i}", $"{i}") : new EmptyNote());
+            foreach (var (cell, note) in lying) cell.SetValue(note);
+            game.Frames(4);
+            foreach (var from in cards[..5])
+                foreach (var direction in new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY })
+                {
+                    UINavigator.Instance!.Select(from.GetInChildren<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+                    game.Frames(6);
+                    hands.Move(direction);
+                    var isCardThere = cards[..5].Any(x => Vector2.Dot(Middle(x) - Middle(from), direction) > 10);
+                    var at = game.Chosen!.Object.Name;
+                    var wanted = isCardThere ? "Note" : direction == Vector2.UnitX ? "Scholar" : direction == -Vector2.UnitY ? "Bin" : "Note";
+                    if (at != wanted || isCardThere && game.Chosen.Object == from.GetInChildren<BaseUINavigationTarget>()!.Object)
+                        faults.Add($"{string.Join(' ', cards[..5].Select(Middle))}: from {Middle(from)} {direction} to {at}");
+                }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>The button of the menu that led here is gone with its scene, and nobody waits for it.</summary>
+    [Fact]
+    public void WhoeverComesByKeysFromTheMenuBeginsWithOnePress()
+    {
+        Events.LeaveGame();
+        game.Until(() => game.FindOrNone("Notes") is null && game.IsShown, 15);
+        game.Seconds(1);
+        var hands = new Hands(game, Way.Keyboard);
+        hands.OpenMenu();
+        game.Seconds(1.5);
+        hands.Use("Things/Games");
+        game.Seconds(1.5);
+        hands.Use("First/Play");
+        game.Until(() => game.FindOrNone("Buttons/Play") is { ActiveInHierarchy: true } && game.IsShown, 15);
+        game.Seconds(1);
         hands.Confirm();
         game.Seconds(1);
         Assert.Equal(GameState.Started, Events.CurrentState);

@@ -4,6 +4,7 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Ordering;
+using Zentoria.Exams.Ordering.Views;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Save.Player;
@@ -153,6 +154,23 @@ public sealed class DialogueAnswerTests : IDisposable
         }
         game.Until(() => Current != Talk("writeCard"));
         Assert.Same(Talk(next), Current);
+    }
+
+    /// <summary>The row need not be walked again for each word.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void BesideABlockThatWasLaidOneGoesOn(Way way)
+    {
+        Ask("writeCard", "Sentence");
+        var hands = new Hands(game, way);
+        var data = game.Get<AnswerByBlocksDataContainer>("Sentence");
+        var offered = game.Find("Sentence").GetAllInChildren<AnswerByBlockElementMoveButton>()
+            .Where(static x => !x.GetInParents<AnswerByBlockElementDataContainer>()!.IsResult).Select(static x => x.Object).ToArray();
+        hands.Use(offered[2]);
+        Assert.Equal(3, Array.IndexOf(offered, game.Chosen?.Object));
+        hands.Confirm();
+        Assert.Equal(2, data.BlocksPending.Value.Count(data.IsBlockInResult));
     }
 
     [Fact]

@@ -54,12 +54,17 @@ public class PeoplePlayTests
         Assert.NotNull(game.FindOrNone("Balloon"));
     }
 
-    [Fact]
-    public void WhoIsSpokenToTurnsRoundAndItsTalkIsRemembered()
+    /// <summary>What leads on in a talk begins it, too.</summary>
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.Enter)]
+    public void WhoIsSpokenToTurnsRoundAndItsTalkIsRemembered(Key key)
     {
         using var game = new TestGame("takamatsuGuesthouse");
         game.Stand("hall", new Vector2(-1.2f, 0), Key.D);
-        game.Tap(Key.E);
+        // So soon it would still be meant for the scene before.
+        game.Seconds(.5);
+        game.Tap(key);
         game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
         Assert.Equal("father", NPCDialogueManager.Instance!.CurrentNPC!.Key);
         Assert.Contains("寒", Said);

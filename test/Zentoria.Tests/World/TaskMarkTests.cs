@@ -1,9 +1,12 @@
+using System.Numerics;
 using Xunit;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Characters;
+using Zentoria.World.Interaction;
 
 namespace Zentoria.Tests.World;
 
@@ -36,6 +39,25 @@ public sealed class TaskMarkTests
         game.Seconds(1);
         Assert.Equal(isMarked,
             game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
+    }
+
+    /// <summary>A picture is wide, and who goes up to its mark stands before one edge of it.</summary>
+    [Fact]
+    public void BelowItsMarkAThingIsInReach()
+    {
+        var journey = new Journey();
+        journey.Begin("kurashikiMuseum", () => Journey.Do([.. Journey.StepsUntil("oldFriend")]));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        game.Seconds(1);
+        var sign = game.Find("paintingSea/TaskMark/Sign").Transform.Position;
+        foreach (var aside in new[] { -.4f, 0, .4f })
+        {
+            game.Find("Player").Transform.Position = new Vector3(sign.X + aside, game.Find("paintingSea").Transform.Position.Y - 3, 0);
+            game.Hold(Key.W, .5);
+            game.Frames(5);
+            Assert.Equal("paintingSea", game.Get<Interactor>("Player").Target.Value?.Transform.Object.Name);
+        }
     }
 
     /// <summary>Nothing but the player's hand tells that this talk ends the task.</summary>

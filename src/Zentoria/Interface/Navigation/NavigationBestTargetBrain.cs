@@ -15,6 +15,9 @@ public static class NavigationBestTargetBrain
     /// <summary>For what lies in another row, on a move to the side.</summary>
     const float otherRow = 5_000;
 
+    /// <summary>For what lies outside a layer that is left last.</summary>
+    const float outside = 20_000;
+
     /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
     /// <param name="lastSelectedElementsPerLayer">Where each layer was left.</param>
     public static IUINavigationTarget? TryFindBestCandidate(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
@@ -33,15 +36,16 @@ public static class NavigationBestTargetBrain
             if (ReferenceEquals(target, origin)) continue;
             var to = GetAxisRanges(target.RectTransform, primary, perpendicular);
             if (to.PrimaryMax - from.PrimaryMax <= leastAdvance || to.Encloses(from)) continue;
-            var score = Score(from, to, perpendicularWeight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0);
+            var score = Score(from, to, perpendicularWeight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0)
+                + (origin.Layer is { IsLeftLast: true } layer && !ReferenceEquals(target.Layer, layer) ? outside : 0);
             if (score >= bestScore) continue;
             // Asked last: whether something can be used needs a look at all that lies over it.
             if (!IsTargetElligibleForSelection(target, origin, direction, lastSelectedElementsPerLayer) || !target.IsElligibleForAction()) continue;
             best = target;
             bestScore = score;
         }
-        return best?.Layer is { } layer && !ReferenceEquals(layer, origin.Layer) && Vector2.Dot(direction, layer.ReturnDirection) > 0
-            && lastSelectedElementsPerLayer.TryGetValue(layer, out var left) && left.IsElligibleForAction() ? left : best;
+        return best?.Layer is { } entered && !ReferenceEquals(entered, origin.Layer) && Vector2.Dot(direction, entered.ReturnDirection) > 0
+            && lastSelectedElementsPerLayer.TryGetValue(entered, out var left) && left.IsElligibleForAction() ? left : best;
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>

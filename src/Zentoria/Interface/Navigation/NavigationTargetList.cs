@@ -41,6 +41,9 @@ sealed class NavigationTargetList
         return targets.Any(x => x.Priority >= least && !ReferenceEquals(x, best) && x.IsElligibleForAction()) ? null : best;
     }
 
+    /// <summary>Those that may be chosen without a move.</summary>
+    public IReadOnlyList<IUINavigationTarget> GetAllOf(UINavigationLayer layer) => [.. targets.Where(x => x.Layer == layer && x.Priority > 0)];
+
     /// <summary>Within the element's layer, or where its exits lead; else everything.</summary>
     public IReadOnlyList<IUINavigationTarget> GetCandidatesFrom(IUINavigationTarget origin, Vector2 direction)
     {

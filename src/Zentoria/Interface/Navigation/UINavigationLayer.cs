@@ -7,6 +7,7 @@ public sealed class UINavigationLayer : DataAsset
     [Authored] Vector2 _returnDirection = Vector2.Zero;
     [Authored] bool _verticalLayer = false;
     [Authored] bool _horizontalLayer = false;
+    [Authored] bool _isLeftLast = false;
 
     /// <summary>The layer is entered only by moves that go this way; zero allows all.</summary>
     public Vector2 RestrictedAccessDirection => _restrictedAccessDirection;
@@ -16,4 +17,7 @@ public sealed class UINavigationLayer : DataAsset
 
     public bool VerticalLayer => _verticalLayer;
     public bool HorizontalLayer => _horizontalLayer;
+
+    /// <summary>Moves lead out only where nothing of the layer lies that way.</summary>
+    public bool IsLeftLast => _isLeftLast;
 }

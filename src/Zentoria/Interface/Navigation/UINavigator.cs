@@ -22,6 +22,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     const float forceAdditionToleranceDeltaSec = .7f;
     const float sameDirection = .7f;
     const int framesBetweenLooks = 6;
+    const double secondsToCome = 1;
 
     [Authored] InputActionReference _confirmAction = null!;
     [Authored] InputActionReference _navigationMoveAction = null!;
@@ -42,6 +43,9 @@ public sealed class UINavigator : Singleton<UINavigator>
     IUINavigationTarget? selectedElement;
     IUINavigationTarget? lastSelectedElement;
     IUINavigationTarget? potentialNewCandidate;
+    double awaitedSince;
+    // It was chosen when it went away, such as a block that the player put into a sentence.
+    IUINavigationTarget? vanished;
     Routine? repeat;
     long lastNavigationFrame = -1;
     long lastUseFrame = -1;
@@ -70,8 +74,9 @@ public sealed class UINavigator : Singleton<UINavigator>
     public bool Takes(InputControl? control) => control is not null && _confirmAction.Action!.Controls.Contains(control)
         && (lastUseFrame == App.Current.Time.FrameCount || (ElementInUse ?? ObviousElement)?.IsElligibleForAction() == true);
 
-    /// <summary>Nothing is chosen, and nothing is waited for.</summary>
-    bool IsFreeToChoose => !selectedElement.Exists() && potentialNewCandidate is null;
+    /// <summary>Nothing is chosen, and nothing is waited for. What was on a screen that closed meanwhile never comes.</summary>
+    bool IsFreeToChoose => !selectedElement.Exists()
+        && (potentialNewCandidate is null || App.Current.Time.UnscaledTime - awaitedSince > secondsToCome);
 
     /// <summary>What the confirm action uses although the player has a pointer in hand.</summary>
     IUINavigationTarget? ObviousElement => isEnabled || InputUtils.IsInputFieldActive() ? null : navigationTargets.GetObvious();
@@ -121,7 +126,11 @@ public sealed class UINavigator : Singleton<UINavigator>
     public void UnRegister(IUINavigationTarget target)
     {
         if (!navigationTargets.Remove(target)) return;
-        if (target.IsSelected.Value) UnSelect(target);
+        if (target.IsSelected.Value)
+        {
+            UnSelect(target);
+            vanished = target;
+        }
         memory.Forget(target);
     }
 
@@ -131,7 +140,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     {
         if (isEnabled && !IsRegistered(target))
         {
-            if (force) potentialNewCandidate = target;
+            if (force) Await(target);
             return;
         }
         if (IsRegistered(selectedElement) && !ReferenceEquals(selectedElement, target) && !selectedElement!.IsElligibleForAction())
@@ -167,7 +176,7 @@ public sealed class UINavigator : Singleton<UINavigator>
     {
         if (memory.LastOf(parentLayer) is { } last)
         {
-            if (!IsRegistered(last)) potentialNewCandidate = last;
+            if (!IsRegistered(last)) Await(last);
             Select(last, fromNavigation, force: false);
             return;
         }
@@ -322,11 +331,25 @@ public sealed class UINavigator : Singleton<UINavigator>
         if (isUsable && !ReferenceEquals(selectedElement, stopgap)) return;
         var candidate = IsRegistered(potentialNewCandidate)
             ? potentialNewCandidate
-            : memory.TakeUncovered() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
+            : memory.TakeUncovered() ?? GetNeighbour(vanished) ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
+        vanished = null;
         if (isUsable && candidate is null) return;
         Offer(candidate, fromNavigation: false);
         potentialNewCandidate = null;
     }
+
+    /// <summary>One goes on beside what was there, within its layer.</summary>
+    IUINavigationTarget? GetNeighbour(IUINavigationTarget? gone)
+    {
+        if (!gone.Exists() || gone.Layer is not { } layer) return null;
+        var others = navigationTargets.GetAllOf(layer);
+        return Find(Directions.Right) ?? Find(Directions.Left) ?? Find(Directions.Down) ?? Find(Directions.Up);
+
+        IUINavigationTarget? Find(Vector2 direction) =>
+            NavigationBestTargetBrain.TryFindBestCandidate(direction, gone, others, _perpendicularWeight, memory.LastPerLayer);
+    }
+
+    void Await(IUINavigationTarget? target) => (potentialNewCandidate, awaitedSince) = (target, App.Current.Time.UnscaledTime);
 
     void Offer(IUINavigationTarget? target, bool fromNavigation)
     {

@@ -11,8 +11,8 @@ namespace Zentoria.World.Characters;
 /// </summary>
 public sealed class TaskMarkSpawner : Component
 {
-    // At the upper left of a thing, as it is of a person; of a house, near its door.
-    static readonly Vector2 largest = new(2.4f, 2.6f), besidePerson = new(-.6f, 2);
+    // At the upper left of a thing, as it is of a person; of a wide one still where it is in reach, of a house near its door.
+    static readonly Vector2 largest = new(1.2f, 2.6f), besidePerson = new(-.6f, 2);
 
     const float beside = 2;
 

@@ -1,8 +1,10 @@
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
@@ -28,6 +30,8 @@ public sealed class InteractionController : Component, IControlMapper
     const float withinSight = 1.6f;
 
     [Authored] InputActionReference _interactionActionRef = null!;
+    /// <summary>What leads on in a talk begins it, too.</summary>
+    [Authored] InputActionReference _confirmActionRef = null!;
 
     readonly SerialDisposable listening = new();
     readonly SerialDisposable greeting = new();
@@ -40,6 +44,7 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>So well one will be seen where the way to it ends; one does not stop at a worse place before.</summary>
     Sight goalSight;
     bool isListeningToInput;
+    double listeningSince;
 
     public InputActionReference ActionRef => _interactionActionRef;
 
@@ -109,8 +114,11 @@ public sealed class InteractionController : Component, IControlMapper
         isListeningToInput = listen;
         if (listen)
         {
-            _interactionActionRef.Action?.Enable();
-            listening.Disposable = _interactionActionRef.Action?.Performed.Where(static _ => !InputUtils.IsInputFieldActive()).Subscribe(_ => Interact());
+            listeningSince = InputSystem.Instance.Time;
+            var interact = _interactionActionRef.Action!;
+            interact.Enable();
+            listening.Disposable = interact.Performed.Merge(_confirmActionRef.Action!.Performed.Where(x => IsMeantForWorld(x.Control)))
+                .Where(static _ => !InputUtils.IsInputFieldActive()).Subscribe(_ => Interact());
         }
         else
         {
@@ -118,6 +126,10 @@ public sealed class InteractionController : Component, IControlMapper
             listening.Disposable = null;
         }
     }
+
+    /// <summary>Neither for a button on the screen nor for the talk that has just ended.</summary>
+    bool IsMeantForWorld(InputControl? used) => !_interactionActionRef.Action!.Controls.Contains(used)
+        && UINavigator.Instance?.Takes(used) != true && !InputUtils.IsPressTooSoon(used, listeningSince);
 
     /// <summary>One goes up to them, not to the ground behind their head.</summary>
     void Greet(Greeter passerBy, ClickToMoveController? walk)
