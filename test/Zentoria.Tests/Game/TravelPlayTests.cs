@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
@@ -84,6 +85,22 @@ public sealed class TravelPlayTests : IDisposable
         game.Seconds(.5);
         game.Click("Popup/Confirm");
         Arrive("kourakuen");
+    }
+
+    /// <summary>The islands far in the south stand in a frame of their own, low on the map.</summary>
+    [Fact]
+    public void TheWholeCountryLeavesTheKeysOfAGamepadInSight()
+    {
+        var hands = new Hands(game, Way.Gamepad);
+        OpenMap();
+        hands.Use("Prefecture/Country");
+        game.Seconds(.5);
+        game.Frames();
+        var (low, high) = Letters.PlaceOf(game.Find("Hints/Strip").Rect());
+        using var picture = SKBitmap.FromImage(game.Screen.Snapshot());
+        Assert.Equal(ColourAt(low.X + 12), ColourAt(high.X - 12));
+
+        SKColor ColourAt(float x) => picture.GetPixel((int)x, picture.Height - (int)((low.Y + high.Y) / 2));
     }
 
     [Theory]

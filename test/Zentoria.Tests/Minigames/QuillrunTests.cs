@@ -106,6 +106,22 @@ public sealed class QuillrunTests : IDisposable
         Assert.Equal(5, Life.Value);
     }
 
+    /// <summary>The pile is new: taking it up at once is no double tap, which would have thrown it away.</summary>
+    [Fact]
+    public void APileCanBeTakenUpAsSoonAsItLies()
+    {
+        var word = Array.ConvertAll(new[] { "一", "いち", "one" }, static x => new ReadingKanjiNote("K", x));
+        game.Get<KanjiNotesDataContainer>("Game").SetValue([.. word, new ReadingKanjiNote("garbage", "に")]);
+        game.Seconds(1.5);
+        var cells = Cells.ToArray();
+        foreach (var cell in new[] { cells[0], cells[1], cells[1], cells[2] })
+        {
+            game.Devices.Click(Middle(cell));
+            game.Seconds(.25);
+        }
+        Assert.Equal(3, Note(cells[2]).GetNumberOfNotes());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

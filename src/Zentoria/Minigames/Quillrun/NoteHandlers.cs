@@ -51,7 +51,8 @@ public sealed class KanjiNoteDragHandler : BasicButton, IQuickClickHandler, IBeg
     [Authored] float _doubleClickThreshold = .5f;
 
     bool isDragging;
-    double lastClickTime = double.MinValue;
+    /// <summary>What lies here later, such as the pile that it became, has not been tapped yet.</summary>
+    (IKanjiNote? Note, double Time) lastTap;
 
     ModelContainer Cell => GetInParents<ModelContainer>()!;
 
@@ -66,24 +67,21 @@ public sealed class KanjiNoteDragHandler : BasicButton, IQuickClickHandler, IBeg
 
     public void OnEndDrag(PointerEvent e) => EndDrag();
 
-    /// <summary>A successful drop hides the note before the drag ends. The next note that lies here has not been tapped yet.</summary>
-    protected override void OnDisabled()
-    {
-        EndDrag();
-        lastClickTime = double.MinValue;
-    }
+    /// <summary>A successful drop hides the note before the drag ends.</summary>
+    protected override void OnDisabled() => EndDrag();
 
     protected override void ClickAction()
     {
-        var now = App.Current.Time.UnscaledTime;
-        if (now - lastClickTime <= _doubleClickThreshold && QuillrunOptions.Instance.DoubleClickGarbage.Value)
+        var tap = (Note: Cell.GetValue<IKanjiNote>(), Time: App.Current.Time.UnscaledTime);
+        var isSecond = ReferenceEquals(tap.Note, lastTap.Note) && tap.Time - lastTap.Time <= _doubleClickThreshold;
+        if (isSecond && QuillrunOptions.Instance.DoubleClickGarbage.Value)
         {
             Get<KanjiNoteGarbageThrower>()!.Throw();
-            lastClickTime = double.MinValue;
+            lastTap = default;
             _selectedNote.Clear();
             return;
         }
-        lastClickTime = now;
+        lastTap = tap;
         ManageNoteSelection();
     }
 
