@@ -542,7 +542,7 @@ HEADS = {file: columns.split(",") for file, columns in {
     "tips": "Key,Prefecture,Group,OnlyInPrefecture,Tip English,Tip French",
     "texts": "Key,English,French,AudioIndex,Room",
     "titles": "Key,Others,AudioIndex,Japanese",
-    "names": "Key,Word,Furigana"}.items()}
+    "names": "Key,Word,Furigana,Latin"}.items()}
 
 
 class Checker:

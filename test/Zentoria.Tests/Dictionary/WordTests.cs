@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Grammar;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Content;
@@ -42,6 +43,18 @@ public sealed class WordTests : IDisposable
         Assert.StartsWith(meaning ?? note, word.Meaning);
         Assert.DoesNotContain("[", word.Meaning);
         Assert.Contains(note, word.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: true));
+    }
+
+    [Theory]
+    [InlineData("K00007", "うち (uchi) is right, too.", "うち is right, too.")]
+    [InlineData("K00013", "Before some words one says なん (nan).", "Before some words one says なん.")]
+    [InlineData("K00466", "", "")]
+    public void AnotherReadingHasLatinLettersUntilItsKanaAreKnown(string key, string early, string late)
+    {
+        var (word, known) = (game.Words.Get(key)!, Asset<WordsSavedDataHolder>("dictionary-saves/discoveries"));
+        Assert.Equal(early, DictionaryEntryNotesView.NotesOf(word, known));
+        foreach (var other in game.Words.GetValues().Where(static x => x.Prefecture is 0 or 1)) known.UnlockWord(other.Key, save: false);
+        Assert.Equal(late, DictionaryEntryNotesView.NotesOf(word, known));
     }
 
     [Theory]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Names;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Tooltips;
 using Zentoria.Engine.Canvas;
@@ -10,6 +11,7 @@ using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Tables;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -54,13 +56,26 @@ public sealed class WordTooltipTests : IDisposable
     [InlineData("v:K00048te", "<b>食べる</b><br>to eat<br><style=Conjugation>て form</style><br><size=80%><style=Meaning>verb</style></size>")]
     [InlineData("v:K00048z", "to eat<br><style=Conjugation>dictionary form</style><br><size=80%><style=Meaning>verb</style></size>")]
     [InlineData("w:K00005", "sea")]
-    [InlineData("n:father", "a name")]
+    [InlineData("n:father", "Nagai Kazuo<br><size=80%><style=Meaning>a name</style></size>")]
+    [InlineData("n:tome", "Nagai Tome<br><size=80%><style=Meaning>a name</style></size>")]
+    [InlineData("n:ravelin", "Ravelin<br><size=80%><style=Meaning>a name</style></size>")]
     public void FormsSayWhatTheyComeFrom(string link, string expected)
     {
         var word = stage.Content.Get<JapaneseWordsDictionaries>("dictionary/all").Get(link[2..], link[0])!;
         var furigana = stage.Content.Get<Zentoria.Dictionary.Display.FuriganaSaveDataHolder>("dictionary-saves/furigana");
         furigana.ChangeOption(1);
         Assert.Equal(expected, TooltipsExtensions.GetTooltipText(word, isKnown: true, furigana));
+    }
+
+    [Fact]
+    public void EveryNameCanBeReadInLatinLettersUnlessThePlayerWantsNone()
+    {
+        var furigana = stage.Content.Get<Zentoria.Dictionary.Display.FuriganaSaveDataHolder>("dictionary-saves/furigana");
+        var names = stage.Content.Get<GameTextDictionaryVariable>("names/all").GetValues<NPCNameModel>();
+        Assert.NotEmpty(names);
+        Assert.All(names, static x => Assert.Matches("^[A-Z][a-z]+( [A-Z][a-z]+)?$", x.GetLatinName()));
+        GameOptions.Instance.HideRomajiIndicationsForKana.SetValue(true);
+        Assert.All(names, x => Assert.Equal("a name", TooltipsExtensions.GetTooltipText(x, isKnown: true, furigana)));
     }
 
     [Theory]

@@ -1,11 +1,14 @@
 using R3;
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Keyboards;
+using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Triggers;
 
@@ -58,6 +61,25 @@ public sealed class KanaPadTests : IDisposable
         game.Release();
         Assert.Equal("はは", data.Value);
         Assert.False(CancelableActionStack.Instance.CancelLastAction());
+    }
+
+    [Fact]
+    public void KeysTellTheirSoundUntilItIsKnown()
+    {
+        Assert.Equal(("ha", ""), (SoundOf("Ha"), SoundOf("Comma")));
+        game.Press(CenterOf("Ha"));
+        game.Seconds(.6);
+        Assert.Equal(("ha", "hi", "ho"), (SoundOf("Middle"), SoundOf("FlickLeft"), SoundOf("FlickDown")));
+        game.Release();
+
+        var known = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues().Where(static x => x.Prefecture is 0 or 1))
+            known.UnlockWord(word.Key, save: false);
+        pad.Active = false;
+        pad.Active = true;
+        Assert.Equal(("", ""), (SoundOf("Ha"), SoundOf("Ta")));
+
+        string SoundOf(string key) => pad.FindBelow(key).FindBelow("Sound").Get<Text>()!.Value;
     }
 
     [Fact]

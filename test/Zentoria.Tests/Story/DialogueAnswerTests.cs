@@ -41,6 +41,7 @@ public sealed class DialogueAnswerTests : IDisposable
     [InlineData("meal", "toridesu", "chicken")]
     [InlineData("meal", "sakana", "fish")]
     [InlineData("meal", "nikuwokudasai", "meat")]
+    [InlineData("meal", "sushidesu", "sushi")]
     [InlineData("meal", "neko", "meal")]
     [InlineData("meal", "トリ", "meal")]
     [InlineData("door", "ohayougozaimasu", "goodMorning")]

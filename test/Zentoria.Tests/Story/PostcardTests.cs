@@ -46,7 +46,7 @@ public sealed class PostcardTests : IDisposable
         Assert.Equal("music/reader", GameMusicPlayer.Instance!.GetCurrentMusic()!.Address);
         Assert.True(card.Line(0).IsRead);
         Assert.Equal("おんきですか", card.Line(1).KnownLetters);
-        Assert.Equal("", card.Line(2).KnownLetters);
+        Assert.Equal("海山", card.Line(2).KnownLetters);
 
         // Somebody thinks aloud over it: the key that goes on must not turn the card.
         DialogueManager.Instance!.DisplayTextInfo(GameText.FromText("Six of them."));

@@ -8,6 +8,7 @@ public sealed class NPCNameDictionaryData : CSVDictionaryData
 {
     public const string WordHeaderKey = "Word";
     public const string FuriganaHeaderKey = "Furigana";
+    public const string LatinHeaderKey = "Latin";
 
     [Authored] FuriganaSaveDataHolder? _furiganaSaveData = null;
 
@@ -15,6 +16,6 @@ public sealed class NPCNameDictionaryData : CSVDictionaryData
     {
         var cells = SplitContent(row);
         return new NPCNameModel(key, GetStringContent(WordHeaderKey, cells),
-            GetStringContent(FuriganaHeaderKey, cells)) { FuriganaSaveData = _furiganaSaveData };
+            GetStringContent(FuriganaHeaderKey, cells)) { FuriganaSaveData = _furiganaSaveData, Spelling = GetStringContent(LatinHeaderKey, cells) };
     }
 }

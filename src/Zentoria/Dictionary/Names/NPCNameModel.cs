@@ -16,6 +16,9 @@ public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJ
 
     internal FuriganaSaveDataHolder? FuriganaSaveData { get; init; }
 
+    /// <summary>How the other texts spell it, where that is not how the kana are written.</summary>
+    internal string Spelling { get; init; } = "";
+
     public string Meaning => new LocalizedString("Basic/Name");
 
     public string AudioFileName => Key;
@@ -27,6 +30,10 @@ public sealed record NPCNameModel(string Key, string Word, string Furigana) : IJ
     public string Reading => FuriganaUtils.GetReading(Word, Furigana);
 
     public string SecondaryReading => "";
+
+    /// <summary>In Latin letters, in the order of the plate: Nagai Kazuo.</summary>
+    public string GetLatinName() => Spelling != "" ? Spelling
+        : string.Join(' ', FuriganaUtils.SplitIntoReadings(Furigana != "" ? Furigana : Word).Select(static x => x.Reading.GetRomanji().Capitalised()));
 
     public string ToDisplayString(bool withFurigana, bool withColor)
     {

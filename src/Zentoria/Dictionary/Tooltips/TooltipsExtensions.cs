@@ -2,6 +2,7 @@ using System.Text;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Kanjidex;
+using Zentoria.Dictionary.Names;
 using Zentoria.Dictionary.Words;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Models;
@@ -9,6 +10,7 @@ using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Dictionary.Tooltips;
@@ -34,17 +36,22 @@ public static class TooltipsExtensions
     public static TooltipBuilder FillTooltipWithKanji(this TooltipBuilder builder, KanjiEntry kanjiEntry, bool isKnown) =>
         builder.SetText(isKnown ? kanjiEntry.Meaning : new LocalizedString(unknownKey));
 
-    /// <summary>A form also says what kind of word it is and, unless it is the dictionary form, what that is.</summary>
+    /// <summary>
+    /// A form also says what kind of word it is and, unless it is the dictionary form, what that is. A name can be read before its kana are learnt.
+    /// </summary>
     public static string GetTooltipText(IJapaneseWordWithMeaning word, bool isKnown, FuriganaSaveDataHolder furiganaSaveData)
     {
         if (!isKnown) return new LocalizedString(unknownKey);
         var meaning = word.Meaning.RemoveStyle(TextStyle.Tooltip);
+        if (word is NPCNameModel name && !GameOptions.Instance.HideRomajiIndicationsForKana.Value) return WithKind(name.GetLatinName(), meaning);
         if (word is not ConjugatedEntry form) return meaning;
-        var text = $"{meaning}<br>{form.Type.Name.WithStyle(TextStyle.Meaning).Size(typeSize)}";
+        var text = WithKind(meaning, form.Type.Name);
         return form.IsSameAsDictionaryForm || form.DictionaryForm is not { } dictionaryForm
             ? text
             : $"{dictionaryForm.ToDisplayString(furiganaSaveData.ShouldHaveFurigana(form), isSecondaryFurigana: false).Bold()}<br>{text}";
     }
+
+    static string WithKind(string text, string kind) => $"{text}<br>{kind.WithStyle(TextStyle.Meaning).Size(typeSize)}";
 
     /// <summary>The word with its reading; each kanji explains itself.</summary>
     public static string GetWordTooltipTitle(IJapaneseWordWithMeaning word, TextFormatter? titleFormatter)

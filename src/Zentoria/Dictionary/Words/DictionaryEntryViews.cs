@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Discoveries;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
@@ -24,11 +25,13 @@ public sealed class DictionaryEntryWordTextView : BasicText
 public sealed class DictionaryEntryMeaningTextView : BasicText
 {
     [Authored] bool _withNotes = true;
+    /// <summary>Not needed without notes.</summary>
+    [Authored] WordsSavedDataHolder? _words = null;
 
     protected override void OnStart() =>
         this.FollowWord(x =>
             SetText(x is null ? null
-                : x.Meaning + (_withNotes && DictionaryEntryNotesView.NotesOf(x) is not "" and var notes ? $"<br><size=75%>{notes}</size>" : "")));
+                : x.Meaning + (_withNotes && DictionaryEntryNotesView.NotesOf(x, _words!) is not "" and var notes ? $"<br><size=75%>{notes}</size>" : "")));
 }
 
 public sealed class DictionaryEntryImageView : BasicImage

@@ -2,6 +2,8 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
+using Zentoria.Japanese.Model;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 
@@ -31,18 +33,23 @@ public sealed class DictionaryEntryShortDefinitionTextView : BasicText
 /// <summary>What is to be known besides its meaning.</summary>
 public sealed class DictionaryEntryNotesView : BasicText
 {
+    [Authored] WordsSavedDataHolder _words = null!;
+
     protected override void OnStart() => this.FollowWord(entry =>
     {
-        var notes = entry is null ? "" : NotesOf(entry);
+        var notes = entry is null ? "" : NotesOf(entry, _words);
         SetText(notes);
         Object.Active = notes != "";
     });
 
-    /// <summary>They follow the meaning, each on a line of its own.</summary>
-    public static string NotesOf(DictionaryEntry entry)
+    /// <summary>They follow the meaning, each on a line of its own. Another reading, which nobody speaks, has Latin letters until its kana are known.</summary>
+    public static string NotesOf(DictionaryEntry entry, WordsSavedDataHolder words)
     {
         var all = entry.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: false);
-        return all.StartsWith(entry.Meaning, StringComparison.Ordinal) ? all[entry.Meaning.Length..][(all.Length > entry.Meaning.Length ? 4 : 0)..] : all;
+        var notes = all.StartsWith(entry.Meaning, StringComparison.Ordinal) ? all[entry.Meaning.Length..][(all.Length > entry.Meaning.Length ? 4 : 0)..] : all;
+        var reading = entry.SecondaryReading;
+        return reading == "" || GameOptions.Instance.HideRomajiIndicationsForKana.Value || words.IsEverySignFamiliar(reading)
+            ? notes : notes.Replace(reading, $"{reading} ({reading.GetRomanji()})");
     }
 }
 

@@ -9,6 +9,7 @@ public sealed class KeyboardMultiKanaSelectedView : Component
 {
     [Authored] string _skin = "flick_middle";
     [Authored] Text _label = null!;
+    [Authored] Text _sound = null!;
     [Authored] SKColor _selectedColor = new(0x2B, 0x2A, 0x33);
     [Authored] SKColor _normalColor = new(0xFB, 0xF5, 0xE9);
 
@@ -30,6 +31,6 @@ public sealed class KeyboardMultiKanaSelectedView : Component
     void ShowSelected(bool isSelected)
     {
         button.Skin = isSelected ? _skin + "_selected" : _skin;
-        _label.Color = isSelected ? _selectedColor : _normalColor;
+        _label.Color = _sound.Color = isSelected ? _selectedColor : _normalColor;
     }
 }

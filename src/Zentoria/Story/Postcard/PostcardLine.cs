@@ -12,8 +12,8 @@ using Zentoria.Toolkit.Texts;
 namespace Zentoria.Story.Postcard;
 
 /// <summary>
-/// A line of the card, in pale ink until the player can read it. In the next one to read, what they know already glows:
-/// letters at first, words once a whole line has been read. Pressed, it tells what it means.
+/// A line of the card, in pale ink until the player can read it, but for the words they know. In the next one to read, what they know
+/// already glows: letters at first, words once a whole line has been read. Pressed, it tells what it means.
 /// </summary>
 public sealed class PostcardLine : BasicButton
 {
@@ -33,11 +33,12 @@ public sealed class PostcardLine : BasicButton
     readonly StringBuilder letters = new();
     readonly List<int> known = [];
     PostcardView card = null!;
+    bool isNext;
     int shown;
 
     public bool IsRead => StoryConditions.Instance.IsTrue(_readWhen);
 
-    /// <summary>The letters that glow.</summary>
+    /// <summary>The letters that stand out.</summary>
     public string KnownLetters => string.Concat(known.Select(x => letters[x]));
 
     JapaneseTextEntry Entry =>
@@ -66,24 +67,24 @@ public sealed class PostcardLine : BasicButton
     {
         letters.Clear();
         known.Clear();
-        var isNext = card.NextLine == this;
+        isNext = card.NextLine == this;
         var read = _words.GetSignsRead();
         foreach (var block in Entry.GetJapaneseSentence().GetBlocks())
         {
             foreach (var letter in block.ToWordString())
             {
-                if (isNext && IsKnown(block, letter, read)) known.Add(letters.Length);
+                if (IsKnown(block, letter, read)) known.Add(letters.Length);
                 letters.Append(letter);
             }
         }
-        _glow.Light(known);
+        _glow.Light(isNext ? known : []);
         Write();
     }
 
     /// <summary>で stands in the first words of all; げ stays dark until it has stood in one, too.</summary>
     bool IsKnown(JapaneseSentenceBlock block, char letter, HashSet<string> read)
     {
-        if (StoryConditions.Instance.IsTrue(_wordsWhen)) return block.ExtractDictionaryEntryKeys() is { } keys && keys.All(_words.IsDiscovered);
+        if (!isNext || StoryConditions.Instance.IsTrue(_wordsWhen)) return block.ExtractDictionaryEntryKeys() is { } keys && keys.All(_words.IsDiscovered);
         if (StoryConditions.Instance.IsTrue(_allLettersWhen)) return letter.IsKana();
         return read.Contains(letter.ToString());
     }
@@ -99,7 +100,7 @@ public sealed class PostcardLine : BasicButton
         var markup = new StringBuilder();
         for (var (i, next) = (0, 0); i < letters.Length; i++)
         {
-            var isLit = next < shown && known[next] == i;
+            var isLit = next < (isNext ? shown : known.Count) && known[next] == i;
             if (isLit) next++;
             markup.Append(isLit ? ink : paleInk).Append(letters[i]).Append("</color>");
         }
