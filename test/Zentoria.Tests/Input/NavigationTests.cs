@@ -355,6 +355,14 @@ public sealed class NavigationTests : IDisposable
         Assert.Equal("Leave", game.ChosenName);
         game.Tap(Key.DownArrow);
         Assert.Equal("Far", game.ChosenName);
+        // From what lies beside it one has not come by mistake.
+        game.AddButton("Tab", "top-right 80 60 20 20", x => x.With("priority", 1));
+        game.Play.Frames(4);
+        game.Tap(Key.UpArrow);
+        game.Tap(Key.LeftArrow);
+        Assert.Equal("Leave", game.ChosenName);
+        game.Tap(Key.DownArrow);
+        Assert.Equal("Near", game.ChosenName);
     }
 
     [Fact]

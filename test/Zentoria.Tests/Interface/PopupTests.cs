@@ -34,6 +34,18 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(staysOpen, IsOpen(popup));
     }
 
+    /// <summary>Two thumbs said yes and no at once, and both were done.</summary>
+    [Fact]
+    public void OnlyTheFirstAnswerCounts()
+    {
+        var said = "";
+        var popup = Create().SetConfirmAction(() => said += "confirm").SetCancelAction(() => said += "cancel").Show();
+        stage.Seconds(.5);
+        Press(popup, "Cancel");
+        Press(popup, "Confirm");
+        Assert.Equal("cancel", said);
+    }
+
     [Fact]
     public void APopupShownByItsOwnButtonStays()
     {

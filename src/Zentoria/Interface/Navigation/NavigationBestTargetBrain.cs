@@ -58,6 +58,9 @@ public static class NavigationBestTargetBrain
         return !lastSelectedElementsPerLayer.ContainsKey(layer) || lastSelectedElementsPerLayer.Values.Contains(target);
     }
 
+    public static bool AreInOneRow(RectTransform one, RectTransform other) =>
+        GetAxisRanges(one, Directions.Right, Directions.Up).IsInLineWith(GetAxisRanges(other, Directions.Right, Directions.Up));
+
     /// <summary>How far the rectangle reaches along two directions.</summary>
     public static AxisRanges GetAxisRanges(RectTransform rect, Vector2 primaryAxis, Vector2 perpendicularAxis)
     {

@@ -294,11 +294,15 @@ public sealed class UINavigator : Singleton<UINavigator>
     void SelectNewCandidate(Vector2 direction)
     {
         if ((GetBackFromWayOut(direction) ?? GetNewCandidate(direction, null)) is not { } next) return;
-        belowWayOut = next.IsWayOut ? selectedElement : null;
+        belowWayOut = next.IsWayOut && !IsBeside(next, direction) ? selectedElement : null;
         stopgap = selectedElement.Exists() || next.Priority > 0 ? null : next;
         if (_moveSound is not null && !ReferenceEquals(next, selectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
         Select(next, fromNavigation: true, force: false);
     }
+
+    /// <summary>Such as the arrow before the first tab: from there, down means down.</summary>
+    bool IsBeside(IUINavigationTarget next, Vector2 direction) => selectedElement.Exists() && direction.ToUnit().IsHorizontal()
+        && NavigationBestTargetBrain.AreInOneRow(next.RectTransform, selectedElement.RectTransform);
 
     /// <summary>One easily gets to the arrow in the corner by a move too many; the next one down undoes it.</summary>
     IUINavigationTarget? GetBackFromWayOut(Vector2 direction) =>

@@ -12,12 +12,13 @@ public abstract class PopupActionButton : BasicButton
 
     protected override void ClickAction()
     {
-        var container = GetInParents<PopupModelContainer>()!;
-        if (container.Value is not { } model) return;
+        var (container, screen) = (GetInParents<PopupModelContainer>()!, this.ClosestScreen());
+        // One that is on its way out has its answer.
+        if (container.Value is not { } model || !screen.IsInStack.Value) return;
         var timesShown = container.TimesShown;
         ActionOf(model)?.Invoke();
         // The callback may have shown something new, be it in this very popup or above it, such as the error of another try.
-        if (ClosesPopup(model) && container.TimesShown == timesShown) this.ClosestScreen().CloseAlone();
+        if (ClosesPopup(model) && container.TimesShown == timesShown) screen.CloseAlone();
     }
 }
 
