@@ -1,9 +1,11 @@
 using Zentoria.Engine.Canvas.Events;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
@@ -19,6 +21,9 @@ public sealed class InteractionController : Component, IControlMapper
 {
     // The press that closes a dialogue must not open the next one.
     const int frameDelayBuffer = 2;
+    // Whoever taps through a talk presses once too often, and the button for the next one lies where its arrow was.
+    const double secondsAfterTalk = 1;
+    const float aStep = .3f;
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
     const float earshot = 2.4f;
@@ -40,6 +45,8 @@ public sealed class InteractionController : Component, IControlMapper
     /// <summary>So well one will be seen where the way to it ends; one does not stop at a worse place before.</summary>
     Sight goalSight;
     bool isListeningToInput;
+    double talkedAt = double.NegativeInfinity;
+    Vector2 talkedFrom;
 
     public InputActionReference ActionRef => _interactionActionRef;
 
@@ -56,8 +63,12 @@ public sealed class InteractionController : Component, IControlMapper
 
     protected override void OnStart() => Get<ClickToMoveController>()?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
 
+    /// <summary>A press is still meant for the talk that has just ended, unless one has walked on.</summary>
+    bool IsStillInTalk => InputSystem.Instance.Time - talkedAt < secondsAfterTalk && Transform.Position.ToVector2().DistanceTo(talkedFrom) < aStep;
+
     protected override void OnFrame()
     {
+        if (DialogueManager.Instance is { IsDialogueRunning: true }) (talkedAt, talkedFrom) = (InputSystem.Instance.Time, Transform.Position.ToVector2());
         if (!CanInteract()) return;
         var walk = Get<ClickToMoveController>();
         if (InputUtils.IsWorldTapped())
@@ -79,9 +90,10 @@ public sealed class InteractionController : Component, IControlMapper
         goal = null;
     }
 
+    /// <summary>With whatever the marker shows.</summary>
     public void Interact()
     {
-        if (!CanInteract()) return;
+        if (!CanInteract() || IsStillInTalk) return;
         if (interactor.Target.Value.Exists()) interactor.Interact();
         else if (Greeter.Near(Transform.Position.ToVector2()) is { } passerBy) Meet(passerBy);
     }
