@@ -8,7 +8,7 @@ namespace Zentoria.Testing;
 /// <summary>Writes on the pad of kana keys as somebody does who watches the field.</summary>
 static class KanaPad
 {
-    const double sequenceSeconds = 1.4;
+    const double sequenceSeconds = 1;
     const string small = "ぁぃぅぇぉっゃゅょゎ";
     const string large = "あいうえおつやゆよわ";
 

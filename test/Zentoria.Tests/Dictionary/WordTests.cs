@@ -33,9 +33,9 @@ public sealed class WordTests : IDisposable
     [InlineData("K00005", "sea")]
     [InlineData("K00008", "Also written 寿", "sushi")]
     [InlineData("K00060", "ます.", "to sleep, to go to bed")]
-    [InlineData("K00018", "<br><br>わたくし is right, too.", "I, me")]
+    [InlineData("K00018", "<br><br>One also says わたくし.", "I, me")]
     [InlineData("K00013", "<br><br>Before some words one says なん.", "what")]
-    [InlineData("K01117", "a debt one is glad of.<br><br>おかげで is right, too.", "thanks to")]
+    [InlineData("K01117", "a debt one is glad of.<br><br>One also says おかげで.", "thanks to")]
     [InlineData("K00011", "<br><br>Written は, said わ (wa).", "as for …, names what we are talking about")]
     public void NotesFollowTheMeaningWhenTheyAreWanted(string key, string note, string? meaning = null)
     {

@@ -20,6 +20,8 @@ public sealed class KanaPadTests : IDisposable
     readonly SceneObject pad;
     readonly VirtualKeyboardInputData data;
 
+    bool CanChange => data.KeyOfLastChar.Value is not null;
+
     public KanaPadTests()
     {
         pad = game.Show("japanese/kana-pad");
@@ -88,7 +90,7 @@ public sealed class KanaPadTests : IDisposable
         var forms = Enumerable.Range(0, 11).Select(_ => Tap("A")).ToList();
         Assert.Equal(["あ", "い", "う", "え", "お", "ぁ", "ぃ", "ぅ", "ぇ", "ぉ", "あ"], forms);
 
-        game.Seconds(1.4);
+        game.Seconds(1);
         Assert.Equal("ああ", Tap("A"));
     }
 
@@ -100,6 +102,22 @@ public sealed class KanaPadTests : IDisposable
         Assert.Equal("かあか", Tap("Ka"));
         Tap("Delete");
         Assert.Equal("かあか", Tap("Ka"));
+    }
+
+    [Fact]
+    public void OneSeesWhetherTheLastKanaIsFinished()
+    {
+        Tap("Na");
+        Assert.True(CanChange);
+        game.Seconds(1);
+        Assert.False(CanChange);
+        foreach (var other in new[] { "Dakuten", "Script", "Delete" })
+        {
+            Tap("Na");
+            Assert.True(CanChange);
+            Tap(other);
+            Assert.False(CanChange);
+        }
     }
 
     [Fact]
@@ -151,7 +169,7 @@ public sealed class KanaPadTests : IDisposable
         data.SetCharLimit(1, false);
         Assert.Equal("さ", Tap("Sa"));
         Assert.Equal("し", Tap("Sa"));
-        game.Seconds(1.4);
+        game.Seconds(1);
         Assert.Equal((false, false, true), (IsUsable("Sa"), IsUsable("A"), IsUsable("Delete")));
         Assert.Equal("じ", Tap("Dakuten"));
 

@@ -34,7 +34,8 @@ public sealed class InteractionButtonTests : IDisposable
         NPCDialogueManager.Instance!.StopDialogue();
         game.Until(() => game.FindOrNone("Interact") is not null);
         game.Click("Interact");
-        game.Seconds(.8);
+        game.Tap(Key.E);
+        game.Seconds(1);
         Assert.False(DialogueManager.Instance.IsDialogueRunning);
         game.Click("Interact");
         game.Seconds(.5);

@@ -38,6 +38,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
     float shift;
     bool isStale = true;
     bool isProposal;
+    bool isLastUnfinished;
 
     /// <summary>After every edit, by the player or through <see cref="Value"/>.</summary>
     public Observable<string> Changed => changed;
@@ -103,6 +104,17 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         {
             _isPassword = value;
             Touch();
+        }
+    }
+
+    /// <summary>The last character may still become another one. It is underlined like what an input method still works on.</summary>
+    public bool IsLastUnfinished
+    {
+        get => isLastUnfinished;
+        set
+        {
+            isLastUnfinished = value;
+            isStale = true;
         }
     }
 
@@ -309,7 +321,8 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         ScrollToCaret();
         if (_marks is null) return;
         _label.Layout.Select(editor.Start, composition.Text.Length > 0 ? editor.Start : editor.End, _marks.Selection);
-        _label.Layout.Select(editor.Start, editor.Start + composition.Text.Length, _marks.Composition);
+        var (start, end) = isLastUnfinished && text.Length > 0 ? (text.Length - 1, text.Length) : (editor.Start, editor.Start + composition.Text.Length);
+        _label.Layout.Select(start, end, _marks.Composition);
         _marks.Rect.AnchoredPosition = _label.Rect.AnchoredPosition;
         if (IsFocused) TellInputMethod();
     }

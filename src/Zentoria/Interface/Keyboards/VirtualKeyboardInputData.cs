@@ -50,6 +50,9 @@ public sealed class VirtualKeyboardInputData : Component
     /// <summary>It begins with a capital.</summary>
     public bool IsName { get; set; }
 
+    /// <summary>Pressed again, it changes the last character instead of typing another. Nobody's, once that character is finished.</summary>
+    public ObservableValue<KeyboardKey?> KeyOfLastChar { get; } = new();
+
     public Observable<(string Text, bool FromInputField)> OnValueChanged => onValueChanged;
     public Observable<string> OnInputSubmit => onInputSubmit;
     public Observable<string> OnCorrectAnswer => onCorrectAnswer;
@@ -67,6 +70,7 @@ public sealed class VirtualKeyboardInputData : Component
     public void SetValue(string value, bool appendCarret, bool fromInputField)
     {
         (IsRefused, IsTyped) = (false, fromInputField);
+        KeyOfLastChar.SetValue(null);
         if (_alwaysTrimInput) value = value.Trim();
         this.value.SetValue(value);
         onValueChanged.OnNext((value, fromInputField));

@@ -23,6 +23,7 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         // Romaji are longer than the kana they become, and so is かわきます than かわく: what is wrong is heard out, too.
         _inputData.CharLimit.Subscribe(x => inputField.CharacterLimit = x > 0 ? x + extraCharacters : 0).AddTo(this);
         _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x => inputField.SetWithoutNotify(x.Text)).AddTo(this);
+        _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLastUnfinished = x is not null).AddTo(this);
         _inputData.CaretPosition.Where(_ => !inputField.IsFocused).Subscribe(x => inputField.CaretPosition = x).AddTo(this);
         // The next letter begins anew; nobody has to delete the old ones first.
         _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ =>

@@ -15,7 +15,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     /// <summary>Farther away nothing is chosen.</summary>
     const float pixelMarginForDetection = 500;
     const float delayBeforeShowingOtherKana = .5f;
-    const float fastPressDelaySec = 1.3f;
+    const float fastPressDelaySec = .9f;
 
     [Authored] char _hiragana;
     [Authored] char _katakana;
@@ -53,6 +53,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
+        if (!IsInSequence) EndSequence();
         if (shouldDisabledOnceSequenceIsCompleted && !IsInSequence) DisableAction();
         if (!isPressing || Now - startPressTime < delayBeforeShowingOtherKana) return;
         OpenMultiKana();
@@ -64,6 +65,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
         if (kanaModeData.IsOpenFor(this)) kanaModeData.FinishMultiKanaInput();
         isPressing = isLongPressToShowMultiKana = false;
         typeSequenceIteration = 0;
+        EndSequence();
     }
 
     /// <summary>The key that typed the last allowed character stays usable until its sequence is over.</summary>
@@ -83,7 +85,8 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     {
         // The text may have been judged or emptied meanwhile.
         var isStillThere = !InputData.IsRefused && InputData.GetLastChar() == lastForm;
-        var goesOn = IsInSequence && isStillThere && JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
+        var canGoOn = JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value;
+        var goesOn = IsInSequence && isStillThere && canGoOn;
         // Typing may reach the limit and ask this very key to rest.
         lastTypeTime = Now;
         if (goesOn)
@@ -97,6 +100,7 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
             CharPressAction();
         }
         lastForm = InputData.GetLastChar();
+        if (canGoOn) InputData.KeyOfLastChar.SetValue(this);
     }
 
     void IPointerDownHandler.OnPointerDown(PointerEvent e)
@@ -136,7 +140,11 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
         isLongPressToShowMultiKana = true;
     }
 
-    void EndSequence() => lastTypeTime = double.NegativeInfinity;
+    void EndSequence()
+    {
+        lastTypeTime = double.NegativeInfinity;
+        if (InputData.KeyOfLastChar.Value == this) InputData.KeyOfLastChar.SetValue(null);
+    }
 
     int GetSelectionIndexFromScreenPosition(Vector2 position)
     {

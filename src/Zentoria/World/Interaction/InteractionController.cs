@@ -6,6 +6,7 @@ using Zentoria.Engine.World.Components;
 using Zentoria.Input;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
@@ -21,6 +22,9 @@ public sealed class InteractionController : Component, IControlMapper
 {
     // The press that closes a dialogue must not open the next one.
     const int frameDelayBuffer = 2;
+    // Whoever taps through a talk presses once too often, and the button for the next one lies where its arrow was.
+    const double secondsAfterTalk = 1;
+    const float aStep = .3f;
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
     const float earshot = 2.4f;
@@ -45,6 +49,8 @@ public sealed class InteractionController : Component, IControlMapper
     Sight goalSight;
     bool isListeningToInput;
     double listeningSince;
+    double talkedAt = double.NegativeInfinity;
+    Vector2 talkedFrom;
 
     public InputActionReference ActionRef => _interactionActionRef;
 
@@ -61,8 +67,12 @@ public sealed class InteractionController : Component, IControlMapper
 
     protected override void OnStart() => Get<ClickToMoveController>()?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
 
+    /// <summary>A press is still meant for the talk that has just ended, unless one has walked on.</summary>
+    bool IsStillInTalk => InputSystem.Instance.Time - talkedAt < secondsAfterTalk && Transform.Position.ToVector2().DistanceTo(talkedFrom) < aStep;
+
     protected override void OnFrame()
     {
+        if (DialogueManager.Instance is { IsDialogueRunning: true }) (talkedAt, talkedFrom) = (InputSystem.Instance.Time, Transform.Position.ToVector2());
         if (!CanInteract()) return;
         var walk = Get<ClickToMoveController>();
         if (InputUtils.IsWorldTapped())
@@ -84,9 +94,10 @@ public sealed class InteractionController : Component, IControlMapper
         goal = null;
     }
 
+    /// <summary>With whatever the marker shows.</summary>
     public void Interact()
     {
-        if (!CanInteract()) return;
+        if (!CanInteract() || IsStillInTalk) return;
         if (interactor.Target.Value.Exists()) interactor.Interact();
         else if (Greeter.Near(Transform.Position.ToVector2()) is { } passerBy) Meet(passerBy);
     }
@@ -127,7 +138,7 @@ public sealed class InteractionController : Component, IControlMapper
         }
     }
 
-    /// <summary>Neither for a button on the screen nor for the talk that has just ended.</summary>
+    /// <summary>Neither for a button on the screen nor for a screen that has just closed.</summary>
     bool IsMeantForWorld(InputControl? used) => !_interactionActionRef.Action!.Controls.Contains(used)
         && UINavigator.Instance?.Takes(used) != true && !InputUtils.IsPressTooSoon(used, listeningSince);
 

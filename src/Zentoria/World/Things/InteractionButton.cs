@@ -1,10 +1,8 @@
 using SkiaSharp;
 using Zentoria.Engine.Canvas;
-using Zentoria.Engine.Input;
 using Zentoria.Engine.World.Components;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Widgets;
-using Zentoria.Story.Dialogues;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
@@ -16,8 +14,6 @@ namespace Zentoria.World.Things;
 public sealed class InteractionButton : BasicButton
 {
     const float paleLight = 88;
-    /// <summary>It lies where a talk's arrow was: one press too many would begin the talk again.</summary>
-    const double secondsAfterTalk = .7;
 
     [Authored] Image _interactibleImage = null!;
     [Authored] Image _backgroundImage = null!;
@@ -33,19 +29,7 @@ public sealed class InteractionButton : BasicButton
     [Authored] GameText _getOn = new();
     [Authored] Interactor? _interactor;
 
-    bool isBackFromTalk;
-    double shownSince;
-
-    protected override void OnEnabled() => shownSince = InputSystem.Instance.Time;
-
-    protected override void OnDisabled() => isBackFromTalk = DialogueManager.Instance?.IsDialogueRunning == true;
-
-    protected override void ClickAction()
-    {
-        if (!isBackFromTalk || InputSystem.Instance.Time - shownSince > secondsAfterTalk) Interact();
-    }
-
-    public void Interact() => _interactor?.Interact();
+    protected override void ClickAction() => _interactor?.Get<InteractionController>()?.Interact();
 
     public void Init(IInteractable interactable, Interactor? interactor)
     {
