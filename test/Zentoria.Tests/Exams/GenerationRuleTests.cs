@@ -272,6 +272,8 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("602", "を")] // 勉強をしました
     [InlineData("1388", "は")] // 今晩は
     [InlineData("302", "いつ")] // 船はいつ出ますか for 何時に
+    [InlineData("3161", "あちら")] // トイレはあちらです, that way
+    [InlineData("2312", "朝")] // 朝から何も食べていません
     public void AWordThatFitsInIsNoDecoy(string key, string word)
     {
         for (var i = 0; i < 100; i++)
