@@ -261,6 +261,18 @@ public sealed class GenerationRuleTests : IDisposable
         });
     }
 
+    /// <summary>“The toilets are that way” may be said with あちら.</summary>
+    [Fact]
+    public void APlaceThatOnlyAFingerCouldTellIsNoWrongAnswer()
+    {
+        for (var i = 0; i < 50; i++)
+        {
+            var answer = (MultipleChoiceAnswer)new MissingWordReadingFromContextMultipleChoiceQuestion(
+                4, Word("K01179"), exam.Game.Sentences.Get("3161")!, all).Answer;
+            Assert.DoesNotContain("あちら", Enumerable.Range(0, answer.ChoiceCount).Select(answer.GetChoice));
+        }
+    }
+
     /// <summary>Whoever put it in would be right as well.</summary>
     [Theory]
     [InlineData("1555", "の")] // 二人のむすめ

@@ -98,6 +98,7 @@ public static partial class JapaneseConstants
     public static readonly IReadOnlyDictionary<string, IReadOnlySet<string>> VerySimilarWords = PairText.Parse("""
         が は,ので,けど  は が,の  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと,は  こと の  よ ね  ね よ,か  か ね  と や  や と
         それ あれ  あれ それ  そこ あそこ  あそこ そこ  その あの  あの その
+        そちら あちら  そっち あちら  あちら そちら,そっち
         だれ どちら  どちら だれ,どれ  どれ どちら
         すごい ひどい  ひどい すごい
         """).ToDictionary(static x => x.Key, static x => Texts(x.Value.Split(',')));
