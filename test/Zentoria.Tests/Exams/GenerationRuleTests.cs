@@ -261,7 +261,7 @@ public sealed class GenerationRuleTests : IDisposable
         });
     }
 
-    /// <summary>“The toilets are that way” may be said with あちら.</summary>
+    /// <summary>“The toilets are that way” may be said with あちら or あそこ.</summary>
     [Fact]
     public void APlaceThatOnlyAFingerCouldTellIsNoWrongAnswer()
     {
@@ -269,7 +269,7 @@ public sealed class GenerationRuleTests : IDisposable
         {
             var answer = (MultipleChoiceAnswer)new MissingWordReadingFromContextMultipleChoiceQuestion(
                 4, Word("K01179"), exam.Game.Sentences.Get("3161")!, all).Answer;
-            Assert.DoesNotContain("あちら", Enumerable.Range(0, answer.ChoiceCount).Select(answer.GetChoice));
+            Assert.DoesNotContain(Enumerable.Range(0, answer.ChoiceCount).Select(answer.GetChoice), static x => x is "あちら" or "あそこ");
         }
     }
 
