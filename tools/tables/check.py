@@ -362,6 +362,20 @@ class SecondAnswers:
                     free.append("" if any(pin for _, pin in phrase) else "".join(t for t, _ in phrase))
                     phrase = []
             yield from ((a, b) for a, b in zip(free, free[1:]) if a and b)
+            yield from self.orders_over_comma(clause)
+
+    def orders_over_comma(self, clause):
+        """先生が、駅で for 駅で、先生が: the comma stays, so both are as long."""
+        start = 0
+        for comma in (i for i, (text, *_) in enumerate(clause) if text == "、"):
+            phrases = clause[start:comma], clause[comma + 1:2 * comma + 1 - start]
+            start = comma + 1
+            if all(map(self.can_move, phrases)):
+                yield tuple("".join(text for text, *_ in phrase) for phrase in phrases)
+
+    def can_move(self, phrase):
+        return (len(phrase) > 1 and phrase[-1][0] in self.PLACES | {"が", "は"} and self.kind(phrase[-1][1]) == "particle"
+                and not any(pinned or self.kind(key) == "verb" for _, key, _, pinned in phrase))
 
     def particles_of(self, sentence):
         return {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, *_) in enumerate(clause)

@@ -261,6 +261,18 @@ public sealed class GenerationRuleTests : IDisposable
         });
     }
 
+    /// <summary>“The toilets are that way” may be said with あちら or あそこ.</summary>
+    [Fact]
+    public void APlaceThatOnlyAFingerCouldTellIsNoWrongAnswer()
+    {
+        for (var i = 0; i < 50; i++)
+        {
+            var answer = (MultipleChoiceAnswer)new MissingWordReadingFromContextMultipleChoiceQuestion(
+                4, Word("K01179"), exam.Game.Sentences.Get("3161")!, all).Answer;
+            Assert.DoesNotContain(Enumerable.Range(0, answer.ChoiceCount).Select(answer.GetChoice), static x => x is "あちら" or "あそこ");
+        }
+    }
+
     /// <summary>Whoever put it in would be right as well.</summary>
     [Theory]
     [InlineData("1555", "の")] // 二人のむすめ
@@ -272,6 +284,8 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("602", "を")] // 勉強をしました
     [InlineData("1388", "は")] // 今晩は
     [InlineData("302", "いつ")] // 船はいつ出ますか for 何時に
+    [InlineData("3161", "あちら")] // トイレはあちらです, that way
+    [InlineData("2312", "朝")] // 朝から何も食べていません
     public void AWordThatFitsInIsNoDecoy(string key, string word)
     {
         for (var i = 0; i < 100; i++)

@@ -63,6 +63,20 @@ public sealed class LessonRunTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverTurnsBackJustAfterAnAnswerReadsInPeace()
+    {
+        game.Begin("p0g1");
+        game.Running.ContinueLesson();
+        var answered = game.Running.CurrentExercice.Value!;
+        answered.AutoFinish();
+        game.Running.BackAction();
+        game.Seconds(3);
+        Assert.Equal((LessonState.WordLessonPage, answered), (game.State, game.Running.CurrentExercice.Value));
+        game.Running.ContinueLesson();
+        Assert.NotSame(answered, game.Running.CurrentExercice.Value);
+    }
+
+    [Fact]
     public void ALessonWithoutExercisesIsDoneWhenItIsClosed()
     {
         game.Begin("dakuten");

@@ -16,6 +16,7 @@ public class LanguageTablesTests
             ("words", "K00006", "Kanji", "海うみ"),
             ("sentences", "5", "sentence", "海[うみ]~w:K99999~|です~v:K00001bv~*K00001*|。"),
             ("sentences", "6", "unlock", "p0g1"),
+            ("sentences", "3098", "sentence", "スーパー~w:K01176~|で~w:K00117~|、|とり肉[にく]~w:K00780~|を~w:K00039~|買[か]いました~v:K00095mashita~*K00095*|。"),
             ("sentences", "535", "meaning English", "The teacher has big hands, hasn’t he."),
             ("sentence-pictures", "95", "Pictures", "K00025"),
             ("sentence-pictures", "535", "Pictures", "K00022"),

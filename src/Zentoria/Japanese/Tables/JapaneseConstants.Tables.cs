@@ -97,7 +97,8 @@ public static partial class JapaneseConstants
     /// <summary>Particles and link words that learners mix up, and pointing words that only a finger could tell apart.</summary>
     public static readonly IReadOnlyDictionary<string, IReadOnlySet<string>> VerySimilarWords = PairText.Parse("""
         が は,ので,けど  は が,の  に へ,まで  へ に,まで  まで に,へ  ので が  から けど  けど から,が  の こと,は  こと の  よ ね  ね よ,か  か ね  と や  や と
-        それ あれ  あれ それ  そこ あそこ  あそこ そこ  その あの  あの その
+        それ あれ  あれ それ  その あの  あの その
+        そこ あそこ,あちら  そちら あそこ,あちら  そっち あそこ,あちら  あそこ そこ,そちら,そっち  あちら そこ,そちら,そっち
         だれ どちら  どちら だれ,どれ  どれ どちら
         すごい ひどい  ひどい すごい
         """).ToDictionary(static x => x.Key, static x => Texts(x.Value.Split(',')));

@@ -199,7 +199,8 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
             exercice.IsFinishedObservable.DelayInSec(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
             {
                 NotifyExerciceFinished(justFinished: false);
-                GoToNextExercice(isIntro: false);
+                // Whoever has turned back to a page meanwhile reads it in peace, and goes on from there.
+                if (lessonState.Value == LessonState.Exercice) GoToNextExercice(isIntro: false);
             }));
     }
 
