@@ -1,6 +1,7 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Toolkit.Tables;
@@ -43,6 +44,14 @@ public sealed class TooltipTests : IDisposable
         stage.Frames(5);
         Assert.Equal("second", tooltip.FindBelow("Words").Get<Text>()!.Value);
         Assert.Single(stage.Content.Get<UIScreenStack>("screens/stack").Stack);
+    }
+
+    [Fact]
+    public void ItShowsNoSpeakersAsNothingInItCanBeTouched()
+    {
+        var tooltip = Create().SetText(new AudioInTextFormatter().ProcessString("一つ<audio=w:K00997> </audio>, <audio=w:K00998>二つ</audio> …")).Show();
+        stage.Frames(5);
+        Assert.Equal("一つ, 二つ …", tooltip.FindBelow("Words").Get<Text>()!.Value);
     }
 
     [Theory]

@@ -1,7 +1,9 @@
 using SkiaSharp;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.ColourPicker;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
@@ -126,6 +128,28 @@ public sealed class WardrobeTests : IDisposable
         game.Click("Reset");
         Assert.Equal(opening, Skin.Skin.ToLook());
         Assert.False(Skin.IsDirty);
+    }
+
+    [Theory]
+    [InlineData(.12)]
+    [InlineData(.3)]
+    public void EachOfManyQuickClicksTakesBackOneLook(double pause)
+    {
+        Open();
+        var looks = new List<PersonLook>();
+        foreach (var key in new[] { "bob", "long", "curly", "ponytail", "crop" })
+        {
+            Tab("Hair").ChangeSkin(Asset<SkinElementData>("skins/elements/" + key));
+            looks.Add(Skin.Skin.ToLook());
+            if (key != "crop") game.Seconds(.5);
+        }
+        var undo = game.Find("Undo").Rect();
+        foreach (var look in looks.SkipLast(1).Reverse())
+        {
+            game.Devices.Click(undo.ToScreen(undo.Rect.Center));
+            game.Seconds(pause);
+            Assert.Equal(look, Skin.Skin.ToLook());
+        }
     }
 
     [Fact]

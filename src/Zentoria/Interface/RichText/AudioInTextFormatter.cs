@@ -20,6 +20,12 @@ public sealed partial class AudioInTextFormatter : TextFormatter
 
     public override string ProcessString(string originalString) => Audio().Replace(originalString, Replacement);
 
+    /// <summary>For texts that cannot be touched.</summary>
+    public static string? RemoveSpeakers(string? text) => text is null ? null : Speaker().Replace(text, "$1");
+
     [GeneratedRegex(Pattern)]
     private static partial Regex Audio();
+
+    [GeneratedRegex(@"<link=audio:[^>]*> ?(.*?)\u00A0<sprite[^>]*></link>")]
+    private static partial Regex Speaker();
 }

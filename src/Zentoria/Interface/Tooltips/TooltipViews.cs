@@ -1,4 +1,5 @@
 using Zentoria.Engine.Audio;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
@@ -7,7 +8,7 @@ namespace Zentoria.Interface.Tooltips;
 
 public sealed class TooltipTextView : BasicText
 {
-    protected override void OnStart() => this.FollowTooltip(model => SetText(model?.Text));
+    protected override void OnStart() => this.FollowTooltip(model => SetText(AudioInTextFormatter.RemoveSpeakers(model?.Text)));
 }
 
 public sealed class TooltipTitleView : BasicText

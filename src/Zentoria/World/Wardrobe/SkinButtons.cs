@@ -63,7 +63,7 @@ public sealed class SkinSelectionResetButton : BasicButton
     protected override void ClickAction() => _skinSavedData.SetSkin(previousSkin, save: true);
 }
 
-public sealed class SkinSelectionRollbackButton : BasicButton
+public sealed class SkinSelectionRollbackButton : BasicButton, IQuickClickHandler
 {
     [Authored] SkinSelectionHistoryHandler _history = null!;
     [Authored] bool _save = false;

@@ -31,14 +31,13 @@ public sealed class SkinSelectionHistoryHandler : Component
         PublishCount();
     }
 
-    /// <summary>The look before is remembered anew as soon as it has rested.</summary>
     public void RollbackToPreviousState(bool save)
     {
+        // The present look may not have rested yet.
+        TakeSnapshot();
         if (history.Count < 2) return;
         history.RemoveLast();
-        var previous = history.Last!.Value;
-        history.RemoveLast();
-        _skinSavedData.SetSkin(previous, save);
+        _skinSavedData.SetSkin(history.Last!.Value, save);
         PublishCount();
     }
 
