@@ -125,10 +125,14 @@ public sealed class ControlTests : IDisposable
         }
         Assert.Equal([2, 1], heard);
 
-        stage.Click(dropDown);
-        stage.Devices.Click(new Vector2(5, 5));
-        stage.Frames();
-        Assert.False(dropDown.IsExpanded);
+        foreach (var turnToThePage in new Action[] { () => stage.Devices.Click(new Vector2(5, 5)), () => stage.Devices.Scroll(new Vector2(0, -1)) })
+        {
+            stage.Click(dropDown);
+            stage.Devices.MoveTo(new Vector2(5, 5));
+            turnToThePage();
+            stage.Frames();
+            Assert.False(dropDown.IsExpanded);
+        }
 
         dropDown.SetOptions(["Only"]);
         Assert.Equal(0, dropDown.Value);

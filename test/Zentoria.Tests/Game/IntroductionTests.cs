@@ -9,6 +9,7 @@ using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Sound;
 using Zentoria.Interface.Texts;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
@@ -263,6 +264,9 @@ public sealed class IntroductionTests : IDisposable
         game.Seconds(1);
         AdditionalSceneLoader.Instance.LoadAdditionalScene("introduction", transitionIn: true, transitionOut: true);
         game.Until(() => game.FindOrNone("Exit") is not null, 20);
+        // What the place beneath plays on the evening of the first line.
+        var music = Asset<SceneReferenceHolder>("gameScenes/plane").Music!;
+        GameMusicPlayer.Instance!.ChangeTo(music);
 
         var shown = new List<IntroductionScreenType>();
         using var steps = R3.ObservableSubscribeExtensions.Subscribe(Introduction.OnStepChanged, x => shown.Add(x.ScreenType));
@@ -275,6 +279,7 @@ public sealed class IntroductionTests : IDisposable
         for (var i = 0; i < 2; i++) Introduction.GoToNextStep();
         game.Until(() => game.FindOrNone("Player") is not null && !SceneLoader.Instance!.IsBusy, 20);
         Assert.Equal(["takamatsu"], game.App.Scenes.Loaded.Select(static x => x.Path));
+        Assert.True(GameMusicPlayer.Instance.IsMusicRunning(music));
     }
 
     /// <summary>A save whose place the game does not know brings an old player here, with no road beneath.</summary>

@@ -11,6 +11,7 @@ using Zentoria.Story.Dialogues;
 using Zentoria.Story.Postcard;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.World;
+using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
 
@@ -31,6 +32,20 @@ public sealed class PostcardTests : IDisposable
         foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsFromLesson((WordLessonData)lesson))
             Words.UnlockWord(word.Key, save: false);
         Words.RefreshDakutenInKanaListIfNeeded();
+    }
+
+    /// <summary>As when its last line is read to the one who wrote it.</summary>
+    [Fact]
+    public void ASceneKeepsItsMusicWhenTheCardIsPutAway()
+    {
+        game.SeeSceneOut();
+        var music = new AssetReferenceAudio("music/reader");
+        GameMusicPlayer.Instance!.PlayMusic(music, forceAddToStack: false);
+        PostcardView.Open();
+        game.Seconds(1);
+        PostcardView.Close();
+        game.Seconds(1);
+        Assert.True(GameMusicPlayer.Instance.IsMusicRunning(music));
     }
 
     [Fact]

@@ -3,8 +3,8 @@ using Zentoria.Engine.Core;
 
 namespace Zentoria.Engine.Canvas.Events;
 
-/// <summary>Catches presses on the whole screen behind its children, and tells of them: an open list closes.</summary>
-public sealed class OutsidePress : Graphic, IPointerDownHandler, IPointerClickHandler
+/// <summary>Catches presses on the whole screen behind its children, and tells of them: an open list closes. So does the wheel.</summary>
+public sealed class OutsidePress : Graphic, IPointerDownHandler, IPointerClickHandler, IScrollHandler
 {
     [Authored] Action? _onPress;
 
@@ -23,4 +23,7 @@ public sealed class OutsidePress : Graphic, IPointerDownHandler, IPointerClickHa
 
     /// <summary>The click ends here: what stands around the list would open it again.</summary>
     void IPointerClickHandler.OnPointerClick(PointerEvent e) { }
+
+    /// <summary>The page would move away with the list over it.</summary>
+    void IScrollHandler.OnScroll(PointerEvent e) => _onPress?.Invoke();
 }

@@ -52,23 +52,31 @@ public sealed class IntroductionMusic : Component
     [Authored] SceneReferenceHolder _place = null!;
 
     bool isReplay;
+    bool isPlaying;
 
     protected override void OnStart()
     {
         var introduction = GetInParents<IntroductionDataContainer>()!;
         introduction.OnIntroductionStarted.Subscribe(Begin).AddTo(this);
         introduction.OnStepChanged.EndOfFrame().Where(_ => introduction.CurrentStepIndex > 0).Take(1)
-            .Subscribe(_ => GameMusicPlayer.Instance?.PlayMusic(_place.Music, forceAddToStack: false)).AddTo(this);
+            .Subscribe(_ => Play()).AddTo(this);
     }
 
     protected override void OnDestroyed()
     {
-        if (isReplay) GameMusicPlayer.Instance?.Stop(_place.Music);
+        if (isReplay && isPlaying) GameMusicPlayer.Instance?.Stop(_place.Music);
     }
 
     void Begin(bool again)
     {
         isReplay = again;
         if (!again) GameMusicPlayer.Instance?.ClearStack();
+    }
+
+    /// <summary>The place beneath may have the same music, which then goes on after the replay.</summary>
+    void Play()
+    {
+        isPlaying = true;
+        GameMusicPlayer.Instance?.PlayMusic(_place.Music, forceAddToStack: true);
     }
 }

@@ -118,7 +118,8 @@ public sealed class PostcardView : Singleton<PostcardView>
 
     protected override void OnEnabled()
     {
-        GameMusicPlayer.Instance?.PlayMusic(_music, forceAddToStack: false);
+        // A scene may have the same music, which then goes on after the card.
+        GameMusicPlayer.Instance?.PlayMusic(_music, forceAddToStack: true);
         Show(photograph: false);
         _underStamp.Active = StoryConditions.Instance.IsTrue(_stampLiftedWhen);
         _stamp.Active = !_underStamp.Active;
