@@ -1,8 +1,11 @@
+using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Scenes;
 using Zentoria.Lessons.Running;
 using Zentoria.Lessons.Views;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Lessons;
@@ -32,5 +35,24 @@ public sealed class LessonPlayTests
     {
         using var game = new TestGame(place, 320, 180);
         Assert.Equal(teacher, Asset<LessonData>("lessons/kaQuestion").NPC!.Key);
+    }
+
+    /// <summary>“Ten fingers, ten words!” is only the beginning.</summary>
+    [Fact]
+    public void WhoeverOffersSoManyWordsTeachesThem()
+    {
+        string[] numbers = ["six", "seven", "eight", "nine", "ten", "eleven", "twelve", "thirteen", "fourteen"];
+        using var game = new TestGame("empty", 320, 180);
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        var offers = (
+            from place in Asset<TalkBook>("talks").Places
+            from talk in place.Blocks
+            where talk.Answers.Length > 0
+            let offered = Regex.Match(string.Concat(place.Talk(talk.Key)?.GetTexts() ?? []), @"(\w+) words\b(?!!)").Groups[1].Value
+            from taught in place.StartsBehind(talk).Where(static x => x[0] == "lesson").Select(x => words.GetWordsFromLesson(x[1])).OfType<DictionaryEntry[]>()
+            where numbers.Contains(offered)
+            select (Talk: $"{place.Key}/{talk.Key}", Offered: offered, Taught: numbers[taught.Length - 6])).ToArray();
+        Assert.NotEmpty(offers);
+        Assert.All(offers, static x => Assert.True(x.Offered == x.Taught, x.ToString()));
     }
 }
