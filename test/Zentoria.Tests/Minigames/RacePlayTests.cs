@@ -1,5 +1,7 @@
 using Xunit;
+using Zentoria.Engine.Input;
 using Zentoria.Interface.Screens;
+using Zentoria.Minigames.Races;
 using Zentoria.Online.Leaderboards;
 using Zentoria.Save.Storage;
 using Zentoria.Story.Talks;
@@ -49,5 +51,28 @@ public sealed class RacePlayTests
         Assert.True(clothes.IsUnlocked(Asset<SkinElementData>("skins/elements/" + prize)));
         game.Frames(2);
         Assert.Null(game.FindOrNone("Ranking/Clock"));
+    }
+
+    [Fact]
+    public void StepsAreHeardOnFootOnly()
+    {
+        using var game = new TestGame("roadKibitsu") { IsDrawn = false };
+        game.SeeSceneOut();
+        new Feet(game, new Hands(game, Way.Keyboard), game.SeeSceneOut).GoTo("raceKings/1");
+        Assert.True(Ride() > 1);
+        StoryStarts.Instance.Start(["game", "raceKings"]);
+        game.Seconds(.5);
+        Assert.Equal(0, Ride());
+        game.App.Scenes.FindComponent<RaceRings>()!.Object.Destroy();
+        game.Frames(2);
+        Assert.True(Ride() > 1);
+
+        int Ride()
+        {
+            var before = game.Sounds.Entries.Count;
+            game.Hold(Key.A, .6);
+            game.Hold(Key.D, .6);
+            return game.Sounds.Entries.Skip(before).Count(static x => x.Clip.Address.StartsWith("effects/step_"));
+        }
     }
 }

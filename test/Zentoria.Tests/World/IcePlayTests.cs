@@ -1,6 +1,8 @@
 using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Input;
+using Zentoria.World.Skins;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -27,6 +29,25 @@ public sealed class IcePlayTests
             game.Seconds(3);
             Assert.True(Math.Abs(player.Position.X - x) < .1f && Math.Abs(player.Position.Y - y) < .1f, $"{key}: {player.Position}");
         }
+    }
+
+    [Fact]
+    public void NobodyWalksWhileSliding()
+    {
+        using var game = new TestGame("daisen") { IsDrawn = false };
+        game.SeeSceneOut();
+        var player = game.Find("Player");
+        player.Transform.Position = new Vector3(50, -42, 0);
+        game.Frames(5);
+        var before = game.Sounds.Entries.Count;
+        game.Hold(Key.D, .3);
+        for (var i = 0; i < 8; i++)
+        {
+            game.Seconds(.1);
+            Assert.True(player.Get<WalkManager>()!.IsSliding);
+            Assert.Equal(0, player.Get<WalkAnimator>()!.FrameProperty.Value);
+        }
+        Assert.DoesNotContain(game.Sounds.Entries.Skip(before), static x => x.Clip.Address.StartsWith("effects/step_"));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.World.Components;
+using Zentoria.Interface.Screens;
 using Zentoria.Save.Manager;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Tables;
@@ -14,6 +15,7 @@ using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
+using Zentoria.World.Walking;
 
 namespace Zentoria.Tests.World;
 
@@ -129,5 +131,36 @@ public sealed class PassersByTests
         game.Until(words.IsInitialized);
         // The dictionary begins with what came last.
         Assert.Equal(("B00001", 9), (words.GetWords(includeBonus: true)[0].Key, words.WordCount));
+    }
+
+    /// <summary>Whoever comes to a wall turns away from it at once, and a menu ends nobody's walk.</summary>
+    [Fact]
+    public void NobodyWalksOnTheSpot()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.SeeSceneOut();
+        var walkers = game.App.Scenes.FindComponents<RandomWalkerAI>();
+        var seen = walkers.ToDictionary(static x => x, static x => (x.Transform.Position, Since: 0));
+        for (var tenths = 1; tenths <= 400; tenths++)
+        {
+            game.Seconds(.1);
+            foreach (var walker in walkers)
+            {
+                var isOnTheSpot = IsWalking(walker) && Vector3.Distance(walker.Transform.Position, seen[walker].Position) < .01f;
+                if (!isOnTheSpot) seen[walker] = (walker.Transform.Position, tenths);
+                Assert.True(tenths - seen[walker].Since < 4, $"{walker.Object.Name} walks against something at {walker.Transform.Position}");
+            }
+        }
+        game.Until(() => walkers.Count(IsWalking) > 1);
+        var onTheirWay = walkers.FindAll(IsWalking);
+        var menu = Asset<UIScreen>("screens/menu");
+        menu.Open();
+        game.Seconds(2);
+        Assert.DoesNotContain(walkers, IsWalking);
+        menu.Close();
+        game.Frames(3);
+        Assert.Contains(onTheirWay, IsWalking);
+
+        static bool IsWalking(RandomWalkerAI x) => x.Get<DirectionDataContainer>()!.IsMoving.Value;
     }
 }

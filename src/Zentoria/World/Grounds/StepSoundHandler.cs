@@ -28,11 +28,14 @@ public sealed class StepSoundHandler : Component
         directionData = GetInParents<DirectionDataContainer>()!;
     }
 
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
-        groundDetector.CurrentGround.Changes.Subscribe(_ => Refresh()).AddTo(this);
-        directionData.IsMoving.Changes.Subscribe(_ => Refresh()).AddTo(this);
+        groundDetector.CurrentGround.Changes.Subscribe(_ => Refresh()).AddToEnabled(this);
+        directionData.IsMoving.Changes.Subscribe(_ => Refresh()).AddToEnabled(this);
+        Refresh();
     }
+
+    protected override void OnDisabled() => steps.Disposable = null;
 
     void Refresh()
     {

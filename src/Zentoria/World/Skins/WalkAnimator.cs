@@ -1,9 +1,10 @@
 using System.Collections;
 using Zentoria.World.Directions;
+using Zentoria.World.Walking;
 
 namespace Zentoria.World.Skins;
 
-/// <summary>Turns walking and spinning into the steps and facings that are drawn.</summary>
+/// <summary>Turns walking and spinning into the steps and facings that are drawn. Whoever slides keeps their feet still.</summary>
 public sealed class WalkAnimator : Component
 {
     // Stand, one foot, stand, the other foot.
@@ -14,12 +15,17 @@ public sealed class WalkAnimator : Component
     readonly ObservableValue<int> frame = new();
     readonly ObservableValue<Direction2D> currentDirection = new();
     DirectionDataContainer directionData = null!;
+    WalkManager? walker;
     (Direction2D Direction, bool IsSpinning, bool IsWalking) previous;
 
     public ReadOnlyValue<int> FrameProperty => frame;
     public ReadOnlyValue<Direction2D> DirectionProperty => currentDirection;
 
-    protected override void OnCreated() => directionData = GetInParents<DirectionDataContainer>()!;
+    protected override void OnCreated()
+    {
+        directionData = GetInParents<DirectionDataContainer>()!;
+        walker = GetInParents<WalkManager>();
+    }
 
     protected override void OnStart()
     {
@@ -82,7 +88,7 @@ public sealed class WalkAnimator : Component
         for (var count = GetFrameCountInit(direction, isSpinning);; count++)
         {
             if (isSpinning) currentDirection.SetValue(GetSpineDirectionFromFrameCount(count));
-            frame.SetValue(isSpinning ? 0 : count);
+            frame.SetValue(isSpinning || walker is { IsSliding: true } ? 0 : count);
             // From one due time to the next, or the rest of each last frame would be lost.
             next += 1 / _animationSpeed;
             while (time.Time < next) yield return null;

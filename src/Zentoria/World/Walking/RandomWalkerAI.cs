@@ -10,8 +10,8 @@ namespace Zentoria.World.Walking;
 [Requires(typeof(WalkManager))]
 public sealed class RandomWalkerAI : Component, IMutable
 {
-    const double stuckCheckSec = 0.5;
-    const float stuckDistance = 0.1f;
+    const double stuckCheckSec = 0.15;
+    const float stuckDistance = 0.03f;
 
     [Authored] UIScreenStack _stack = null!;
     [Authored] float _areaLeft = 2.5f;
@@ -55,6 +55,7 @@ public sealed class RandomWalkerAI : Component, IMutable
         if (!_stack.IsEmpty || speaker is { IsSpeaking: true })
         {
             walkManager.Pause();
+            NotePlace();
             return;
         }
         walkManager.Resume();
@@ -79,7 +80,7 @@ public sealed class RandomWalkerAI : Component, IMutable
     void WalkOn()
     {
         isWalking = true;
-        (lastPlace, lastCheck) = (walkManager.GetPosition(), App.Current.Time.Time);
+        NotePlace();
         loop.Disposable = walkManager.WalkTo(NextDestination(), _speedModifier).Take(1).Subscribe(_ => Rest());
     }
 
@@ -111,6 +112,8 @@ public sealed class RandomWalkerAI : Component, IMutable
     {
         if (App.Current.Time.Time < lastCheck + stuckCheckSec) return;
         if (walkManager.GetPosition().DistanceTo(lastPlace) < stuckDistance) walkManager.Stop();
-        (lastPlace, lastCheck) = (walkManager.GetPosition(), App.Current.Time.Time);
+        NotePlace();
     }
+
+    void NotePlace() => (lastPlace, lastCheck) = (walkManager.GetPosition(), App.Current.Time.Time);
 }
