@@ -47,6 +47,9 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("koohii", "コーヒー")]
     [InlineData("tsuzuku", "続きます")]
     [InlineData("kinyoubi", "金曜日")]
+    [InlineData("domo", "どうも")]
+    [InlineData("byoin", "病院")]
+    [InlineData("yumei", "有名")]
     [InlineData("なん", "何")]
     [InlineData("しち", "七")]
     [InlineData("shichi", "七")]
@@ -71,6 +74,7 @@ public sealed class WordFilterTests : IDisposable
     [Theory]
     [InlineData("kaku", "書きます")]
     [InlineData("eat", "食べます")]
+    [InlineData("ie", "家")]
     [InlineData("です", "です")]
     public void TheVeryWordStandsFirst(string search, string word)
     {

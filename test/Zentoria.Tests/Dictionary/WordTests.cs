@@ -46,7 +46,7 @@ public sealed class WordTests : IDisposable
     }
 
     [Theory]
-    [InlineData("K00007", "うち (uchi) is right, too.", "うち is right, too.")]
+    [InlineData("K00007", "One also says うち (uchi).", "One also says うち.")]
     [InlineData("K00013", "Before some words one says なん (nan).", "Before some words one says なん.")]
     [InlineData("K00466", "", "")]
     public void AnotherReadingHasLatinLettersUntilItsKanaAreKnown(string key, string early, string late)

@@ -15,6 +15,8 @@ public sealed partial class WordSearch
     readonly string meaning;
     readonly string hiragana;
     readonly string sound;
+    /// <summary>Whoever types dozo or byoin does not know which vowels are long. Kana tell.</summary>
+    readonly bool ignoresLength;
     readonly HashSet<string> listedForms;
 
     /// <param name="search">As <see cref="SearchText"/> compares it.</param>
@@ -24,6 +26,7 @@ public sealed partial class WordSearch
         meaning = search.WithoutInfinitive();
         var kana = new KanaWriter().Write(search, isKatakana: false);
         (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
+        ignoresLength = search.All(char.IsAscii) && KanaSound.WithoutLength(sound) == sound;
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
     }
 
@@ -38,13 +41,13 @@ public sealed partial class WordSearch
     /// <summary>By its writing, its sound, and as people say it as well.</summary>
     public bool Finds(JapaneseWord word) =>
         Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji)
-            || Holds(word.Sound, sound);
+            || Holds(SoundOf(word), sound);
 
     /// <summary>Whether the word, or one of its forms, begins as what is typed sounds. No form begins with another letter, not even 来ない.</summary>
     public bool Begins(DictionaryEntry entry) => sound != "" && entry.Word.Sound.StartsWith(sound[0])
         && (Begins(entry.Word) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Begins) ?? false));
 
-    public bool IsSoundOf(JapaneseWord word) => word.Sound == sound;
+    public bool IsSoundOf(JapaneseWord word) => SoundOf(word) == sound;
 
     /// <summary>
     /// 0 for the very word, 1 for one of its forms or meanings, more the less of it is meant: most where the text is found only in a tag or within
@@ -59,6 +62,7 @@ public sealed partial class WordSearch
             meanings.HasMeaning(search) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
                 || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? oneOfSeveral : noMatch,
             Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search),
+            IsSoundOf(word) ? beginning : noMatch,
             Score(word.SecondaryReading, hiragana),
             Score(entry.ShortDefinition?.ToString(), search), Score(meanings, meaning),
         }.Min();
@@ -81,7 +85,9 @@ public sealed partial class WordSearch
     [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
     private static partial Regex KeywordPattern();
 
-    bool Begins(JapaneseWord word) => word.Sound.StartsWith(sound, StringComparison.Ordinal);
+    string SoundOf(JapaneseWord word) => ignoresLength ? word.SoundWithoutLength : word.Sound;
+
+    bool Begins(JapaneseWord word) => SoundOf(word).StartsWith(sound, StringComparison.Ordinal);
 
     bool Is(JapaneseWord word) =>
         word.Word == search || word.Reading == search || word.Reading == hiragana || listedForms.Contains(word.Word) || listedForms.Contains(word.Reading);

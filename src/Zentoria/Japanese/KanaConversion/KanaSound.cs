@@ -12,6 +12,12 @@ public static partial class KanaSound
         LongSign().Replace(tools.HiraganaToRomaji(WordPronunciationExceptions.IsHaException(kana) ? kana.Replace('は', 'わ') : kana), "$1$1")
         .Replace("du", "zu").Replace("di", "ji").Replace("wo", "o").Replace("ou", "oo").Replace("ei", "ee").Replace("'", "");
 
+    /// <summary>As signs and phrase books write it: dozo and byoin, but sensei.</summary>
+    public static string WithoutLength(string sound) => LongVowel().Replace(sound, "$1");
+
     [GeneratedRegex("([aiueo])[ー-]")]
     private static partial Regex LongSign();
+
+    [GeneratedRegex(@"([aiuo])\1+")]
+    private static partial Regex LongVowel();
 }

@@ -10,6 +10,7 @@ public class JapaneseWord(string word, string? furigana, string? furigana2) : IE
     string? secondaryReading;
     string romanji = "";
     string? sound;
+    string? soundWithoutLength;
 
     public virtual string Reading => reading ??= FuriganaUtils.GetReading(Word, Furigana);
     public virtual string SecondaryReading => secondaryReading ??= string.IsNullOrEmpty(Furigana2) ? "" : FuriganaUtils.GetReading(Word, Furigana2);
@@ -21,6 +22,7 @@ public class JapaneseWord(string word, string? furigana, string? furigana2) : IE
 
     /// <summary>Whoever looks for a word may spell it in many ways.</summary>
     public string Sound => sound ??= KanaSound.Of(Reading);
+    public string SoundWithoutLength => soundWithoutLength ??= KanaSound.WithoutLength(Sound);
 
     public bool IsReadingSameAsWord => Reading == Word;
     public bool HasKanji => !IsReadingSameAsWord;
