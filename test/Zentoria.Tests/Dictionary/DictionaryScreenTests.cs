@@ -158,6 +158,25 @@ public sealed class DictionaryScreenTests : IDisposable
         }
     }
 
+    /// <summary>Half of the kanji had a lock that no word of the game opens: 山 beside サン.</summary>
+    [Fact]
+    public void NoReadingIsLockedForWhoeverHasMetAllWords()
+    {
+        var discoveries = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        game.Click("KanjiTab");
+        game.Seconds(.3);
+        var list = game.Find("KanjiPage").GetInChildren<KanjiListDataContainer>()!;
+        Assert.NotEmpty(FindLocked());
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues()) discoveries.UnlockWord(word.Key, save: false);
+        Assert.Empty(FindLocked());
+
+        string FindLocked() => string.Concat(discoveries.GetAllKanjis(onlyIncludeUnlockedKanji: true).Where(kanji =>
+        {
+            list.Select(kanji);
+            return game.FindOrNone("More/Lock") is not null;
+        }).Select(static x => x.KanjiEntry.Kanji));
+    }
+
     [Theory]
     [InlineData("WordLinks")]
     [InlineData("PartLinks")]

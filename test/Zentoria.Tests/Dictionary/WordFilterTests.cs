@@ -109,10 +109,29 @@ public sealed class WordFilterTests : IDisposable
         Assert.Equal(kanji.Order(), found.Order());
     }
 
+    /// <summary>火 stood behind 35 others with ひ somewhere in their words, 歯 behind 47.</summary>
+    [Theory]
+    [InlineData("hi", "火日")]
+    [InlineData("ひ", "火日")]
+    [InlineData("は", "歯")]
+    [InlineData("oto", "音")]
+    [InlineData("me", "目")]
+    [InlineData("eki", "駅")]
+    public void TheKanjiThatIsReadSoStandsFirst(string search, string kanji)
+    {
+        foreach (var word in game.Words.GetValues()) game.Discoveries.UnlockWord(word.Key, save: false);
+        var kanjiFilter = new KanjiModelFitler();
+        kanjiFilter.SetSearch(search);
+        var found = kanjiFilter.Apply(game.Discoveries.GetAllKanjis(onlyIncludeUnlockedKanji: false)).Select(static x => x.KanjiEntry.Kanji);
+        Assert.Equal(kanji, string.Concat(found.Take(kanji.Length)));
+    }
+
     /// <summary>The first one is shown at once: 耳 for an ear, not the earth.</summary>
     [Theory]
     [InlineData("ear", "耳")]
     [InlineData("small", "小")]
+    [InlineData("て", "手")]
+    [InlineData("uma", "馬")]
     public void ThePartThatMeansItStandsFirst(string search, string part)
     {
         var filter = new KanjiRadicalModelFitler();

@@ -97,6 +97,15 @@ public sealed class WordTooltipTests : IDisposable
         Assert.Empty(TooltipManager.Instance!.Object.Children);
     }
 
+    /// <summary>A click on the 井 of 長井トメ did nothing, and keys stopped there.</summary>
+    [Fact]
+    public void OnlyKanjiThatAreExplainedCanBeChosen()
+    {
+        Click(Write("<link=n:tome>長井トメ</link>"));
+        var title = Tooltip.FindBelow("Title").Get<Text>()!;
+        Assert.Equal(["長"], title.Layout.Links.ToArray().Where(title.LeadsOn).Select(static x => x.Id));
+    }
+
     [Fact]
     public void APartOfAKanjiIsNamedByItsNumber()
     {

@@ -37,6 +37,11 @@ public sealed partial class WordsSavedDataHolder
     public KanjiReadingEntry[] GetUnlockedReadingsFromKanji(char kanji) =>
         [.. kanjiReadingsUnlocked.Keys.Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Where(x => x.Kanji == kanji)];
 
+    /// <summary>All that the player can meet: the table has others, too, by which wrong answers are chosen.</summary>
+    public IEnumerable<KanjiReadingEntry> GetReadingsInWords(char kanji) =>
+        _wordDictionary.GetValues().Where(x => x.Word.Word.Contains(kanji)).SelectMany(static x => x.KanjiReadings).Distinct()
+            .Select(_kanjiReadingData.Get).OfType<KanjiReadingEntry>().Where(x => x.Kanji == kanji);
+
     /// <summary>How far on the way the player met the first of these readings.</summary>
     public int GetEstimatedKanjiUnlockedDate(char kanji, KanjiReadingEntry[]? readings) =>
         readings is null or [] ? int.MinValue : readings.Min(x => ((IPrefectureAndGroup)kanjiReadingsUnlocked[x.Key]).GetProgressIndex());

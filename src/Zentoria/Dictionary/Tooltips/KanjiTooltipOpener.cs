@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Display;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Tooltips;
 using Zentoria.Toolkit.Options;
 
@@ -17,9 +18,16 @@ public sealed class KanjiTooltipOpener : InTextTooltipOpener
     [Authored] WordsSavedDataHolder _wordSavedData = null!;
     [Authored] KanjidexDictionary _kanjiDictionary = null!;
 
+    /// <summary>Names and a few words have kanji that nobody learns here.</summary>
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Get<Text>()!.IsLinkIdle = x => !GameOptions.Instance.WordTooltip.Value || _kanjiDictionary.Get(x) is null;
+    }
+
     protected override void Open(string linkId)
     {
-        if (!GameOptions.Instance.WordTooltip.Value || _kanjiDictionary.Get(linkId) is not { } kanji) return;
+        if (_kanjiDictionary.Get(linkId) is not { } kanji) return;
         Show(Create(TooltipTag)?.SetIsSubTooltip(true).FillTooltipWithKanji(kanji, _wordSavedData.IsKanjiUnlocked(kanji.Kanji)));
     }
 }

@@ -43,7 +43,7 @@ public sealed class KanjiModelFitler() : ListFilter<KanjiModel, KanjiModelFitler
         var sorted = Sort(originalList.Where(x =>
             (!HideNotUnlocked || x.IsUnlocked) && SearchFilter(x, katakana, word) && Keeps(SchoolGrades, x.KanjiEntry.SchoolGrade)
             && Keeps(StrokeCounts, x.KanjiEntry.Stroke) && Keeps(Frequencies, x.KanjiEntry.FrequencyInt)));
-        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.KanjiEntry.Meaning.HasMeaning(Search))];
+        return [.. Search == "" ? sorted : sorted.OrderBy(x => GetDistance(x, katakana, word))];
     }
 
     static bool Keeps<T>(HashSet<T> wanted, T value) => wanted.Count == 0 || wanted.Contains(value);
@@ -54,6 +54,12 @@ public sealed class KanjiModelFitler() : ListFilter<KanjiModel, KanjiModelFitler
         && (Search.Contains(kanji.KanjiEntry.Kanji) || kanji.KanjiEntry.Meaning.ForSearch().Contains(Search)
             || kanji.Readings.Any(x => x.Romanji.Contains(Search) || x.Reading.Contains(Search) || x.Reading.Contains(katakana))
             || kanji.Words.Any(x => x.Word.Word.StartsWith(kanji.KanjiEntry.Kanji) ? word.Begins(x) : word.IsSoundOf(x.Word))));
+
+    /// <summary>Whoever looks for ひ means 火 before all that have it somewhere in their words. 0 is what the search means, more is less of it.</summary>
+    int GetDistance(KanjiModel kanji, string katakana, WordSearch word) =>
+        kanji.KanjiEntry.Meaning.HasMeaning(Search) ? 0
+        : kanji.Words.Any(x => x.Word.Word.Length == 1 && word.IsSoundOf(x.Word)) ? 1
+        : kanji.Readings.Any(x => x.Romanji == Search || x.Reading == Search || x.Reading == katakana) ? 2 : 3;
 
     IEnumerable<KanjiModel> Sort(IEnumerable<KanjiModel> kanji) => SortingType switch
     {

@@ -23,8 +23,11 @@ public sealed class KanjiRadicalModelFitler()
     {
         var sorted = originalList.Where(x => SearchFilter(x.Radical) && (StrokeCounts.Count == 0 || StrokeCounts.Contains(x.Radical.Stroke)))
             .Sort(static x => x.Radical.Stroke, SortingType == Sorting.Stroke ? SortingOrder : SortingOrder.Asc);
-        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => x.Radical.Meaning.HasMeaning(Search))];
+        return [.. Search == "" ? sorted : sorted.OrderByDescending(x => IsMeant(x.Radical))];
     }
+
+    /// <summary>め is 目 before all whose names begin with it.</summary>
+    bool IsMeant(KanjiRadicalEntry radical) => radical.Meaning.HasMeaning(Search) || radical.Japanese == Search || radical.JapaneseRomaji == Search;
 
     bool SearchFilter(KanjiRadicalEntry radical) => Search == "" || radical.Key.Contains(Search) || radical.Japanese.Contains(Search)
         || radical.JapaneseRomaji.Contains(Search) || radical.Meaning.ForSearch().Contains(Search);

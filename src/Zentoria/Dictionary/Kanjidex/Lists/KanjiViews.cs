@@ -139,14 +139,14 @@ public sealed class SimilarKanjiListView : Component
 /// <summary>Shows that a kanji has readings of one kind, and a lock while some of them are still to be met.</summary>
 public sealed class KanjiReadingDisplayView : Component
 {
-    [Authored] KanjiReadingDictionary _readingDictionary = null!;
+    [Authored] WordsSavedDataHolder _wordsSaveData = null!;
     [Authored] SceneObject _content = null!;
     [Authored] SceneObject _lockContent = null!;
     [Authored] KanjiReadingType _type = default;
 
     protected override void OnStart() => this.FollowKanji(kanji =>
     {
-        var count = kanji is null ? 0 : _readingDictionary.GetValues().Count(x => x.Kanji == kanji.KanjiEntry.Kanji && x.Type == _type);
+        var count = kanji is null ? 0 : _wordsSaveData.GetReadingsInWords(kanji.KanjiEntry.Kanji).Count(x => x.Type == _type);
         _content.Active = count > 0;
         if (count > 0) _lockContent.Active = kanji!.Readings.Count(x => x.Type == _type) < count;
     });
