@@ -3,6 +3,8 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
+using Zentoria.Interface.Screens;
+using Zentoria.Interface.Scrolling;
 
 namespace Zentoria.Tests.Input;
 
@@ -25,6 +27,31 @@ public sealed class MenuTests
         game.Seconds(.5);
         Assert.Equal("Options", game.Chosen?.Object.Name);
     }
+
+    /// <summary>Its pages stay scrolled. A press would change what nobody sees.</summary>
+    [Theory]
+    [InlineData("GameTab"), InlineData("DisplayTab"), InlineData("ControlsTab"), InlineData("AccessibilityTab")]
+    public void WhatIsChosenWhenTheOptionsOpenAgainIsInView(string tab)
+    {
+        using var game = new TestGame("takamatsu");
+        var hands = new Hands(game, Way.Gamepad);
+        var options = Asset<UIScreen>("screens/options");
+        options.Open();
+        game.Seconds(.7);
+        hands.Use(tab);
+        var unseen = new List<string>();
+        for (var position = .9f; position > 0; position -= .2f)
+        {
+            foreach (var page in game.App.Scenes.FindComponents<ScrollView>()) page.VerticalNormalizedPosition = position;
+            options.Close();
+            game.Seconds(.5);
+            options.Open();
+            game.Seconds(.7);
+            if (game.Chosen is not { } chosen || !ScrollUtils.IsInView(chosen)) unseen.Add($"{position:P0}: {game.Chosen?.Object.HierarchyName}");
+        }
+        Assert.Equal("", string.Join('\n', unseen));
+    }
+
     [Theory]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Keyboard)]

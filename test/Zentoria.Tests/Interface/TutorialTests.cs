@@ -3,6 +3,8 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
+using Zentoria.Input.Bindings;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -125,12 +127,16 @@ public sealed class TutorialTests
     }
 
     [Fact]
-    public void WhileThePlayerTriesItTheTextSpeaksOfTheirDeviceAndLanguage()
+    public void WhileThePlayerTriesItTheTextSpeaksOfTheirKeysDeviceAndLanguage()
     {
         using var game = new TestGame("tottoriCafe") { IsDrawn = false };
         TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/move"));
         game.Seconds(4);
         Assert.Contains("[WASD]", Said());
+        var move = Asset<InputActionReference>("input/actions/move").Action!;
+        move.OverridePath(1, "<Keyboard>/i");
+        Asset<ControlBindingSaveDataHolder>("input/bindings/saved").Save(move);
+        Assert.Contains("[I S A D]", Said());
         var pad = game.Devices.Connect(new XboxGamepad());
         game.Devices.Tap(pad.RightShoulder);
         game.Seconds(.2);

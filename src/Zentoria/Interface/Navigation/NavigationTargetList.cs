@@ -1,3 +1,4 @@
+using Zentoria.Interface.Scrolling;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Interface.Navigation;
@@ -19,16 +20,14 @@ sealed class NavigationTargetList
 
     public bool Contains(IUINavigationTarget target) => targets.Contains(target);
 
-    /// <summary>The highest priority, then the first in reading order.</summary>
+    /// <summary>The highest priority, then what is not scrolled away, then the first in reading order.</summary>
     public IUINavigationTarget? GetBest(int leastPriority, bool mustBeElligible)
     {
         IUINavigationTarget? best = null;
         foreach (var target in targets)
         {
             if (target.Priority < leastPriority) continue;
-            var isBetter = best is null || target.Priority > best.Priority
-                || (target.Priority == best.Priority && RectTransformUtils.IsMoreTopLeft(target.RectTransform, best.RectTransform));
-            if (isBetter && (!mustBeElligible || target.IsElligibleForAction())) best = target;
+            if ((best is null || IsBetter(target, best)) && (!mustBeElligible || target.IsElligibleForAction())) best = target;
         }
         return best;
     }
@@ -50,5 +49,12 @@ sealed class NavigationTargetList
         if (origin.Layer is not { } layer) return targets;
         var ofLayer = targets.Where(x => x.IsBestCandidateFromLayer(origin, layer, direction)).ToList();
         return ofLayer.Count > 0 ? ofLayer : targets;
+    }
+
+    static bool IsBetter(IUINavigationTarget target, IUINavigationTarget best)
+    {
+        if (target.Priority != best.Priority) return target.Priority > best.Priority;
+        var isInView = ScrollUtils.IsInView(target.RectTransform);
+        return isInView == ScrollUtils.IsInView(best.RectTransform) ? RectTransformUtils.IsMoreTopLeft(target.RectTransform, best.RectTransform) : isInView;
     }
 }

@@ -25,6 +25,10 @@ public static class ScrollUtils
         return 1 - offset / hidden;
     }
 
+    /// <summary>False for what is scrolled away.</summary>
+    public static bool IsInView(RectTransform element) =>
+        element.Object.GetInParents<ScrollView>()?.Viewport is not { } view || view.Rect.Contains(view.FromScreen(element.ToScreen(element.Rect.Center)));
+
     /// <summary>Whether there is more to read above or below.</summary>
     internal static bool GoesOn(this ScrollView text, Vector2 direction)
     {

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Canvas;
+using Zentoria.Input.Bindings;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
@@ -6,11 +7,12 @@ using Zentoria.Interface.Widgets;
 
 namespace Zentoria.Interface.Tutorials;
 
-/// <summary>Types what is said. The player may try it meanwhile, and take another device or language for it.</summary>
+/// <summary>Types what is said. The player may try it meanwhile, and take another device, key or language for it.</summary>
 [Requires(typeof(TextTyper))]
 public sealed class TutorialStepTextView : Component
 {
     [Authored] PlayerInputVariable _playerInput = null!;
+    [Authored] ControlBindingSaveDataHolder _bindings = null!;
 
     protected override void OnStart()
     {
@@ -21,8 +23,8 @@ public sealed class TutorialStepTextView : Component
             if (step is null) typer.ResetContent();
             else typer.Type(step.Text?.ToString());
         }).AddTo(this);
-        Observable.EveryValueChanged(_playerInput, static x => x.Value.GetEffectiveControlScheme()).AsUnitObservable()
-            .Merge(LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ =>
+        Observable.Merge(Observable.EveryValueChanged(_playerInput, static x => x.Value.GetEffectiveControlScheme()).AsUnitObservable(),
+            _bindings.OnActionSaved.AsUnitObservable(), _bindings.OnAllActionChanged, LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ =>
             {
                 if (current.Value?.Text?.ToString() is { } text && text != typer.TextProperty.Value) typer.Type(text, skipAnimation: true);
             }).AddTo(this);
