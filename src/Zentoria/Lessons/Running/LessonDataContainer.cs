@@ -194,13 +194,18 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     {
         StopListeningToEndOfExercice();
         if (currentExercice.Value is not { } exercice) return;
+        var finishedIn = LessonState.Exercice;
         exerciceDisposable.Disposable = Disposable.Combine(
-            exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
+            exercice.IsFinishedObservable.Subscribe(_ =>
+            {
+                finishedIn = lessonState.Value;
+                NotifyExerciceFinished(justFinished: true);
+            }),
             exercice.IsFinishedObservable.DelayInSec(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
             {
                 NotifyExerciceFinished(justFinished: false);
                 // Whoever has turned back to a page meanwhile reads it in peace, and goes on from there.
-                if (lessonState.Value == LessonState.Exercice) GoToNextExercice(isIntro: false);
+                if (lessonState.Value == finishedIn) GoToNextExercice(isIntro: false);
             }));
     }
 
