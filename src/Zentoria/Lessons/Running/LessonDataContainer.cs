@@ -194,19 +194,17 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     {
         StopListeningToEndOfExercice();
         if (currentExercice.Value is not { } exercice) return;
-        var finishedIn = LessonState.Exercice;
         exerciceDisposable.Disposable = Disposable.Combine(
-            exercice.IsFinishedObservable.Subscribe(_ =>
-            {
-                finishedIn = lessonState.Value;
-                NotifyExerciceFinished(justFinished: true);
-            }),
-            exercice.IsFinishedObservable.DelayInSec(DelayInSecBeforePassingToNextMinigame).SelectMany(_ => LastWordOf(exercice)).Subscribe(_ =>
-            {
-                NotifyExerciceFinished(justFinished: false);
-                // Whoever has turned back to a page meanwhile reads it in peace, and goes on from there.
-                if (lessonState.Value == finishedIn) GoToNextExercice(isIntro: false);
-            }));
+            exercice.IsFinishedObservable.Subscribe(_ => NotifyExerciceFinished(justFinished: true)),
+            exercice.IsFinishedObservable.Select(_ => lessonState.Value).DelayInSec(DelayInSecBeforePassingToNextMinigame)
+                .SelectMany(state => LastWordOf(exercice).Select(_ => state)).Subscribe(LeaveExerciceFinishedIn));
+    }
+
+    void LeaveExerciceFinishedIn(LessonState state)
+    {
+        NotifyExerciceFinished(justFinished: false);
+        // Whoever has turned back to a page meanwhile reads it in peace, and goes on from there.
+        if (lessonState.Value == state) GoToNextExercice(isIntro: false);
     }
 
     /// <summary>Whoever has just matched a word hears it, and hears it to its end.</summary>
