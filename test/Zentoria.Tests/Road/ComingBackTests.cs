@@ -1,11 +1,16 @@
 using System.Numerics;
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Display;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Storage;
+using Zentoria.Input.Bindings;
+using Zentoria.Interface.Localization;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Options;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
 using Zentoria.World.Positions;
@@ -33,6 +38,36 @@ public sealed class ComingBackTests
         using var next = journey.Continue();
         Assert.Equal(place, next.Find("Player").Transform.Position);
         Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
+    }
+
+    /// <summary>The game may be closed before a journey is opened.</summary>
+    [Fact]
+    public void WhatWasChosenOnTheTitleHoldsOnAnotherDay()
+    {
+        var interact = static () => Asset<InputActionReference>("input/actions/interact").Action!;
+        journey.Begin("takamatsu", () => Choose("fr", tooltips: true, furigana: 1));
+        using (journey.Start("title"))
+        {
+            Choose("en", tooltips: false, furigana: 2);
+            interact().OverridePath(0, "<Keyboard>/f");
+            Asset<ControlBindingSaveDataHolder>("input/bindings/saved").Save(interact());
+        }
+        using (journey.Start("title")) Assert.Equal(("en", false, 2, "<Keyboard>/f"), Chosen());
+        // The first journey takes it over, and then it is the journey's own.
+        for (var i = 0; i < 2; i++)
+            using (journey.Continue()) Assert.Equal(("en", false, 2, "<Keyboard>/f"), Chosen());
+        using (journey.Continue()) Choose("fr", tooltips: true, furigana: 1);
+        using (journey.Continue()) Assert.Equal(("fr", true, 1, "<Keyboard>/f"), Chosen());
+
+        static void Choose(string language, bool tooltips, int furigana)
+        {
+            LanguageOptions.Instance.Language.SetValue(language);
+            GameOptions.Instance.WordTooltip.SetValue(tooltips);
+            Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").ChangeOption(furigana);
+        }
+
+        (string, bool, int, string) Chosen() => (LanguageOptions.Instance.Language.Value, GameOptions.Instance.WordTooltip.Value,
+            Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").OptionProperty.Value, interact().Bindings[0].EffectivePath);
     }
 
     /// <summary>Old games had no way out of there. Whoever is taken back by an update finds the boat where they can get into it.</summary>

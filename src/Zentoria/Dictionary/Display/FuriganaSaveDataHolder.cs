@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
@@ -34,7 +35,7 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
     public void ChangeOption(int newValue)
     {
         if (newValue == optionProperty.Value) return;
-        ChooseForNextSlot("", () => ChangeOption(newValue));
+        ChooseForNextSlot("", newValue.ToString(CultureInfo.InvariantCulture));
         optionProperty.SetValue(newValue);
         NotifyAndSave();
     }
@@ -68,6 +69,10 @@ public sealed class FuriganaSaveDataHolder : JsonBasedSaveData<SerializableFurig
     };
 
     public bool ShouldHaveFurigana() => optionProperty.Value != (int)FuriganaMode.Never;
+
+    protected override void OnLoaded() => ChooseAgain();
+
+    protected override void Choose(string what, string? value) => ChangeOption(int.Parse(value!, CultureInfo.InvariantCulture));
 
     protected override void ClearContent()
     {

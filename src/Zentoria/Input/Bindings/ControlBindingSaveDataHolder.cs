@@ -117,10 +117,17 @@ public sealed class ControlBindingSaveDataHolder : BasicSaveData
     {
         for (var i = 0; i < action.Bindings.Count; i++)
         {
-            var (index, path) = (i, action.Bindings[i].OverridePath);
-            if (path != known[action][i].OverridePath) ChooseForNextSlot($"{action.Path}/{i}", () => Bind(action, index, path));
+            var path = action.Bindings[i].OverridePath;
+            if (path != known[action][i].OverridePath) ChooseForNextSlot($"{action.Path}/{i}", path);
         }
         known[action] = [.. action.Bindings];
+    }
+
+    protected override void Choose(string what, string? value)
+    {
+        foreach (var (action, bindings) in known.ToArray())
+        for (var i = 0; i < bindings.Length; i++)
+            if (what == $"{action.Path}/{i}") Bind(action, i, value);
     }
 
     void Bind(InputAction action, int binding, string? path)

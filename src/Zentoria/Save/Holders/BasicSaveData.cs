@@ -1,3 +1,6 @@
+using Zentoria.Save.Format;
+using Zentoria.Toolkit.Options;
+
 namespace Zentoria.Save.Holders;
 
 /// <summary>
@@ -12,7 +15,6 @@ public abstract class BasicSaveData : DataAsset
     readonly ObservableValue<bool> isLoading = new();
     readonly Subject<Unit> onDataLoaded = new();
     readonly Subject<Unit> onDataUnload = new();
-    readonly Dictionary<string, Action> chosenBefore = [];
     string saveDirectory = "";
     bool lastSaveFailed;
     bool isRetry;
@@ -96,19 +98,24 @@ public abstract class BasicSaveData : DataAsset
 
     protected abstract void SaveProcess(string slot);
 
-    /// <summary>What the player chooses on the title, without a slot, is chosen once more in the journey that is opened next.</summary>
+    /// <summary>
+    /// What the player chooses on the title, without a slot, is chosen once more in the journey that is opened next, be it on another day.
+    /// </summary>
     /// <param name="what">Of several choices about the same, the last one counts.</param>
-    protected void ChooseForNextSlot(string what, Action choose)
+    protected void ChooseForNextSlot(string what, string? value = null)
     {
-        if (!IsInitialized()) chosenBefore[what] = choose;
+        if (!IsInitialized()) ChosenBefore = new(ChosenBefore) { [what] = value };
     }
 
     protected virtual void ChooseAgain()
     {
-        var choices = chosenBefore.Values.ToArray();
-        chosenBefore.Clear();
-        foreach (var choose in choices) choose();
+        var choices = ChosenBefore;
+        if (choices.Count == 0) return;
+        ChosenBefore = [];
+        foreach (var (what, value) in choices) Choose(what, value);
     }
+
+    protected virtual void Choose(string what, string? value) { }
 
     /// <summary>Writes a part of the data by itself. A failure is told like that of any save, and the next try writes everything.</summary>
     protected bool SaveOnly(Action<string> write)
@@ -151,6 +158,14 @@ public abstract class BasicSaveData : DataAsset
         lastSaveFailed = true;
         if (!isRetry) Report(error);
     }
+
+    Dictionary<string, string?> ChosenBefore
+    {
+        get => LocalPrefs.Instance.GetString(ChosenBeforeKey) is { Length: > 0 } json ? JsonFileHelper.Deserialize<Dictionary<string, string?>>(json)! : [];
+        set => LocalPrefs.Instance.SetString(ChosenBeforeKey, value.Count > 0 ? JsonFileHelper.Serialize(value) : "");
+    }
+
+    string ChosenBeforeKey => $"{Name}/chosenBefore";
 
     void Report(Exception error)
     {

@@ -1,3 +1,4 @@
+using Zentoria.Save.Format;
 using Zentoria.Save.Holders;
 using Zentoria.Toolkit.Options;
 
@@ -21,7 +22,8 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     public void OnOptionChanged(BaseOption option)
     {
         var (key, value, type) = (option.Key, option.GetOptionValue(), option.Type);
-        if (!option.OnlyForThisDevice && !option.HasOwnKeeper) ChooseForNextSlot(key, () => OptionsManager.Instance.SetOptionValue(key, value, type));
+        if (!option.OnlyForThisDevice && !option.HasOwnKeeper)
+            ChooseForNextSlot(key, JsonFileHelper.Serialize(new TypedDataSerializable { V = value, T = type }));
         if (Change(option)) Save();
     }
 
@@ -31,6 +33,13 @@ public sealed class OptionsSavedData : JsonBasedSaveData<DictionarySerializableD
     }
 
     protected override void OnLoaded() => Listen();
+
+    protected override void Choose(string what, string? value)
+    {
+        var chosen = JsonFileHelper.Deserialize<TypedDataSerializable>(value!)!;
+        Set(what, chosen.V, chosen.T);
+        OptionsManager.Instance.SetOptionValue(what, chosen.V, chosen.T);
+    }
 
     protected override void ClearContent() => keyValues.Clear();
 

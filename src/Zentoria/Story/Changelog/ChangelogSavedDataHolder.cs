@@ -18,7 +18,7 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
 
     public void MarkAllSeen()
     {
-        ChooseForNextSlot("", MarkAllSeen);
+        ChooseForNextSlot("");
         changelogsNotSeen.Clear();
         RefreshAndSave();
     }
@@ -38,6 +38,8 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
     public bool IsChangelogNeedToBeSeen(ChangelogData changelogData) => IsChangelogNeedToBeSeen(changelogData.VersionString);
 
     public bool IsChangelogNeedToBeSeen(string changelogKey) => changelogsNotSeen.Contains(changelogKey);
+
+    protected override void Choose(string what, string? value) => MarkAllSeen();
 
     protected override void ClearContent() => changelogsNotSeen.Clear();
 
