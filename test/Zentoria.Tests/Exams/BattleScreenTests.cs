@@ -227,6 +227,7 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
         game.Screenshot("battle-lost");
         game.Click("Leave");
+        Assert.True(game.Sounds.Entries.Last(static x => x.Clip.Address == "jingles/defeat").WasCut, "The jingle sounds into the music of the place.");
         Assert.Null(game.FindOrNone("Seats"));
         Assert.True(StoryConditions.Instance.IsTrue(["won", "firstRival"]));
 
@@ -237,7 +238,6 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Null(game.FindOrNone("Seats"));
     }
 
-    /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>
     /// <summary>Counted with questions of all kinds, as reviews ask them, too.</summary>
     [Fact]
     public void TheRightAnswerIsAsOftenInEveryPlace()
@@ -266,6 +266,7 @@ public sealed class BattleScreenTests : IDisposable
         }
     }
 
+    /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>
     [Fact]
     public void PointsGrowWithEveryRightAnswer()
     {
