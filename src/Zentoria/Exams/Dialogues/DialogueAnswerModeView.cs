@@ -39,6 +39,12 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
     /// <param name="isSameText">The player has only read the question again.</param>
     protected abstract void Init(DialogueAnswer[] answers, bool isSameText);
 
+    protected void Forget()
+    {
+        previousText = null;
+        Hide();
+    }
+
     void OnTyped()
     {
         var text = gameTextData.Value;
@@ -48,11 +54,5 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
             Init(node.GetAnswers(), ReferenceEquals(text, previousText));
         }
         previousText = text;
-    }
-
-    void Forget()
-    {
-        previousText = null;
-        Hide();
     }
 }
