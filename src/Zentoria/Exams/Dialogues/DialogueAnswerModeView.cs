@@ -22,6 +22,8 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
     {
         DialogueData = GetInParents<DialogueDataContainer>()!;
         gameTextData = GetInParents<GameTextDataContainer>()!;
+        // After a mistake the same question may be asked again: what is answered before it is read would be lost.
+        DialogueData.CurrentDialogue.Changes.Subscribe(_ => Forget()).AddTo(this);
         _dialogueTyper.OnStartTyping.Subscribe(_ =>
         {
             if (!ReferenceEquals(gameTextData.Value, previousText)) Forget();
@@ -39,12 +41,6 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
     /// <param name="isSameText">The player has only read the question again.</param>
     protected abstract void Init(DialogueAnswer[] answers, bool isSameText);
 
-    protected void Forget()
-    {
-        previousText = null;
-        Hide();
-    }
-
     void OnTyped()
     {
         var text = gameTextData.Value;
@@ -54,5 +50,11 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
             Init(node.GetAnswers(), ReferenceEquals(text, previousText));
         }
         previousText = text;
+    }
+
+    void Forget()
+    {
+        previousText = null;
+        Hide();
     }
 }

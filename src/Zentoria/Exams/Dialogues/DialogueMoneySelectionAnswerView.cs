@@ -14,9 +14,6 @@ public sealed class DialogueMoneySelectionAnswerView : DialogueAnswerModeView
 {
     [Authored] MoneyToPayInDialogueDataContainer _moneyToPayData = null!;
 
-    /// <summary>After a wrong sum the same price may be named again, and one counts anew only then.</summary>
-    protected override void OnStart() => DialogueData.OnDialogueAnswer.Subscribe(_ => Forget()).AddTo(this);
-
     protected override void Init(DialogueAnswer[] answers, bool isSameText)
     {
         if (!_moneyToPayData.Init(answers[0])) Hide();
