@@ -111,6 +111,39 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void ABattleLeftWhileItOpensOpensWholeTheNextTime()
+    {
+        game.IsDrawn = false;
+        var whole = Open();
+        foreach (var moment in new[] { 1.9, 2.4, 3, 3.4, 4.5 })
+        {
+            StoryStarts.Instance.Start(["battle", "firstRival"]);
+            Leave(moment);
+            Assert.Equal(whole, Open());
+        }
+
+        (float Cloth, Vector3 Player, Vector3 Opponent) Open()
+        {
+            StoryStarts.Instance.Start(["battle", "firstRival"]);
+            game.Seconds(.3);
+            var cloth = game.Find("Cloths/Cloth").Transform.LocalScale.X;
+            game.Until(() => game.FindOrNone("Versus") is not null);
+            game.Seconds(2);
+            var sides = (game.Find("Versus/PlayerFace").Transform.Position, game.Find("Versus/OpponentFace").Transform.Position);
+            Leave(.5);
+            return (cloth, sides.Item1, sides.Item2);
+        }
+
+        void Leave(double after)
+        {
+            game.Seconds(after);
+            game.Tap(Key.Escape);
+            game.Seconds(.5);
+            Assert.False(Battle.IsRunning);
+        }
+    }
+
+    [Fact]
     public void TheClockOfTheLastBattleIsNotSeenInTheNext()
     {
         Begin("firstRival");
