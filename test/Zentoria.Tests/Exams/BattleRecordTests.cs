@@ -41,7 +41,7 @@ public sealed class BattleRecordTests : IDisposable
         Assert.True(game.Get<ButtonUINavigationTarget>("Second/Unlocked").IsSelected.Value);
     }
 
-    /// <summary>Below them lie only battles with people one has not met.</summary>
+    /// <summary>Below them lie only battles with people one has not beaten.</summary>
     [Fact]
     public void MovesDownEndAtTheLastBattle()
     {

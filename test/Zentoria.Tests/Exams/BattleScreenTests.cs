@@ -111,6 +111,39 @@ public sealed class BattleScreenTests : IDisposable
     }
 
     [Fact]
+    public void ABattleLeftWhileItOpensOpensWholeTheNextTime()
+    {
+        game.IsDrawn = false;
+        var whole = Open();
+        foreach (var moment in new[] { 1.9, 2.4, 3, 3.4, 4.5 })
+        {
+            StoryStarts.Instance.Start(["battle", "firstRival"]);
+            Leave(moment);
+            Assert.Equal(whole, Open());
+        }
+
+        (float Cloth, Vector3 Player, Vector3 Opponent) Open()
+        {
+            StoryStarts.Instance.Start(["battle", "firstRival"]);
+            game.Seconds(.3);
+            var cloth = game.Find("Cloths/Cloth").Transform.LocalScale.X;
+            game.Until(() => game.FindOrNone("Versus") is not null);
+            game.Seconds(2);
+            var sides = (game.Find("Versus/PlayerFace").Transform.Position, game.Find("Versus/OpponentFace").Transform.Position);
+            Leave(.5);
+            return (cloth, sides.Item1, sides.Item2);
+        }
+
+        void Leave(double after)
+        {
+            game.Seconds(after);
+            game.Tap(Key.Escape);
+            game.Seconds(.5);
+            Assert.False(Battle.IsRunning);
+        }
+    }
+
+    [Fact]
     public void TheClockOfTheLastBattleIsNotSeenInTheNext()
     {
         Begin("firstRival");
@@ -227,6 +260,7 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((BattleState.EndDialogue, false), (Battle.BattleStateProp.Value, Battle.HasWon));
         game.Screenshot("battle-lost");
         game.Click("Leave");
+        Assert.True(game.Sounds.Entries.Last(static x => x.Clip.Address == "jingles/defeat").WasCut, "The jingle sounds into the music of the place.");
         Assert.Null(game.FindOrNone("Seats"));
         Assert.True(StoryConditions.Instance.IsTrue(["won", "firstRival"]));
 
@@ -237,7 +271,6 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Null(game.FindOrNone("Seats"));
     }
 
-    /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>
     /// <summary>Counted with questions of all kinds, as reviews ask them, too.</summary>
     [Fact]
     public void TheRightAnswerIsAsOftenInEveryPlace()
@@ -266,6 +299,7 @@ public sealed class BattleScreenTests : IDisposable
         }
     }
 
+    /// <summary>However long one thinks. A mistake takes some points, never half of them.</summary>
     [Fact]
     public void PointsGrowWithEveryRightAnswer()
     {

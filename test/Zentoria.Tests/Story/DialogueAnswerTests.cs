@@ -125,6 +125,24 @@ public sealed class DialogueAnswerTests : IDisposable
         Assert.Same(Talk(next), Current);
     }
 
+    /// <summary>Coins laid while the price is named once more were gone a moment later.</summary>
+    [Fact]
+    public void AfterAWrongSumOneCountsAnewOnceThePriceIsNamedAgain()
+    {
+        var milk = Asset<DialogueNodeData>("talks/daisen/hotMilk");
+        Ask(milk, "Purse");
+        game.Click("Hundred/More");
+        game.Click("Pay");
+        Assert.Null(game.FindOrNone("Purse"));
+        game.Until(() => game.FindOrNone("Purse") is not null);
+        Assert.Equal(-50, game.Get<MoneyToPayInDialogueDataContainer>("Purse").LastMistake.Value);
+        game.Click("Hundred/More");
+        game.Click("Fifty/More");
+        game.Seconds(2);
+        game.Click("Pay");
+        Assert.Same(Asset<DialogueNodeData>("talks/daisen/cowsRest"), Current);
+    }
+
     [Theory]
     [InlineData("300", true)]
     [InlineData("lots", false)]
@@ -209,6 +227,7 @@ public sealed class DialogueAnswerTests : IDisposable
     [InlineData("takamatsu/writeCard", "Sentence")]
     [InlineData("takamatsu/sleep", "Answer1")]
     [InlineData("plane/meal", "Kana")]
+    [InlineData("takamatsu/threeHundred", "Purse")]
     public void PressingOnAnswersNothing(string talk, string answers)
     {
         var hands = new Hands(game, Way.Gamepad);
@@ -234,6 +253,7 @@ public sealed class DialogueAnswerTests : IDisposable
         {
             "Sentence" => game.Get<AnswerByBlocksDataContainer>(answers) is var data && data.BlocksPending.Value.Any(data.IsBlockInResult),
             "Kana" => game.FindOrNone("Flick/Choices") is not null,
+            "Purse" => game.Get<MoneyToPayInDialogueDataContainer>(answers).CurrentAmount.Value > 0,
             _ => false,
         };
     }

@@ -22,6 +22,8 @@ public abstract class DialogueAnswerModeView : WidgetWithContent
     {
         DialogueData = GetInParents<DialogueDataContainer>()!;
         gameTextData = GetInParents<GameTextDataContainer>()!;
+        // After a mistake the same question may be asked again: what is answered before it is read would be lost.
+        DialogueData.CurrentDialogue.Changes.Subscribe(_ => Forget()).AddTo(this);
         _dialogueTyper.OnStartTyping.Subscribe(_ =>
         {
             if (!ReferenceEquals(gameTextData.Value, previousText)) Forget();

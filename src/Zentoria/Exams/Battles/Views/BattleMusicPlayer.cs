@@ -30,6 +30,7 @@ public sealed class BattleMusicPlayer : Component
     public void HandleEndBattleMusic()
     {
         if (!battleData.IsRunning || GameMusicPlayer.Instance is not { } player) return;
+        Get<AudioSource>()!.Stop();
         if (IsCurrentMusicBattleMusic()) player.StopCurrentMusic();
         player.UnMute();
     }
@@ -44,7 +45,7 @@ public sealed class BattleMusicPlayer : Component
 
     void PlayBattle()
     {
-        // Whoever tries again at once still hears how it ended.
+        // Whoever tries again at once would still hear how it ended.
         Get<AudioSource>()!.Stop();
         music = battleData.BattleData!.MusicRef;
         GameMusicPlayer.Instance?.PlayMusic(music, forceAddToStack: false);

@@ -23,6 +23,8 @@ public sealed class BattleStartAnimator : Component
     protected override void OnEnabled()
     {
         _canvasGroup.Alpha = 0;
+        // The last battle may have been left while it was drawn.
+        SetWidth(1);
         sequence = TweenRunner.Current.Sequence().WithTarget(this);
         if (!AccessibilityOptions.Instance.DisableFlickeringEffects.Value)
             for (var i = 0; i < fadeCyclesCount; i++) sequence.Append(Fade(1)).Append(Fade(0));
@@ -41,9 +43,11 @@ public sealed class BattleStartAnimator : Component
 
     void CoverNothing()
     {
-        _fadeImageTransform.LocalScale = _fadeImageTransform.LocalScale with { X = 0 };
+        SetWidth(0);
         _canvasGroup.Alpha = 1;
     }
+
+    void SetWidth(float width) => _fadeImageTransform.LocalScale = _fadeImageTransform.LocalScale with { X = width };
 }
 
 /// <summary>Shows who sits opposite, then lets the battle go on.</summary>
