@@ -50,6 +50,8 @@ public sealed class WordStatisticsTests : IDisposable
         var slices = view.GetData();
         Assert.Equal(game.Words.GetUnlockableWordCount(), slices.Sum());
         Assert.Equal((1, 1), (slices[1], slices[4]));
+        foreach (var word in game.Words.GetValues().Where(static x => !x.IsNotInLesson).SkipLast(1)) game.Reviews.AddNewWord(word.Key, save: false);
+        Assert.Equal(1, view.GetData()[^1]);
     }
 
     [Theory]

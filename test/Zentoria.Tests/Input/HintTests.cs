@@ -100,6 +100,9 @@ public sealed class HintTests : IDisposable
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         game.Play.Seconds(2.1);
         Assert.Equal("<sprite name=xbox_buttonEast>", Back());
+        game.Tap(game.Devices.Connect(new PlayStationGamepad()).ButtonWest);
+        game.Play.Frames(2);
+        Assert.Equal("<sprite name=playstation_buttonEast>", Back());
     }
 
     [Fact]

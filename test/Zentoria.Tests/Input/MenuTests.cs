@@ -3,6 +3,8 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Scenes;
+using Zentoria.Input.Schemes;
+using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Scrolling;
 
@@ -26,6 +28,25 @@ public sealed class MenuTests
         hands.GoBack();
         game.Seconds(.5);
         Assert.Equal("Options", game.Chosen?.Object.Name);
+    }
+
+    [Fact]
+    public void WhoeverClosesTheGamesOwnKeyboardIsBackOnTheScreen()
+    {
+        using var game = new TestGame("takamatsu");
+        InputOptions.Instance.AlwaysUseVirtualKeyboard.Value = true;
+        var hands = new Hands(game, Way.Keyboard);
+        Asset<UIScreen>("screens/playerName").Open();
+        game.Seconds(.7);
+        hands.Use("NameField");
+        game.Seconds(.5);
+        Assert.True(OnScreenVirtualKeyboard.Instance!.IsOpened());
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.False(OnScreenVirtualKeyboard.Instance.IsOpened());
+        hands.GoBack();
+        game.Seconds(.5);
+        Assert.Null(game.FindOrNone("NameField"));
     }
 
     /// <summary>Its pages stay scrolled. A press would change what nobody sees.</summary>

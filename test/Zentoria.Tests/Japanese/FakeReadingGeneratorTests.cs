@@ -23,7 +23,7 @@ public sealed class FakeReadingGeneratorTests : IDisposable
             Assert.Equal(6, readings.Distinct().Count());
             Assert.Equal(word.Reading, readings[^1]);
             Assert.All(readings, x => Assert.Equal(word.Reading.IsFullKatakana(), x.IsFullKatakana()));
-            Assert.All(readings, static x => Assert.DoesNotMatch("^[んンーっッゃゅょャュョ]", x));
+            Assert.All(readings, static x => Assert.DoesNotMatch("^[んンーっッゃゅょャュョ]|[あうえおかくこすせそたつとなのはふまもらるろ][ゃゅょ]|っ([あいうえおなにのまもらりる]|$)|を", x));
         });
     }
 

@@ -33,7 +33,8 @@ public sealed class JapaneseWordDictionary : GameTextDictionaryVariable
             .Select(static x => x.Key)];
     }
 
-    public int GetUnlockableWordCount() => GetValues().Count(static x => !x.IsProperNoun && !x.IsNotInLesson);
+    /// <summary>With the names that lessons teach: reviews ask for them, too.</summary>
+    public int GetUnlockableWordCount() => GetValues().Count(static x => !x.IsNotInLesson);
 
     public DictionaryEntry[] GetAllWordsFromPrefecture(int prefecture, int group) => GetValues().GetAllWordsFromPrefecture(prefecture, group);
 

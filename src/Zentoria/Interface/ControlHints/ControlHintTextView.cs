@@ -18,7 +18,7 @@ public sealed class ControlHintTextView : BasicText
     [Authored] Optional<InputActionReference> _overrideAction = default;
 
     IControlMapper? controlMapper;
-    string lastEffectiveScheme = "";
+    (string, InputTextLibrary.GamepadType) lastDevice;
 
     InputAction? Action => (_overrideAction.TryGet(out var other) ? other : controlMapper?.ActionRef)?.Action;
 
@@ -36,15 +36,15 @@ public sealed class ControlHintTextView : BasicText
             _saveData.OnAllActionChanged.Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
         }
         LanguageOptions.Instance.OnLanguageChanged.Subscribe(_ => RefreshView(_playerInput.Value)).AddToEnabled(this);
-        lastEffectiveScheme = _playerInput.Value.GetEffectiveControlScheme();
+        lastDevice = InputTextLibrary.GetDeviceInUse(_playerInput.Value);
         RefreshView(_playerInput.Value);
     }
 
     protected override void OnFrame()
     {
-        var scheme = _playerInput.Value.GetEffectiveControlScheme();
-        if (_playerInput.Value == null || scheme == lastEffectiveScheme) return;
-        lastEffectiveScheme = scheme;
+        var device = InputTextLibrary.GetDeviceInUse(_playerInput.Value);
+        if (_playerInput.Value == null || device == lastDevice) return;
+        lastDevice = device;
         RefreshView(_playerInput.Value);
     }
 

@@ -12,7 +12,7 @@ public sealed class DeviceTextView : BasicText
 
     protected override void OnEnabled()
     {
-        Observable.EveryValueChanged(_playerInput, static x => x.Value.GetEffectiveControlScheme()).Subscribe(_ => SetText(_gameText)).AddToEnabled(this);
+        Observable.EveryValueChanged(_playerInput, static x => InputTextLibrary.GetDeviceInUse(x.Value)).Subscribe(_ => SetText(_gameText)).AddToEnabled(this);
         _gameText.IsDictionaryDirty.Where(static x => x).Subscribe(_ => SetText(_gameText)).AddToEnabled(this);
     }
 }

@@ -124,6 +124,10 @@ public sealed class InputTextLibrary : DataAsset
             ? GamepadType.Playstation
             : GamepadType.Xbox;
 
+    /// <summary>What texts speak of: those that stay on the screen are written anew once it is another.</summary>
+    public static (string Scheme, GamepadType Gamepad) GetDeviceInUse(PlayerInput? playerInput) =>
+        (playerInput.GetEffectiveControlScheme(), GetMostProbableGamepadType());
+
     protected override void OnLoaded() => InitLibrary();
 
     string Localize(string displayText, bool displayBrackets)

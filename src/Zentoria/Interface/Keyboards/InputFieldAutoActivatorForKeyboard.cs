@@ -46,10 +46,11 @@ public static class InputFieldActivation
         if (UINavigator.Instance?.ElementInUse is null) EventSystem.Instance.Select(null);
     }
 
-    /// <summary>A gamepad writes on the keys beside the field.</summary>
+    /// <summary>A gamepad writes on the keys beside the field. The game's own keyboard waits until it is asked for: closed, it would open again.</summary>
     public static void ActivateForKeyboard(this InputField field, PlayerInput? player)
     {
         if (player.IsGamepadCurrentControl()) return;
+        if (field.Get<OnScreenVirtualKeyboardOpenerFromInputField>() is not null && OnScreenKeyboardUtils.RequireOnScreenKeyboard()) return;
         // Else Enter would also use whatever is chosen.
         UINavigator.Instance?.Select(field.Get<IUINavigationTarget>(), fromNavigation: false, force: true);
         field.Activate();

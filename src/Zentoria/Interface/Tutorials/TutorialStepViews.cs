@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Input.Bindings;
 using Zentoria.Input.Schemes;
+using Zentoria.Interface.ControlHints;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
@@ -23,7 +24,7 @@ public sealed class TutorialStepTextView : Component
             if (step is null) typer.ResetContent();
             else typer.Type(step.Text?.ToString());
         }).AddTo(this);
-        Observable.Merge(Observable.EveryValueChanged(_playerInput, static x => x.Value.GetEffectiveControlScheme()).AsUnitObservable(),
+        Observable.Merge(Observable.EveryValueChanged(_playerInput, static x => InputTextLibrary.GetDeviceInUse(x.Value)).AsUnitObservable(),
             _bindings.OnActionSaved.AsUnitObservable(), _bindings.OnAllActionChanged, LanguageOptions.Instance.OnLanguageChanged).Subscribe(_ =>
             {
                 if (current.Value?.Text?.ToString() is { } text && text != typer.TextProperty.Value) typer.Type(text, skipAnimation: true);

@@ -18,9 +18,6 @@ public static partial class FakeReadingGenerator
     /// <summary>From so many wrong readings on, two orderings are used instead of one.</summary>
     const int manyReadings = 5;
 
-    /// <summary>No word begins with these, nor with a small kana.</summary>
-    const string neverFirst = "んンーをヲ";
-
     const string endsInO = "おこそとのほもよろごぞどぼぽょ";
 
     /// <summary>Shuffles after which a reading counts as having no further ordering.</summary>
@@ -109,7 +106,7 @@ public static partial class FakeReadingGenerator
         string originalWordReading)
     {
         var choice = string.Concat(readings.Select((x, i) => i == readingIndex ? replacement : x.Reading));
-        if (choice != originalWordReading && !choices.Contains(choice)) choices.Add(choice);
+        if (choice != originalWordReading && CanBeRead(choice) && !choices.Contains(choice)) choices.Add(choice);
     }
 
     /// <summary>The kana that may stand in: those of the word's script that the player knows, or all of them.</summary>
@@ -182,14 +179,16 @@ public static partial class FakeReadingGenerator
         from old in reading.Distinct()
         from kana in pool
         where kana != old && !kana.IsSmallKana()
-        let changed = reading.Replace(old, kana)
-        where CanBeRead(changed)
-        select changed;
+        select reading.Replace(old, kana);
 
     [GeneratedRegex($"っ|(?<=[{endsInO}])[おう]|(?<=[うくすつぬふむゆるぐずぶぷゅ])う|(?<=[えけせてねへめれげぜでべぺ])[いえ]")]
     private static partial Regex LongSound();
 
-    static bool CanBeRead(string reading) => reading is [var first, ..] && !neverFirst.Contains(first) && !first.IsSmallKana();
+    /// <summary>ゃ has its place behind き, し and their like, っ before a consonant that can be doubled; no word begins with ん or has an を.</summary>
+    [GeneratedRegex("^[んンーっッぁぃぅぇぉァィゥェォ]|[をヲ]|んん|[ぁ-ん]ー|(?<![きしちにひみりぎじぢびぴキシチニヒミリギジヂビピ])[ゃゅょャュョ]|っ([あ-おっな-のま-んー]|$)")]
+    private static partial Regex Unreadable();
+
+    static bool CanBeRead(string reading) => reading != "" && !Unreadable().IsMatch(reading);
 
     static void Fill(List<string> choices, int wanted, List<Part> parts, IReadOnlySet<char> pool, string wordReading)
     {
