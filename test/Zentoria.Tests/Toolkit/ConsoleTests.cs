@@ -82,6 +82,8 @@ public sealed class ConsoleTests : IDisposable
         }
         Assert.Equal(["six", "five"], [Recall(Key.UpArrow), Recall(Key.UpArrow)]);
         Assert.Equal(["six", "one", "six"], [Recall(Key.DownArrow), Recall(Key.DownArrow), Recall(Key.UpArrow)]);
+        game.Type("th");
+        Assert.Equal("sixth", game.Get<InputField>("Line").Value);
         Assert.Equal("two;three;four;five;six", LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
     }
 
