@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Xunit;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Interface.Screens;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Strokes;
 
@@ -66,6 +67,32 @@ public sealed class StrokeDrawingTests : IDisposable
         Assert.InRange(Ink(second), 0, small / 2);
         game.Frames(60);
         Assert.Equal(small, Ink(second));
+    }
+
+    /// <summary>One writes from memory, and then looks how it is written.</summary>
+    [Fact]
+    public void WhatTheEyeCoversItShowsAgain()
+    {
+        var page = game.Show("views/calligraphy");
+        game.Content.Get<CalligraphyCharactersReactiveVariable>("calligraphy/characters").SetValue(CalligraphyCharactersWithIndex.FromKanji("山"));
+        game.Content.Get<UIScreen>("screens/calligraphy").Open();
+        game.Seconds(2);
+        var whole = Ink(first);
+        Assert.NotEqual(0, whole);
+        ClickAndWait("Visible", 2);
+        Assert.Equal(0, Ink(first));
+        ClickAndWait("Visible", 2);
+        Assert.Equal(whole, Ink(first));
+
+        ClickAndWait("Visible", .5);
+        ClickAndWait("Slowly", 1.5);
+        Assert.InRange(Ink(first), 1, whole - 1);
+
+        void ClickAndWait(string button, double seconds)
+        {
+            game.Click(JapaneseGame.Find(page, button));
+            game.Seconds(seconds);
+        }
     }
 
     [Fact]

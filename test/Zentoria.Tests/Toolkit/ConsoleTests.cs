@@ -8,6 +8,7 @@ using Zentoria.Story.Dialogues;
 using Zentoria.Tests.World;
 using Zentoria.Toolkit.Console;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Triggers;
 
 namespace Zentoria.Tests.Toolkit;
 
@@ -68,6 +69,14 @@ public sealed class ConsoleTests : IDisposable
         title.Seconds(1);
         Assert.Null(title.FindOrNone("Messages"));
         Assert.Null(title.FindOrNone("Popup"));
+
+        var isOpen = true;
+        CancelableActionStack.Instance.Add(new CancelableAction(() => isOpen = false));
+        title.Tap(Key.F9);
+        title.Click("Clear");
+        title.Tap(Key.Escape);
+        title.Seconds(1);
+        Assert.Equal((true, true), (isOpen, title.FindOrNone("Messages") is null));
     }
 
     [Fact]
@@ -82,6 +91,8 @@ public sealed class ConsoleTests : IDisposable
         }
         Assert.Equal(["six", "five"], [Recall(Key.UpArrow), Recall(Key.UpArrow)]);
         Assert.Equal(["six", "one", "six"], [Recall(Key.DownArrow), Recall(Key.DownArrow), Recall(Key.UpArrow)]);
+        game.Type("th");
+        Assert.Equal("sixth", game.Get<InputField>("Line").Value);
         Assert.Equal("two;three;four;five;six", LocalPrefs.Instance.GetString("devConsoleCommandHistory"));
     }
 

@@ -16,6 +16,7 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
 
     public Observable<(int Index, float SpeedMultiplier)> AnimateObservable => animate;
     public Observable<Unit> HideObservable => hide;
+    public bool IsHidden { get; private set; }
 
     public void DrawKana(string kana, CharacterTexture renderTexture, bool withAnimation) =>
         DrawCharacter(_kanaStrokesData.Get(kana), renderTexture, withAnimation);
@@ -44,10 +45,18 @@ public sealed class JapaneseCharacterDrawer : SingletonFromAsset<JapaneseCharact
         foreach (var displayer in _displayers) displayer.SetCharacter(null);
     }
 
-    public void Hide() => hide.OnNext(Unit.Default);
+    public void Hide()
+    {
+        IsHidden = true;
+        hide.OnNext(Unit.Default);
+    }
 
     /// <summary>Index 0 writes the character from its beginning; each displayer starts the next one when it is done.</summary>
-    public void Animate(int index, float speedMultiplier) => animate.OnNext((index, speedMultiplier));
+    public void Animate(int index, float speedMultiplier)
+    {
+        IsHidden = false;
+        animate.OnNext((index, speedMultiplier));
+    }
 
     public void ShowControlPoints(bool show)
     {

@@ -57,5 +57,6 @@ public sealed class DevConsoleCommandsHistoryHandler : Component
         if (lastCommands.Count == 0) return;
         currentCommandIndex = index < 0 ? lastCommands.Count - 1 : index >= lastCommands.Count ? 0 : index;
         inputField.Value = lastCommands[currentCommandIndex];
+        inputField.CaretPosition = inputField.Value.Length;
     }
 }

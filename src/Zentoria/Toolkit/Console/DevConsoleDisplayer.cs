@@ -31,8 +31,15 @@ public sealed class DevConsoleDisplayer : Component
         if (show == _content.Active) return;
         _content.Active = show;
         CancelableActionStack.Instance.Remove(back, alsoTriggerAction: false);
-        back = show ? CancelableActionStack.Instance.Add(new CancelableAction(() => Show(false))) : null;
+        back = show ? CancelableActionStack.Instance.Add(new CancelableAction(GoBack)) : null;
         if (show) BeginLine();
+    }
+
+    /// <summary>The stack has let go of its entry already.</summary>
+    void GoBack()
+    {
+        back = null;
+        Show(false);
     }
 
     void BeginLine()
