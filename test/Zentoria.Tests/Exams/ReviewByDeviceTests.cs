@@ -58,16 +58,20 @@ public sealed class ReviewByDeviceTests : IDisposable
         });
     }
 
-    [Fact]
-    public void WhoeverAskedForTheHintGoesOnTyping()
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    public void WhoeverAskedForTheHintGoesOnTyping(Way way)
     {
-        OpenWrittenQuestion();
-        game.Play.Click("Clue/Hint");
+        var hands = new Hands(game, way);
+        // The bubble covers the middle of the field.
+        OpenWrittenQuestion("K00814");
+        hands.Use("Clue/Hint");
         game.Play.Seconds(1);
         Assert.True(game.Play.App.Scenes.FindComponent<TooltipAutoCloser>() is { IsActiveAndEnabled: true });
-        game.Play.Type("umi");
+        game.Play.Type("fueru");
         game.Play.Seconds(.5);
-        Assert.Equal("うみ", game.Play.Get<InputField>("Field").Value);
+        Assert.Equal("ふえる", game.Play.Get<InputField>("Field").Value);
     }
 
     [Fact]
@@ -83,10 +87,10 @@ public sealed class ReviewByDeviceTests : IDisposable
         Assert.True(game.Play.App.Scenes.FindComponent<TooltipAutoCloser>() is { IsActiveAndEnabled: true });
     }
 
-    void OpenWrittenQuestion()
+    void OpenWrittenQuestion(string word = "K00005")
     {
         Asset<LanguageTestVariable>("exams/current-test")
-            .SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!)));
+            .SetValue(new SimpleTest(0, new WordReadingWithoutExempleOpenQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get(word)!)));
         Open();
     }
 
