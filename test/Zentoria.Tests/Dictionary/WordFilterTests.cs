@@ -58,6 +58,8 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("来い", "来ます")]
     [InlineData("食べたい", "食べます")]
     [InlineData("nomeba", "飲みます")]
+    [InlineData("arimasen", "あります")]
+    [InlineData("imasen", "います")]
     [InlineData("安ければ", "安い")]
     [InlineData("待っている", "待ちます")]
     [InlineData("座って", "すわります")]

@@ -25,7 +25,7 @@ public sealed partial class WordSearch
         this.search = search;
         meaning = search.WithoutInfinitive();
         var kana = new KanaWriter().Write(search, isKatakana: false);
-        (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
+        (hiragana, sound) = (TestInputValidationUtils.InputSafePostProcess(kana, charLimit: 0).ConvertKatakanaToHiragana(), KanaSound.Of(kana));
         ignoresLength = search.All(char.IsAscii) && KanaSound.WithoutLength(sound) == sound;
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
     }
