@@ -66,6 +66,8 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("to go", "行きます")]
     [InlineData("I", "私")]
     [InlineData("home", "家")]
+    [InlineData("movie", "映画")]
+    [InlineData("mom", "お母さん")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);
