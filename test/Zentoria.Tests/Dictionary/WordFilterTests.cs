@@ -79,6 +79,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("kaku", "書きます")]
     [InlineData("eat", "食べます")]
     [InlineData("ie", "家")]
+    [InlineData("store", "店")]
     [InlineData("です", "です")]
     public void TheVeryWordStandsFirst(string search, string word)
     {
