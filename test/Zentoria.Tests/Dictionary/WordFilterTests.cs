@@ -58,12 +58,16 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("来い", "来ます")]
     [InlineData("食べたい", "食べます")]
     [InlineData("nomeba", "飲みます")]
+    [InlineData("arimasen", "あります")]
+    [InlineData("imasen", "います")]
     [InlineData("安ければ", "安い")]
     [InlineData("待っている", "待ちます")]
     [InlineData("座って", "すわります")]
     [InlineData("to go", "行きます")]
     [InlineData("I", "私")]
     [InlineData("home", "家")]
+    [InlineData("movie", "映画")]
+    [InlineData("mom", "お母さん")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);
@@ -75,6 +79,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("kaku", "書きます")]
     [InlineData("eat", "食べます")]
     [InlineData("ie", "家")]
+    [InlineData("store", "店")]
     [InlineData("です", "です")]
     public void TheVeryWordStandsFirst(string search, string word)
     {

@@ -55,6 +55,8 @@ public sealed class WordTooltipTests : IDisposable
     [Theory]
     [InlineData("v:K00048te", "<b>食べる</b><br>to eat<br><style=Conjugation>て form</style><br><size=80%><style=Meaning>verb</style></size>")]
     [InlineData("v:K00048z", "to eat<br><style=Conjugation>dictionary form</style><br><size=80%><style=Meaning>verb</style></size>")]
+    [InlineData("v:K01047nai",
+        "<b>すう</b><br>not to breathe in; not to smoke<br><style=Conjugation>plain negative</style><br><size=80%><style=Meaning>verb</style></size>")]
     [InlineData("w:K00005", "sea")]
     [InlineData("n:father", "Nagai Kazuo<br><size=80%><style=Meaning>a name</style></size>")]
     [InlineData("n:tome", "Nagai Tome<br><size=80%><style=Meaning>a name</style></size>")]

@@ -61,7 +61,7 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
         _ => Definition,
     };
 
-    string DenyEach() => string.Join(", ", BetweenSenses().Split(Definition).Select(static x => Deny("Meaning", x)));
+    string DenyEach() => string.Concat(BetweenSenses().Split(Definition).Select(static (x, i) => i % 2 == 0 ? Deny("Meaning", x) : x));
 
     static string Deny(string text, string meaning) => new LocalizedString("FormGroup/Negative/" + text).WithParameters([("#MEANING", meaning)]);
 
@@ -83,7 +83,7 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
 
     public void Dispose() => audioService?.Dispose();
 
-    /// <summary>A comma, but not within brackets.</summary>
-    [GeneratedRegex(@", (?![^(]*\))")]
+    /// <summary>A comma or a semicolon, but not within brackets.</summary>
+    [GeneratedRegex(@"(,\s|\s?;\s)(?![^(]*\))")]
     private static partial Regex BetweenSenses();
 }

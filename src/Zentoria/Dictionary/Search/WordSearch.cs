@@ -25,7 +25,7 @@ public sealed partial class WordSearch
         this.search = search;
         meaning = search.WithoutInfinitive();
         var kana = new KanaWriter().Write(search, isKatakana: false);
-        (hiragana, sound) = (kana.ConvertKatakanaToHiragana(), KanaSound.Of(kana));
+        (hiragana, sound) = (TestInputValidationUtils.InputSafePostProcess(kana, charLimit: 0).ConvertKatakanaToHiragana(), KanaSound.Of(kana));
         ignoresLength = search.All(char.IsAscii) && KanaSound.WithoutLength(sound) == sound;
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
     }
@@ -59,7 +59,7 @@ public sealed partial class WordSearch
         var meanings = MeaningWithKeywords(entry).WithoutInfinitive();
         return new[]
         {
-            meanings.HasMeaning(search) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
+            meanings.HasMeaning(search) || IsCalledSo(entry) || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Is) ?? false)
                 || (entry.KanjiWord is { } kanji && IsFormOf(entry, kanji)) ? oneOfSeveral : noMatch,
             Score(word.Word, search), Score(entry.KanjiWord?.Word, search), Score(word.Sound, sound), Score(word.Reading, search),
             IsSoundOf(word) ? beginning : noMatch,
@@ -67,6 +67,9 @@ public sealed partial class WordSearch
             Score(entry.ShortDefinition?.ToString(), search), Score(meanings, meaning),
         }.Min();
     }
+
+    /// <summary>A film is a movie, too; the keywords of grammar are what it is about.</summary>
+    bool IsCalledSo(DictionaryEntry entry) => !entry.IsGrammar && Keywords(entry).Any(x => x.ForSearch() == $"[#{search}]");
 
     static int Score(string? text, string search)
     {

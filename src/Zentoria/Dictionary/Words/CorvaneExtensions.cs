@@ -21,7 +21,7 @@ public static partial class CorvaneExtensions
         [.. map.Values.Where(x => !x.IsProperNoun && x.Word.HasKanji && !(onlyLessonsWord && x.IsNotInLesson))
             .SelectMany(static x => x.Word.Word).Where(static x => !x.IsKana()).Distinct().Select(static x => x.ToString())];
 
-    /// <summary>Without the keywords by which grammar words are found.</summary>
+    /// <summary>Without the keywords by which words are found.</summary>
     public static string WithoutHashTags(this string text) => text.Contains("[#") ? HashTag().Replace(text, "").TrimEnd() : text;
 
     [GeneratedRegex(@"\[#[^\]]*\]")]
