@@ -79,6 +79,23 @@ public sealed class WordsInTalksTests : IDisposable
         Assert.Null(game.FindOrNone("WordTooltip"));
     }
 
+    /// <summary>Whoever wants to hear a line twice would lose it.</summary>
+    [Fact]
+    public void AreHeardAgainWithEachClickOnTheirSpeaker()
+    {
+        Begin("<link=audio:w:K00005>海</link>。それから、まだ長い話がつづきます。");
+        game.Until(() => game.FindOrNone("Talk/Continue") is not null);
+        game.Seconds(.2);
+        var speech = game.Get<Text>("Talk/Speech");
+        for (var times = 1; times <= 3; times++)
+        {
+            game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+            game.Seconds(1);
+            Assert.Equal(times, game.Sounds.Entries.Count(static x => x.Clip.Address.EndsWith("K00005", StringComparison.Ordinal)));
+            Assert.Contains("まだ長い話", speech.Value);
+        }
+    }
+
     [Fact]
     public void AWordUnderTheMouseIsMarkedInTheNextTalkToo()
     {
