@@ -3,6 +3,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -94,6 +95,23 @@ public sealed class WordsInTalksTests : IDisposable
             Assert.Equal(times, game.Sounds.Entries.Count(static x => x.Clip.Address.EndsWith("K00005", StringComparison.Ordinal)));
             Assert.Contains("まだ長い話", speech.Value);
         }
+    }
+
+    /// <summary>Whoever only wanted to hear one would have given it.</summary>
+    [Fact]
+    public void HaveNoSpeakersInAnswers()
+    {
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/swanOnPaper"), Asset<NPCData>("people/nagare"),
+            forceOpen: false);
+        game.Until(() =>
+        {
+            if (game.FindOrNone("Talk/Continue") is not null) game.Tap(Key.Enter);
+            return game.FindOrNone("Answers/Answer1") is not null;
+        });
+        game.Frames(2);
+        var answer = game.Get<Text>("Answer1/Label").Value;
+        Assert.Contains("はい", answer);
+        Assert.DoesNotContain("Speaker", answer);
     }
 
     [Fact]
