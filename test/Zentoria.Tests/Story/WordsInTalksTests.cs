@@ -3,6 +3,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Text;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tooltips;
@@ -77,6 +78,40 @@ public sealed class WordsInTalksTests : IDisposable
         game.Seconds(.5);
         Assert.Equal((1, "The end."), (explained, speech.Value));
         Assert.Null(game.FindOrNone("WordTooltip"));
+    }
+
+    /// <summary>Whoever wants to hear a line twice would lose it.</summary>
+    [Fact]
+    public void AreHeardAgainWithEachClickOnTheirSpeaker()
+    {
+        Begin("<link=audio:w:K00005>海</link>。それから、まだ長い話がつづきます。");
+        game.Until(() => game.FindOrNone("Talk/Continue") is not null);
+        game.Seconds(.2);
+        var speech = game.Get<Text>("Talk/Speech");
+        for (var times = 1; times <= 3; times++)
+        {
+            game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+            game.Seconds(1);
+            Assert.Equal(times, game.Sounds.Entries.Count(static x => x.Clip.Address.EndsWith("K00005", StringComparison.Ordinal)));
+            Assert.Contains("まだ長い話", speech.Value);
+        }
+    }
+
+    /// <summary>Whoever only wanted to hear one would have given it.</summary>
+    [Fact]
+    public void HaveNoSpeakersInAnswers()
+    {
+        NPCDialogueManager.Instance!.StartDialogueWithNPC(Asset<DialogueNodeData>("talks/kurashiki/swanOnPaper"), Asset<NPCData>("people/nagare"),
+            forceOpen: false);
+        game.Until(() =>
+        {
+            if (game.FindOrNone("Talk/Continue") is not null) game.Tap(Key.Enter);
+            return game.FindOrNone("Answers/Answer1") is not null;
+        });
+        game.Frames(2);
+        var answer = game.Get<Text>("Answer1/Label").Value;
+        Assert.Contains("はい", answer);
+        Assert.DoesNotContain("Speaker", answer);
     }
 
     [Fact]

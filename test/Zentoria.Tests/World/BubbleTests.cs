@@ -1,7 +1,11 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Text;
+using Zentoria.Engine.World.Components;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Screens;
+using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
 using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
@@ -61,6 +65,31 @@ public sealed class BubbleTests : IDisposable
         Bubble.TogglePause();
         Bubble.TogglePause();
         Assert.False(speaker.IsSpeaking);
+    }
+
+    /// <summary>The line itself holds the bubble.</summary>
+    [Fact]
+    public void TheSpeakerBehindALineSaysItAsOftenAsItIsClicked()
+    {
+        var place = Asset<TalkBook>("talks").PlaceCalled("takamatsu")!;
+        speaker.Transform.Position = game.Find("Player").Transform.Position + new Vector3(2, 0, 0);
+        speaker.Speak(new GameTextBasedBubbleDialogue(place.Text(place.Blocks.First(static x => x.Kind == "bubbles").Texts[0])));
+        game.Seconds(1);
+        var text = Bubble.Object.GetInChildren<Text>()!;
+        for (var times = 1; times <= 2; times++)
+        {
+            Click(text.Layout.Characters.Length - 1);
+            game.Frames(35);
+            Assert.Equal((times, false), (game.Sounds.Entries.Count(static x => x.Clip.Address.Contains("/bubbles/")), Bubble.IsPaused));
+        }
+        Click(0);
+        Assert.True(Bubble.IsPaused);
+
+        void Click(int character)
+        {
+            var place = text.Rect.ToWorld(text.FromLayout(text.Layout.BoundsOf(character).Center));
+            game.Click(WorldCamera.Current!.WorldToScreen(place));
+        }
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
+using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Audio;
 using Zentoria.Toolkit.Tables;
@@ -34,7 +35,10 @@ public sealed class AudioInTextPlayer : Component
 
     public void OnLinkClicked(TextMeshLinkClickInfo selectionInfo)
     {
-        if (selectionInfo.LinkInfo.Id?.Split(':') is [AudioTag, var category, var key, ..]) PlayAudio(category, key);
+        if (selectionInfo.LinkInfo.Id?.Split(':') is not [AudioTag, var category, var key, ..]) return;
+        // Unlike a word that is explained already, it is clicked again to be heard again.
+        Get<Text>()!.OpenedLink = null;
+        PlayAudio(category, key);
     }
 
     public void PlayAudio(string category, string key)

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.RichText;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Toolkit.Texts;
 
@@ -84,7 +85,8 @@ public sealed class DialogueAnswerTextView : Component, ITextApplier
         GetInParents<DialogueAnswerDataContainer>()!.Property.Subscribe(answer =>
         {
             if (answer is null) return;
-            view.Value = answer.GetGameText();
+            // A click on a speaker would give the answer.
+            view.Value = AudioInTextFormatter.RemoveSpeakers(answer.GetGameText())!;
             text.SetValue(view.Value, forceNotify: true);
         }).AddTo(this);
     }

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Texts;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Looks;
 using Zentoria.Engine.Physics;
@@ -14,11 +15,16 @@ public sealed class SpeechBubbleTextView : WidgetWithContent
 {
     [Authored] TextTyper _text = null!;
 
-    protected override void OnStart() => GetInParents<BubbleDialogueDataContainer>()!.Property.Subscribe(dialogue =>
+    protected override void OnStart()
     {
-        Show(dialogue is IHasText);
-        if (dialogue is IHasText text) _text.Type(text.GetText());
-    }).AddTo(this);
+        // A tap on a word holds the bubble, one on the speaker behind the line is for hearing it.
+        _text.Text.IsLinkIdle = static x => !x.StartsWith(AudioInTextPlayer.AudioTag + ":", StringComparison.Ordinal);
+        GetInParents<BubbleDialogueDataContainer>()!.Property.Subscribe(dialogue =>
+        {
+            Show(dialogue is IHasText);
+            if (dialogue is IHasText text) _text.Type(text.GetText());
+        }).AddTo(this);
+    }
 }
 
 /// <summary>Moves the bubble of somebody at the edge of the picture far enough to be read, and off the player's face.</summary>
