@@ -1,6 +1,7 @@
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tooltips;
 
 namespace Zentoria.Interface.Buttons;
 
@@ -14,6 +15,8 @@ public static class SelectableExtensions
         if (!selectable.IsActiveAndInteractable() || selectable.GetInParents<UIScreenDisplayer>() is { Screen.IsInStack.Value: false }) return false;
         var hits = new List<CanvasHit>();
         EventSystem.Instance.Raycast(selectable.Rect.ToScreen(selectable.Rect.Rect.Center), hits);
+        // A bubble only explains; keys go on using what it covers.
+        hits.RemoveAll(static x => x.Graphic!.GetInParents<TooltipModelContainer>() is not null);
         return hits.Count switch
         {
             0 => false,
