@@ -4,6 +4,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Storage;
+using Zentoria.Minigames.Saves;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.World.Contacts;
@@ -33,6 +34,21 @@ public sealed class ComingBackTests
         using var next = journey.Continue();
         Assert.Equal(place, next.Find("Player").Transform.Position);
         Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
+    }
+
+    /// <summary>A minigame that was only looked at, or played without score, waits for nobody the next evening.</summary>
+    [Fact]
+    public void AMinigameIsNewOnlyOnce()
+    {
+        journey.Begin("takamatsu");
+        using (var game = journey.Continue())
+        {
+            StoryStarts.Instance.Start(["game", "dartfold"]);
+            game.Until(() => game.FindOrNone("Radishes") is not null && game.IsShown, 15);
+        }
+        using var next = journey.Continue();
+        var saved = Asset<MinigameSavedDataHolder>("saves/minigames");
+        Assert.Equal((true, false), (saved.IsGameUnlocked("dartfold"), saved.IsThereAnyNotPlayedGame()));
     }
 
     /// <summary>Old games had no way out of there. Whoever is taken back by an update finds the boat where they can get into it.</summary>
