@@ -259,25 +259,26 @@ public sealed class DartfoldTests : IDisposable
 
     /// <summary>ん is answered by a single n only while no dart could go on with it.</summary>
     [Theory]
-    [InlineData("ん", "n", 0)]
-    [InlineData("ん に", "n", 2)]
-    [InlineData("ん に", "nn", 1)]
-    [InlineData("し", "shi", 0)]
-    [InlineData("し", "si", 0)]
-    [InlineData("きょ", "xkyo", 0)]
-    [InlineData("か", "ku", 1)]
-    public void OneAnswersByTheEndOfWhatOneTypes(string darts, string typed, int left)
+    [InlineData("ん", "n", "")]
+    [InlineData("ん に", "n", "ん に")]
+    [InlineData("ん に", "nn", "に")]
+    [InlineData("し", "shi", "")]
+    [InlineData("し", "si", "")]
+    [InlineData("きょ", "xkyo", "")]
+    [InlineData("や ちゃ", "tya", "や")]
+    [InlineData("ヤ ジャ", "zya", "ヤ")]
+    [InlineData("か", "ku", "か")]
+    public void OneAnswersByTheEndOfWhatOneTypes(string darts, string typed, string left)
     {
         Open();
         var options = DartfoldOptions.Instance;
         options.ZenMode.SetValue(true);
         game.Click("Play");
         game.Frames(2);
-        var thrown = Array.ConvertAll(darts.Split(' '),
-            x => game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(x, game.Find("Radishes").Transform.Position, 0));
+        foreach (var kana in darts.Split(' ')) game.Get<KanaKunaiGenerator>("Stage").InstantiateKana(kana, game.Find("Radishes").Transform.Position, 0);
         Read(typed);
         game.Seconds(.6);
-        Assert.Equal(left, thrown.Count(static x => x.Object.Active));
+        Assert.Equal(left, string.Join(' ', Darts.Value.Select(static x => x.KanaData.Value!.Value)));
     }
 
     /// <summary>On a slow computer, or with quick fingers, two letters come in one frame.</summary>

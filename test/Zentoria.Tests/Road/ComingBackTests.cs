@@ -8,6 +8,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Storage;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.Localization;
+using Zentoria.Minigames.Saves;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
@@ -68,6 +69,21 @@ public sealed class ComingBackTests
 
         (string, bool, int, string) Chosen() => (LanguageOptions.Instance.Language.Value, GameOptions.Instance.WordTooltip.Value,
             Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana").OptionProperty.Value, interact().Bindings[0].EffectivePath);
+    }
+
+    /// <summary>A minigame that was only looked at, or played without score, waits for nobody the next evening.</summary>
+    [Fact]
+    public void AMinigameIsNewOnlyOnce()
+    {
+        journey.Begin("takamatsu");
+        using (var game = journey.Continue())
+        {
+            StoryStarts.Instance.Start(["game", "dartfold"]);
+            game.Until(() => game.FindOrNone("Radishes") is not null && game.IsShown, 15);
+        }
+        using var next = journey.Continue();
+        var saved = Asset<MinigameSavedDataHolder>("saves/minigames");
+        Assert.Equal((true, false), (saved.IsGameUnlocked("dartfold"), saved.IsThereAnyNotPlayedGame()));
     }
 
     /// <summary>Old games had no way out of there. Whoever is taken back by an update finds the boat where they can get into it.</summary>

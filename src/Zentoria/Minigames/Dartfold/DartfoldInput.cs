@@ -36,23 +36,8 @@ public sealed class DartfoldInputValidator : Component
     {
         var text = typed.Trim().ToLowerInvariant();
         if (text == "" || _events.CurrentState != GameState.Started) return;
-        var couldBecomeOne = false;
-        foreach (var kunai in _currentKunai.Value.Where(static x => !x.IsTargeted).OrderByDescending(static x => x.Romanji.Length).ToArray())
-        {
-            if (WaitsForMoreThanN(text))
-            {
-                couldBecomeOne = true;
-                break;
-            }
-            if (text.EndsWith(kunai.Romanji, StringComparison.Ordinal)
-                || (kunai.SecondaryRomanji != "" && text.EndsWith(kunai.SecondaryRomanji, StringComparison.Ordinal)))
-            {
-                DartfoldEvents.Instance.InputSucceded(text, kunai.Romanji);
-                return;
-            }
-            couldBecomeOne |= EndsWithBeginningOf(text, kunai.Romanji) || EndsWithBeginningOf(text, kunai.SecondaryRomanji);
-        }
-        if (!couldBecomeOne && vowels.Contains(text[^1]))
+        if (!WaitsForMoreThanN(text) && FindAnswered(text) is { } kunai) DartfoldEvents.Instance.InputSucceded(text, kunai.Romanji);
+        else if (vowels.Contains(text[^1]))
         {
             DartfoldEvents.Instance.InputFailed();
             _events.NotifyFail();
@@ -60,12 +45,9 @@ public sealed class DartfoldInputValidator : Component
         else if (text.Length > longestRest) Get<VirtualKeyboardInputData>()!.SetValue(text[1..], appendCarret: true, fromInputField: false);
     }
 
-    static bool EndsWithBeginningOf(string text, string romanji)
-    {
-        for (var length = 1; length <= romanji.Length; length++)
-            if (text.EndsWith(romanji[..length], StringComparison.Ordinal)) return true;
-        return false;
-    }
+    /// <summary>The dart that takes most of the last letters: kya is きゃ before it is や.</summary>
+    KunaiHandler? FindAnswered(string text) =>
+        _currentKunai.Value.Where(x => !x.IsTargeted && x.CountLettersAtEndOf(text) > 0).MaxBy(x => x.CountLettersAtEndOf(text));
 
     /// <summary>Whether one n may still become な or the like. Two are ん.</summary>
     bool WaitsForMoreThanN(string text) => text.EndsWith('n') && !text.EndsWith("nn", StringComparison.Ordinal)

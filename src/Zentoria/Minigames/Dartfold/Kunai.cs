@@ -8,6 +8,8 @@ namespace Zentoria.Minigames.Dartfold;
 [Requires(typeof(KanaDataContainer))]
 public sealed class KunaiHandler : Component
 {
+    static readonly ILookup<string, string> typedForms = Japanese.KanaConversion.RomajiToKana.Table.ToLookup(static x => x.Value, static x => x.Key);
+
     [Authored] MinigameEvents _events = null!;
 
     readonly Subject<Unit> onDestroyed = new();
@@ -35,6 +37,10 @@ public sealed class KunaiHandler : Component
     public void SetIsTargeted() => IsTargeted = true;
 
     public bool IsReadAs(string romanji) => Romanji == romanji || (SecondaryRomanji != "" && SecondaryRomanji == romanji);
+
+    /// <summary>How many letters at the end of a text are this kana, whichever way one types it: ちゃ is cha, cya and tya.</summary>
+    public int CountLettersAtEndOf(string text) => typedForms[KanaData.Value!.Value.ConvertKatakanaToHiragana()].Append(Romanji).Append(SecondaryRomanji)
+        .Max(x => text.EndsWith(x, StringComparison.Ordinal) ? x.Length : 0);
 
     /// <summary>Takes the dart out of the air: the player has read it.</summary>
     public void DestroySelf()

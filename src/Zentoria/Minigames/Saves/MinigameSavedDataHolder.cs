@@ -48,10 +48,12 @@ public sealed class MinigameSavedDataHolder : JsonBasedSaveData<SerializableMini
         if (save) Save();
     }
 
-    /// <summary>Notes that a minigame was played. That is written with the next save.</summary>
+    /// <summary>Notes that a minigame was played. Whoever plays it without score never has another save that would write so.</summary>
     public void MarkGameAsPlayed(string key)
     {
-        if (!HasPlayedGame(key)) Set(key, 0);
+        if (HasPlayedGame(key)) return;
+        Set(key, 0);
+        Save();
     }
 
     public void SaveScoreIfBest(string key, int score, bool isHigherScoreBest)
