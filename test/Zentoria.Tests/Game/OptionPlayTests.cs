@@ -122,6 +122,20 @@ public sealed class OptionPlayTests : IDisposable
     }
 
     [Fact]
+    public void TheRateIsOnlyOfferedWhereTheScreenDoesNotSetIt()
+    {
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click("DisplayTab");
+        Assert.NotNull(game.FindOrNone("FrameRate/Name"));
+        game.Click("VSync/Toggle");
+        Assert.Null(game.FindOrNone("FrameRate/Name"));
+        game.Click("VSync/Toggle");
+        game.Click("Rate30");
+        Assert.Equal(30, DisplayOptions.Instance.FPS.Value);
+    }
+
+    [Fact]
     public void CornersComeCloserOnWideScreensAndChangeSidesForLeftHandedPeople()
     {
         Assert.InRange(CornerOfMenu(), 2400, 2560);

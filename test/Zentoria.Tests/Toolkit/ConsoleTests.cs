@@ -119,6 +119,7 @@ public sealed class ConsoleTests : IDisposable
     [InlineData("2.5 -3", ConsoleResult.Done, 2.5f, -3)]
     [InlineData("2,5 -3 here", ConsoleResult.Done, 2.5f, -3)]
     [InlineData("2.5 west", ConsoleResult.BadArgument, 1, 1)]
+    [InlineData("NaN 1e99", ConsoleResult.BadArgument, 1, 1)]
     [InlineData("2.5", ConsoleResult.MissingArgument, 1, 1)]
     public void TheTaggedObjectIsMovedOverTheGround(string place, int result, float x, float y)
     {

@@ -116,9 +116,9 @@ public sealed class FloatOption(string key, float defaultValue, bool onlyForThis
 
     protected override float ParseValue(string text, out bool success) => (success = TryParse(text, out var value)) ? value : Default;
 
-    /// <summary>Reads a number with either decimal sign, since a slot may come from a device of another language. Neither groups digits.</summary>
+    /// <summary>Reads a finite number with either decimal sign, since a slot may come from a device of another language. Neither groups digits.</summary>
     public static bool TryParse(string text, out float value) =>
-        float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+        float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out value) && float.IsFinite(value);
 }
 
 public sealed class IntOption(string key, int defaultValue, bool onlyForThisDevice = false) : Option<int>(key, defaultValue, onlyForThisDevice)
