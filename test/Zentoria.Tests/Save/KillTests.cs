@@ -47,7 +47,9 @@ public sealed class KillTests : IDisposable
     static App Start(string folder, out Diary diary, out Diary copy)
     {
         var app = new App();
-        app.Services.Add<IFiles>(new DeviceFiles(folder));
+        var files = new DeviceFiles(folder);
+        app.Services.Add<IFiles>(files);
+        app.Services.Add(new Preferences(files));
         app.Services.Add<TimeProvider>(new TestClock());
         (diary, copy) = (new Diary(), new Diary().With("saveFileName", "copy"));
         Assert.True(diary.Load("slot"));

@@ -55,6 +55,26 @@ public sealed class StorageTests : IDisposable
         Assert.Single(files.ListFolders(files.DataFolder));
     }
 
+    [Fact]
+    public void TheJourneyPlayedLastIsFoundAlsoWhileTheClockIsBehind()
+    {
+        var storage = new FileSystemSaveStorage();
+        Play("first", days: 1);
+        Play("last", days: 3);
+        Play("middle", days: 2);
+        Assert.Equal("last", SaveSlotsUtils.GetMostRecentSlot(storage));
+        Play("now", days: 0);
+        Assert.Equal("now", SaveSlotsUtils.GetMostRecentSlot(storage));
+
+        void Play(string slot, int days)
+        {
+            storage.CreateSaveSlot(slot);
+            storage.WriteFile(slot, "one.data", [1]);
+            var time = app.Services.Get<TimeProvider>().GetLocalNow().DateTime.AddDays(days);
+            foreach (var path in new[] { slot, $"{slot}/one.data" }) app.Services.Get<IFiles>().SetLastWriteTime($"{storage.SaveSlotsRoot}/{path}", time);
+        }
+    }
+
     static IEnumerable<string> Describe(ISaveStorage storage, string slot)
     {
         var content = storage.ReadSaveSlotContent(slot)!;

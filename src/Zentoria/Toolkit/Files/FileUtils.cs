@@ -29,12 +29,13 @@ public static class FileUtils
 
     /// <summary>
     /// Local time of the latest change to the folder or a file at any depth. It stops at what it may not read. Changes of the future
-    /// were made while the clock was ahead, and nobody knows when.
+    /// were made while the clock was ahead, or the clock is behind now: nobody knows when, but they keep their order, long before all others.
     /// </summary>
     public static DateTime GetMostRecentFileTime(string directory)
     {
         var future = App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime.AddMinutes(1);
-        var newest = Files.GetLastWriteTime(directory) is var own && own < future ? own : DateTime.MinValue.AddTicks(1);
+        var (newest, newestAhead) = (DateTime.MinValue, DateTime.MinValue);
+        Count(directory);
         try
         {
             LookInto(directory);
@@ -43,13 +44,19 @@ public static class FileUtils
         {
             // What was found so far is the best answer there is.
         }
-        return newest;
+        return newest > DateTime.MinValue ? newest : new DateTime(newestAhead.Ticks / TimeSpan.TicksPerMillisecond);
 
         void LookInto(string folder)
         {
-            foreach (var file in Files.ListFiles(folder))
-                if (Files.GetLastWriteTime(file) is var time && time > newest && time < future) newest = time;
+            foreach (var file in Files.ListFiles(folder)) Count(file);
             foreach (var inner in Files.ListFolders(folder)) LookInto(inner);
+        }
+
+        void Count(string path)
+        {
+            var time = Files.GetLastWriteTime(path);
+            if (time >= future) newestAhead = time > newestAhead ? time : newestAhead;
+            else if (time > newest) newest = time;
         }
     }
 
