@@ -71,7 +71,7 @@ humble""".split()
 CATEGORIES = """verb adjective particle grammar noun pronoun question determiner number counter time adverb conjunction
 expression suffix JapaneseProperNouns PrefectureNames TownNames""".split()
 ELEMENTS = """noun person place time thing number sentence question verb masu stem dict nai te ta ba will plain adjective i
-iStem taStem baStem na reason counter word""".split()
+iStem baStem na reason counter word""".split()
 
 
 def lesson(key):
@@ -857,8 +857,9 @@ class Checker:
                 say("Word", "not a grammar word")
             if not re.fullmatch(r"F\d{5}[a-z]", row["Key"]) or row["Key"][1:6] != row["Word"][1:]:
                 say("Key", "F, the word's number and a letter: F00011a")
-            if "[word]" not in row["Formation"]:
-                say("Formation", "without [word]")
+            word = rows.get(row["Word"], {}).get("Word", "")
+            if word[-1:] not in row["Formation"].replace("[word]", word):
+                say("Formation", "neither [word] nor its end")
             for element in re.findall(r"\[([^\]]*)\]", row["Formation"]):
                 if element not in ELEMENTS:
                     say("Formation", f"unknown element [{element}]")

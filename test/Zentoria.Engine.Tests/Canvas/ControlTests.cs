@@ -4,6 +4,7 @@ using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Content;
+using Zentoria.Engine.Reactive;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Tests.Canvas;
@@ -169,6 +170,28 @@ public sealed class ControlTests : IDisposable
         Assert.Equal(1, list.ScrollView.VerticalNormalizedPosition);
         stage.Frames(2);
         Assert.False(list.ScrollView.VerticalBar!.Object.Active);
+    }
+
+    [Fact]
+    public void AListShowsWhatIsAddedAndStaysInPlaceWhenSomethingIsRemoved()
+    {
+        var (list, elements, shown) = (MakeList(0), new ObservableList<int>(Enumerable.Range(0, 20)), new Dictionary<RecyclingListItem, int>());
+        using var following = list.Follow(elements, (row, element) => shown[row] = element);
+        elements.Add(20);
+        stage.Frames(2);
+        Assert.Equal(20, shown[list.GetItem(20)!]);
+        Assert.Equal(0, list.ScrollView.VerticalNormalizedPosition, 3);
+
+        list.ScrollToRow(10);
+        var place = list.ScrollView.Content.AnchoredPosition;
+        elements.RemoveAt(10);
+        stage.Frames(2);
+        Assert.Equal((11, place), (shown[list.GetItem(10)!], list.ScrollView.Content.AnchoredPosition));
+        list.ScrollToRow(19);
+        elements.RemoveAt(19);
+        stage.Frames(60);
+        Assert.Equal(0, list.ScrollView.VerticalNormalizedPosition, 3);
+        Assert.Equal(19, shown[list.GetItem(18)!]);
     }
 
     RecyclingList MakeList(int rows)

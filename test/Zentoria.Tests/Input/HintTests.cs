@@ -52,7 +52,7 @@ public sealed class HintTests : IDisposable
     {
         const string text = "#WALK to walk. #KANAPAD. #OPENMENU.";
         game.Tap(Key.Z);
-        Assert.Equal("Press [WASD] or click a place to walk. Tap a key again, or slide from it. Press [Tab] or click.", Explain(text));
+        Assert.Equal("Press [WASD] or click a place to walk. Tap a key again at once, or slide. Press [Tab] or click.", Explain(text));
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         Assert.Equal("Press <sprite name=xbox_leftStick> to walk. Choose a key, then a letter. Press <sprite name=xbox_start>.", Explain(text));
     }

@@ -34,6 +34,24 @@ public sealed class ToggleTests : IDisposable
         Assert.False(option.Value || toggle.IsOn);
     }
 
+    /// <summary>The pointer is still there when something was just switched on or off.</summary>
+    [Theory]
+    [InlineData("answer"), InlineData("card"), InlineData("checkbox"), InlineData("chip"), InlineData("row"), InlineData("segment"), InlineData("tab_cloth")]
+    [InlineData("toggle")]
+    public void OneSeesUnderThePointerWhetherAToggleIsOn(string skin)
+    {
+        var toggle = stage.Add("Toggle", "center", new Image(), new Toggle(), new ControlSkin().With("skin", skin)).Get<Toggle>()!;
+        stage.Frames();
+        stage.Devices.MoveTo(toggle.Rect.WorldCenter);
+        stage.Frames(2);
+        var off = Drawing();
+        toggle.IsOn = !toggle.IsOn;
+        stage.Frames(2);
+        Assert.NotEqual(off, Drawing());
+
+        string Drawing() => File.ReadAllText(ArtLibrary.Instance.PathOf($"ui/panels/{toggle.Get<Image>()!.Skin}.svg"));
+    }
+
     [Fact]
     public void AToggleMayShowTheOpposite()
     {

@@ -94,6 +94,19 @@ public sealed class KanaPadTests : IDisposable
         Assert.Equal("ああ", Tap("A"));
     }
 
+    [Theory]
+    [InlineData(.65, "い")]
+    [InlineData(1, "ああ")]
+    public void SlowFingersCountFromWhenTheyTouchTheKey(double wait, string typed)
+    {
+        Tap("A");
+        game.Seconds(wait);
+        game.Press(CenterOf("A"));
+        game.Seconds(.3);
+        game.Release();
+        Assert.Equal(typed, data.Value);
+    }
+
     [Fact]
     public void AnotherKeyEndsTheSequence()
     {

@@ -59,6 +59,20 @@ public sealed class RecyclingList : Component
         RowCount = x.Length;
     });
 
+    /// <summary>Keeps a row for each element of a list that changes one by one. What is added comes into sight; without what is removed it stays in place.</summary>
+    public IDisposable Follow<T>(ObservableList<T> elements, Action<RecyclingListItem, T> fill)
+    {
+        ItemCallback = (row, index) => fill(row, elements[index]);
+        RowCount = elements.Count;
+        return elements.CountValue.Changes.Subscribe(count =>
+        {
+            var isLonger = count > rowCount;
+            rowCount = count;
+            Refresh();
+            if (isLonger) ScrollToRow(count - 1);
+        });
+    }
+
     /// <summary>Fills every visible row anew and stays where it is.</summary>
     public void Refresh()
     {

@@ -10,22 +10,12 @@ public sealed class DictionaryEntryDynamicListView : Component
 {
     [Authored] SceneObject? _emptyListFeedbackContent = null;
 
-    RecyclingList recyclingList = null!;
-    DictionaryEntryListDataContainer data = null!;
-
-    protected override void OnCreated()
+    protected override void OnEnabled()
     {
-        recyclingList = Get<RecyclingList>()!;
-        data = GetInParents<DictionaryEntryListDataContainer>()!;
-        recyclingList.ItemCallback = (row, index) => row.Get<DictionaryEntryDataContainer>()!.SetValue(data.List[index]);
+        var picked = GetInParents<DictionaryEntryListDataContainer>()!.List;
+        Get<RecyclingList>()!.Follow(picked, static (row, word) => row.Get<DictionaryEntryDataContainer>()!.SetValue(word)).AddToEnabled(this);
+        picked.CountValue.Subscribe(count => _emptyListFeedbackContent?.Active = count == 0).AddToEnabled(this);
     }
-
-    protected override void OnEnabled() => data.List.CountValue.Subscribe(count =>
-    {
-        recyclingList.Clear();
-        recyclingList.RowCount = count;
-        _emptyListFeedbackContent?.Active = count == 0;
-    }).AddToEnabled(this);
 }
 
 public sealed class AddCurrentEntryToListButton : BasicButton

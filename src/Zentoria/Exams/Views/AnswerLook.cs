@@ -19,7 +19,7 @@ public sealed class AnswerLook : Component
             AnswerState.Right => "answer_right" + suffix,
             AnswerState.Wrong => "answer_wrong" + suffix,
             // Not the one under the ring of the keys.
-            _ => "answer_chosen",
+            _ => "answer_on",
         };
     }
 }

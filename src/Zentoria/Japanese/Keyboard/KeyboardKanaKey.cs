@@ -106,6 +106,8 @@ public sealed class KeyboardKanaKey : KeyboardCharKey, IPointerDownHandler, IPoi
     void IPointerDownHandler.OnPointerDown(PointerEvent e)
     {
         if (!IsInteractable()) return;
+        // Touched in time is tapped in time: slow fingers let go of the key much later.
+        if (IsInSequence) lastTypeTime = Now;
         startPressTime = Now;
         isPressing = true;
         isLongPressToShowMultiKana = false;

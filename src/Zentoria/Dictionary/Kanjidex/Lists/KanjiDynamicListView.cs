@@ -11,13 +11,7 @@ public sealed class KanjiDynamicListView : Component
     protected override void OnEnabled()
     {
         var picked = GetInParents<KanjiModelListDataContainer>()!.KanjiList;
-        var list = Get<RecyclingList>()!;
-        list.ItemCallback = (cell, index) => cell.Get<KanjiModelReactiveDataContainer>()!.SetValue(picked[index]);
-        picked.CountValue.Subscribe(count =>
-        {
-            list.Clear();
-            list.RowCount = count;
-            _emptyListFeedbackContent?.Active = count == 0;
-        }).AddToEnabled(this);
+        Get<RecyclingList>()!.Follow(picked, static (cell, kanji) => cell.Get<KanjiModelReactiveDataContainer>()!.SetValue(kanji)).AddToEnabled(this);
+        picked.CountValue.Subscribe(count => _emptyListFeedbackContent?.Active = count == 0).AddToEnabled(this);
     }
 }
