@@ -66,6 +66,18 @@ public sealed class ControlTests : IDisposable
         Assert.False(button.IsInteractable());
     }
 
+    /// <summary>"Selected" is the drawing of what is chosen in a list, and keys only pass over it.</summary>
+    [Fact]
+    public void ARowReachedByKeysHasTheirRingAndDoesNotLookChosen()
+    {
+        var row = stage.Root.AddRect("Row", "center 200 60");
+        var image = row.AddComponent<Image>();
+        row.AddComponent<Button>().IsMarked = true;
+        row.AddComponent<ControlSkin>().Skin = "row";
+        stage.Frames(10);
+        Assert.Equal(("", "row_ring"), (image.Skin, image.Mark));
+    }
+
     [Fact]
     public void OfAGroupExactlyOneToggleStaysOn()
     {

@@ -87,6 +87,17 @@ public sealed class TravelPlayTests : IDisposable
         Arrive("kourakuen");
     }
 
+    [Fact]
+    public void WhoComesBackToThisPrefectureGoesOnFromTheirOwnPlace()
+    {
+        OpenMap();
+        var hands = new Hands(game, Way.Keyboard);
+        hands.Use("Prefecture 2");
+        hands.Use("Prefecture 1");
+        game.Tap(Key.RightArrow);
+        Assert.Equal("takamatsu", game.Chosen!.Object.Name);
+    }
+
     /// <summary>The islands far in the south stand in a frame of their own, low on the map.</summary>
     [Fact]
     public void TheWholeCountryLeavesTheKeysOfAGamepadInSight()

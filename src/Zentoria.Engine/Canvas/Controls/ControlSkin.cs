@@ -15,12 +15,12 @@ public sealed class ControlSkin : Component
     [Authored] string _skin = "button_primary";
     [Authored] RectTransform? _content;
     [Authored] float _pressedDepth = 5;
+    [Authored] string? _fixed;
 
     Selectable control = null!;
     Image image = null!;
     ControlState shown;
     string? setting;
-    string? fixedSkin;
     Vector2 rest;
     float from;
     float depth;
@@ -42,11 +42,11 @@ public sealed class ControlSkin : Component
     /// <summary>Shown whatever state the control is in, such as the verdict on an answer; only the mark still comes and goes.</summary>
     public string? Fixed
     {
-        get => fixedSkin;
+        get => _fixed;
         set
         {
-            if (fixedSkin == value) return;
-            fixedSkin = value;
+            if (_fixed == value) return;
+            _fixed = value;
             if (control is not null) Show(control.ControlState, 0);
         }
     }
@@ -77,9 +77,9 @@ public sealed class ControlSkin : Component
     {
         shown = state;
         setting = control.Setting;
-        if (_content is not null) Dim(_content.Object, state == ControlState.Disabled && fixedSkin is null);
+        if (_content is not null) Dim(_content.Object, state == ControlState.Disabled && _fixed is null);
         var skins = SkinLibrary.Instance;
-        image.FadeTo(fixedSkin ?? skins.ForState(_skin, state, setting), seconds > 0);
+        image.FadeTo(_fixed ?? skins.ForState(_skin, state, setting), seconds > 0);
         image.Mark = state == ControlState.Selected ? skins.MarkOf(_skin) : null;
         (from, time, duration) = (depth, 0, seconds);
         Move(seconds > 0 ? 0 : 1);

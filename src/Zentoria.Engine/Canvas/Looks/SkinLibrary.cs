@@ -43,6 +43,9 @@ public sealed class SkinLibrary : IDisposable
     internal string ForState(string family, ControlState state, string? setting)
     {
         if (states.TryGetValue((family, state, setting), out var known)) return known;
+        // What a row looks like when selected is for what its list has chosen; of gamepad and keyboard its own ring tells enough.
+        if (state == ControlState.Selected && setting is null && MarkOf(family) == $"{family}_ring")
+            return states[(family, state, setting)] = ForState(family, ControlState.Normal, setting);
         var wide = family[..Math.Max(0, family.LastIndexOf('_'))];
         string?[] wanted =
         [

@@ -23,7 +23,11 @@ public sealed class LocationsInPrefectureInstantier : Component
 
     protected override void OnStart() => Later.Frames(framesBeforeLayout, ListenToPrefectureChanges).AddTo(this);
 
-    public void ListenToPrefectureChanges() => _selectedPrefecture.Property.Subscribe(OnPrefectureChanged).AddTo(this);
+    public void ListenToPrefectureChanges()
+    {
+        _selectedPrefecture.Property.Subscribe(OnPrefectureChanged).AddTo(this);
+        _selectedLocation.Property.Subscribe(_ => RememberSelected()).AddTo(this);
+    }
 
     public void OnPrefectureChanged(PrefectureData? prefecture)
     {
@@ -35,9 +39,8 @@ public sealed class LocationsInPrefectureInstantier : Component
             marker.Name = location.Key;
             marker.Get<LocationDataContainer>()!.SetValue(location);
             SetSizeAndPosition(marker, location);
-            // From the list one comes to the place whose card is open, not to the one that happens to lie at the height of the row.
-            if (location == _selectedLocation.Value) UINavigator.Instance?.Remember(marker.Get<BaseUINavigationTarget>()!);
         }
+        RememberSelected();
     }
 
     public void SetSizeAndPosition(SceneObject element, LocationData location)
@@ -48,5 +51,12 @@ public sealed class LocationsInPrefectureInstantier : Component
         var size = RectTransformUtils.GetLocalSizeInsideImage(place.Size, PrefectureData.MapSize, _mapTransform);
         rect.SetSize(Axis.Horizontal, size.X);
         rect.SetSize(Axis.Vertical, size.Y);
+    }
+
+    /// <summary>From the list one comes to the place whose card is open, not to the one that happens to lie at the height of the row.</summary>
+    void RememberSelected()
+    {
+        var marker = markers.GetContainer().Children.FirstOrDefault(x => x.Active && x.Get<LocationDataContainer>()!.Value == _selectedLocation.Value);
+        if (marker is not null) UINavigator.Instance?.Remember(marker.Get<BaseUINavigationTarget>()!);
     }
 }
