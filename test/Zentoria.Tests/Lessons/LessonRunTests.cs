@@ -47,7 +47,30 @@ public sealed class LessonRunTests : IDisposable
 
         game.Begin("p0g1");
         Assert.Same(game.Running.ExerciceSequence!.Exercices[3], game.Running.CurrentExercice.Value);
-        Assert.Equal(LessonState.WordLessonPage, game.State);
+    }
+
+    /// <summary>No page of an answered word comes again, and no answered sentence.</summary>
+    [Fact]
+    public void WhereverALessonIsLeftItGoesOnBehindWhatWasAnswered()
+    {
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Where(static x => x is not SceneRelatedLessonData))
+        {
+            var asked = Ask(game.Exercises(lesson));
+            for (var done = 1; done < asked.Length; done++)
+            {
+                game.Saved.SaveLessonProgress(lesson, done, asked.Length);
+                game.Begin(lesson);
+                var exercises = game.Running.ExerciceSequence!.Exercices;
+                Assert.Equal(asked, Ask(exercises));
+                var isPageRead = lesson is WordLessonData { SkipWordPages: false } && exercises[done - 1].Topic == exercises[done].Topic;
+                Assert.True(game.State.IsLessonPage() != isPageRead, $"{lesson.Key} after {done}");
+            }
+            game.Saved.CompleteLesson(lesson, save: false);
+            if (lesson is not WordLessonData taught) continue;
+            foreach (var word in game.All.Words.GetWordsFromLesson(taught)) game.All.Discoveries.UnlockWord(word.Key, save: false);
+        }
+
+        static (ILessonTopic, string?)[] Ask(Exercice[] exercises) => [.. exercises.Select(static x => (x.Topic, (x as TextAnswerBasedExercice)?.GetCorrectAnswer()))];
     }
 
     [Fact]
