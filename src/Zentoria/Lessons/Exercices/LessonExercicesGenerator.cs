@@ -147,7 +147,7 @@ public sealed class LessonExercicesGenerator : Component
             .Where(x => !lesson.EntryKeysToForceInExercices.Contains(x.Key) && !lesson.EntryKeysToExcludeInExercices.Contains(x.Key))
             .Where(x => IsEntryConcernedWithLesson(x, drill.OriginForm, drill.DestinationForm)).ToArray();
         return candidates.Length > drill.NExercices
-            ? [.. Shuffle(candidates, x => drill.DestinationForm.Key + x.Key, lesson).Take(drill.NExercices)] : candidates;
+            ? [.. Shuffle(candidates, x => drill.OriginForm.Key + drill.DestinationForm.Key + x.Key, lesson).Take(drill.NExercices)] : candidates;
     }
 
     static bool IsEntryConcernedWithLesson(DictionaryEntry entry, UnlockableConjugationForm originForm, UnlockableConjugationForm destinationForm) =>
