@@ -150,6 +150,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("aujourd’hui", "aujourd'hui")]
     [InlineData("l’Été", "l'ete")]
     [InlineData("Merci\u00a0!", "merci !")]
+    [InlineData("Il paraît que…", "il parait que...")]
     [InlineData("がっこう", "がっこう")]
     [InlineData("ガム à mâcher", "ガム a macher")]
     public void WhatIsTypedInAHurryIsFound(string written, string typed) => Assert.Equal(typed, written.ForSearch());

@@ -47,7 +47,33 @@ public sealed class LessonRunTests : IDisposable
 
         game.Begin("p0g1");
         Assert.Same(game.Running.ExerciceSequence!.Exercices[3], game.Running.CurrentExercice.Value);
-        Assert.Equal(LessonState.WordLessonPage, game.State);
+    }
+
+    /// <summary>No page of an answered word comes again, and no answered sentence.</summary>
+    [Fact]
+    public void WhereverALessonIsLeftItGoesOnBehindWhatWasAnswered()
+    {
+        foreach (var lesson in Asset<LessonDataList>("lessons/all").Value.Where(static x => x is not SceneRelatedLessonData))
+        {
+            var asked = Ask(game.Exercises(lesson));
+            if (asked.Length == 0) continue;
+            for (var done = 1; done < asked.Length; done++)
+            {
+                game.Saved.SaveStep(lesson, done, asked.Length);
+                game.Begin(lesson);
+                var exercises = game.Running.ExerciceSequence!.Exercices;
+                Assert.Equal(asked, Ask(exercises));
+                var isPageRead = lesson is WordLessonData { SkipWordPages: false } && exercises[done - 1].Topic == exercises[done].Topic;
+                Assert.True(game.State.IsLessonPage() != isPageRead, $"{lesson.Key} after {done}");
+            }
+            game.Saved.SaveStep(lesson, asked.Length, asked.Length);
+            game.Begin(lesson);
+            Assert.Equal("done " + lesson.Key, game.Told[^1]);
+            game.Seconds(.1);
+        }
+
+        static (ILessonTopic, string?)[] Ask(Exercice[] exercises) =>
+            [.. exercises.Select(static x => (x.Topic, (x as TextAnswerBasedExercice)?.GetCorrectAnswer()))];
     }
 
     [Fact]
@@ -60,6 +86,16 @@ public sealed class LessonRunTests : IDisposable
         game.Seconds(1);
         Assert.Equal((LessonState.NotStarted, "left p0g1"), (game.State, game.Told[^1]));
         Assert.Equal(1, game.Saved.GetNotCompletedLesson("p0g1")!.NStepFinished);
+    }
+
+    [Fact]
+    public void TheLastAnswerIsSavedBeforeTheLessonEnds()
+    {
+        game.Begin("p0g1");
+        game.Answer(game.Running.ExerciceSequence!.Count - 1);
+        Patience.While(() => game.State.IsLessonPage(), game.Running.ContinueLesson);
+        game.Running.CurrentExercice.Value!.AutoFinish();
+        Assert.Equal((11, false), (game.Saved.GetNotCompletedLesson("p0g1")!.NStepFinished, game.Saved.IsLessonFinished("p0g1")));
     }
 
     [Fact]

@@ -41,14 +41,17 @@ public sealed class LessonsSavedDataHolder : JsonBasedSaveData<SerializableLesso
         if (save) Save();
     }
 
+    /// <summary>How a lesson ended.</summary>
     public void SaveLessonProgress(LessonData lesson, int finished, int count)
     {
+        if (finished >= count) CompleteLesson(lesson, save: true);
+        else SaveStep(lesson, finished, count);
+    }
+
+    /// <summary>How far a running lesson is. It is not completed before its end, not even by its last step.</summary>
+    public void SaveStep(LessonData lesson, int finished, int count)
+    {
         if (IsLessonFinished(lesson)) return;
-        if (finished >= count)
-        {
-            CompleteLesson(lesson, save: true);
-            return;
-        }
         runningLessons[lesson.Key] = new LessonSavedData(lesson.Key, finished, count);
         Save();
     }

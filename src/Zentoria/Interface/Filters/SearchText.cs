@@ -15,7 +15,7 @@ public static class SearchText
 
     public static string ForSearch(this string text)
     {
-        text = text.ToLowerInvariant().Replace('’', '\'').Replace(noBreakSpace, ' ').Replace("œ", "oe");
+        text = text.ToLowerInvariant().Replace('’', '\'').Replace(noBreakSpace, ' ').Replace("œ", "oe").Replace("…", "...");
         return text.Any(IsAccented)
             ? string.Concat(text.Normalize(NormalizationForm.FormD).Where(static x => x is < firstAccent or > lastAccent)).Normalize() : text;
     }

@@ -1,13 +1,15 @@
+using System.Security.Cryptography;
+using System.Text;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Texts;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Platform;
 using Zentoria.Exams.Generation;
 using Zentoria.Lessons.Running;
 using Zentoria.Toolkit.Options;
-using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Lessons.Exercices;
 
@@ -24,6 +26,7 @@ public sealed class LessonExercicesGenerator : Component
     [Authored] ExempleSentencesDictionary _exempleSentences = null!;
     [Authored] WordsSavedDataHolder _savedWordData = null!;
     [Authored] JapaneseWordsDictionaries _dictionaries = null!;
+    [Authored] LessonsSavedDataHolder _savedLessons = null!;
     [Authored] string[] _skippableProperNouns = [];
 
     LessonDataContainer? data;
@@ -39,7 +42,7 @@ public sealed class LessonExercicesGenerator : Component
         { SkipExercices: true } => new ExerciceSequence(),
         WordLessonData words => new ExerciceSequence([.. GenerateWordLessonExercices(words)]),
         ConjugationLessonData conjugation => new ExerciceSequence([.. GenerateConjugationExercices(conjugation)]),
-        SingleTopicLessonData { IsGrammar: true } topic => new ExerciceSequence(GenerateSingleTopicGrammarLessonExercices(topic)),
+        SingleTopicLessonData { IsGrammar: true } topic => new ExerciceSequence([.. GenerateSingleTopicGrammarLessonExercices(topic)]),
         SingleTopicLessonData topic =>
             new ExerciceSequence(
                 [.. topic.WordsToWrite.Select(_dictionary.Get).OfType<DictionaryEntry>().Select(static x => new WriteEntryReadingExercice(x))]),
@@ -93,12 +96,18 @@ public sealed class LessonExercicesGenerator : Component
         word.IsProperNoun && GameOptions.Instance.SkipProperNounInLessons.Value && _skippableProperNouns.Contains(word.Word.Word)
             && _savedWordData.IsDiscovered(word.Key);
 
-    Exercice[] GenerateSingleTopicGrammarLessonExercices(SingleTopicLessonData lesson)
+    IEnumerable<Exercice> GenerateSingleTopicGrammarLessonExercices(SingleTopicLessonData lesson)
     {
         var material = GetMaterialForSentences();
-        var exercices = lesson.ExempleSentences.OfType<ExempleSentence>().Select(x => GenerateExempleSentenceExercice(lesson, x, material)).ToArray();
-        exercices.Shuffle();
-        return exercices;
+        return Shuffle(lesson.ExempleSentences.OfType<ExempleSentence>(), static x => x.Key, lesson)
+            .Select(x => GenerateExempleSentenceExercice(lesson, x, material));
+    }
+
+    /// <summary>Until the lesson is completed always in the same order: whoever left it goes on behind what they have answered.</summary>
+    IEnumerable<T> Shuffle<T>(IEnumerable<T> elements, Func<T, string> getKey, LessonData lesson)
+    {
+        var chance = _savedLessons.IsLessonFinished(lesson) ? $"{App.Current.Services.Get<RandomSources>().NewKey()}" : lesson.Key;
+        return elements.OrderBy(x => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(chance + getKey(x)))), StringComparer.Ordinal);
     }
 
     static Exercice GenerateExempleSentenceExercice(ILessonTopic topic, ExempleSentence sentence, TestMaterial material) =>
@@ -137,7 +146,8 @@ public sealed class LessonExercicesGenerator : Component
         var candidates = _savedWordData.GetWords(includeBonus: false)
             .Where(x => !lesson.EntryKeysToForceInExercices.Contains(x.Key) && !lesson.EntryKeysToExcludeInExercices.Contains(x.Key))
             .Where(x => IsEntryConcernedWithLesson(x, drill.OriginForm, drill.DestinationForm)).ToArray();
-        return candidates.Length > drill.NExercices ? candidates.PickNRandomElements(drill.NExercices) : candidates;
+        return candidates.Length > drill.NExercices
+            ? [.. Shuffle(candidates, x => drill.OriginForm.Key + drill.DestinationForm.Key + x.Key, lesson).Take(drill.NExercices)] : candidates;
     }
 
     static bool IsEntryConcernedWithLesson(DictionaryEntry entry, UnlockableConjugationForm originForm, UnlockableConjugationForm destinationForm) =>

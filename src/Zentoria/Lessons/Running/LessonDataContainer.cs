@@ -166,8 +166,10 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 
     bool ShouldSkipLessonPageBetweenExercices(Exercice? previous, Exercice next)
     {
-        if (previous is null || previous == next) return false;
-        return LessonData is SingleTopicLessonData or WordLessonData { SkipWordPages: true } || ReferenceEquals(previous.Topic, next.Topic);
+        if (previous == next) return false;
+        if (LessonData is SingleTopicLessonData or WordLessonData { SkipWordPages: true }) return previous is not null;
+        // Also when the lesson is taken up again: whoever has answered a word has read its page.
+        return Array.Exists(ExerciceSequence!.Exercices, x => x.IsFinished() && ReferenceEquals(x.Topic, next.Topic));
     }
 
     void ShowPageBefore(Exercice next, bool isIntro)

@@ -20,17 +20,15 @@ public sealed class LessonSaver : Component
         // The exercises are those of now: the next lesson may begin within these frames.
         LessonsEvents.Instance.OnLessonFinished.Select(x => (x.Success, x.Lesson, Sequence: GetSequenceOf(x.Lesson))).DelayFrame(framesForUnlockers)
             .Subscribe(x => Save(x.Success, x.Lesson, x.Sequence)).AddTo(this);
-        LessonsEvents.Instance.OnCurrentExerciceJustFinished.Subscribe(_ => SaveStep(lessonData.LessonData!, lessonData.ExerciceSequence!)).AddTo(this);
+        LessonsEvents.Instance.OnCurrentExerciceJustFinished
+            .Subscribe(_ => SaveStep(lessonData.LessonData!, lessonData.ExerciceSequence!)).AddTo(this);
     }
 
     /// <summary>The exercises of a lesson on the screen; nothing for one that was played elsewhere.</summary>
     ExerciceSequence? GetSequenceOf(LessonData lesson) => lessonData!.LessonData == lesson ? lessonData.ExerciceSequence : null;
 
-    /// <summary>The last step is saved with the end of the lesson.</summary>
-    void SaveStep(LessonData lesson, ExerciceSequence sequence)
-    {
-        if (!sequence.IsFinished()) _lessonSavedData.SaveLessonProgress(lesson, sequence.GetFinishedCount(), sequence.Count);
-    }
+    void SaveStep(LessonData lesson, ExerciceSequence sequence) =>
+        _lessonSavedData.SaveStep(lesson, sequence.GetFinishedCount(), sequence.Count);
 
     void Save(bool success, LessonData lesson, ExerciceSequence? sequence)
     {

@@ -48,7 +48,7 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public string? NextTeacher => Next is { } next ? TeacherOf(next) : null;
 
-    LessonData? BegunLesson => Array.Find(lessons, x => saves.GetLessonProgress(x) is > 0 and < 1);
+    LessonData? BegunLesson => Array.Find(lessons, x => saves.GetNotCompletedLesson(x.Key) is { NStepFinished: > 0 });
 
     string? TeacherOf(LessonData lesson) => nameOf(Path.GetFileName(lesson.TeacherPath));
 }
