@@ -191,7 +191,7 @@ public sealed class OptionPlayTests : IDisposable
         game.Seconds(.3);
         hands.Use("Explained/Word");
         game.Seconds(.5);
-        Assert.Contains("plant", game.Get<Text>("Room/Words").Value);
+        Assert.Contains("Look for a meaning", game.Get<Text>("Room/Words").Value);
     }
 
     [Fact]

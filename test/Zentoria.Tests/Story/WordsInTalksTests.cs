@@ -77,7 +77,7 @@ public sealed class WordsInTalksTests : IDisposable
         game.Click(word);
         game.Seconds(.5);
         Assert.Equal((1, "The end."), (explained, speech.Value));
-        Assert.Null(game.FindOrNone("WordTooltip"));
+        Assert.Equal(["dialogue"], Asset<UIScreenStack>("screens/stack").Stack.Select(static x => x.Name));
     }
 
     /// <summary>Whoever wants to hear a line twice would lose it.</summary>

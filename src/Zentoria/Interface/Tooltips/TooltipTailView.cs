@@ -5,7 +5,8 @@ namespace Zentoria.Interface.Tooltips;
 /// <summary>Points from the bubble's edge to what was pressed.</summary>
 public sealed class TooltipTailView : Component
 {
-    const float fromSide = 52, thickness = 6;
+    // The pressed point lies at the bubble's side, and its corner is round.
+    const float fromSide = 30, thickness = 6;
 
     protected override void OnStart() => this.FollowTooltip(Place);
 
