@@ -96,6 +96,20 @@ public sealed class MapDrawingTests : IDisposable
         void DrawSteadily(int frame) => view.Draw(surface.Canvas, new CameraView(tree, 21, screen), 1 + frame / 60.0);
     }
 
+    /// <summary>The cat on the low roof of the kiln, with only the brow of the hero behind it.</summary>
+    [Fact]
+    public void WhatLiesOnSomethingIsNoMask()
+    {
+        var cat = Open("bizen").Things.SelectMany(thing => thing.Places).First(place => place.File == "props/cat_asleep").At;
+        var people = new PersonCatalog(art.PathOf("people"));
+        var hero = new PersonItem(new PersonSprites(new PersonPainter(art, people)), people.Look("player")!) { Position = cat + new Vector2(-.2f, -1.2f) };
+        view.Add(hero);
+        var fur = screen.Height / 2 * screen.Width + screen.Width / 2;
+        var hidden = Draw(cat + new Vector2(0, .25f))[fur];
+        view.Hero = hero;
+        Assert.NotEqual(hidden, Draw(cat + new Vector2(0, .25f), 1)[fur]);
+    }
+
     [Fact]
     public void AtNightOnlyWhatStandsNearALampKeepsItsColours()
     {

@@ -67,6 +67,8 @@ public sealed class ButtonTests : IDisposable
         Assert.True(button.IsClickableAndInteractable());
         var panel = stage.Add("Panel", "fill", new UICanvas { SortsAlone = true, SortingOrder = 5 }, new Image());
         Assert.False(button.IsClickableAndInteractable());
+        button.Get<Image>()!.ReceivesPresses = false;
+        Assert.False(button.IsClickableAndInteractable());
         panel.Active = false;
         button.Interactable = false;
         Assert.False(button.IsClickableAndInteractable());

@@ -16,6 +16,9 @@ sealed class ThingItem : WorldItem
     /// <summary>Through a thinner colour, such as a shadow, one sees.</summary>
     const byte thick = 128;
 
+    /// <summary>So high, in tiles, is what lies on a table.</summary>
+    const float aloft = .7f;
+
     static readonly SKColor cream = new(0xFB, 0xF5, 0xE9), ink = new(0x47, 0x31, 0x27);
 
     readonly ArtLibrary art;
@@ -41,7 +44,7 @@ sealed class ThingItem : WorldItem
         Order = order;
         Depth = home.Y - thing.Nearer;
         if (thing.Motion is { Kind: MapMotionKind.Wanders } motion) wanderer = new Wanderer(home, motion.By.X, floor, order);
-        if (Layer == WorldLayer.Standing) veil = new Veil();
+        if (Layer == WorldLayer.Standing) veil = new Veil(thing.Nearer > aloft);
         turnsRound = wanderer is not null || thing.Motion is { Kind: MapMotionKind.Moves, By.X: not 0 } && Layer == WorldLayer.Standing;
     }
 

@@ -6,15 +6,20 @@ using Zentoria.Engine.World.Drawing;
 namespace Zentoria.Engine.World.Maps;
 
 /// <summary>Makes a tree or a roof see-through while it hides whoever is never to be lost from sight.</summary>
-sealed class Veil
+/// <param name="isAloft">Whether it lies on something or hangs from it.</param>
+sealed class Veil(bool isAloft)
 {
     const float faintest = .45f;
     const float secondsToFade = .25f;
     const byte thick = 128;
 
+    /// <summary>In tiles; a hat, a cat.</summary>
+    const float small = 1.6f;
+
     /// <summary>In tiles above the feet.</summary>
     static readonly Vector2[] cheeks = [new(-.3f, 1.35f), new(.3f, 1.35f)];
     static readonly Vector2[] middle = [new(0, 1.7f), new(0, 1.1f), new(0, .7f)];
+    static readonly Vector2[] face = [.. cheeks, new(0, 1.7f), new(0, 1.1f)];
 
     SKPaint? paint;
     (ArtImage Image, SKPixmap? Pixels)? known;
@@ -33,9 +38,13 @@ sealed class Veil
         return paint;
     }
 
-    /// <summary>A post or the edge of a roof hides nobody: it is too narrow for a cheek and what lies beside it.</summary>
+    /// <summary>
+    /// A post or the edge of a roof hides nobody: it is too narrow for a cheek and what lies beside it. But a hat on the back of a seat looks worn
+    /// once it covers any of the face.
+    /// </summary>
     bool Hides(Vector2 feet, WorldCanvas canvas, ArtImage image, SKPointI corner)
     {
+        if (isAloft && image.Size.Width < small * canvas.View.Tile) return Count(face) > 0;
         var hidden = Count(cheeks);
         return hidden == cheeks.Length || hidden > 0 && Count(middle) > 1;
 

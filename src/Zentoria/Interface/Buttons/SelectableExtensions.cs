@@ -20,7 +20,8 @@ public static class SelectableExtensions
         return hits.Count switch
         {
             0 => false,
-            1 => true,
+            // Such as the list around a row that is scrolled away. A popup covers that, too.
+            1 => hits[0].SortingOrder <= selectable.Rect.FindCanvas()?.SortingOrder,
             _ => hits.MaxBy(GetRaycastUIPriority).Graphic!.Rect.FindCanvas() == selectable.Rect.FindCanvas(),
         };
     }
