@@ -1,3 +1,4 @@
+using System.Xml.Linq;
 using Xunit;
 using Zentoria.Checks;
 using Zentoria.Engine.Content;
@@ -27,5 +28,16 @@ public class AuthoredContentTests
         var texts = Asset<GameTextDictionaryVariable>("texts");
         Faults.Expect("There is no text 'Popup/BackToTitel' in content/tables/texts.tsv. Did you mean 'Popup/BackToTitle'?");
         Assert.Equal(["Popup/BackToTitel", "16:9"], new[] { "Popup/BackToTitel", "16:9" }.Select(x => texts.GetText(x)!.GetText()));
+    }
+
+    /// <summary>Players who cannot tell red from green see it in gold.</summary>
+    [Fact]
+    public void WhatIsSaidOfAMistakeHasTheColourOfMistakes()
+    {
+        string[] views = ["AlmostRightTextView", "AssociationExerciceReminderView", "PuzzleMistakeText"];
+        var said = Directory.EnumerateFiles(Path.Combine(ContentFolder.Find(), "templates"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(static x => XDocument.Load(x).Descendants()).Where(x => views.Contains(x.Name.LocalName)).ToArray();
+        Assert.Equal(views, said.Select(static x => x.Name.LocalName).Distinct().Order());
+        Assert.All(said, static x => Assert.Equal("colours/failure", x.Parent!.Element("GameColorApplier")?.Attribute("color")?.Value));
     }
 }
