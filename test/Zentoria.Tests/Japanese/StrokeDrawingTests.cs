@@ -95,6 +95,22 @@ public sealed class StrokeDrawingTests : IDisposable
         }
     }
 
+    /// <summary>Of quick ones every second was lost.</summary>
+    [Fact]
+    public void EachClickGoesToTheNextCharacterOfTheWord()
+    {
+        var page = game.Show("views/calligraphy");
+        game.Content.Get<CalligraphyCharactersReactiveVariable>("calligraphy/characters").SetValue(CalligraphyCharactersWithIndex.FromWord("とりあえず"));
+        game.Content.Get<UIScreen>("screens/calligraphy").Open();
+        game.Seconds(1);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Devices.Click(JapaneseGame.CenterOf(JapaneseGame.Find(page, "Next")));
+            game.Seconds(.15);
+        }
+        Assert.Equal("え", JapaneseGame.Find(page, "Paper").Get<JapaneseCharacterDataContainer>()!.Value!.Value);
+    }
+
     [Fact]
     public void ANewCharacterIsNotHiddenByWhatCoveredTheOneBefore()
     {

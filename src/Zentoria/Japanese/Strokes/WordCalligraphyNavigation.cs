@@ -1,3 +1,4 @@
+using Zentoria.Engine.Canvas.Events;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Texts;
 using Zentoria.Interface.Widgets;
@@ -5,7 +6,7 @@ using Zentoria.Interface.Widgets;
 namespace Zentoria.Japanese.Strokes;
 
 /// <summary>Goes to the character after or before the present one.</summary>
-public sealed class WordCalligraphyNavigationButton : BasicButton
+public sealed class WordCalligraphyNavigationButton : BasicButton, IQuickClickHandler
 {
     [Authored] bool _isNext;
 
