@@ -22,6 +22,15 @@ public sealed class MinigameMusicPlayer : Component
             .Subscribe(_ => rest.Disposable = Later.Seconds(GameMusicVolumeBalancer.RestAfterVoice, StayInBackground)).AddTo(this);
     }
 
+    protected override void OnDestroyed()
+    {
+        if (_events.CurrentState == GameState.Leaving || GameMusicPlayer.Instance is not { } music) return;
+        // The player was taken to another place in the middle of the game, whose music is to be heard as ever.
+        music.ToggleMute(false);
+        music.RestorePitch();
+        music.RestoreDefaultVolume();
+    }
+
     void StayInBackground()
     {
         if (_events.CurrentState is GameState.Paused or GameState.GameOver) GameMusicPlayer.Instance!.StartBackgroundMode();

@@ -1,8 +1,10 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Platform;
+using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
 using Zentoria.Minigames;
@@ -10,6 +12,7 @@ using Zentoria.Minigames.Dartfold;
 using Zentoria.Minigames.Saves;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Talks;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
 
 namespace Zentoria.Tests.Minigames;
@@ -68,6 +71,20 @@ public sealed class DartfoldTests : IDisposable
         // A first game has a jingle, too.
         game.Seconds(9);
         Assert.Equal(.1f, GameMusicPlayer.Instance!.AudioSource.Volume, .001f);
+    }
+
+    [Fact]
+    public void MusicIsHeardAgainAlsoWhenAGameIsCutShort()
+    {
+        Open();
+        DartfoldOptions.Instance.MuteMusic.SetValue(true);
+        game.Click("Play");
+        Asset<GameClock>("minigames/clock").IncrementInMs(150_000);
+        game.Frames(2);
+        SceneLoader.Instance!.LoadScene("ritsurin", LoadingType.Fading, SceneLoadMode.Single, transitionIn: true, transitionOut: true);
+        game.Until(() => game.FindOrNone("Player") is not null && game.IsShown, 10);
+        var music = GameMusicPlayer.Instance!.AudioSource;
+        Assert.Equal((false, 1f), (music.Mute, music.Pitch));
     }
 
     [Fact]
@@ -204,6 +221,27 @@ public sealed class DartfoldTests : IDisposable
             for (var i = 0; i < frames; i++) game.App.RunFrame(1d / frames);
             return from - dart.LocalPosition.X;
         }
+    }
+
+    /// <summary>On a large screen the dart reached the rope before the answer reached the dart.</summary>
+    [Theory]
+    [InlineData(640, 360)]
+    [InlineData(2560, 1440)]
+    public void AnAnswerFliesAsFarInEveryWindow(int width, int height)
+    {
+        game.IsDrawn = false;
+        game.Resize(width, height);
+        Open();
+        game.Click("Play");
+        game.Until(static () => Next is not null, 8);
+        Assert.Equal(-120, PlaceOf(Next!.Object) - PlaceOf(game.Find("First/Figure")), 3f);
+        Read(Next.Romanji);
+        var answer = game.Find("Shuriken").Transform;
+        var from = answer.LocalPosition;
+        game.Frames(6);
+        Assert.Equal(160, Vector3.Distance(from, answer.LocalPosition), 1f);
+
+        float PlaceOf(SceneObject x) => game.Find("Stage").Transform.ToLocal(x.Transform.Position.ToVector2()).X;
     }
 
     [Fact]

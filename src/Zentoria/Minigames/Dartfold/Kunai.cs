@@ -107,8 +107,8 @@ public sealed class KanaKunaiGenerator : ComponentPoolHandler<KunaiHandler>
 /// <summary>Throws darts for as long as its object is there: by the clock, or in zen mode one after the other.</summary>
 public sealed class KanaGenerator : Component
 {
-    /// <summary>How far from the thrower's middle a dart appears.</summary>
-    [Authored] float _offsetX = -120;
+    /// <summary>How far ahead of the thrower's middle a dart appears.</summary>
+    [Authored] float _offsetX = 120;
     [Authored] DartfoldConfig _config = null!;
     [Authored] GameClock _clock = null!;
     [Authored] DartfoldPool _possibleKana = null!;
@@ -171,7 +171,8 @@ public sealed class KanaGenerator : Component
         var isZen = _zenMode.Value;
         var pool = _possibleKana.GetPool(isZen || _clock.ElapsedTimeSeconds >= _config.DakutenKanaSpawnTimeSec,
             isZen || _clock.ElapsedTimeSeconds >= _config.TripleKanaSpawnTimeSec);
-        var kunai = GetInParents<KanaKunaiGenerator>()!.InstantiateKana(pool.PickOneRandomElement()!, Transform.Position + new Vector3(_offsetX, 0, 0), timeMs);
+        var place = new Vector3(Transform.ToWorld(new(_offsetX, 0)), 0);
+        var kunai = GetInParents<KanaKunaiGenerator>()!.InstantiateKana(pool.PickOneRandomElement()!, place, timeMs);
         kanaGenerated.OnNext(kunai);
         return kunai;
     }

@@ -29,7 +29,7 @@ public sealed class ShurikenTargetDestroyer : Component
         var time = App.Current.Time.DeltaTime;
         Transform.LocalRotation += 360 * turnsPerSecond * time;
         var way = target.Transform.Position - Transform.Position;
-        var step = _config.SurikenSpeed * time;
+        var step = _config.SurikenSpeed * Transform.LossyScale.X * time;
         if (way.Length() > step)
         {
             Transform.Position += Vector3.Normalize(way) * step;
