@@ -169,6 +169,13 @@ public sealed class GeneratedQuestionTests : IDisposable
         Assert.Contains(reading, (form is null ? word : (IReading)word.ConjugableEntry!.GetConjugatedWord(form)!).GetReadings());
     }
 
+    /// <summary>ゆった and ゆって are what people say for 言った and 言って.</summary>
+    [Theory]
+    [InlineData("ta", "いった")]
+    [InlineData("te", "いって")]
+    public void WhoWentSaysItInOneWay(string form, string reading) =>
+        Assert.Equal([reading], ((IReading)exam.Game.Words.Get("K00041")!.ConjugableEntry!.GetConjugatedWord(form)!).GetReadings());
+
     /// <summary>なんも would be another word.</summary>
     [Theory]
     [InlineData("何", "なに", "なん")]

@@ -37,7 +37,10 @@ public sealed partial class ConjugatedEntry(JapaneseWord form, FuriganaSaveDataH
             var (usual, other) = (DictionaryWord.Reading, DictionaryWord.SecondaryReading);
             if (other == "") return "";
             var ending = usual.Reverse().Zip(other.Reverse()).TakeWhile(static x => x.First == x.Second).Count();
-            return Reading.StartsWith(usual[..^ending], StringComparison.Ordinal) ? other[..^ending] + Reading[(usual.Length - ending)..] : "";
+            if (!Reading.StartsWith(usual[..^ending], StringComparison.Ordinal)) return "";
+            var rest = Reading[(usual.Length - ending)..];
+            // 行く is ゆく as well, but 行った is いった alone.
+            return usual.EndsWith('く') && rest.StartsWith('っ') ? "" : other[..^ending] + rest;
         }
     }
 
