@@ -399,6 +399,27 @@ public sealed class BattleScreenTests : IDisposable
         static Rect PlaceOf(SceneObject at) => Letters.PlaceOf(at.Rect()) is var (low, high) ? new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y) : default;
     }
 
+    /// <summary>The loudspeaker above them has a key of its own.</summary>
+    [Fact]
+    public void WhoeverOrdersAHeardSentenceByKeysStaysAtItsBlocks()
+    {
+        Begin("firstRival");
+        game.Tap(Key.Enter);
+        Test.SetQuestion(new PutSentenceInCorrectOrderFromAudioQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!,
+            Asset<ExempleSentencesDictionary>("dictionary/sentences").Get("1831")!, 0, Asset<ExamMaterial>("exams/material").GetKnown()));
+        game.Seconds(1);
+        Assert.False(Chosen()?.IsResult);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        game.Tap(Key.UpArrow);
+        Assert.True(Chosen()?.IsResult);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.False(Chosen()?.IsResult);
+
+        AnswerByBlockElementDataContainer? Chosen() => game.Chosen?.Object.GetInParents<AnswerByBlockElementDataContainer>();
+    }
+
     [Fact]
     public void WalkingIntoSomebodyBeginsABattleOnce()
     {
