@@ -26,6 +26,7 @@ using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Interface;
 using Zentoria.Tests.World;
+using Zentoria.Toolkit.Options;
 using Zentoria.World.Contacts;
 
 namespace Zentoria.Tests.Exams;
@@ -367,6 +368,56 @@ public sealed class BattleScreenTests : IDisposable
         var box = game.Find("Result").Rect();
         Assert.All(box.Object.Children.Where(static x => x.Active).Select(static x => x.Rect()),
             x => Assert.True(x.ToScreen(x.Rect.Min).Y >= box.ToScreen(box.Rect.Min).Y - 1));
+    }
+
+    /// <summary>Whoever looks at a sentence before it is judged also looks at what is left over.</summary>
+    [Fact]
+    public void TheButtonThatChecksASentenceCoversNoBlock()
+    {
+        GameOptions.Instance.ManualValidationForSentenceBlock.Value = true;
+        Begin("paperTheatre");
+        game.Click("Start");
+        var material = Asset<ExamMaterial>("exams/material").GetUpTo(3, 22);
+        var word = Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!;
+        var covered = new List<string>();
+        foreach (var sentence in Asset<ExempleSentencesDictionary>("dictionary/sentences").GetValues<ExempleSentence>().Where(static (_, i) => i % 20 == 0))
+        {
+            var question = new PutSentenceInCorrectOrderQuestion(word, sentence, 2, material);
+            Test.SetQuestion(question);
+            game.Frames(2);
+            var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+            foreach (var block in ((QuestionAnswerByBlocks)question.Answer).SentenceByBlocks.GetBlocks().Select(blocks.GetIndexInPending).Where(static x => x >= 0))
+                blocks.MoveBlock(block, autoComfirmIfNeeded: false);
+            game.Frames(5);
+            var check = PlaceOf(game.Find("Check"));
+            if (game.App.Scenes.FindComponents<AnswerByBlockElementDataContainer>()
+                .Exists(x => x is { IsResult: false, IsActive.Value: true, IsBlockInResult.Value: false } && PlaceOf(x.Object).Overlaps(check)))
+                covered.Add(sentence.Sentence.ToString());
+        }
+        Assert.Empty(covered);
+
+        static Rect PlaceOf(SceneObject at) => Letters.PlaceOf(at.Rect()) is var (low, high) ? new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y) : default;
+    }
+
+    /// <summary>The loudspeaker above them has a key of its own.</summary>
+    [Fact]
+    public void WhoeverOrdersAHeardSentenceByKeysStaysAtItsBlocks()
+    {
+        Begin("firstRival");
+        game.Tap(Key.Enter);
+        Test.SetQuestion(new PutSentenceInCorrectOrderFromAudioQuestion(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00005")!,
+            Asset<ExempleSentencesDictionary>("dictionary/sentences").Get("1831")!, 0, Asset<ExamMaterial>("exams/material").GetKnown()));
+        game.Seconds(1);
+        Assert.False(Chosen()?.IsResult);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        game.Tap(Key.UpArrow);
+        Assert.True(Chosen()?.IsResult);
+        game.Tap(Key.Enter);
+        game.Seconds(.5);
+        Assert.False(Chosen()?.IsResult);
+
+        AnswerByBlockElementDataContainer? Chosen() => game.Chosen?.Object.GetInParents<AnswerByBlockElementDataContainer>();
     }
 
     [Fact]

@@ -9,6 +9,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Characters;
@@ -35,6 +36,8 @@ public sealed class DialogueAnswerTests : IDisposable
         game.Tap(Key.Enter);
         game.Seconds(.5);
         Assert.Same(Talk(next), Current);
+        // Or the same question would be asked the next time.
+        Assert.Equal(next != "allLetters", StoryConditions.Instance.IsTrue(["heard", "allLetters"]));
     }
 
     [Theory]

@@ -107,14 +107,30 @@ public sealed class TaskWayTests
         using var game = journey.Continue();
         game.SeeSceneOut();
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
-        var arrow = game.App.Scenes.FindComponents<TaskGuide>()[0].Object.Children.First(static x => x.Name == "TaskArrow");
         game.Find("Player").Transform.Position -= new Vector3(25, 0, 0);
-        game.Until(() => arrow.ActiveInHierarchy);
         game.Seconds(1);
-        game.Devices.Click(WorldCamera.Current!.WorldToScreen(arrow.Transform.Position.ToVector2()));
+        ClickArrow(game);
         StoryStarts.Instance.Start(["scene", "phoneCall"]);
         game.Until(static () => ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput, .1);
         Assert.False(game.Get<ClickToMoveController>("Player").IsMoving);
+    }
+
+    /// <summary>They would glide there without a step, and no key would hold them.</summary>
+    [Fact]
+    public void WhoeverDoesNotWalkByClicksIsNotMovedByTheArrow()
+    {
+        var journey = new Journey();
+        journey.Begin("takamatsu", static () => Journey.Do(Journey.StepsUntil("cardHome")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        (WalkOptions.Instance.ClickToMoveEnabled.Value, WalkOptions.Instance.IsClickToMoveChosen.Value) = (false, true);
+        var player = game.Find("Player").Transform;
+        player.Position -= new Vector3(25, 0, 0);
+        game.Seconds(1);
+        var stood = player.Position;
+        ClickArrow(game);
+        game.Seconds(1);
+        Assert.Equal(stood, player.Position);
     }
 
     [Theory]
@@ -310,5 +326,13 @@ public sealed class TaskWayTests
 
         TaskGoal[] Find(TaskGoalKind kind, QuestObjective task) =>
             [.. WorldSystem.Instance.Maps.Names.SelectMany(x => goals.Find(kind, book.NextStepOf(task, saved), x))];
+    }
+
+    /// <summary>At the edge of the picture.</summary>
+    static void ClickArrow(TestGame game)
+    {
+        var arrow = game.App.Scenes.FindComponents<TaskGuide>()[0].Object.Children.First(static x => x.Name == "TaskArrow");
+        Assert.True(arrow.ActiveInHierarchy);
+        game.Devices.Click(WorldCamera.Current!.WorldToScreen(arrow.Transform.Position.ToVector2()));
     }
 }

@@ -21,7 +21,13 @@ public sealed class TalkFollower : Component
         StoryConditions.Instance.NotifyChange();
 
         var dialogue = Get<DialogueDataContainer>()!;
-        dialogue.OnDialogueAnswer.Where(static x => !x.Answer.DontGoToNextDialogueNode).Subscribe(_ => Hear(dialogue.CurrentDialogue.Value)).AddTo(this);
+        DialogueNodeData? said = null;
+        // However it was answered: by a choice, in kana, or not at all.
+        dialogue.CurrentDialogue.Subscribe(next =>
+        {
+            if (next is not null && !dialogue.IsPreviousText) Hear(said);
+            said = next;
+        }).AddTo(this);
         _endDialogueData.Property.Changes.Subscribe(ended =>
         {
             if (dialogue.LastDialogueWasCanceled || Hear(ended) is not { } talk) return;

@@ -13,6 +13,7 @@ using Zentoria.World.Directions;
 using Zentoria.World.Interaction;
 using Zentoria.World.TapToWalk;
 using Zentoria.World.Vehicles;
+using Zentoria.World.Walking;
 
 namespace Zentoria.World.Maps;
 
@@ -79,7 +80,8 @@ public sealed class TaskGuide : Component
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
-        if (InputUtils.IsWorldTapped() && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
+        if (WalkOptions.Instance.ClickToMoveEnabled.Value && InputUtils.IsWorldTapped()
+            && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
     }
 
     /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
