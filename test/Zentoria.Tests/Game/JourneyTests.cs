@@ -158,6 +158,19 @@ public sealed class JourneyTests : IDisposable
         Assert.Contains(" 1,234 |", game.Get<Text>("Sheet/Tests").Value);
     }
 
+    /// <summary>The rows that are scrolled away lie under the question, too.</summary>
+    [Fact]
+    public void KeysAnswerWhetherToDeleteAlsoOverALongList()
+    {
+        foreach (var slot in "abcde") Slots.Put(slot.ToString(), "duration", "{'D':60}");
+        game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+        game.Seconds(.5);
+        game.Click("Journey/Delete");
+        game.Seconds(.5);
+        game.Tap(Key.LeftArrow);
+        Assert.Equal("Cancel", game.Chosen?.Object.Name);
+    }
+
     /// <summary>Also those that no lesson teaches.</summary>
     [Fact]
     public void AJourneyTellsHowManyWordsItsPlayerKnows()
