@@ -25,6 +25,7 @@ using Zentoria.Tests.Interface;
 using Zentoria.Tests.Road;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.Toolkit.Variables;
 
 namespace Zentoria.Tests.Game;
@@ -114,10 +115,18 @@ public sealed class JourneyTests : IDisposable
         Slots.Put("mine", "scene", "{'Scene':'airport'}");
         Slots.Put("mine", "duration", "{'D':1205088}");
         Slots.Put("mine", "options", $"{{'D':{{'GameLanguagePref':{{'V':'{language}','T':0}}}}}}");
+        // So many that the list has a bar, which takes room.
+        foreach (var other in "abc") Slots.Put(other.ToString(), "duration", "{'D':1205088}");
         LanguageOptions.Instance.Language.SetValue(language);
         game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
         game.Seconds(.5);
         AssertIsReadable("Journey/Time", 19);
+        var words = game.Get<Text>("Journey/WordCount");
+        words.Value = 1234.ToCultureString();
+        game.Frames(1);
+        AssertIsReadable("Journey/WordCount", 22);
+        var delete = game.Find("Journey/Delete").Rect();
+        Assert.True(words.Rect.ToWorld(words.Rect.Rect.Max).X < delete.ToWorld(delete.Rect.Min).X);
         SaveManager.Instance!.LoadSaveSlot("mine");
         Arrive("NameTag");
         Asset<UIScreen>("screens/records").Open();
@@ -127,7 +136,7 @@ public sealed class JourneyTests : IDisposable
         void AssertIsReadable(string name, float leastSize)
         {
             var text = game.Get<Text>(name);
-            Assert.StartsWith("13", text.Value);
+            Assert.StartsWith("1", text.Value);
             Assert.InRange(text.Layout.FontSize, leastSize, text.FontSize);
             Assert.InRange(text.PreferredWidth * text.Layout.FontSize / text.FontSize, 1, text.Rect.Width + 1);
         }
@@ -147,6 +156,19 @@ public sealed class JourneyTests : IDisposable
         game.Seconds(.5);
         Assert.Matches(@"^1,\d{3}$", game.Get<Text>("Mastery/Number").Value);
         Assert.Contains(" 1,234 |", game.Get<Text>("Sheet/Tests").Value);
+    }
+
+    /// <summary>The rows that are scrolled away lie under the question, too.</summary>
+    [Fact]
+    public void KeysAnswerWhetherToDeleteAlsoOverALongList()
+    {
+        foreach (var slot in "abcde") Slots.Put(slot.ToString(), "duration", "{'D':60}");
+        game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
+        game.Seconds(.5);
+        game.Click("Journey/Delete");
+        game.Seconds(.5);
+        game.Tap(Key.LeftArrow);
+        Assert.Equal("Cancel", game.Chosen?.Object.Name);
     }
 
     /// <summary>Also those that no lesson teaches.</summary>

@@ -17,13 +17,7 @@ public static class SelectableExtensions
         EventSystem.Instance.Raycast(selectable.Rect.ToScreen(selectable.Rect.Rect.Center), hits);
         // A bubble only explains; keys go on using what it covers.
         hits.RemoveAll(static x => x.Graphic!.GetInParents<TooltipModelContainer>() is not null);
-        return hits.Count switch
-        {
-            0 => false,
-            // Such as the list around a row that is scrolled away. A popup covers that, too.
-            1 => hits[0].SortingOrder <= selectable.Rect.FindCanvas()?.SortingOrder,
-            _ => hits.MaxBy(GetRaycastUIPriority).Graphic!.Rect.FindCanvas() == selectable.Rect.FindCanvas(),
-        };
+        return hits.Count > 0 && hits.MaxBy(GetRaycastUIPriority).Graphic!.Rect.FindCanvas() == selectable.Rect.FindCanvas();
     }
 
     public static long GetRaycastUIPriority(CanvasHit hit) => hit.SortingOrder * 10000L + hit.Depth;
