@@ -31,20 +31,36 @@ public sealed class WindowedModeSwitcher : Component
     }
 }
 
+/// <summary>Gives the window the size that the player chose. Each screen has a list of its own, so what was chosen is known by its name.</summary>
 public sealed class ScreenResolutionApplier : Component
 {
+    const string nameKey = "resolutionName";
+
     [Authored] bool _onlyInStandalone = true;
 
     protected override void OnStart()
     {
         if (_onlyInStandalone && !Utils.IsStandalone(true)) return;
         var screen = App.Current.Services.Get<IScreen>();
-        DisplayOptions.Instance.Resolution.Property.Subscribe(index =>
-        {
-            var modes = screen.Resolutions;
-            if (index >= 0 && index < modes.Count) screen.Resize(modes[index].Width, modes[index].Height);
-        }).AddTo(this);
+        var option = DisplayOptions.Instance.Resolution;
+        FindAgain(option, screen.Resolutions);
+        option.Property.Subscribe(index => Apply(screen, index)).AddTo(this);
+        option.Property.Changes.Subscribe(index => LocalPrefs.Instance.SetString(nameKey, NameOf(screen.Resolutions, index))).AddTo(this);
     }
+
+    static void FindAgain(IntOption option, IReadOnlyList<ScreenMode> modes)
+    {
+        var name = LocalPrefs.Instance.GetString(nameKey);
+        if (name != "" && name != NameOf(modes, option.Value)) option.Assume(modes.Select(ScreenUtils.ToSimpleString).GetFirstIndex(name));
+    }
+
+    static void Apply(IScreen screen, int index)
+    {
+        var modes = screen.Resolutions;
+        if (index >= 0 && index < modes.Count) screen.Resize(modes[index].Width, modes[index].Height);
+    }
+
+    static string NameOf(IReadOnlyList<ScreenMode> modes, int index) => modes.ElementAtOrDefault(index).ToSimpleString();
 }
 
 public sealed class DeviceSleepingPreventer : Component
