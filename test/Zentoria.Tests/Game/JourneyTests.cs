@@ -304,6 +304,12 @@ public sealed class JourneyTests : IDisposable
             game.Frames(5);
             Arrive("GateClock/Digits");
             Assert.Equal(17 * 60, time.Value.TotalSeconds, 5.0);
+            // However long it takes, it does not get to 24:00.
+            time.SetValue(TimeSpan.FromSeconds(23 * 60 + 58.99));
+            game.Seconds(1);
+            var last = time.Value;
+            game.Seconds(1);
+            Assert.Equal(last, time.Value);
             SaveManager.Instance.CloseSlot();
             game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
             // It was left at dawn.
