@@ -27,6 +27,8 @@ namespace Zentoria.Testing;
 public class Traveller
 {
     const double patience = 150;
+    /// <summary>Who answers before the answers can be read only meant to go on.</summary>
+    const double secondsToRead = .9;
     const int longestMotion = 10, mostRepetitions = 30;
 
     protected readonly TestGame game;
@@ -226,8 +228,7 @@ public class Traveller
     /// <summary>The right one; else one that was not given yet.</summary>
     void Choose(DialogueNodeData node)
     {
-        // Who answers before the answers can be read only meant to go on.
-        game.Seconds(.9);
+        game.Seconds(secondsToRead);
         if (game.FindOrNone("Answers/Answer1") is null) return;
         var offered = game.Find("Answers").GetAllInChildren<DialogueAnswerDataContainer>();
         var best = offered.OrderBy(static x => x.Value!.Status switch { DialogueAnswerStatus.Correct => 0, DialogueAnswerStatus.Wrong => 2, _ => 1 })
@@ -352,7 +353,7 @@ public class Traveller
 
     void Pay(int price)
     {
-        game.Seconds(.3);
+        game.Seconds(secondsToRead);
         foreach (var (coin, value) in new[] { ("Thousand", 1000), ("FiveHundred", 500), ("Hundred", 100), ("Fifty", 50), ("Ten", 10) })
         {
             var wanted = price / value;
