@@ -53,6 +53,20 @@ public sealed class TypedAnswerTests : IDisposable
         Assert.Equal("たべ", Places);
     }
 
+    [Fact]
+    public void AWaitingLetterIsCompleted()
+    {
+        Ask("K00048");
+        game.Type("tabemas");
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        Assert.Equal(new LocalizedString("Test/Almost/Letters").GetText(), game.Get<Text>("Reason").Value);
+        game.Type("u");
+        game.Tap(Key.Enter);
+        game.Seconds(.2);
+        Assert.Equal(1, Asset<LanguageTestVariable>("exams/current-test").Value!.GetQuestions()[0].CorrectAnswerCount);
+    }
+
     /// <summary>An input method likes to write kanji. The next answer begins in the chosen field, or its first letter would be lost.</summary>
     [Theory]
     [InlineData("食べます", "Test/Almost/Kanji")]

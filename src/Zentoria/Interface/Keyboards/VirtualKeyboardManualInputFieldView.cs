@@ -16,6 +16,9 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
     InputField inputField = null!;
     double lastEnableTime;
 
+    /// <summary>でs only lacks its u.</summary>
+    bool IsLetterWaiting => inputField.Value is [.., >= 'a' and <= 'z'];
+
     protected override void OnCreated() => inputField = Get<InputField>()!;
 
     protected override void OnStart()
@@ -25,10 +28,10 @@ public sealed class VirtualKeyboardManualInputFieldView : Component
         _inputData.OnValueChanged.Where(static x => !x.FromInputField).Subscribe(x => inputField.SetWithoutNotify(x.Text)).AddTo(this);
         _inputData.KeyOfLastChar.Subscribe(x => inputField.IsLastUnfinished = x is not null).AddTo(this);
         _inputData.CaretPosition.Where(_ => !inputField.IsFocused).Subscribe(x => inputField.CaretPosition = x).AddTo(this);
-        // The next letter begins anew; nobody has to delete the old ones first.
-        _inputData.OnWrongAnswer.AsUnitObservable().Merge(_inputData.OnSentBack.AsUnitObservable()).DelayFrame(1).Subscribe(_ =>
+        _inputData.OnWrongAnswer.Select(static _ => true).Merge(_inputData.OnSentBack.Select(_ => !IsLetterWaiting)).DelayFrame(1).Subscribe(beginsAnew =>
         {
-            inputField.SelectAll();
+            // Nobody has to delete the old letters first.
+            if (beginsAnew) inputField.SelectAll();
             Get<InputFieldAutoActivatorForKeyboard>()?.Activate();
         }).AddTo(this);
         inputField.Changed.Merge(inputField.Submitted).Subscribe(_ => OnFieldChanged()).AddTo(this);
