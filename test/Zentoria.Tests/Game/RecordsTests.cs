@@ -6,6 +6,7 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Exams.Battles.Saves;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Console;
@@ -29,6 +30,14 @@ public sealed class RecordsTests : IDisposable
         Asset<BattleSavedDataHolder>("saves/battles").SaveBattleScore("father", 2345, save: true);
         var reviews = Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
         Assert.True(reviews.GetNewWordsLearntTodayCount() > GameOptions.Instance.NumberOfReviewPerDay.Value);
+        // An explanation of the menu would lie over it.
+        TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/menu"));
+        OpenMenu();
+        Assert.True(reviews.CanShowRestAdvicePopup());
+        TutorialManager.Instance.FinishTutorial(Asset<TutorialData>("tutorials/menu"));
+        Asset<UIScreen>("screens/menu").Close();
+        game.Seconds(.5);
+
         OpenMenu();
         Assert.Contains($"{reviews.GetNewWordsLearntTodayCount()}", game.Get<Text>("Paper/Description").Value);
         game.Screenshot("rest");

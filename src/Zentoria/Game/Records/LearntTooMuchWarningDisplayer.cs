@@ -1,6 +1,7 @@
 using Zentoria.Dictionary.Review;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
+using Zentoria.Interface.Tutorials;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
@@ -31,6 +32,7 @@ public sealed class LearntTooMuchWarningDisplayer : Component
         if (!GameOptions.Instance.DisplayLearntTooMuchWarning.Value) return;
         var words = _learningWordSavedData.GetNewWordsLearntTodayCount();
         if (ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning
+            || TutorialStatusData.Instance.IsTutorialRunning.Value
             || !_learningWordSavedData.CanShowRestAdvicePopup()
             || words < GameOptions.Instance.NumberOfReviewPerDay.Value
             || !_pace.IsHeadFull) return;
