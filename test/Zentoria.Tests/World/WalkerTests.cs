@@ -8,6 +8,8 @@ using Zentoria.Engine.Scenes;
 using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Characters;
+using Zentoria.World.Directions;
+using Zentoria.World.Following;
 using Zentoria.World.Interaction;
 using Zentoria.World.Plays;
 using Zentoria.World.Walking;
@@ -60,6 +62,21 @@ public sealed class WalkerTests : IDisposable
         walker.Transform.Position = new Vector3(9, 9, 0);
         game.Seconds(.5);
         AssertAt(new Vector2(9), walker);
+    }
+
+    /// <summary>A fast player on a slow machine: a step of theirs is longer than the place behind them is wide.</summary>
+    [Fact]
+    public void WhoeverFollowsComesToRest()
+    {
+        const double slowFrame = 1 / 30.0;
+        var (leader, follower) = (Person(Vector2.Zero), Person(new Vector2(-3, 0)));
+        follower.Get<TargetFollowWalkerAI>()!.FollowTarget(leader.Object);
+        for (var way = 1f; way < 1.4f; way += .05f)
+        {
+            leader.WalkTo(leader.GetPosition() + new Vector2(way, 0), speedFactor: 3.5f);
+            for (var i = 0; i < 45; i++) game.App.RunFrame(slowFrame);
+            Assert.False(follower.Get<DirectionDataContainer>()!.IsMoving.Value, $"It still walks after {way}, at {follower.GetPosition()}.");
+        }
     }
 
     /// <summary>Importance counts first, then what one looks at, then what is near. One looks down.</summary>

@@ -26,6 +26,7 @@ public sealed class TargetFollowWalkerAI : Component
     readonly List<Collider> inTheWay = [];
     WalkManager? targetWalker;
     DirectionDataContainer? targetDirection;
+    Vector2 wayToPlace;
     Vector2 nextDirection;
     Vector2? targetPreviousPosition;
 
@@ -49,6 +50,7 @@ public sealed class TargetFollowWalkerAI : Component
     protected override void OnFrame()
     {
         if (!CanFollow()) return;
+        wayToPlace = targetWalker!.GetPosition() + GetOffset(targetDirection!.CurrentDirection) - OwnWalker.GetPosition();
         nextDirection = GetNextDirection();
         if (_pixelPerfectFromTarget) Move(App.Current.Time.DeltaTime, useRB: false);
     }
@@ -101,13 +103,6 @@ public sealed class TargetFollowWalkerAI : Component
 
     public bool IsTargetMoving() => targetPreviousPosition is null ? targetDirection!.IsMoving.Value : GetTargetDeltaPosition() > epsilon;
 
-    public Vector2 GetNextDirection()
-    {
-        var aim = targetWalker!.GetPosition() + GetOffset(targetDirection!.CurrentDirection) - OwnWalker.GetPosition();
-        var isThere = aim.IsZero() || aim.Length() < epsilon && !IsTargetMoving();
-        return isThere ? Vector2.Zero : Vector2.Normalize(aim);
-    }
-
     /// <summary>Behind the back, or on another side where a wall or somebody is. In a nook only the one who leads finds room.</summary>
     public Vector2 GetOffset(Direction2D direction)
     {
@@ -133,12 +128,20 @@ public sealed class TargetFollowWalkerAI : Component
         return IsFollowing && !IsSpokenTo;
     }
 
+    Vector2 GetNextDirection()
+    {
+        var isThere = wayToPlace.IsZero() || wayToPlace.Length() < epsilon && !IsTargetMoving();
+        return isThere ? Vector2.Zero : Vector2.Normalize(wayToPlace);
+    }
+
     void Move(float deltaTime, bool useRB)
     {
         if (IsTooFar()) TeleportOnTarget();
         else
         {
-            OwnWalker.StepTo(nextDirection, deltaTime, GetDeltaSpeed(targetWalker!), useRB);
+            // On a slow machine a whole step could carry it past its place, and back again for ever.
+            var seconds = MathF.Min(deltaTime, wayToPlace.Length() / targetWalker!.CurrentSpeed);
+            OwnWalker.StepTo(nextDirection, seconds, GetDeltaSpeed(targetWalker), useRB);
             if (nextDirection.IsZero()) OwnDirection.SetDirection(targetDirection!.CurrentDirection);
         }
         TakeSample();
