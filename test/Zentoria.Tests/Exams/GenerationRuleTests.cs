@@ -174,6 +174,7 @@ public sealed class GenerationRuleTests : IDisposable
     [Theory]
     [InlineData("K00154", "ぷん")]
     [InlineData("K00167", "ぜん")]
+    [InlineData("K00338", "ぽん")]
     public void HowSomethingSoundsBehindANumberIsNoWrongReading(string key, string reading)
     {
         for (var i = 0; i < 100; i++)

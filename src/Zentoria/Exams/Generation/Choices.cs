@@ -42,6 +42,9 @@ static class ReadingChoices
     /// <summary>Of those made up, some may be right: すくし for 少し, as 少ない begins with すく.</summary>
     const int spareReadings = 4;
 
+    /// <summary>三百, 三千, 三分, 三本, 三階.</summary>
+    const string changeBehindNumbers = "百千分本階";
+
     public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, TestMaterial material)
     {
         var wanted = numberOfAnswers - 1;
@@ -60,7 +63,7 @@ static class ReadingChoices
     /// <summary>行く and 言う are said ゆく and ゆう, too, and 分 is ふん here, but ぶん elsewhere, and ぷん in 三分.</summary>
     public static bool MayBeRight(IJapaneseWordWithMeaning word, string reading, KanjiReadingDictionary kanjiReadings) =>
         word.GetReadings().Contains(reading) || reading == "ゆ" + word.Reading[1..] || kanjiReadings.CanBeRead(word.Word, reading)
-        || (word is DictionaryEntry { Category: DictionaryEntryCategory.Number or "counter" } && IsSoundChange(word.Reading, reading));
+        || (changeBehindNumbers.Contains(word.Word) && IsSoundChange(word.Reading, reading));
 
     static bool IsSoundChange(string reading, string other) =>
         other[1..] == reading[1..] && JapaneseConstants.GetBaseKana(other[0]) == JapaneseConstants.GetBaseKana(reading[0]);
