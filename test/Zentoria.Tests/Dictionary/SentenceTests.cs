@@ -3,6 +3,8 @@ using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Text;
+using Zentoria.Japanese.Furigana;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Tests.Dictionary;
 
@@ -97,6 +99,16 @@ public sealed class SentenceTests : IDisposable
         Assert.Equal(hasGap,
             new JapaneseSentence(sentence).ToDisplayString(game.All, true, null, false, false).Contains("</nobr><size=0%> </size><space=",
                 StringComparison.Ordinal));
+
+    [Fact]
+    public void ReadingsCanBeTakenOutOfWholeSentences()
+    {
+        var faults = game.Sentences.GetValues<ExempleSentence>().Select(static x => x.Sentence)
+            .Where(x => Hide(x.ToDisplayString(game.All, true, null, true, true)) != Hide(x.ToDisplayString(game.All, false, null, true, true)));
+        Assert.Equal("", string.Join("\n", faults));
+
+        static string Hide(string text) => FuriganaUtils.HideFormattedFurigana(text).WithoutBBCode();
+    }
 
     /// <summary>Whoever puts 意味が分かりません。音はきれいです in order is right, too. One of them must stand fixed.</summary>
     [Fact]

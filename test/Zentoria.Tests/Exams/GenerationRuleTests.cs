@@ -170,6 +170,20 @@ public sealed class GenerationRuleTests : IDisposable
         for (var i = 0; i < 50; i++) Assert.DoesNotContain("暑い", KanjiFromReadingMultipleChoiceQuestion.GetChoices(4, hot, fewKanji));
     }
 
+    /// <summary>三分 and 三千 are right as well.</summary>
+    [Theory]
+    [InlineData("K00154", "ぷん")]
+    [InlineData("K00167", "ぜん")]
+    [InlineData("K00338", "ぽん")]
+    public void HowSomethingSoundsBehindANumberIsNoWrongReading(string key, string reading)
+    {
+        for (var i = 0; i < 100; i++)
+        {
+            var answer = (MultipleChoiceAnswer)new WordReadingWithoutExempleMultipleChoiceQuestion(4, Word(key), all).Answer;
+            Assert.DoesNotContain(reading, Enumerable.Range(0, answer.ChoiceCount).Select(answer.GetChoice));
+        }
+    }
+
     /// <summary>Where this particle stands, the other would be just as right.</summary>
     [Theory]
     [InlineData("104", "から", "ので")]

@@ -60,6 +60,7 @@ public sealed class RichTextTests : IDisposable
     [InlineData("[ABC]Tom", "［ABC］Tom")]
     [InlineData("{Mi|ka}", "｛Mi｜ka｝")]
     [InlineData("$am", "＄am")]
+    [InlineData("Anna Lee", "Anna\u00A0Lee")]
     [InlineData("Ann-Marie~^^~", "Ann-Marie~^^~")]
     public void ANameIsReadInSentencesAsItWasTyped(string typed, string read)
     {

@@ -13,6 +13,9 @@ public sealed class KRVTextFormatter : TextFormatter
     const string marks = "[]{}|*$`";
     const int toWide = '＊' - '*';
 
+    /// <summary>Other blanks only part readings in a sentence and are not shown.</summary>
+    const char lastingBlank = '\u00A0';
+
     [Authored] CharacterNameSavedDataHolder _playerName = null!;
     [Authored] CharacterNameSavedDataHolder _rivalName = null!;
     [Authored] WordsSavedDataHolder _wordsSavedData = null!;
@@ -30,7 +33,7 @@ public sealed class KRVTextFormatter : TextFormatter
 
     static string ToText(CharacterNameSavedDataHolder name)
     {
-        var text = TextMarkup.Escape(name.CharacterName);
+        var text = TextMarkup.Escape(name.CharacterName).Replace(' ', lastingBlank);
         foreach (var mark in marks) text = text.Replace(mark, (char)(mark + toWide));
         return text;
     }

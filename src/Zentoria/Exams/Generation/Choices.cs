@@ -4,6 +4,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Exams.Answers;
 using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Readings;
+using Zentoria.Japanese.Tables;
 using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Exams.Generation;
@@ -38,6 +39,12 @@ static class Orderings
 /// <summary>The reading of a word among those of others that end alike, such as はやい beside おそい and ひろい, and made-up ones that resemble it.</summary>
 static class ReadingChoices
 {
+    /// <summary>Of those made up, some may be right: すくし for 少し, as 少ない begins with すく.</summary>
+    const int spareReadings = 4;
+
+    /// <summary>三百, 三千, 三分, 三本, 三階.</summary>
+    const string changeBehindNumbers = "百千分本階";
+
     public static MultipleChoiceAnswer For(int numberOfAnswers, IJapaneseWordWithMeaning word, TestMaterial material)
     {
         var wanted = numberOfAnswers - 1;
@@ -45,7 +52,7 @@ static class ReadingChoices
         var slips = FakeReadingGenerator.GetLengthSlips(word.Reading)
             .Where(x => x.All(material.Kana.Contains) && x.EndsWith(GetKanaEnding(word.Word), StringComparison.Ordinal)).ToList();
         slips.Shuffle();
-        var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, numberOfAnswers, material.Kana,
+        var madeUp = FakeReadingGenerator.GetSimilarFakeReadings(word.Furigana, word.Reading, wanted + spareReadings, material.Kana,
             includeWordReadingInResult: false);
         wrong.AddRange(slips.Concat(madeUp).Where(x => IsWrong(x) && !wrong.Contains(x)).Distinct().Take(wanted - wrong.Count).ToList());
         return new MultipleChoiceAnswer(Choices.Complete(wrong, wanted, word.Reading), word.Reading);
@@ -53,9 +60,13 @@ static class ReadingChoices
         bool IsWrong(string reading) => !MayBeRight(word, reading, material.Dictionaries.KanjiReadings);
     }
 
-    /// <summary>行く and 言う are said ゆく and ゆう, too, and 分 is ふん here, but ぶん elsewhere.</summary>
+    /// <summary>行く and 言う are said ゆく and ゆう, too, and 分 is ふん here, but ぶん elsewhere, and ぷん in 三分.</summary>
     public static bool MayBeRight(IJapaneseWordWithMeaning word, string reading, KanjiReadingDictionary kanjiReadings) =>
-        word.GetReadings().Contains(reading) || reading == "ゆ" + word.Reading[1..] || kanjiReadings.CanBeRead(word.Word, reading);
+        word.GetReadings().Contains(reading) || reading == "ゆ" + word.Reading[1..] || kanjiReadings.CanBeRead(word.Word, reading)
+        || (changeBehindNumbers.Contains(word.Word) && IsSoundChange(word.Reading, reading));
+
+    static bool IsSoundChange(string reading, string other) =>
+        other[1..] == reading[1..] && JapaneseConstants.GetBaseKana(other[0]) == JapaneseConstants.GetBaseKana(reading[0]);
 
     static IEnumerable<string> GetReadingsOfOthers(IJapaneseWordWithMeaning word, IEnumerable<DictionaryEntry> words)
     {

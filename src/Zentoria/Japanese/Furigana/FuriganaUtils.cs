@@ -162,7 +162,7 @@ public static partial class FuriganaUtils
     [GeneratedRegex(@"\[[^\]]*\]")]
     private static partial Regex BracketGroup();
 
-    [GeneratedRegex("<space=[^>]+>.*?<space=[^>]+>")]
+    [GeneratedRegex("<space=[^>]+><voffset=.*?<space=[^>]+>")]
     private static partial Regex RenderedReading();
 
     [GeneratedRegex(@"([\u3400-\u9fff々]+)\[([^\]]+)\]$")]
