@@ -2,6 +2,7 @@ using Zentoria.Dictionary.Review;
 using Zentoria.Exams.Reviews;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams;
 
@@ -21,8 +22,9 @@ public sealed class TestStarterOnScreenOpened : Component
     {
         testData = Get<TestDataContainer>()!;
         Get<UIScreenDisplayer>()!.Screen.IsInStack.Where(static x => x).Quiet(1).Subscribe(_ => StartTest()).AddTo(this);
-        // What is left of a test speaks the old language, and is no business of another journey.
-        LanguageOptions.Instance.OnLanguageChanged.Merge(_wordsDueDate.OnDataUnload).Subscribe(_ => EndTest()).AddTo(this);
+        // What is left of a test speaks the old language, may ask to listen, and is no business of another journey.
+        LanguageOptions.Instance.OnLanguageChanged.Merge(AccessibilityOptions.Instance.HearingImpairedMode.Property.Changes.AsUnitObservable())
+            .Merge(_wordsDueDate.OnDataUnload).Subscribe(_ => EndTest()).AddTo(this);
     }
 
     protected override void OnDestroyed() => KeepAnswers();

@@ -3,10 +3,12 @@ using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex.Lists;
+using Zentoria.Dictionary.Review;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Platform;
 using Zentoria.Exams;
 using Zentoria.Exams.Focus;
 using Zentoria.Exams.Generation;
@@ -81,6 +83,19 @@ public sealed class FocusTestScreenTests : IDisposable
             game.Get<Toggle>(list).IsOn = true;
             game.Frames(2);
         }
+    }
+
+    [Fact]
+    public void WhatGrowsInATestHasGrownInTheListBehindIt()
+    {
+        var row = game.Find("Words/Content").Children.First(static x => x.ActiveInHierarchy);
+        var (word, reviews) = (row.Get<DictionaryEntryDataContainer>()!.Value!, Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
+        reviews.AddNewWord(word.Key, save: false);
+        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromMinutes(1);
+        var plant = row.GetInChildren<DictionaryEntryMasteryPointsDisplayer>()!.Object.Get<Image>()!;
+        var seed = plant.Sprite;
+        reviews.NotifySuccess(word.Key, isSuccess: true, save: false);
+        Assert.NotEqual(seed, plant.Sprite);
     }
 
     [Fact]

@@ -21,6 +21,7 @@ using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Screens;
 using Zentoria.Japanese.Furigana;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Exams;
 
@@ -246,6 +247,28 @@ public sealed class ReviewScreenTests : IDisposable
         var words = Asset<JapaneseWordDictionary>("dictionary/words");
         Assert.All(test.CurrentTest.Value!.GetQuestions(), x => Assert.Same(words.Get(((DictionaryEntry)x.Topic).Key), x.Topic));
         Assert.DoesNotContain(((DictionaryEntry)answered.Topic).Key, test.CurrentTest.Value!.GetQuestions().Select(static x => ((DictionaryEntry)x.Topic).Key));
+    }
+
+    [Fact]
+    public void WhoeverSaysThatTheyCannotHearIsAskedToListenNoMore()
+    {
+        var material = LearnEverything();
+        Assert.IsType<WordReadingFromAudioOpenQuestion>(AskToListen());
+        Assert.IsType<WordReadingFromAudioOpenQuestion>(AskToListen());
+        AccessibilityOptions.Instance.HearingImpairedMode.SetValue(true);
+        Assert.IsType<PutSentenceInCorrectOrderQuestion>(AskToListen());
+
+        TestQuestion? AskToListen()
+        {
+            Asset<LanguageTestVariable>("exams/current-test").SetValue(
+                new SmartTest(new OneKind(TestQuestionType.WordReadingFromAudioOpen), [.. material.Words.Skip(40).Take(5)], material));
+            Asset<UIScreen>("screens/test").Open();
+            game.Seconds(1);
+            var asked = game.Find("Panel").GetInParents<TestDataContainer>()!.CurrentQuestion.Value;
+            Asset<UIScreen>("screens/test").Close();
+            game.Seconds(.5);
+            return asked;
+        }
     }
 
     [Fact]

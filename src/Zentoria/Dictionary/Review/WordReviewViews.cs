@@ -8,6 +8,16 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
+static class ReviewFollower
+{
+    /// <summary>Shows the word of the nearest container, and shows it anew when it was reviewed: a list may lie behind the test.</summary>
+    public static void FollowReviews(this Component view, LearningWordsSaveDataHolder reviews, Action<DictionaryEntry?> show)
+    {
+        var word = view.GetInParents<DictionaryEntryDataContainer>()!;
+        word.Property.Merge(reviews.OnDueDateChanged.Where(x => x == word.Value?.Key).Select(_ => word.Value)).Subscribe(show).AddTo(view);
+    }
+}
+
 public sealed class DictionaryEntryReviewCountTextView : BasicText
 {
     const string reviewLocalizationKey = "DictionaryEntry/ReviewCount";
@@ -53,7 +63,7 @@ public sealed class DictionaryEntryMasteryPointsDisplayer : BasicImage
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
     [Authored] bool _showPreviousLevel = false;
 
-    protected override void OnStart() => this.FollowWord(entry =>
+    protected override void OnStart() => this.FollowReviews(_wordsDueDate, entry =>
     {
         SetEnable(entry is { IsProperNoun: false });
         if (entry is not { IsProperNoun: false }) return;
@@ -68,7 +78,7 @@ public sealed class WordStatusView : BasicImage
     [Authored] LearningWordsSaveDataHolder _wordsDueDate = null!;
     [Authored] LearningStatusDataLibrary _library = null!;
 
-    protected override void OnStart() => this.FollowWord(entry =>
+    protected override void OnStart() => this.FollowReviews(_wordsDueDate, entry =>
     {
         var icon = entry is { IsProperNoun: false } && _wordsDueDate.Get(entry.Key) is { } word ? _library.GetIcon(word.GetHighestPriorityLearnStatus()) : null;
         SetSprite(icon);
