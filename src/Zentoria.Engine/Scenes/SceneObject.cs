@@ -41,7 +41,7 @@ public sealed class SceneObject : EngineObject
     public Scene? Scene => scene ?? Parent?.Scene;
 
     /// <summary>Whether it lives in a scene; only then do its components wake.</summary>
-    public bool IsAlive => Scene is not null;
+    public bool IsAlive => !IsDestroyed && Scene is not null;
 
     /// <summary>The object's own flag.</summary>
     public bool Active

@@ -1,5 +1,7 @@
+using R3;
 using Xunit;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Reactive;
 using Zentoria.Engine.Scenes;
 
 namespace Zentoria.Engine.Tests.Scenes;
@@ -92,6 +94,22 @@ public class LifecycleTests
         parent.Active = true;
         child.Active = true;
         Assert.Equal(["parent enabled", "child enabled"], calls);
+    }
+
+    /// <summary>It would be called in every frame from then on, and keep all that ended.</summary>
+    [Fact]
+    public void NothingWakesOnWhatHasEnded()
+    {
+        using var app = new App();
+        var calls = new List<string>();
+        var place = new SceneObject("place");
+        var person = place.AddChild("person");
+        Disposable.Create(() => Add(person.AddChild("late"), "late", calls)).AddTo(Add(place.AddChild("play"), "play", []));
+        app.Scenes.Active.Add(place);
+        app.RunFrame(0.01);
+        place.DestroyNow();
+        app.RunFrame(0.01);
+        Assert.Empty(calls);
     }
 
     [Fact]

@@ -133,6 +133,22 @@ public sealed class PassersByTests
         Assert.Equal(("B00001", 9), (words.GetWords(includeBonus: true)[0].Key, words.WordCount));
     }
 
+    /// <summary>Now and then somebody means to go where they stand already.</summary>
+    [Fact]
+    public void NobodyEndsTheirStrollForGood()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.SeeSceneOut();
+        var walkers = game.App.Scenes.FindComponents<RandomWalkerAI>().FindAll(static x => x.Enabled);
+        Assert.NotEmpty(walkers);
+        foreach (var walker in walkers) walker.StayWithin(Vector2.Zero);
+        game.Seconds(30);
+        var stood = walkers.ConvertAll(static x => x.Transform.Position);
+        foreach (var walker in walkers) walker.StayWithin(new Vector2(2));
+        game.Seconds(20);
+        Assert.All(walkers.Zip(stood), static x => Assert.NotEqual(x.Second, x.First.Transform.Position));
+    }
+
     /// <summary>Whoever comes to a wall turns away from it at once, and a menu ends nobody's walk.</summary>
     [Fact]
     public void NobodyWalksOnTheSpot()

@@ -163,7 +163,10 @@ public sealed class ClickToMoveController : Component
             return;
         }
         if (way.Count == 0) next += _deltaPosition;
-        walk.Disposable = walkManager.WalkTo(next, WalkOptions.Instance.WalkSpeedMultiplier).Subscribe(_ => GoOn(way));
+        // Where it stands already it goes on from at once, and the next walk has taken the place of this one.
+        var leg = new SingleAssignmentDisposable();
+        walk.Disposable = leg;
+        leg.Disposable = walkManager.WalkTo(next, WalkOptions.Instance.WalkSpeedMultiplier).Subscribe(_ => GoOn(way));
     }
 
     /// <summary>Whoever walked to a way out goes out.</summary>

@@ -81,13 +81,8 @@ public sealed class RandomWalkerAI : Component, IMutable
     {
         isWalking = true;
         NotePlace();
-        loop.Disposable = walkManager.WalkTo(NextDestination(), _speedModifier).Take(1).Subscribe(_ => Rest());
-    }
-
-    void Rest()
-    {
-        isWalking = false;
-        loop.Disposable = Later.Seconds(Random.Range(_stopPeriodMinSecond, _stopPeriodMaxSecond), WalkOn);
+        loop.Disposable = walkManager.WalkTo(NextDestination(), _speedModifier).Take(1).Do(_ => isWalking = false)
+            .Then(_ => Observable.Timer(TimeSpan.FromSeconds(Random.Range(_stopPeriodMinSecond, _stopPeriodMaxSecond)))).Subscribe(_ => WalkOn());
     }
 
     void Stop()
