@@ -54,6 +54,24 @@ public sealed class KanaWritingTests : IDisposable
         Assert.Equal([kana], submitted);
     }
 
+    [Theory]
+    [InlineData("shinnichi", 3, "n'ichi", "しんいち")]
+    [InlineData("honnya", 2, "ya", "ほんや")]
+    [InlineData("honn", 2, "hon'ya", "ほんや")]
+    [InlineData("onna", 1, "na", "おんな")]
+    [InlineData("", 0, "honn'ya", "ほんや")]
+    public void WhoeverSpellsAgainIsNotHeldToTheFirstTry(string keys, int deleted, string again, string kana)
+    {
+        game.Type(keys);
+        for (var i = 0; i < deleted; i++)
+        {
+            game.Devices.Tap(Key.Backspace);
+            game.Frames(2);
+        }
+        game.Type(again);
+        Assert.Equal(kana, field.Value);
+    }
+
     [Fact]
     public void FieldAndPadWriteTheSameText()
     {

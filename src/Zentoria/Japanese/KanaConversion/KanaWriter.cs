@@ -13,19 +13,24 @@ public sealed partial class KanaWriter
 
     readonly KanaTools tools = new(imeMode: true);
 
-    /// <summary>A text whose last ん took two n: the second may still begin に.</summary>
+    /// <summary>A text whose last ん took two n: the second may still begin に, but only at the very next key.</summary>
     string withOpenN = "";
 
     public string Write(string typed, bool isKatakana)
     {
         var text = "";
         foreach (var key in GetKeys(typed, isKatakana)) text = Press(text, key, isKatakana);
+        if (text != withOpenN) withOpenN = "";
         return text;
     }
 
     string Press(string text, char key, bool isKatakana)
     {
-        if (key == apostrophe && text is not [.., 'n']) return text;
+        if (key == apostrophe && text is not [.., 'n'])
+        {
+            withOpenN = "";
+            return text;
+        }
         if (KanaTools.IsCharVowel(key, includeY: true) && text.Length > 0 && text == withOpenN) text += 'n';
         else if (isKatakana && IsSameVowel(text, key)) key = '-';
         text = (text + key) switch
