@@ -399,6 +399,8 @@ class SecondAnswers:
             yield "も"     # 言うこともできません: not even that
         if text in "がの" and self.describes(after, text == "の"):
             yield "の" if text == "が" else "が"
+        if text == "よ" and not after:
+            yield from ("から", "けど", "ので")     # まだケーキがあるから: a reason as well
         if text in ("に", "から") and keys & self.FROM_SOMEBODY:
             yield "から" if text == "に" else "に"
         for pair, verbs, places in self.EITHER:

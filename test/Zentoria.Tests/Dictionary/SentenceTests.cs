@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Sentences;
@@ -54,6 +55,18 @@ public sealed class SentenceTests : IDisposable
     [InlineData("155", "K00179", false)]
     public void AWordIsAskedWhereItMeansWhatIsTaught(string sentence, string word, bool isAsked) =>
         Assert.Equal(isAsked, game.Sentences.Get(sentence)!.CanAsk(game.Words.Get(word)!));
+
+    /// <summary>“I’m coming, too” is 行きます, but whoever reads it would choose 来ます.</summary>
+    [Theory]
+    [InlineData("K00041", "K00042", "come|coming")]
+    [InlineData("K00366", "K00365", "lend|lent")]
+    [InlineData("K00303", "K00304", "teach|taught")]
+    public void TheMeaningLeadsToNoOppositeVerb(string verb, string opposite, string misleading)
+    {
+        var sentences = game.Sentences.GetExempleSentences(verb, onlyUnlocked: false)!;
+        Assert.Empty(sentences.Where(x => !x.AllDictionaryEntryKeys.Contains(opposite) && Regex.IsMatch(x.BaseMeaning, $@"\b({misleading})\b"))
+            .Select(static x => $"{x.Key} {x.BaseMeaning}"));
+    }
 
     [Theory]
     [InlineData(12)]

@@ -212,6 +212,10 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("600", "と", "で")]
     [InlineData("517", "に", "と")]
     [InlineData("471", "と", "か")]
+    [InlineData("1365", "よ", "から")]
+    [InlineData("1365", "よ", "の")]
+    [InlineData("330", "よ", "けど")]
+    [InlineData("1371", "から", "よ")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
