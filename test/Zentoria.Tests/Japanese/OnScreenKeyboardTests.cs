@@ -80,17 +80,19 @@ public sealed class OnScreenKeyboardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Key.LeftShift)]
-    [InlineData(Key.RightShift)]
-    public void CapitalsOfARealKeyboardStayCapitals(Key shift)
+    [InlineData(Key.LeftShift, "LE", "o")]
+    [InlineData(Key.RightShift, "LE", "o")]
+    [InlineData(Key.LeftShift, "L", "eo")]
+    [InlineData(Key.LeftShift, "M", "ia")]
+    public void CapitalsOfARealKeyboardStayCapitals(Key shift, string capitals, string others)
     {
         keyboard.Open("", null, 0, false, false, false, false);
         game.Frames(2);
         game.Devices.Press(shift);
-        game.Type("LE");
+        game.Type(capitals);
         game.Devices.Release(shift);
-        game.Type("o");
-        Assert.Equal("LEo", keyboard.VirtualKeyboard.Value);
+        game.Type(others);
+        Assert.Equal(capitals + others, keyboard.VirtualKeyboard.Value);
     }
 
     [Fact]

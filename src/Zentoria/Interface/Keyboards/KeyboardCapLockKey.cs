@@ -39,6 +39,8 @@ public sealed class KeyboardCapLockKey : ReactiveToggle
     protected override void OnLateFrame()
     {
         if (!inputData.AllowPhysicalKeyboardSupport || !IsInteractable()) return;
+        // Pressed together with its letter, shift was for that one.
+        if (_onlyShift && virtualKeyboard.WasKeyPressedThisFrame) return;
         if (InputSystem.Instance.Keyboard?[_onlyShift ? Key.LeftShift : Key.CapsLock].WasPressedThisFrame == true) TriggerAction();
     }
 
