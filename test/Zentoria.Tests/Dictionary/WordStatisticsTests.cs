@@ -44,6 +44,15 @@ public sealed class WordStatisticsTests : IDisposable
     }
 
     [Fact]
+    public void TheTableTellsThePlayersDays()
+    {
+        game.Clock.TimeZone = TimeZoneInfo.CreateCustomTimeZone("far", TimeSpan.FromHours(-8), "far", "far");
+        game.Clock.Now = new DateTimeOffset(2024, 5, 7, 5, 0, 0, TimeSpan.Zero);
+        game.Reviews.NotifySuccess(sea, isSuccess: true, save: false);
+        Assert.Contains(";2024-05-06;", WordStatsCSVGenerationUtils.GenerateWordStatsCSVRow(game.Reviews.Get(sea)!, game.Words.Get(sea)!));
+    }
+
+    [Fact]
     public void EveryWordIsInOneSlice()
     {
         var view = new JapaneseMasteryGeneralGraphView().With("wordsWithDueDate", game.Reviews).With("wordDictionary", game.Words);

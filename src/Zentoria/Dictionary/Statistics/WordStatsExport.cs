@@ -39,7 +39,7 @@ public static class WordStatsCSVGenerationUtils
             answers.Count(static x => !x.Success));
     }
 
-    static string Day(DateTime date) => date.ToString(dayFormat, CultureInfo.InvariantCulture);
+    static string Day(DateTime utc) => utc.ToLocalTimeZone().ToString(dayFormat, CultureInfo.InvariantCulture);
 
     /// <summary>In quotes where it would end the cell otherwise.</summary>
     static string Cell(string text) => text.AsSpan().ContainsAny(separator, '"', '\n') ? $"\"{text.Replace("\"", "\"\"")}\"" : text;
