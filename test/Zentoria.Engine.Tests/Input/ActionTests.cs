@@ -192,6 +192,20 @@ public sealed class ActionTests : IDisposable
     }
 
     [Fact]
+    public void ABindingCanStandForWhateverAnotherActionIsBoundTo()
+    {
+        var (leap, go) = (new InputAction("leap", bindings: new InputBinding("<Keyboard>/space")), new InputAction("go", bindings: new InputBinding("leap")));
+        _ = new InputActionMap("other", leap, go);
+        go.Enable();
+        leap.OverridePath(0, "<Keyboard>/j");
+        devices.Press(Key.J);
+        Frame();
+        Assert.True(go.IsPressed);
+        leap.RemoveOverrides();
+        Assert.Equal([devices.Keyboard[Key.Space]], go.Controls);
+    }
+
+    [Fact]
     public void OverridesSurviveAsJson()
     {
         Assert.Equal("", asset.SaveOverrides());

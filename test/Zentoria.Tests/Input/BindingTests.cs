@@ -100,6 +100,7 @@ public sealed class BindingTests : IDisposable
     [InlineData("Back", Key.Digit4, "Answer")]
     [InlineData("Back", Key.Backspace, "Delete")]
     [InlineData("Previous", Key.UpArrow, "Choose")]
+    [InlineData("Interact", Key.PageUp, "Back to the last line")]
     [InlineData("Bag", Key.Space, "")]
     [InlineData("Interact", Key.Enter, "")]
     public void KeysThatLeadOnAreNotGivenAway(string row, Key key, string usedFor)

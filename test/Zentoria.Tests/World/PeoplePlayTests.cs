@@ -6,6 +6,7 @@ using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Input.Actions;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
@@ -80,6 +81,25 @@ public class PeoplePlayTests
         game.Until(() => Said.Contains("cold feet"));
         Assert.True(StoryConditions.Instance.IsTrue(["heard", "shoes"]));
         Assert.False(StoryConditions.Instance.IsTrue(["heard", "coldFloor"]));
+    }
+
+    [Fact]
+    public void TheKeyThatBeginsATalkAlsoLeadsOnOnceItIsAnotherOne()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        var interact = Asset<InputActionReference>("input/actions/interact").Action!;
+        interact.OverridePath(0, "<Keyboard>/f");
+        game.Seconds(2);
+        game.Hold(Key.UpArrow, 2);
+        game.Tap(Key.F);
+        game.Until(() => DialogueManager.Instance!.IsDialogueRunning);
+        for (var press = 0; press < 10 && DialogueManager.Instance!.IsDialogueRunning; press++)
+        {
+            game.Seconds(.6);
+            game.Tap(Key.F);
+        }
+        game.Seconds(.5);
+        Assert.False(DialogueManager.Instance!.IsDialogueRunning);
     }
 
     /// <summary>The player steps aside where the two would hide each other.</summary>

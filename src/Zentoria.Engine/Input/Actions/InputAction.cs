@@ -104,7 +104,7 @@ public sealed class InputAction
     public void RemoveOverrides()
     {
         for (var i = 0; i < bindings.Length; i++) bindings[i] = bindings[i].WithoutOverrides();
-        ResolveControls();
+        OnBindingsChanged();
     }
 
     /// <summary>The first binding of a control scheme, or -1.</summary>
@@ -115,7 +115,7 @@ public sealed class InputAction
     internal void Replace(int index, InputBinding binding)
     {
         bindings[index] = binding;
-        ResolveControls();
+        OnBindingsChanged();
     }
 
     /// <summary>Finds the controls anew after devices, scheme or bindings changed.</summary>
@@ -161,6 +161,13 @@ public sealed class InputAction
     static InputSystem Input => InputSystem.Instance;
 
     bool IsActive => Phase is ActionPhase.Started or ActionPhase.Performed;
+
+    void OnBindingsChanged()
+    {
+        ResolveControls();
+        foreach (var other in Map?.Actions ?? [])
+            if (Array.Exists(other.bindings, x => x.Path == Name)) other.ResolveControls();
+    }
 
     void ChangeValue(Vector2 value, InputControl control)
     {
@@ -249,10 +256,16 @@ public sealed class InputAction
         resolved = true;
         controls.Clear();
         inputs.Clear();
+        Resolve(bindings);
+    }
+
+    void Resolve(InputBinding[] bindings)
+    {
         BoundComposite? composite = null;
         foreach (var binding in bindings)
         {
             if (binding.IsComposite) inputs.Add(composite = new BoundComposite(binding));
+            else if (Map?.Actions.FirstOrDefault(x => x.Name == binding.Path) is { } other) Resolve(other.bindings);
             else if (IsInScheme(binding)) Resolve(binding, composite);
         }
     }

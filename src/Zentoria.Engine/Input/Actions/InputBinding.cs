@@ -1,7 +1,8 @@
 namespace Zentoria.Engine.Input.Actions;
 
 /// <summary>What an action listens to: a control, or a part of a composite that follows it in the list.</summary>
-/// <param name="Path">The control, see <see cref="ControlPath"/>; content may write <c>Keyboard/w</c> for <c>&lt;Keyboard&gt;/w</c>.</param>
+/// <param name="Path">The control, see <see cref="ControlPath"/>; content may write <c>Keyboard/w</c> for <c>&lt;Keyboard&gt;/w</c>.
+/// The name of another action of the map stands for whatever that one is bound to.</param>
 /// <param name="Groups">Names of the control schemes it belongs to, with ';' between them; empty belongs to all.</param>
 /// <param name="Name">Of a composite, its own; of a part, its role: up, down, left, right, negative, positive.</param>
 /// <param name="Interactions">Empty acts at the press, "release" at the release.</param>
