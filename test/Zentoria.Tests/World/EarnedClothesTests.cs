@@ -2,15 +2,19 @@ using Xunit;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Content;
 using Zentoria.Engine.Core;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
 using Zentoria.Exams.Battles;
 using Zentoria.Game.Stamps;
 using Zentoria.Story.Achievements;
+using Zentoria.Story.Dialogues;
 using Zentoria.Story.Inventory;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Secrets;
 using Zentoria.Story.Talks;
+using Zentoria.World.Characters;
+using Zentoria.World.Gifts;
 using Zentoria.World.Skins;
 
 namespace Zentoria.Tests.World;
@@ -37,6 +41,25 @@ public sealed class EarnedClothesTests : IDisposable
         string[] Found() => [.. Asset<SkinCollectionDataHolder>("skins/unlockable").Value.Where(clothes.IsUnlocked).Select(static x => x.Key).Order()];
     }
 
+    /// <summary>Nobody thanks twice, so what comes with the thanks must not wait for their end.</summary>
+    [Theory]
+    [InlineData("nagisa", "egg", "waders")]
+    [InlineData("fuuko", "windBell", "big_fan")]
+    [InlineData("rakuta", "sandBottle", "long_scarf")]
+    public void WhoDoesNotHearTheThanksOutIsRewardedAllTheSame(string person, string item, string reward)
+    {
+        game.SeeSceneOut();
+        StoryStarts.Instance.Start(["item", item]);
+        game.Seconds(2);
+        Asset<NPCGiftSaveData>("saves/gifts").GiveGift(new NPCItemGift(Asset<NPCData>("people/" + person), Asset<ItemData>("items/" + item)), 1);
+        game.Frames(3);
+        Assert.True(DialogueManager.Instance!.IsDialogueRunning);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        Assert.False(DialogueManager.Instance.IsDialogueRunning);
+        Assert.True(Asset<SkinsUnlockedSavedDataHolder>("saves/clothes").IsUnlocked(reward));
+    }
+
     /// <summary>A slip of the pen in the list would lock a thing for ever.</summary>
     [Fact]
     public void WhatBringsClothesExists()
@@ -58,6 +81,7 @@ public sealed class EarnedClothesTests : IDisposable
                 "achievement" => content.Find<AchievementData>("achievements/" + key) is not null,
                 "stamp" => content.Find<HankoData>("stamps/" + key) is not null,
                 "secret" => content.Find<SecretData>("secrets/" + key) is not null,
+                "gave" => content.Find<NPCData>("people/" + key) is not null && content.Find<ItemData>("items/" + condition[2]) is not null,
                 "item" => content.Find<ItemData>("items/" + key) is not null,
                 "on" => content.Find<Template>("world/vehicles/" + key) is not null,
                 "score" => content.Find<DataAsset>("minigames/" + key) is not null,
