@@ -306,6 +306,23 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void BackspaceTakesBackTheLastBlock()
+    {
+        Open("kudasai");
+        game.Click("PageNext");
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        Place(MovableBlocks((PutSentenceInCorrectOrderExercice)Running.CurrentExercice.Value!).SkipLast(1));
+        var laid = blocks.GetCurrentAnswer();
+        foreach (var last in blocks.BlocksInResult.Where(x => blocks.BlocksPending.Value.Contains(x.Value)).OrderByDescending(static x => x.Key).ToArray())
+        {
+            game.Tap(Key.Backspace);
+            game.Frames(2);
+            Assert.False(blocks.IsBlockInResult(last.Value));
+        }
+        Assert.NotEqual(laid, blocks.GetCurrentAnswer());
+    }
+
+    [Fact]
     public void WhoeverReadsThePageAfterAMistakeBeginsTheSentenceAnew()
     {
         Open("kudasai");
