@@ -145,6 +145,18 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(exercise.IsFinished());
     }
 
+    [Fact]
+    public void WhoeverTypesAfterAllClosesTheKanaOfAKey()
+    {
+        Open("p1g1");
+        game.Click("PageNext");
+        new Hands(game, Way.Keyboard).Use("KanaPad/A");
+        Assert.NotNull(game.FindOrNone("Flick/Middle"));
+        game.Type("ha");
+        Assert.Null(game.FindOrNone("Flick/Middle"));
+        Assert.Equal("は", game.Get<InputField>("Field").Value);
+    }
+
     /// <summary>Nor has heard anything: every word is typed as its correction says.</summary>
     [Theory]
     [InlineData("p0g1")]
