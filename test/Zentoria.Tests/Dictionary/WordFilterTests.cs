@@ -68,6 +68,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("home", "家")]
     [InlineData("movie", "映画")]
     [InlineData("mom", "お母さん")]
+    [InlineData("gakk", "学校")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {
         filter.SetSearch(search);
@@ -163,6 +164,15 @@ public sealed class WordFilterTests : IDisposable
     {
         filter.SetSearch(search);
         Assert.Empty(filter.Apply([game.Words.Get(sea)!]));
+    }
+
+    [Theory]
+    [InlineData("zzzz")]
+    [InlineData("kkkk")]
+    public void WhatIsNoWordFindsNone(string search)
+    {
+        filter.SetSearch(search);
+        Assert.Empty(filter.Apply([.. game.Words.GetValues()]));
     }
 
     [Fact]

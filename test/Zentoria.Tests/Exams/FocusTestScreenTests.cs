@@ -74,6 +74,8 @@ public sealed class FocusTestScreenTests : IDisposable
         game.Seconds(.5);
         Choose<FocusTestTypeSelectionDropdown>(0);
         Assert.True(game.Get<Toggle>("Words/Content").IsOn);
+        var shown = game.Get<DictionaryEntryDataContainer>("Rows/Content").Value!;
+        Assert.Same(Asset<JapaneseWordDictionary>("dictionary/words").Get(shown.Key), shown);
         PickFirst("Words/Content");
         var words = Assert.IsType<FocusVocabularyTest>(Start()).Config.WordsToTest!;
         Assert.Same(Asset<JapaneseWordDictionary>("dictionary/words").Get(words[0].Key), Assert.Single(words));

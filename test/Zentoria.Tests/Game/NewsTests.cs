@@ -3,8 +3,10 @@ using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Save.Manager;
+using Zentoria.Save.Versioning;
 using Zentoria.Story.Changelog;
 using Zentoria.Tests.Game.Saves;
+using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
 
@@ -61,5 +63,18 @@ public sealed class NewsTests : IDisposable
         Slots.PutText("old", "version.data", "1.00.06.00");
         SaveManager.Instance!.LoadSaveSlot("old");
         Assert.Equal((0, "{'K':[]}"), (Asset<ChangelogRelatedBadgeData>("versions/unread").Property.Value, Slots.Read("old", "news")));
+    }
+
+    [Fact]
+    public void WhatAnUpdateBringsAfterwardsIsNews()
+    {
+        game.Click("News");
+        game.Seconds(.5);
+        var key = $"{Asset<ChangelogSavedDataHolder>("saves/news").Name}/chosenBefore";
+        var read = LocalPrefs.Instance.GetString(key);
+        LocalPrefs.Instance.SetString(key, read.Replace(BaseVersioning.GetApplicationVersion(), "1.00.06.00"));
+        Slots.PutText("old", "version.data", "1.00.06.00");
+        SaveManager.Instance!.LoadSaveSlot("old");
+        Assert.Equal(1, Asset<ChangelogRelatedBadgeData>("versions/unread").Property.Value);
     }
 }

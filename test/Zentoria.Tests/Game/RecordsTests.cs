@@ -1,5 +1,6 @@
 using Xunit;
 using Zentoria.Dictionary.Review;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
@@ -10,7 +11,6 @@ using Zentoria.Interface.Tutorials;
 using Zentoria.Save.Manager;
 using Zentoria.Save.Player;
 using Zentoria.Toolkit.Console;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Tests.Game;
 
@@ -29,7 +29,9 @@ public sealed class RecordsTests : IDisposable
         game.Until(() => game.IsShown && game.App.Scenes.Loaded.Any(static x => x.Path == "ritsurin"));
         Asset<BattleSavedDataHolder>("saves/battles").SaveBattleScore("father", 2345, save: true);
         var reviews = Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
-        Assert.True(reviews.GetNewWordsLearntTodayCount() > GameOptions.Instance.NumberOfReviewPerDay.Value);
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(3, 24, includeProperNoun: false))
+            reviews.AddNewWord(word.Key, save: false);
+        Assert.True(reviews.GetNewWordsLearntTodayCount() > 1000);
         // An explanation of the menu would lie over it.
         TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/menu"));
         OpenMenu();
@@ -39,7 +41,7 @@ public sealed class RecordsTests : IDisposable
         game.Seconds(.5);
 
         OpenMenu();
-        Assert.Contains($"{reviews.GetNewWordsLearntTodayCount()}", game.Get<Text>("Paper/Description").Value);
+        Assert.Contains($"{reviews.GetNewWordsLearntTodayCount():N0}", game.Get<Text>("Paper/Description").Value);
         game.Screenshot("rest");
         game.Click("Paper/Confirm");
         game.Seconds(.5);

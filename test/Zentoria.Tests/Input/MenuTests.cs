@@ -2,6 +2,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;
@@ -28,6 +29,24 @@ public sealed class MenuTests
         hands.GoBack();
         game.Seconds(.5);
         Assert.Equal("Options", game.Chosen?.Object.Name);
+    }
+
+    [Theory]
+    [InlineData("Game/Options", "Journeys")]
+    [InlineData("Things/Quests", "Games")]
+    public void KeysGoOnFromThePageThatTheMouseHasOpened(string page, string below)
+    {
+        using var game = new TestGame("takamatsu");
+        var hands = new Hands(game, Way.Mouse);
+        game.Until(() => game.IsShown);
+        hands.OpenMenu();
+        game.Seconds(.5);
+        hands.Use(page);
+        game.Seconds(.5);
+        game.Tap(Key.Escape);
+        game.Seconds(.5);
+        game.Tap(Key.DownArrow);
+        Assert.Equal(below, game.Chosen?.Object.Name);
     }
 
     [Fact]

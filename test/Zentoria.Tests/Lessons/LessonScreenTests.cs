@@ -145,6 +145,18 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(exercise.IsFinished());
     }
 
+    [Fact]
+    public void WhoeverTypesAfterAllClosesTheKanaOfAKey()
+    {
+        Open("p1g1");
+        game.Click("PageNext");
+        new Hands(game, Way.Keyboard).Use("KanaPad/A");
+        Assert.NotNull(game.FindOrNone("Flick/Middle"));
+        game.Type("ha");
+        Assert.Null(game.FindOrNone("Flick/Middle"));
+        Assert.Equal("は", game.Get<InputField>("Field").Value);
+    }
+
     /// <summary>Nor has heard anything: every word is typed as its correction says.</summary>
     [Theory]
     [InlineData("p0g1")]
@@ -303,6 +315,23 @@ public sealed class LessonScreenTests : IDisposable
         game.Screenshot("lesson-solution");
         Assert.NotNull(game.FindOrNone("Solution"));
         Order(exercise);
+    }
+
+    [Fact]
+    public void BackspaceTakesBackTheLastBlock()
+    {
+        Open("kudasai");
+        game.Click("PageNext");
+        var blocks = game.Get<AnswerByBlocksDataContainer>("Blocks");
+        Place(MovableBlocks((PutSentenceInCorrectOrderExercice)Running.CurrentExercice.Value!).SkipLast(1));
+        var laid = blocks.GetCurrentAnswer();
+        foreach (var last in blocks.BlocksInResult.Where(x => blocks.BlocksPending.Value.Contains(x.Value)).OrderByDescending(static x => x.Key).ToArray())
+        {
+            game.Tap(Key.Backspace);
+            game.Frames(2);
+            Assert.False(blocks.IsBlockInResult(last.Value));
+        }
+        Assert.NotEqual(laid, blocks.GetCurrentAnswer());
     }
 
     [Fact]

@@ -8,12 +8,13 @@ namespace Zentoria.Dictionary.Lists;
 [Requires(typeof(RecyclingList))]
 public sealed class DictionaryEntryDynamicListView : Component
 {
+    [Authored] JapaneseWordDictionary _dictionary = null!;
     [Authored] SceneObject? _emptyListFeedbackContent = null;
 
     protected override void OnEnabled()
     {
         var picked = GetInParents<DictionaryEntryListDataContainer>()!.List;
-        Get<RecyclingList>()!.Follow(picked, static (row, word) => row.Get<DictionaryEntryDataContainer>()!.SetValue(word)).AddToEnabled(this);
+        Get<RecyclingList>()!.Follow(picked, (row, word) => row.Get<DictionaryEntryDataContainer>()!.SetValue(_dictionary.Get(word.Key))).AddToEnabled(this);
         picked.CountValue.Subscribe(count => _emptyListFeedbackContent?.Active = count == 0).AddToEnabled(this);
     }
 }

@@ -44,7 +44,7 @@ public sealed class LearntTooMuchWarningDisplayer : Component
     {
         var popup = PopupManager.Instance!.Create(_warningPopup)
             .SetImage(_senseiImage)
-            .SetDescription(_warningDescription.ToString().Replace("#VALUE", $"<style={_wordCountStyle}>{words}</style>"))
+            .SetDescription(_warningDescription.ToString().Replace("#VALUE", $"<style={_wordCountStyle}>{words.ToCultureString()}</style>"))
             .SetCancelButtonText(_continueToPlay)
             .SetClosePopupOnBackground(false);
         if (_pace.IsDayFull || _pace.WaitingCount == 0)

@@ -10,11 +10,12 @@ public sealed class ScreenSelectionKeeper : Component
 
     protected override void OnStart()
     {
-        var screen = Get<UIScreenDisplayer>()!.Screen;
+        var displayer = Get<UIScreenDisplayer>()!;
+        var screen = displayer.Screen;
         screen.IsVisible.Changes.Subscribe(isVisible =>
         {
             if (isVisible && left.Exists()) UINavigator.Instance?.Select(left, fromNavigation: false, force: true);
-            left = !isVisible && screen.IsInStack.Value ? UINavigator.Instance?.ElementInUse : null;
+            left = !isVisible && screen.IsInStack.Value ? UINavigator.Instance?.GetLastElementOf(displayer) : null;
         }).AddTo(this);
     }
 }

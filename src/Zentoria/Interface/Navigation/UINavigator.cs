@@ -5,6 +5,7 @@ using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Interface.SceneLoading;
+using Zentoria.Interface.Screens;
 using Zentoria.Interface.Transitions;
 using Zentoria.Toolkit.Audio;
 using Zentoria.Toolkit.Utilities;
@@ -138,10 +139,10 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <param name="force">An element that is not there yet is chosen once it is.</param>
     public void Select(IUINavigationTarget? target, bool fromNavigation, bool force)
     {
-        if (isEnabled && !IsRegistered(target))
+        if (!IsRegistered(target))
         {
             if (force) Await(target);
-            return;
+            if (isEnabled) return;
         }
         if (IsRegistered(selectedElement) && !ReferenceEquals(selectedElement, target) && !selectedElement!.IsElligibleForAction())
             memory.NoteCovered(selectedElement);
@@ -166,6 +167,10 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     /// <summary>As if the player had been there last: the moves that lead back into its layer lead here.</summary>
     public void Remember(IUINavigationTarget target) => memory.Note(target);
+
+    /// <summary>What the player used last on a screen, be it by a click. What covers the screen may have chosen something of its own already.</summary>
+    public IUINavigationTarget? GetLastElementOf(UIScreenDisplayer screen) => Array.Find(
+        [selectedElement, lastSelectedElement], x => x.Exists() && x.RectTransform.Object.GetInParents<UIScreenDisplayer>() == screen);
 
     public void UnSelectCurrentTarget() => UnSelect(selectedElement);
 

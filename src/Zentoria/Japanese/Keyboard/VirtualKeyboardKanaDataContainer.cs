@@ -27,6 +27,12 @@ public sealed class VirtualKeyboardKanaDataContainer : Component
 
     public KeyboardKanaKey? LastKanaKeyLongPressed { get; private set; }
 
+    /// <summary>Whoever goes on in the text field has no use for the popup any more.</summary>
+    protected override void OnFrame()
+    {
+        if (cancelableAction is not null && UINavigator.Instance?.ElementInUse is InputFieldUINavigationTarget) Close();
+    }
+
     protected override void OnDisabled()
     {
         if (cancelableAction is not null) FinishMultiKanaInput();
@@ -51,9 +57,7 @@ public sealed class VirtualKeyboardKanaDataContainer : Component
     /// <summary>Types the selected choice and closes the popup.</summary>
     public void FinishMultiKanaInput()
     {
-        onMultiKanaInputFinished.OnNext(Unit.Default);
-        UnSelectMultiKana();
-        ClearAction();
+        Close();
         if (LastKanaKeyLongPressed != null) UINavigator.Instance?.Select(LastKanaKeyLongPressed.Get<ButtonUINavigationTarget>(), false, true);
     }
 
@@ -69,6 +73,13 @@ public sealed class VirtualKeyboardKanaDataContainer : Component
         var action = cancelableAction;
         cancelableAction = null;
         CancelableActionStack.Instance.Remove(action, alsoTriggerAction: false);
+    }
+
+    void Close()
+    {
+        onMultiKanaInputFinished.OnNext(Unit.Default);
+        UnSelectMultiKana();
+        ClearAction();
     }
 }
 

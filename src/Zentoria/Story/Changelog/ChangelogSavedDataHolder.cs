@@ -1,4 +1,5 @@
 using Zentoria.Save.Holders;
+using Zentoria.Save.Versioning;
 
 namespace Zentoria.Story.Changelog;
 
@@ -18,7 +19,7 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
 
     public void MarkAllSeen()
     {
-        ChooseForNextSlot("");
+        ChooseForNextSlot("", BaseVersioning.GetApplicationVersion());
         changelogsNotSeen.Clear();
         RefreshAndSave();
     }
@@ -39,7 +40,11 @@ public sealed class ChangelogSavedDataHolder : JsonBasedSaveData<ChangelogSaveDa
 
     public bool IsChangelogNeedToBeSeen(string changelogKey) => changelogsNotSeen.Contains(changelogKey);
 
-    protected override void Choose(string what, string? value) => MarkAllSeen();
+    /// <summary>After an update there are news again.</summary>
+    protected override void Choose(string what, string? value)
+    {
+        if (value == BaseVersioning.GetApplicationVersion()) MarkAllSeen();
+    }
 
     protected override void ClearContent() => changelogsNotSeen.Clear();
 
