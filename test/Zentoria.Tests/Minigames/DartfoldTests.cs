@@ -305,6 +305,9 @@ public sealed class DartfoldTests : IDisposable
     [InlineData("きょ", "xkyo", "")]
     [InlineData("や ちゃ", "tya", "や")]
     [InlineData("ヤ ジャ", "zya", "ヤ")]
+    [InlineData("ら", "la", "")]
+    [InlineData("を ヲ", "oo", "")]
+    [InlineData("を お", "wo", "お")]
     [InlineData("か", "ku", "か")]
     public void OneAnswersByTheEndOfWhatOneTypes(string darts, string typed, string left)
     {

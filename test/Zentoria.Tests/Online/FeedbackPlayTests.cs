@@ -121,6 +121,24 @@ public sealed class FeedbackPlayTests : IDisposable
     }
 
     [Fact]
+    public void ALetterHasParagraphs()
+    {
+        Start(hasForm: false);
+        game.Click("Title/Feedback");
+        game.Seconds(.5);
+        game.Click("Letter/Message");
+        game.Type("Hello!");
+        game.Tap(Key.Enter);
+        game.Tap(Key.Enter);
+        game.Type("It danced.");
+        var field = game.Get<InputField>("Letter/Message");
+        Assert.Equal("Hello!\n\nIt danced.", field.Value);
+        game.Tap(Key.UpArrow);
+        game.Type("It is about the crane.");
+        Assert.Equal("Hello!\nIt is about the crane.\nIt danced.", field.Value);
+    }
+
+    [Fact]
     public void ArrowsMoveThroughTheLinesOfALetter()
     {
         Start(hasForm: false);

@@ -47,5 +47,18 @@ public sealed class FontFallbackTests : IDisposable
         Assert.True(OSFontsLoader.FontLoaded.Value);
     }
 
+    /// <summary>Another thread would change them under a text that is just being laid out.</summary>
+    [Fact]
+    public void FontsOfTheFirstSceneComeWithAFrame()
+    {
+        using var beginning = new Beginning();
+        var before = Fonts.Instance.Game.Fallbacks.Count;
+        ZentoriaGame.Start(beginning.App);
+        Thread.Sleep(1500);
+        Assert.Equal(before, Fonts.Instance.Game.Fallbacks.Count);
+    }
+
     static FontData Named(params string[] names) => new FontData().With("possibleNames", names.ToList());
+
+    sealed class Beginning() : TestStage(1280, 720);
 }

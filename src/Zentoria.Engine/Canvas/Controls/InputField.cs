@@ -118,7 +118,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         }
     }
 
-    /// <summary>Text goes on in a new line, so up and down move the caret, too.</summary>
+    /// <summary>Text goes on in a new line, so up and down move the caret, too, and Enter begins one.</summary>
     public bool Wraps => _wraps;
 
     /// <summary>What is typed first replaces the text that stood there, as suits a proposal.</summary>
@@ -252,7 +252,7 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
 
     void Type(string typed)
     {
-        if (typed.AsSpan().IndexOfAnyInRange('\0', '\x1f') >= 0) typed = string.Concat(typed.Where(static x => !char.IsControl(x)));
+        if (typed.AsSpan().IndexOfAnyInRange('\0', '\x1f') >= 0) typed = string.Concat(typed.Where(x => !char.IsControl(x) || (_wraps && x == '\n')));
         if (!editor.Insert(typed)) overfilled.OnNext(Unit.Default);
         Touch();
     }
@@ -276,7 +276,9 @@ public sealed class InputField : Selectable, IPointerClickHandler, IDragHandler,
         if (commands) Command(keyboard);
         if ((caret, anchor) != (editor.Caret, editor.Anchor)) Touch();
 
-        if (keyboard[Key.Enter].WasPressedThisFrame || keyboard[Key.NumpadEnter].WasPressedThisFrame) ((ISubmitHandler)this).OnSubmit();
+        var isEnter = keyboard[Key.Enter].WasPressedThisFrame || keyboard[Key.NumpadEnter].WasPressedThisFrame;
+        if (isEnter && _wraps) Type("\n");
+        else if (isEnter) ((ISubmitHandler)this).OnSubmit();
         else if (keyboard[Key.Escape].WasPressedThisFrame) Deactivate();
     }
 

@@ -8,7 +8,9 @@ namespace Zentoria.Minigames.Dartfold;
 [Requires(typeof(KanaDataContainer))]
 public sealed class KunaiHandler : Component
 {
-    static readonly ILookup<string, string> typedForms = Japanese.KanaConversion.RomajiToKana.Table.ToLookup(static x => x.Value, static x => x.Key);
+    // を sounds like お, and is typed so, too.
+    static readonly ILookup<string, string> typedForms =
+        Japanese.KanaConversion.RomajiToKana.Table.Append(new("o", "を")).ToLookup(static x => x.Value, static x => x.Key);
 
     [Authored] MinigameEvents _events = null!;
 
