@@ -60,6 +60,19 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
+    public void ThePanelCoversTheWidestWindow()
+    {
+        stage.Screen.Resize(2560, 1080);
+        stage.Frames(2);
+        var transition = ScreenTransitionAnimator.Instance!;
+        var (panel, canvas) = (transition.Object.FindBelow("Panel").Rect(), stage.Canvas.Rect());
+        transition.FadeOut();
+        Assert.True(panel.ToScreen(panel.Rect.Max).X <= 0);
+        stage.Seconds(transition.Duration);
+        Assert.True(panel.Width >= canvas.Width);
+    }
+
+    [Fact]
     public void WhoTurnsRoundWhileThePanelLeavesIsCoveredAgain()
     {
         var transition = ScreenTransitionAnimator.Instance!;

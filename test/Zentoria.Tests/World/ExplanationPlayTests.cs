@@ -1,4 +1,5 @@
 using Xunit;
+using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -48,6 +49,36 @@ public sealed class ExplanationPlayTests
         using var last = journey.Continue();
         last.Seconds(2);
         Assert.Null(Now);
+    }
+
+    /// <summary>Enter went to the first kana, whose choices then lay over the others.</summary>
+    [Fact]
+    public void WhoeverHurriesTheExplanationOfWritingByKeysPressesNoKana()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["lesson", "razezu"]);
+        Confirm("PageNext");
+        Confirm("Next");
+        game.Seconds(1);
+        game.Tap(Key.Enter);
+        Assert.Equal(("typing", null), (Now, game.FindOrNone("Choices")));
+        Confirm("Next");
+        Assert.Null(Now);
+        game.Seconds(.5);
+        foreach (var letter in "umi")
+        {
+            game.Type(letter.ToString());
+            game.Seconds(.1);
+        }
+        Assert.Equal("うみ", game.Get<InputField>("Field").Value);
+
+        void Confirm(string button)
+        {
+            game.Until(() => game.Chosen?.Object.Name == button, 20);
+            game.Seconds(1);
+            game.Tap(Key.Enter);
+        }
     }
 
     static string? Now => TutorialManager.Instance?.CurrentTutorial.Value?.Key;

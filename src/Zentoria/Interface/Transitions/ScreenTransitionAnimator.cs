@@ -18,9 +18,12 @@ public sealed class ScreenTransitionAnimator : SingletonFromAsset<ScreenTransiti
     /// <summary>Whether the panel still hides a part of the screen.</summary>
     public bool IsCovering => _object.Object.Active;
 
-    public void FadeOut() => Slide(finalPositionFadeInX, startPositionFadeInX);
+    /// <summary>Farther away where the window is wider than that.</summary>
+    float OutOfSightX => Math.Min(finalPositionFadeInX, -_object.Width);
 
-    public void FadeIn() => Slide(startPositionFadeInX, finalPositionFadeInX).OnComplete(Hide);
+    public void FadeOut() => Slide(OutOfSightX, startPositionFadeInX);
+
+    public void FadeIn() => Slide(startPositionFadeInX, OutOfSightX).OnComplete(Hide);
 
     public void Hide() => _object.Object.Active = false;
 

@@ -1,3 +1,4 @@
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Interface.Widgets;
 
@@ -13,6 +14,9 @@ public sealed class TutorialDefaultNextStepButtonDisplayer : WidgetWithContent
     [Authored] StringDataHolder _defaultButtonKey = null!;
     [Authored] SceneObject _raycastBlocker = null!;
 
+    /// <summary>What was chosen when the button took its place.</summary>
+    IUINavigationTarget? left;
+
     public void ShowRaycastBlocker(bool show) => _raycastBlocker.Active = show;
 
     protected override void OnStart()
@@ -22,10 +26,14 @@ public sealed class TutorialDefaultNextStepButtonDisplayer : WidgetWithContent
         {
             ShowRaycastBlocker(step is { Deed: "" });
             Hide();
+            // Whoever hurries the next text by Enter would press whatever stands first on the screen.
+            if (step is { Deed: not "" } && left.Exists()) UINavigator.Instance?.Select(left, fromNavigation: false, force: false);
+            left = null;
         }).AddTo(this);
         _typer.OnFullTextTyped.Subscribe(_ =>
         {
             var isMine = manager.CurrentTutorialStep.Value is { } step && step.ButtonKey == _defaultButtonKey.Value;
+            left = UINavigator.Instance?.ElementInUse;
             ShowRaycastBlocker(isMine && manager.CurrentTutorialStep.Value is { Deed: "" });
             Show(isMine && !string.IsNullOrEmpty(_defaultButtonKey.Value));
         }).AddTo(this);
