@@ -92,6 +92,12 @@ public sealed class RightAnswerTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData("ありがとう", "どうもありがとう")]
+    [InlineData("ありがとう", "どうもありがとうございます")]
+    [InlineData("ありがとうございました", "どうもありがとうございました")]
+    public void ThanksMayBeMany(string asked, string written) => Assert.Contains(written, PolitePhrases.GetWaysToSay(asked));
+
     static string Type(string keys, string right) =>
         TestInputValidationUtils.AsMeant(Write(keys, right), right);
 

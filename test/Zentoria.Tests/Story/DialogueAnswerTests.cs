@@ -83,6 +83,7 @@ public sealed class DialogueAnswerTests : IDisposable
     [InlineData("Mika", "mika")]
     [InlineData("ハル", "haru")]
     [InlineData("美香", "mika")]
+    [InlineData("Mike", "maiku")]
     public void TheOwnNameIsWrittenAsItSounds(string name, string typed)
     {
         Asset<CharacterNameSavedDataHolder>("saves/playerName").ChangeName(name);

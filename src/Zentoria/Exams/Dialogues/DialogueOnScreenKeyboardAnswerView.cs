@@ -53,8 +53,7 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
     void OnVirtualKeyboardInput(string input)
     {
         if (!IsShown() || input.Trim() == "") return;
-        // How a name with kanji sounds only the player knows, so nothing they write is wrong.
-        if (Array.Find(answers, x => !TextOf(x).IsKana()) is { } name) Accept(name);
+        if (Array.Find(answers, IsForThePlayerToSay) is { } name) Accept(name);
         else if (_keyboard.Take(input, [.. phrases.Keys]) is { } text)
         {
             if (phrases.TryGetValue(text, out var answer)) Accept(answer);
@@ -76,12 +75,15 @@ public sealed class DialogueOnScreenKeyboardAnswerView : DialogueAnswerModeView
         _keyboard.NotifyWrongAnswer(text, answers.Length == 1 ? TextOf(answers[0]) : "");
     }
 
-    /// <summary>A name in Latin letters is written as it sounds.</summary>
-    string TextOf(DialogueAnswer answer)
-    {
-        var text = _names.ProcessString(answer.GetGameText().GetText());
-        return text.IsKana() ? text : new KanaWriter().Write(text, isKatakana: false);
-    }
+    /// <summary>
+    /// How a name sounds only the player knows, so nothing they write is wrong: Mike is まいく. Beside other answers one in Latin letters is read as it
+    /// is spelt, or any word would do.
+    /// </summary>
+    bool IsForThePlayerToSay(DialogueAnswer answer) => !(answers.Length == 1 ? NameIn(answer) : TextOf(answer)).IsKana();
+
+    string TextOf(DialogueAnswer answer) => NameIn(answer) is var text && text.IsKana() ? text : new KanaWriter().Write(text, isKatakana: false);
+
+    string NameIn(DialogueAnswer answer) => _names.ProcessString(answer.GetGameText().GetText());
 }
 
 public sealed class DialogueGiveUpButton : BasicButton

@@ -12,10 +12,11 @@ public static class PolitePhrases
         ["ごちそうさま"] = "でした", ["よろしく"] = "おねがいします",
     };
 
-    /// <summary>The phrase itself, the word in it, and every other way to end it.</summary>
+    /// <summary>The phrase itself, the word in it, and every other way to end it. Thanks may also begin with どうも.</summary>
     public static IEnumerable<string> GetWaysToSay(string phrase)
     {
         var word = phrase[..^endings.Where(x => phrase.EndsWith(x, StringComparison.Ordinal)).Max(static x => x.Length)];
-        return endings.Select(x => word + x).Prepend(phrase);
+        string[] ways = [phrase, .. endings.Select(x => word + x)];
+        return word.StartsWith("ありがとう", StringComparison.Ordinal) ? [.. ways, .. ways.Select(static x => "どうも" + x)] : ways;
     }
 }
