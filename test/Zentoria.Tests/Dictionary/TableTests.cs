@@ -87,6 +87,14 @@ public sealed class TableTests : IDisposable
                 or "nStem" == !game.Words.GetValues().Any(x => x.ConjugableEntry?.Type == form.ConjugableType && x.HasConjugationForm(form)), form.Key));
     }
 
+    /// <summary>食べ is a stem, 赤く is not; the table calls them as lessons do.</summary>
+    [Theory]
+    [InlineData("K00048stem", 'v', "Stem")]
+    [InlineData("K00034stem", 'a', "Before a verb")]
+    [InlineData("K00034nai", 'a', "<style=Tooltip>Plain</style>")]
+    public void AFormIsNamedForItsKindOfWord(string key, char tag, string name) =>
+        Assert.Equal(name, ConjugatedEntryFormTitleText.GetText((ConjugatedEntry)game.All.Get(key, tag)!));
+
     [Fact]
     public void EveryKanjiHasItsParts()
     {

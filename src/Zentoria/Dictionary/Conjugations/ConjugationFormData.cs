@@ -32,7 +32,6 @@ public sealed class ConjugationFormData : DataAsset
     public ConjugationFormCategory[] Categories => _categories;
     public string AudioTag => _audioTag.Or(_tag);
     public string FullText => _otherName.TryGet(out var other) ? $"{_fullName} | {other}" : _fullName;
-    public string FullTextOf(ConjugableEntryType type) => type.Key != DictionaryEntryCategory.Verb && _nameOfAdjectives.TryGet(out var name) ? name : FullText;
     public string TableDisplayName => _categories is [.., var innermost] ? innermost.Title.ToString().Capitalised() : _fullName;
 
     /// <summary>
@@ -46,6 +45,10 @@ public sealed class ConjugationFormData : DataAsset
     public bool Covers(ConjugationFormData other) =>
         _complementaryInformation.TryGet(out _) && !other.IsDictionaryForm && other.Politness == Politness
             && other.Categories.SkipLast(1).SequenceEqual(Categories.SkipLast(1));
+
+    public string FullTextOf(ConjugableEntryType type) => GetNameOfAdjectives(type) ?? FullText;
+
+    public string TableDisplayNameOf(ConjugableEntryType type) => GetNameOfAdjectives(type)?.Capitalised() ?? TableDisplayName;
 
     public int GetDisplayOrder()
     {
@@ -66,6 +69,9 @@ public sealed class ConjugationFormData : DataAsset
     }
 
     public bool HasTooltip(ConjugableEntryType type, ConjugableEntryCategory? category) => GeAdditionalInformation(type, category) != "";
+
+    string? GetNameOfAdjectives(ConjugableEntryType type) =>
+        type.Key != DictionaryEntryCategory.Verb && _nameOfAdjectives.TryGet(out var name) ? name.ToString() : null;
 }
 
 /// <summary>What is to be said of a form for one kind of word only.</summary>

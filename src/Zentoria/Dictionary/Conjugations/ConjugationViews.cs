@@ -26,7 +26,7 @@ public sealed class ConjugatedEntryFormTitleText : BasicText
     public static string GetText(ConjugatedEntry? entry)
     {
         if (entry is null) return "";
-        var title = entry.Form.TableDisplayName;
+        var title = entry.Form.TableDisplayNameOf(entry.Type);
         return entry.Form.HasTooltip(entry.Type, entry.Category) ? title.WithStyle(TextStyle.Tooltip) : title;
     }
 }
