@@ -79,6 +79,23 @@ public sealed class WalkerTests : IDisposable
         }
     }
 
+    /// <summary>A scene begins, or the player speaks to them.</summary>
+    [Fact]
+    public void ACompanionHeldBackInTheMiddleOfAStepStandsStill()
+    {
+        foreach (var holdBack in (Action<TargetFollowWalkerAI>[])[static x => x.PauseFollowing(), static x => x.IsSpokenTo = true])
+        {
+            var (leader, follower) = (Person(Vector2.Zero), Person(new Vector2(-1, 0)));
+            follower.Get<TargetFollowWalkerAI>()!.FollowTarget(leader.Object);
+            leader.WalkTo(new Vector2(5, 0), speedFactor: 1);
+            var direction = follower.Get<DirectionDataContainer>()!;
+            game.Until(() => direction.IsMoving.Value);
+            holdBack(follower.Get<TargetFollowWalkerAI>()!);
+            game.Frames(3);
+            Assert.False(direction.IsMoving.Value);
+        }
+    }
+
     /// <summary>Importance counts first, then what one looks at, then what is near. One looks down.</summary>
     [Theory]
     [InlineData(0, 0, -1, 0, 0, .5f, "first")]

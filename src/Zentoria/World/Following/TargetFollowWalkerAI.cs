@@ -34,7 +34,15 @@ public sealed class TargetFollowWalkerAI : Component
     public bool IsFollowing => isFollowing.Value;
 
     /// <summary>Whoever is spoken to stays where they are, or they would go round to the back of the one who turns to them.</summary>
-    public bool IsSpokenTo { get; set; }
+    public bool IsSpokenTo
+    {
+        get => field;
+        set
+        {
+            field = value;
+            if (value) OwnDirection.SetIsMoving(false);
+        }
+    }
 
     /// <summary>Whether it goes along with somebody, also while it waits.</summary>
     public bool HasTarget => targetWalker != null;
@@ -82,7 +90,12 @@ public sealed class TargetFollowWalkerAI : Component
         isFollowing.SetValue(false);
     }
 
-    public void PauseFollowing() => isFollowing.SetValue(false);
+    /// <summary>In the middle of a step they would go on treading on the spot.</summary>
+    public void PauseFollowing()
+    {
+        isFollowing.SetValue(false);
+        OwnDirection.SetIsMoving(false);
+    }
 
     public void ResumeFollowing()
     {
