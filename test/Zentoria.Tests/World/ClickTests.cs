@@ -293,20 +293,23 @@ public sealed class ClickTests
         Assert.Equal("benchWithLetters", met);
     }
 
-    /// <summary>The book beside somebody's head hangs over other ground than they stand on.</summary>
-    [Fact]
-    public void AClickOnAMarkMeansWhomItHangsBeside()
+    /// <summary>The book beside somebody's head hangs over other ground than they stand on, and before whoever has just left the seat behind it.</summary>
+    [Theory]
+    [InlineData("konpira", "souta")]
+    [InlineData("plane", "razezu", Key.D)]
+    public void AClickOnAMarkMeansWhomItHangsBeside(string map, string name, Key? step = null)
     {
-        using var game = new TestGame("konpira") { IsDrawn = false };
+        using var game = new TestGame(map) { IsDrawn = false };
         game.SeeSceneOut();
         game.Seconds(1.5);
         WalkOptions.Instance.ClickToMoveEnabled.Value = true;
+        if (step is { } key) game.Hold(key, 1);
         var met = "";
         game.Get<Interactor>("Player").OnInteractionStarted.Subscribe(x => met = x.Transform.Object.Name);
-        var mark = game.Find("souta").GetAllInChildren<SpriteRenderer>().First(static x => x.Object.Name == "Sign");
+        var mark = game.Find(name).GetAllInChildren<SpriteRenderer>().First(static x => x.Object.Name == "Sign");
         game.Click(WorldCamera.Current!.WorldToScreen(mark.Transform.Position.ToVector2() + new Vector2(0, .4f)));
         game.Until(() => met != "", 10);
-        Assert.Equal("souta", met);
+        Assert.Equal(name, met);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Zentoria.Input;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Story.Dialogues;
+using Zentoria.Story.Sequences;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Directions;
@@ -227,7 +228,7 @@ public sealed class InteractionController : Component, IControlMapper
             }
             if (collider.Object.Layer != pictures) continue;
             if (collider.Get<GroundMark>() is not null) return null;
-            if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker) return marker.Interactable;
+            if (FindAround<CurrentInteractionTargetIndicatorView>(collider) is { } marker && !tapped.Exists(IsMark)) return marker.Interactable;
         }
         // A passer-by is meant rather than the edge of their table, and means what they themselves look at.
         if (best is not { Thing.Priority: > 0 } && FindPasserBy() is { } somebody && (best is not { } thing || !thing.IsMeantRatherThan(somebody)))
@@ -254,6 +255,9 @@ public sealed class InteractionController : Component, IControlMapper
         return Math.Abs(away.X) < image.Size.Width / Sprite.PixelsPerUnit / 2 && away.Y > 0
             && away.Y < Math.Min(image.Size.Height / Sprite.PixelsPerUnit, withinSight) ? named : null;
     }
+
+    /// <summary>The mark of a lesson, a battle or a task hangs before everybody, also before the player. Only these make way for scenes.</summary>
+    static bool IsMark(Collider collider) => collider.GetInParents<HiderDuringScenes>() is not null;
 
     static T? FindAround<T>(Collider collider) where T : class => collider.GetInChildren<T>() ?? collider.GetInParents<T>();
 
