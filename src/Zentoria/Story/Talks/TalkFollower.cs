@@ -27,12 +27,18 @@ public sealed class TalkFollower : Component
         {
             if (next is not null && !dialogue.IsPreviousText) Hear(said);
             said = next;
+            // Nobody thanks twice, so what comes with it does not wait until it is heard out.
+            if (place.IsThanks(next) && !dialogue.IsPreviousText) Finish(next);
         }).AddTo(this);
         _endDialogueData.Property.Changes.Subscribe(ended =>
         {
-            if (dialogue.LastDialogueWasCanceled || Hear(ended) is not { } talk) return;
-            foreach (var start in talk.Starts) StoryStarts.Instance.Start(start);
+            if (!dialogue.LastDialogueWasCanceled && !place.IsThanks(ended)) Finish(ended);
         }).AddTo(this);
+    }
+
+    void Finish(DialogueNodeData? node)
+    {
+        foreach (var start in Hear(node)?.Starts ?? []) StoryStarts.Instance.Start(start);
     }
 
     TalkBlock? Hear(DialogueNodeData? node)

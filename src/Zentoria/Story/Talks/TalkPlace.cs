@@ -13,6 +13,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     readonly ILookup<string, (string Who, TalkLine Line)> awaiting = blocks.SelectMany(static x => x.When, static (block, line) => (Who: block.Key, Line: line))
         .SelectMany(static x => x.Line.All.Where(static y => y is ["heard", _]).Select(y => (Heard: y[1], x.Who, x.Line))).ToLookup(static x => x.Heard,
             static x => (x.Who, x.Line));
+    readonly HashSet<string> thanks = [.. blocks.Where(static x => x is { Kind: "person", Options: ["at", "gift"] }).SelectMany(static x => x.When).Select(static x => x.Talk),
+        .. blocks.SelectMany(static x => x.Starts).Where(static x => x is ["review", _]).Select(static x => x[1])];
     Dictionary<string, (DialogueNodeData Node, TalkBlock Block)>? talks;
 
     public string Key => place;
@@ -29,6 +31,9 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
 
     /// <summary>The block a node was made of; nothing for nodes of elsewhere.</summary>
     public TalkBlock? BlockOf(DialogueNodeData node) => Talks.Values.FirstOrDefault(x => x.Node == node).Block;
+
+    /// <summary>Whether somebody answers with it to a present, or to words they were given back.</summary>
+    public bool IsThanks(DialogueNodeData? node) => node is not null && BlockOf(node) is { } talk && thanks.Contains(talk.Key);
 
     /// <summary>The talk a text stands in. Talks of several people may follow each other without a question between them.</summary>
     public TalkBlock? TalkWith(GameText text) => text.Key.Split('/') is [_, "talk", var talk, _] ? Block("talk", talk) : null;
