@@ -40,7 +40,7 @@ public sealed class MinigameBackHandler : Component, IControlMapper
     protected override void OnFrame()
     {
         if (SceneLoader.Instance is { IsBusy: true } || _backAction.Action is not { } back || !InputUtils.IsBackActionPressed(back)
-            || OnScreenKeyboardUtils.IsLetterForKeys(back)) return;
+            || OnScreenKeyboardUtils.IsLetterForText(back)) return;
         if (!CancelableActionStack.Instance.CancelLastAction() && !_stack.CloseLast(isReplace: false, isBack: true)) GoBack();
     }
 

@@ -74,6 +74,21 @@ public sealed class ReviewByDeviceTests : IDisposable
         Assert.Equal("ふえる", game.Play.Get<InputField>("Field").Value);
     }
 
+    /// <summary>H is also the key of the hint.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void TheFirstLetterAsksForNoHint(bool isReadyToType, bool movesFirst)
+    {
+        GameOptions.Instance.AutoSelectInputFieldForTests.Value = isReadyToType;
+        OpenWrittenQuestion();
+        if (movesFirst) game.Tap(Key.DownArrow);
+        game.Play.Type("hana");
+        game.Play.Seconds(.5);
+        Assert.Equal("はな", game.Play.Get<InputField>("Field").Value);
+        Assert.False(game.Play.App.Scenes.FindComponent<TooltipAutoCloser>() is { IsActiveAndEnabled: true });
+    }
+
     [Fact]
     public void AShoulderAsksForTheHint()
     {

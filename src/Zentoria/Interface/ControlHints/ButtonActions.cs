@@ -28,7 +28,7 @@ public abstract class ActionButton : Component
         if (InputUtils.IsPressTooSoon(used.Control, shownSince, Object) || OnScreenKeyboardUtils.IsOnScreenKeyboardActive()
             || !_button.IsClickableAndInteractable()) return;
         if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
-            && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForKeys(used.Action))) return;
+            && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForText(used.Action))) return;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
     }
 }

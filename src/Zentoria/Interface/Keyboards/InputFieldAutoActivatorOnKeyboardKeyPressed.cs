@@ -14,6 +14,8 @@ public sealed class InputFieldAutoActivatorOnKeyboardKeyPressed : Component
 
     InputField inputField = null!;
 
+    public bool WaitsForLetters => _onCharKeyPressed && inputField.IsClickableAndInteractable();
+
     protected override void OnCreated() => inputField = Get<InputField>()!;
 
     protected override void OnFrame()

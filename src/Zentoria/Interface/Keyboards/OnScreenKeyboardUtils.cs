@@ -21,9 +21,10 @@ public static class OnScreenKeyboardUtils
 
     public static bool IsOnScreenKeyboardActive() => OnScreenVirtualKeyboard.Instance is { Active: true };
 
-    /// <summary>The action has a letter key, and letters are being typed on keys that lie open, as in a game about reading.</summary>
-    public static bool IsLetterForKeys(InputAction action) => action.WasTypedThisFrame()
-        && App.Current.Scenes.FindComponents<KeyboardCharKey>().Any(static x => x.AllowPhysicalSupport() && x.Button.IsClickableAndInteractable());
+    /// <summary>The action has a letter key, and letters are being typed: on keys that lie open, as in a game about reading, or into a field that is not chosen yet.</summary>
+    public static bool IsLetterForText(InputAction action) => action.WasTypedThisFrame()
+        && (App.Current.Scenes.FindComponents<KeyboardCharKey>().Any(static x => x.AllowPhysicalSupport() && x.Button.IsClickableAndInteractable())
+            || App.Current.Scenes.FindComponents<InputFieldAutoActivatorOnKeyboardKeyPressed>().Any(static x => x.WaitsForLetters));
 
     public static bool IsInputFieldOrOnScreenKeyboardActive() => IsOnScreenKeyboardActive() || InputUtils.IsInputFieldActive();
 }
