@@ -9,6 +9,7 @@ using Zentoria.Interface.Sound;
 using Zentoria.Interface.Toggles;
 using Zentoria.Toolkit.Containers;
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Pause;
 
 namespace Zentoria.Tests.Interface;
 
@@ -32,6 +33,19 @@ public sealed class ToggleTests : IDisposable
         Assert.True(toggle.IsOn);
         binding.TriggerAction();
         Assert.False(option.Value || toggle.IsOn);
+    }
+
+    /// <summary>Also when they have left before its first frame, as it takes a while to load.</summary>
+    [Theory]
+    [InlineData(true, 0), InlineData(false, 1)]
+    public void TheGameWaitsForThoseWhoLookAwayIfTheyLike(bool waits, float pace)
+    {
+        AccessibilityOptions.Instance.PauseOnUnFocus.SetValue(waits);
+        stage.Add("Pauser", "center", new GamePauserOnUnfocus());
+        stage.Screen.Focus(false);
+        Assert.Equal(pace, stage.App.Time.TimeScale);
+        stage.Screen.Focus(true);
+        Assert.Equal(1, stage.App.Time.TimeScale);
     }
 
     /// <summary>The pointer is still there when something was just switched on or off.</summary>

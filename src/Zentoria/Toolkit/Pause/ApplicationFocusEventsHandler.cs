@@ -39,7 +39,7 @@ public sealed class GamePauserOnUnfocus : Component
 {
     [Authored] bool _notOnMobile = true;
 
-    protected override void OnStart()
+    protected override void OnCreated()
     {
         if (_notOnMobile && Utils.IsMobilePlateform(true)) return;
         ApplicationFocusEventsHandler.Instance?.ApplicationLooseFocusObservable.Subscribe(static left =>
