@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Kanjidex;
 using Zentoria.Dictionary.Names;
@@ -50,6 +51,25 @@ public sealed class WordTooltipTests : IDisposable
             static x => x.Get<Zentoria.Interface.Screens.UIScreenDisplayer>()!.Screen.IsInStack.Value));
         Assert.Equal("mountain", Shown("Words"));
         stage.Save("kanji-tooltip");
+    }
+
+    /// <summary>ません was explained on the first day and unknown until the drill that ends Kagawa.</summary>
+    [Theory]
+    [InlineData("v:K00048cv", "masu", "not to eat")]
+    [InlineData("v:K00048mashou", "mashouKa", "to eat")]
+    [InlineData("v:K00048mashita", "mashitaPast", "to eat")]
+    [InlineData("v:K00048stem", "niIku", "to eat")]
+    [InlineData("a:K00191stem", "naru", "expensive")]
+    public void AFormIsKnownOnceALessonHasExplainedIt(string link, string lesson, string meaning)
+    {
+        discoveries.UnlockWord(link[2..8], save: false);
+        var text = Write($"<link={link}>海と山</link>");
+        Click(text);
+        Assert.Equal("I have not met this word yet.", Shown("Words"));
+        stage.Content.Get<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(stage.Content.Get<LessonData>("lessons/" + lesson), save: false);
+        stage.Click(new Vector2(5, 5));
+        Click(text);
+        Assert.Contains(meaning + "<br>", Shown("Words"));
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Save.Holders;
 
 namespace Zentoria.Dictionary.Conjugations;
@@ -12,6 +13,7 @@ public sealed class SerializableConjugationSaveData
 public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableConjugationSaveData>
 {
     [Authored] UnlockableConjugationFormArrayData _allConjugatedForms = null!;
+    [Authored] LessonsSavedDataHolder _lessons = null!;
 
     readonly Subject<UnlockableConjugationForm> onUnlocked = new();
     readonly HashSet<UnlockableConjugationForm> unlocked = [];
@@ -25,6 +27,10 @@ public sealed class ConjugationSaveDataHolder : JsonBasedSaveData<SerializableCo
         _allConjugatedForms.GetConjugationForm(conjugationForm, type) is { } form && IsUnlocked(form);
 
     public bool IsUnlocked(ConjugatedEntry conjugatedEntry) => IsUnlocked(conjugatedEntry.Form, conjugatedEntry.Type);
+
+    /// <summary>Whether the player can understand it, which may be long before making it.</summary>
+    public bool IsUnderstood(ConjugatedEntry conjugatedEntry) => IsUnlocked(conjugatedEntry)
+        || (_allConjugatedForms.GetConjugationForm(conjugatedEntry)?.ExplainedIn is { } lesson && _lessons.IsLessonFinished(lesson));
 
     public void Unlock(UnlockableConjugationForm conjugationForm, bool save)
     {

@@ -55,7 +55,7 @@ public sealed class WordTooltipOpener : InTextTooltipOpener
         if (!_dontShowIfWordIsNotKnow) return true;
         return word switch
         {
-            ConjugatedEntry form => _wordSavedData.IsDiscovered(form.WordDictionaryKey) && _conjugationSavedData.IsUnlocked(form),
+            ConjugatedEntry form => _wordSavedData.IsDiscovered(form.WordDictionaryKey) && _conjugationSavedData.IsUnderstood(form),
             DictionaryEntry { IsProperNoun: false } entry when !_wordSavedData.IsDiscovered(entry.Key) =>
                 entry is { HasEquivalent: true, IsNotInLesson: true } && _wordSavedData.IsDiscovered(entry.EquivalentWordKey),
             _ => true,
