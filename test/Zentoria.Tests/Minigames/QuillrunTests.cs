@@ -122,6 +122,20 @@ public sealed class QuillrunTests : IDisposable
         Assert.Equal(3, Note(cells[2]).GetNumberOfNotes());
     }
 
+    /// <summary>It would keep its ring, and the next tap would still not lay it anywhere.</summary>
+    [Fact]
+    public void ANoteThatIsDraggedAwayIsNoLongerChosen()
+    {
+        var (from, to) = (Cells.First(), Cells.Last());
+        to.SetValue(new EmptyNote());
+        game.Frames(2);
+        Tap(from);
+        Assert.NotNull(game.FindOrNone("Ring"));
+        Drag(from, to);
+        Assert.IsType<EmptyNote>(Note(from));
+        Assert.Null(game.FindOrNone("Ring"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

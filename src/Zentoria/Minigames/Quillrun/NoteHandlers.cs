@@ -58,7 +58,9 @@ public sealed class KanjiNoteDragHandler : BasicButton, IQuickClickHandler, IBeg
 
     public void OnBeginDrag(PointerEvent e)
     {
-        _draggedKanjiNote.SetValue(Cell.GetValue<IKanjiNote>());
+        var note = Cell.GetValue<IKanjiNote>();
+        if (ReferenceEquals(_selectedNote.Value, note)) _selectedNote.Clear();
+        _draggedKanjiNote.SetValue(note);
         Get<CanvasGroup>()!.Alpha = 0;
         isDragging = true;
     }
