@@ -121,6 +121,12 @@ def without_marks(block):
     return re.sub(r"[$*`]", "", LINK.sub("", FURTHER.sub("", PIECE.sub("", block))))
 
 
+def misread(text):
+    """何 reads なん before です and its kind, 時 reads とき behind anything but a number."""
+    found = re.findall(r"(?:何\[なに\]\|(?:です|でした|でしょう|だ|の)|[ぁ-ん]\|時\[じ\])(?![^|])", without_marks(text))
+    return [f"'{blocks}' is misread: write 何[なん] or 時[とき]" for blocks in found]
+
+
 class Words:
     """The word table and both conjugation tables: every text that a block may show, and what it links to."""
 
@@ -276,6 +282,7 @@ class Sentence:
                 self.faults.append(f"decoy '{plain}': only another form or a repetition of a word that the sentence holds")
         if free:
             self.looks.append(("plain", "not linked: " + " ".join(free)))
+        self.faults += misread("|".join(self.blocks))
         if len(self.blocks) > 1 and not re.search(r"[。！？…」』]$", self.plain):
             self.faults.append("no full stop, question mark or closing bracket at the end")
 

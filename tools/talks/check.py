@@ -282,6 +282,8 @@ class Check:
                 if max(sentence.level, sentence.forms) > block.known:
                     new.append(f"{sentence.plain} ({tables.name(max(sentence.level, sentence.forms))})")
             done.append(linked)
+        for fault in tables.misread("|".join(done)):
+            say("!", line, fault)
         return "|".join(done), plain, new
 
     def insert(self, say, block, line, key, written):
