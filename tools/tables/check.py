@@ -305,13 +305,21 @@ class SecondAnswers:
         (("に", "と"), {"K00192", "K00189"}, ()),              # meet, talk
         (("に", "で"), (), ("後",)),
         (("に", "で"), {"K00430", "K00060", "K00307", "K00175", "K00731", "K01071"}, ()),   # stand in a row, sleep, leave behind, stand, stay, gather
+        (("に", "で"), {"K00174", "K00193", "K00520", "K00530"}, ()),   # sit, wait, find, be born
         (("を", "で"), {"K00211", "K00384", "K00377", "K00326"}, ()),   # walk, run, stroll somewhere; get off
+        (("を", "で"), {"K00351", "K00189"}, ()),              # turn at the lights; speak a language
         (("に", "で"), {"K00326"}, ()),
         (("に", "を"), {"K00298"}, ()),                        # climb
         (("を", "から"), {"K00328", "K00326"}, ()),            # leave, get off
-        (("で", "から"), {"K00043"}, ()),                      # see
+        (("で", "から"), {"K00043", "K00520"}, ()),            # see, find
+        (("で", "から"), {"K00239", "K00286", "K00366"}, ()),  # begin, make, borrow
+        (("に", "から"), {"K00239", "K00425"}, ()),            # begin, open
         (("に", "から"), {"K00133"}, ("前",)),                 # since long ago
         (("に", "と"), {"K00265"}, ()),                        # become
+        (("に", "の"), (), ("ほか",)),                         # ほかに質問は, ほかの質問は
+        (("に", "は"), (), ("とき",)),
+        (("を", "は"), {"K00614"}, ()),                        # give up
+        (("で", "の"), {"K00197", "K00198"}, ("中",)),         # who, which of them
         (("で", "が"), {"K00235"}, ()),                        # famous for
         (("で", "が"), (), TOGETHER),
         (("で", "は"), (), TOGETHER),
@@ -319,6 +327,7 @@ class SecondAnswers:
         (("と", "か"), {"K00208", "K01182"}, ()),                       # which of the two
     ]
     POINTING = {"この", "その", "あの", "これ", "それ", "あれ", "私"}
+    SAID = re.compile(r"」\|\$?と~w:K00104~\|[^|]*\*K001(90|87)\*")     # 「ありがとう」を言います, 書きます
     NO = re.compile("ません|ない|なかった")
     WISH = re.compile("た(い|く|かった)")
     ABLE = re.compile("[えけせてねべめれげ](ます|ません|ました|る|ない|た)$")
@@ -326,7 +335,7 @@ class SecondAnswers:
     def __init__(self, words, rows):
         self.rows = words.rows
         self.particles = {row["Word"] for row in words.rows.values() if row["Category"] == "particle"}
-        self.done_to_things, self.with_ni = set(), set()     # verbs that follow を, times that に follows
+        self.done_to_things, self.with_ni = {"K00085"}, set()     # verbs that follow を (and おねがいします), times that に follows
         for blocks in (blocks for row in rows for blocks in self.clauses(row["sentence"])):
             for before, (text, *_), (_, after, *_) in zip(blocks, blocks[1:], blocks[2:]):
                 if text == "を" and self.kind(after) == "verb" and after not in self.MOTION:
@@ -385,9 +394,10 @@ class SecondAnswers:
                 and not any(pinned or self.kind(key) == "verb" for _, key, _, pinned in phrase))
 
     def particles_of(self, sentence):
-        return {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, *_) in enumerate(clause)
-                if i and text in self.particles and self.kind(key) == "particle"
-                for other in self.others(text, clause[i - 1], clause[i + 1:], [t for t, *_ in clause[:i]])}
+        found = {f"{text}/{other}" for clause in self.clauses(sentence) for i, (text, key, *_) in enumerate(clause)
+                 if i and text in self.particles and self.kind(key) == "particle"
+                 for other in self.others(text, clause[i - 1], clause[i + 1:], [t for t, *_ in clause[:i]])}
+        return found | {"と/を"} if self.SAID.search(sentence) else found
 
     def others(self, text, before, after, earlier):
         texts, keys = [t for t, *_ in after], {key for _, key, *_ in after}
@@ -397,8 +407,9 @@ class SecondAnswers:
             yield "を"
         if text == "や" and "など" in texts[:3]:
             yield "か"
-        if text == "を" and (self.is_known_thing(earlier) or self.NO.search("".join(texts))):
-            yield "は"
+        if text == "を" and (self.is_known_thing(earlier) or self.NO.search("".join(texts)) or "全部" in texts
+                            or "か" in texts and self.kind(before[1]) != "question"):
+            yield "は"     # アイスは全部食べました, 手は洗いましたか
         if text in "がを" and (any(map(self.WISH.fullmatch, (re.sub("です$", "", t) for t in texts)))
                               or any(not key and self.ABLE.search(t) for t, key, *_ in after[:2])):
             yield "を" if text == "が" else "が"

@@ -216,6 +216,15 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("1365", "よ", "の")]
     [InlineData("330", "よ", "けど")]
     [InlineData("1371", "から", "よ")]
+    [InlineData("1272", "で", "を")]
+    [InlineData("1027", "を", "で")]
+    [InlineData("1438", "から", "で")]
+    [InlineData("1446", "で", "に")]
+    [InlineData("1221", "に", "の")]
+    [InlineData("1464", "は", "に")]
+    [InlineData("1171", "を", "は")]
+    [InlineData("570", "で", "の")]
+    [InlineData("56", "と", "を")]
     public void AParticleThatWouldBeRightTooIsNoWrongAnswer(string key, string particle, string other)
     {
         var asked = all.Words.First(x => x.IsParticle && x.Word.Word == particle);
