@@ -350,6 +350,39 @@ public sealed class BattleScreenTests : IDisposable
         Assert.Equal((0, "あ"), (Test.CurrentQuestion.Value!.TotalAnswerCount, game.Get<VirtualKeyboardInputData>("Typing").Value));
     }
 
+    /// <summary>The way out, once clicked, does not stay chosen for the Enter that leads on behind a mistake.</summary>
+    [Fact]
+    public void WhoeverFightsOnByKeysIsNotAskedAgain()
+    {
+        LearnEverything();
+        Begin("cranes");
+        game.Click("Start");
+        game.Seconds(.7);
+        game.Type("ka");
+        game.Click("Flee");
+        FightOn();
+        game.Tap(Key.Escape);
+        FightOn();
+        var question = Test.CurrentQuestion.Value;
+        Write("a");
+        game.Seconds(1.5);
+        game.Tap(Key.Enter);
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Popup/Confirm"));
+        Assert.NotEqual(question, Test.CurrentQuestion.Value);
+
+        void FightOn()
+        {
+            game.Seconds(.8);
+            Patience.While(() => game.FindOrNone("Popup/Confirm") is not null, () =>
+            {
+                game.Tap(Key.Enter);
+                game.Seconds(.8);
+            });
+            Assert.Equal(BattleState.Test, Battle.BattleStateProp.Value);
+        }
+    }
+
     [Theory]
     [InlineData("cranes")]
     [InlineData("paperTheatre")]
