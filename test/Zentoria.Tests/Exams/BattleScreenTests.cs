@@ -53,6 +53,14 @@ public sealed class BattleScreenTests : IDisposable
         game.Seconds(1);
     }
 
+    static void LearnEverything()
+    {
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues())
+            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
+        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
+            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+    }
+
     void Choose(bool right) => game.Click(ChoiceThatIs(right));
 
     string ChoiceThatIs(bool right)
@@ -324,15 +332,63 @@ public sealed class BattleScreenTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has begun a word, clicks on the way out and thinks better of it has not answered.</summary>
+    [Fact]
+    public void KeysMeantForAPopupLeaveTheAnswerBeneathItAlone()
+    {
+        LearnEverything();
+        Begin("cranes");
+        game.Click("Start");
+        game.Seconds(.7);
+        game.Type("a");
+        game.Click("Flee");
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("Popup/Confirm"));
+        game.Tap(Key.Enter);
+        game.Tap(Key.Backspace);
+        game.Seconds(.5);
+        Assert.Equal((0, "あ"), (Test.CurrentQuestion.Value!.TotalAnswerCount, game.Get<VirtualKeyboardInputData>("Typing").Value));
+    }
+
+    /// <summary>The way out, once clicked, does not stay chosen for the Enter that leads on behind a mistake.</summary>
+    [Fact]
+    public void WhoeverFightsOnByKeysIsNotAskedAgain()
+    {
+        LearnEverything();
+        Begin("cranes");
+        game.Click("Start");
+        game.Seconds(.7);
+        game.Type("ka");
+        game.Click("Flee");
+        FightOn();
+        game.Tap(Key.Escape);
+        FightOn();
+        var question = Test.CurrentQuestion.Value;
+        Write("a");
+        game.Seconds(1.5);
+        game.Tap(Key.Enter);
+        game.Seconds(1);
+        Assert.Null(game.FindOrNone("Popup/Confirm"));
+        Assert.NotEqual(question, Test.CurrentQuestion.Value);
+
+        void FightOn()
+        {
+            game.Seconds(.8);
+            Patience.While(() => game.FindOrNone("Popup/Confirm") is not null, () =>
+            {
+                game.Tap(Key.Enter);
+                game.Seconds(.8);
+            });
+            Assert.Equal(BattleState.Test, Battle.BattleStateProp.Value);
+        }
+    }
+
     [Theory]
     [InlineData("cranes")]
     [InlineData("paperTheatre")]
     public void WordsAreWrittenAndSentencesPutInOrder(string battle)
     {
-        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetValues())
-            Asset<WordsSavedDataHolder>("dictionary-saves/discoveries").UnlockWord(word.Key, save: false);
-        foreach (var form in Asset<UnlockableConjugationFormArrayData>("dictionary-forms/all").Value)
-            Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations").Unlock(form, save: false);
+        LearnEverything();
         Begin(battle);
         game.Click("Start");
         game.Seconds(.4);

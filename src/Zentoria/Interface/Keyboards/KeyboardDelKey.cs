@@ -3,6 +3,7 @@ using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Input.Bindings;
+using Zentoria.Interface.Buttons;
 
 namespace Zentoria.Interface.Keyboards;
 
@@ -47,7 +48,7 @@ public sealed class KeyboardDelKey : KeyboardKey, IControlMapper, IPointerDownHa
     protected override void OnLateFrame()
     {
         if (_deleteInput.Action is not { } action) return;
-        if (action.WasPressedThisFrame && !isPressing && IsInteractable() && !BelongsToSomethingElse()) Press(action);
+        if (action.WasPressedThisFrame && !isPressing && Button.IsClickableAndInteractable() && !BelongsToSomethingElse()) Press(action);
         if (action.WasReleasedThisFrame) Release();
     }
 

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
+using Zentoria.Interface.Buttons;
 using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.Keyboards;
@@ -25,7 +26,8 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
 
     protected override void OnLateFrame()
     {
-        if (_validateInput.Action?.WasPressedThisFrame != true || !IsInteractable()) return;
+        // What is pressed on a screen above belongs there.
+        if (_validateInput.Action?.WasPressedThisFrame != true || !Button.IsClickableAndInteractable()) return;
         if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;
         if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() && !_isOnScreenKeyboardInput) return;
         if (!IsEnterForChosenKey()) TriggerAction();
