@@ -81,5 +81,47 @@ public sealed class ExplanationPlayTests
         }
     }
 
+    /// <summary>There a kana is chosen from the start.</summary>
+    [Fact]
+    public void WhoeverHurriesTheExplanationOfWritingByGamepadPressesNoKana()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        var hands = new Hands(game, Way.Gamepad);
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["lesson", "razezu"]);
+        Patience.While(static () => Now != "typing", Press);
+        Patience.While(static () => Now == "typing", Press);
+        Press();
+        Assert.NotNull(game.FindOrNone("Choices"));
+
+        void Press()
+        {
+            Assert.Null(game.FindOrNone("Choices"));
+            hands.ConfirmAtOnce();
+            game.Seconds(.7);
+        }
+    }
+
+    /// <summary>One press finished the text and closed the menu that it speaks of.</summary>
+    [Theory]
+    [InlineData("dictionary", Key.Enter)]
+    [InlineData("menu", Key.Space)]
+    public void WhoeverHurriesAnExplanationInTheMenuStaysThere(string explanation, Key key)
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["feature", "dictionary"]);
+        TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/" + explanation));
+        game.Seconds(4);
+        game.Tap(Key.Tab);
+        game.Seconds(.5);
+        for (var press = 0; press < 3; press++)
+        {
+            game.Seconds(.45);
+            Assert.True(Asset<UIScreen>("screens/menu").IsInStack.Value, $"Before press {press + 1}.");
+            game.Tap(key);
+        }
+    }
+
     static string? Now => TutorialManager.Instance?.CurrentTutorial.Value?.Key;
 }

@@ -8,12 +8,17 @@ using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.ControlHints;
 
-/// <summary>Clicks the button beside it when an action is used, unless something lies over it or the key belongs to a text.</summary>
+/// <summary>
+/// Clicks the button beside it when an action is used, unless something lies over it or the key belongs to a text. A press clicks one
+/// button, also where that uncovers another.
+/// </summary>
 [Requires(typeof(Button))]
 public abstract class ActionButton : Component
 {
     [Authored] bool _allowEvenIfInputFieldIsActive = false;
     [Authored] float _delaySecBeforeAction = 0;
+
+    static (InputControl? Control, long Frame) lastUse;
 
     protected Button _button = null!;
     double shownSince;
@@ -29,6 +34,9 @@ public abstract class ActionButton : Component
             || !_button.IsClickableAndInteractable()) return;
         if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
             && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForKeys(used.Action))) return;
+        var use = (used.Control, App.Current.Time.FrameCount);
+        if (use == lastUse) return;
+        lastUse = use;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
     }
 }
