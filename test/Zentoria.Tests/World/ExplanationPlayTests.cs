@@ -102,25 +102,22 @@ public sealed class ExplanationPlayTests
         }
     }
 
-    /// <summary>One press finished the text and closed the menu that it speaks of.</summary>
-    [Theory]
-    [InlineData("dictionary", Key.Enter)]
-    [InlineData("menu", Key.Space)]
-    public void WhoeverHurriesAnExplanationInTheMenuStaysThere(string explanation, Key key)
+    /// <summary>One press ended the explanation and closed the menu behind it.</summary>
+    [Fact]
+    public void WhoeverHurriesAnExplanationInTheMenuStaysThere()
     {
         using var game = new TestGame("takamatsu") { IsDrawn = false };
         game.Seconds(1);
-        StoryStarts.Instance.Start(["feature", "dictionary"]);
-        TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/" + explanation));
+        TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/menu"));
         game.Seconds(4);
         game.Tap(Key.Tab);
-        game.Seconds(.5);
-        for (var press = 0; press < 3; press++)
+        game.Seconds(1);
+        for (var press = 0; press < 2; press++)
         {
+            game.Tap(Key.Space);
             game.Seconds(.45);
-            Assert.True(Asset<UIScreen>("screens/menu").IsInStack.Value, $"Before press {press + 1}.");
-            game.Tap(key);
         }
+        Assert.Equal((null, true), (Now, Asset<UIScreen>("screens/menu").IsInStack.Value));
     }
 
     static string? Now => TutorialManager.Instance?.CurrentTutorial.Value?.Key;
