@@ -87,6 +87,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     {
         CurrentTestedWord = question.Topic as DictionaryEntry;
         askedAt = App.Current.Time.UnscaledTime;
+        foreach (var answers in Object.GetAllInChildren<UseAfterReading>()) answers.Restart();
         currentQuestion.SetValue(question, forceNotify: true);
         isDuringAQuestion.SetValue(true);
     }

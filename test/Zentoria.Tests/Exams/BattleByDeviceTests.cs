@@ -34,7 +34,8 @@ public sealed class BattleByDeviceTests : IDisposable
             // Impatient, but that is no answer.
             if (way != Way.Mouse) hands.ConfirmAtOnce();
         }
-        game.Play.Seconds(.4);
+        // Nobody has read the next one sooner.
+        game.Play.Seconds(.7);
     }
 
     void Fight(Hands hands, int mistakes, Way way)

@@ -58,6 +58,34 @@ public sealed class ReviewByDeviceTests : IDisposable
         });
     }
 
+    /// <summary>It would count as a mistake.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WhoeverPressesOnAnswersNoQuestionUnread(Way way)
+    {
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        var known = words.GetWordsUpToPrefecture(0, 4, includeProperNoun: false).ToArray();
+        var material = Asset<ExamMaterial>("exams/material").GetUpTo(0, 4);
+        Asset<LanguageTestVariable>("exams/current-test").SetValue(new SimpleTest(0,
+            [.. known.Take(3).Select(x => new WordFromMeaningWithoutExempleMultipleChoiceQuestion(4, x, material.Words, material.Kanji))]));
+        var hands = new Hands(game, way);
+        Open();
+        var test = game.Play.Find("Panel").GetInParents<TestDataContainer>()!;
+        hands.Use("Choice2");
+        game.Play.Seconds(1);
+        hands.Use("Next");
+        for (var press = 0; press < 3; press++)
+        {
+            game.Play.Seconds(.4);
+            hands.ConfirmAtOnce();
+            Assert.True(test.IsDuringAQuestion.Value);
+        }
+        game.Play.Seconds(.7);
+        hands.ConfirmAtOnce();
+        Assert.False(test.IsDuringAQuestion.Value);
+    }
+
     [Theory]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Keyboard)]

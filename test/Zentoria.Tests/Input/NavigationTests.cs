@@ -279,6 +279,7 @@ public sealed class NavigationTests : IDisposable
     {
         var typed = game.Show("japanese/kana-pad").Get<VirtualKeyboardInputData>()!;
         typed.SetCharLimit(2, showPlaceHolders: false);
+        game.Play.Seconds(.7);
         foreach (var chosen in new[] { "A", "Validate" })
         {
             game.Tap(Key.Enter);

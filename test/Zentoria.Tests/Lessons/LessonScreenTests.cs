@@ -145,6 +145,24 @@ public sealed class LessonScreenTests : IDisposable
         Assert.True(exercise.IsFinished());
     }
 
+    /// <summary>Enter has just given the answer, and the page comes by itself.</summary>
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    public void AnotherPressAfterTheAnswerDoesNotTurnThePageOfTheNextWord(Key key)
+    {
+        Open("p1g1");
+        game.Click("PageNext");
+        Write(((TextAnswerBasedExercice)Running.CurrentExercice.Value!).GetCorrectAnswer());
+        game.Until(static () => Running.CurrentLessonState.Value == LessonState.WordLessonPage);
+        game.Seconds(.2);
+        game.Tap(key);
+        Assert.Equal(LessonState.WordLessonPage, Running.CurrentLessonState.Value);
+        game.Seconds(1);
+        game.Tap(key);
+        Assert.Equal(LessonState.Exercice, Running.CurrentLessonState.Value);
+    }
+
     [Fact]
     public void WhoeverTypesAfterAllClosesTheKanaOfAKey()
     {

@@ -81,5 +81,44 @@ public sealed class ExplanationPlayTests
         }
     }
 
+    /// <summary>There a kana is chosen from the start.</summary>
+    [Fact]
+    public void WhoeverHurriesTheExplanationOfWritingByGamepadPressesNoKana()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        var hands = new Hands(game, Way.Gamepad);
+        game.Seconds(1);
+        StoryStarts.Instance.Start(["lesson", "razezu"]);
+        Patience.While(static () => Now != "typing", Press);
+        Patience.While(static () => Now == "typing", Press);
+        Press();
+        Assert.NotNull(game.FindOrNone("Choices"));
+
+        void Press()
+        {
+            Assert.Null(game.FindOrNone("Choices"));
+            hands.ConfirmAtOnce();
+            game.Seconds(.7);
+        }
+    }
+
+    /// <summary>One press ended the explanation and closed the menu behind it.</summary>
+    [Fact]
+    public void WhoeverHurriesAnExplanationInTheMenuStaysThere()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        game.Seconds(1);
+        TutorialManager.Instance!.StartTutorial(Asset<TutorialData>("tutorials/menu"));
+        game.Seconds(4);
+        game.Tap(Key.Tab);
+        game.Seconds(1);
+        for (var press = 0; press < 2; press++)
+        {
+            game.Tap(Key.Space);
+            game.Seconds(.45);
+        }
+        Assert.Equal((null, true), (Now, Asset<UIScreen>("screens/menu").IsInStack.Value));
+    }
+
     static string? Now => TutorialManager.Instance?.CurrentTutorial.Value?.Key;
 }

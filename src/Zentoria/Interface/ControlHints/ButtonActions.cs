@@ -8,10 +8,15 @@ using Zentoria.Interface.Navigation;
 
 namespace Zentoria.Interface.ControlHints;
 
-/// <summary>Clicks the button beside it when an action is used, unless something lies over it or the key belongs to a text.</summary>
+/// <summary>
+/// Clicks the button beside it when an action is used, unless something lies over it or the key belongs to a text. A press clicks one
+/// button, also where that uncovers another.
+/// </summary>
 [Requires(typeof(Button))]
 public abstract class ActionButton : Component
 {
+    static readonly AppLocal<Press> lastPress = new(static () => new Press(null, -1));
+
     [Authored] bool _allowEvenIfInputFieldIsActive = false;
     [Authored] float _delaySecBeforeAction = 0;
 
@@ -29,8 +34,13 @@ public abstract class ActionButton : Component
             || !_button.IsClickableAndInteractable()) return;
         if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
             && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForText(used.Action))) return;
+        var press = new Press(used.Control, App.Current.Time.FrameCount);
+        if (press == lastPress.Value) return;
+        lastPress.Value = press;
         Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
     }
+
+    sealed record Press(InputControl? Control, long Frame);
 }
 
 public sealed class ButtonControlMapper : ActionButton, IControlMapper

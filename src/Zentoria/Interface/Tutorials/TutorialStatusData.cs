@@ -9,6 +9,9 @@ public sealed class TutorialStatusData : AppWide<TutorialStatusData>
 
     public ReadOnlyValue<bool> IsTutorialRunning => isTutorialRunning;
 
+    /// <summary>Whoever presses something meanwhile wants to read on.</summary>
+    public bool IsBeingTyped { get; set; }
+
     public void SetIsTutorialRunning(bool isRunning) => isTutorialRunning.SetValue(isRunning);
 }
 

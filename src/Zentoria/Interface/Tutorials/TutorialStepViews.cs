@@ -19,6 +19,8 @@ public sealed class TutorialStepTextView : Component
     {
         if (TutorialManager.Instance is not { CurrentTutorialStep: var current }) return;
         var typer = Get<TextTyper>()!;
+        current.CombineLatest(typer.IsTypingProperty, static (step, isTyping) => step is not null && isTyping)
+            .Subscribe(static isTyped => TutorialStatusData.Instance.IsBeingTyped = isTyped).AddTo(this);
         current.Subscribe(step =>
         {
             if (step is null) typer.ResetContent();
@@ -30,6 +32,8 @@ public sealed class TutorialStepTextView : Component
                 if (current.Value?.Text?.ToString() is { } text && text != typer.TextProperty.Value) typer.Type(text, skipAnimation: true);
             }).AddTo(this);
     }
+
+    protected override void OnDestroyed() => TutorialStatusData.Instance.IsBeingTyped = false;
 }
 
 /// <summary>Shows who speaks, also between two steps.</summary>

@@ -11,6 +11,8 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 {
     public const float DelayInSecBeforePassingToNextMinigame = 0.5f;
 
+    const double secondsToRead = 1;
+
     static readonly TimeSpan longestWord = TimeSpan.FromSeconds(1.5);
 
     readonly ObservableValue<LessonState> lessonState = new(LessonState.NotStarted);
@@ -22,6 +24,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     List<ILessonTopic> lessonTopics = [];
     ILessonTopic? mostAdvancedTopic;
     UIScreen? lessonScreen;
+    double cameByItselfAt = double.NegativeInfinity;
 
     public LessonData? LessonData { get; private set; }
     public ReadOnlyValue<LessonState> CurrentLessonState => lessonState;
@@ -38,6 +41,9 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
 
     /// <summary>While the end of a lesson is told that never came to the screen, as the player skips them all.</summary>
     public bool IsWholeLessonSkipped { get; private set; }
+
+    /// <summary>After an answer the next page comes by itself: a key pressed just then, out of habit, was not meant for it.</summary>
+    public bool IsPageRead => App.Current.Time.UnscaledTime - cameByItselfAt >= secondsToRead;
 
     protected override void OnCreated() => exerciceDisposable.AddTo(this);
 
@@ -206,7 +212,9 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     {
         NotifyExerciceFinished(justFinished: false);
         // Whoever has turned back to a page meanwhile reads it in peace, and goes on from there.
-        if (lessonState.Value == state) GoToNextExercice(isIntro: false);
+        if (lessonState.Value != state) return;
+        cameByItselfAt = App.Current.Time.UnscaledTime;
+        GoToNextExercice(isIntro: false);
     }
 
     /// <summary>Whoever has just matched a word hears it, and hears it to its end.</summary>

@@ -1,3 +1,4 @@
+using Zentoria.Input;
 using Zentoria.Interface.Buttons;
 using Zentoria.Lessons.Running;
 
@@ -18,7 +19,10 @@ public sealed class LessonContinueButton : BasicButton
 
     protected override void OnCreated() => data = GetInParents<LessonDataContainer>()!;
 
-    protected override void ClickAction() => data.ContinueLesson();
+    protected override void ClickAction()
+    {
+        if (data.IsPageRead || InputUtils.IsTouchUp()) data.ContinueLesson();
+    }
 }
 
 public sealed class LessonSkipTopicButton : BasicButton
