@@ -313,6 +313,7 @@ public sealed class GenerationRuleTests : IDisposable
     [InlineData("302", "いつ")] // 船はいつ出ますか for 何時に
     [InlineData("3161", "あちら")] // トイレはあちらです, that way
     [InlineData("2312", "朝")] // 朝から何も食べていません
+    [InlineData("743", "行きました")] // 船はもう行きました for 出ました
     public void AWordThatFitsInIsNoDecoy(string key, string word)
     {
         for (var i = 0; i < 100; i++)
