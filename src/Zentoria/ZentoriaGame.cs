@@ -11,8 +11,6 @@ public static class ZentoriaGame
 
     public static void Start(App app, string scene = FirstScene)
     {
-        // Fonts that are still loading would else come into the middle of a frame.
-        using var _ = app.Enter();
         AddContent(app);
         app.Scenes.LoadNow(scene, SceneLoadMode.Single);
     }

@@ -37,6 +37,8 @@ public sealed class OSFontsLoader : Component
 
     IEnumerator LoadRoutine()
     {
+        // What a frame awaits goes on in frames; anything else would change the fonts under a text that is just being laid out.
+        yield return null;
         var loading = LoadFonts();
         yield return Wait.Until(() => loading.IsCompleted);
         if (loading.Exception is { } fault) Log.Exception(fault.GetBaseException());
