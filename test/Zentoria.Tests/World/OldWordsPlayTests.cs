@@ -59,6 +59,20 @@ public sealed class OldWordsPlayTests : IDisposable
         Assert.Equal("lesson", Screen?.Name);
     }
 
+    [Fact]
+    public void WhoeverHasJustAnsweredOldWordsIsOfferedNone()
+    {
+        LearnWords();
+        new Traveller(game, Way.Mouse).Attend();
+        Reviews.NotifySuccess(Reviews.GetAll().First().Key, isSuccess: true, save: false);
+        Begin("p2g2");
+        Assert.Equal("lesson", Screen?.Name);
+        CloseAll();
+        ((TestClock)game.App.Services.Get<TimeProvider>()).Now += TimeSpan.FromHours(1);
+        Begin("p2g3");
+        Assert.Equal("advice", Screen?.Name);
+    }
+
     void CloseAll()
     {
         Asset<UIScreenStack>("screens/stack").CloseAll();

@@ -1,4 +1,5 @@
 using Zentoria.Toolkit.Options;
+using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Dictionary.Review;
 
@@ -35,6 +36,10 @@ public sealed class LearningPace : DataAsset
 
     /// <summary>All words that would like to be asked, whether the list of the day has them or not.</summary>
     public int WaitingCount => _words.GetElementsCount(LearningStatus.ToReview, allowOverlap: true);
+
+    /// <summary>When an old word was last asked, by the player's clock.</summary>
+    public DateTime LastAnswer =>
+        _words.GetAll().SelectMany(static x => x.GetAnswers()).Select(static x => x.Date).DefaultIfEmpty().Max().ToLocalTimeZone();
 
     /// <summary>Whoever has answered so much may leave the rest until tomorrow.</summary>
     public bool IsDayFull => _words.GetReviewsTodayCount() >= _mostReviewsOfDay;

@@ -41,7 +41,7 @@ public sealed class LessonAdvice : Component
     public void Before(LessonData lesson, Action begin)
     {
         var advice = IsNeeded(lesson) ? _pace.Advice : PaceAdvice.GoOn;
-        if (advice == PaceAdvice.GoOn) begin();
+        if (advice == PaceAdvice.GoOn || (advice == PaceAdvice.OldWordsFirst && _pace.LastAnswer > Now - peaceAfterReview)) begin();
         else if (advice == PaceAdvice.OldWordsFirst) OfferReview(begin);
         else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
