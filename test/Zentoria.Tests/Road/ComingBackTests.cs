@@ -9,11 +9,14 @@ using Zentoria.Engine.Storage;
 using Zentoria.Input.Bindings;
 using Zentoria.Interface.Localization;
 using Zentoria.Minigames.Saves;
+using Zentoria.Story.Dialogues;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
+using Zentoria.World.Characters;
 using Zentoria.World.Contacts;
 using Zentoria.World.Directions;
+using Zentoria.World.Interaction;
 using Zentoria.World.Positions;
 using Zentoria.World.Vehicles;
 
@@ -39,6 +42,32 @@ public sealed class ComingBackTests
         using var next = journey.Continue();
         Assert.Equal(place, next.Find("Player").Transform.Position);
         Assert.Equal(Direction2D.Left, next.Get<DirectionDataContainer>("Player").CurrentDirection);
+    }
+
+    /// <summary>One may have gone up to them by mouse, and then they stand a little aside or behind their desk.</summary>
+    [Theory]
+    [InlineData("airport", "kunita", -2.2f, -.95f)]
+    [InlineData("takamatsuGuesthouse", "father", -2.1f, -1.1f)]
+    [InlineData("takamatsuGuesthouse", "father", 1.1f, -1.9f)]
+    public void WhomeverOneSpokeToOneCanSpeakToAgainAtOnce(string scene, string who, float x, float y)
+    {
+        journey.Begin(scene);
+        using (var game = journey.Continue())
+        {
+            new Traveller(game, Way.Keyboard).Attend();
+            var player = game.Find("Player");
+            player.Transform.Position = game.Find(who).Transform.Position + new Vector3(x, y, 0);
+            game.Seconds(1);
+            player.Get<Interactor>()!.Interact(game.Find(who).Get<IInteractable>());
+            new Traveller(game, Way.Keyboard).Attend();
+            game.Seconds(2);
+            Assert.Equal(who, player.Get<Interactor>()!.Target.Value?.Transform.Object.Name);
+        }
+        using var next = journey.Continue();
+        next.Seconds(1);
+        next.Tap(Key.E);
+        next.Until(static () => DialogueManager.Instance!.IsDialogueRunning);
+        Assert.Equal(who, NPCDialogueManager.Instance!.CurrentNPC!.Key);
     }
 
     /// <summary>The game may be closed before a journey is opened.</summary>

@@ -40,6 +40,7 @@ public sealed class Interactor : Component
     /// <summary>Turned to from the very edge of the reach, or over something that lies between: still meant until one walks on.</summary>
     IInteractable? met;
     Vector2 metFrom;
+    Vector2? cameBackTo;
 
     public ReadOnlyValue<IInteractable?> Target => target;
     public Observable<IInteractable> OnInteractionStarted => onInteractionStarted;
@@ -125,6 +126,9 @@ public sealed class Interactor : Component
         return found.Exists(x => x.Get<IInteractable>() is { Priority: > 0 } somebody && somebody != other && FaceToFace.Hides(from, PositionOf(somebody)));
     }
 
+    /// <summary>Goes on where the journey was left, perhaps in the middle of a conversation.</summary>
+    public void ComeBack() => cameBackTo = Position;
+
     public void Enable(bool enable) => isEnabled.SetValue(enable);
 
     public void StopCurrentInteraction() => currentInteractable?.CancelInteraction();
@@ -137,7 +141,14 @@ public sealed class Interactor : Component
 
     void StepBack() => body.MoveTo(body.Position - directionData.CurrentDirection.ToVector2() * _bouceDeltaOnAutoInteraction);
 
-    void RefreshTarget() => target.SetValue(isEnabled.Value ? FindBest() : null);
+    void RefreshTarget() => target.SetValue(isEnabled.Value ? FindBest() ?? FindAgain() : null);
+
+    /// <summary>Until one walks on, whoever one looked at on leaving is still meant, as <see cref="met"/> was then.</summary>
+    IInteractable? FindAgain()
+    {
+        if (cameBackTo is not { } place || Position.DistanceTo(place) >= aStep || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
+        return FindNearest(farthest, x => directionData.CurrentDirection.IsFacing(Position, x));
+    }
 
     /// <summary>The most important one, of things the one that the task is about, of those the one in front, of those the nearest.</summary>
     IInteractable? FindBest()
@@ -175,12 +186,13 @@ public sealed class Interactor : Component
     }
 
     /// <summary>Whoever sits cannot turn to the seats beside theirs without getting up.</summary>
-    IInteractable? FindNeighbour()
+    IInteractable? FindNeighbour() => FindNearest(acrossTheRoom, x => Math.Abs(x.Y - Position.Y) < besideLine);
+
+    IInteractable? FindNearest(float reach, Func<Vector2, bool> isMeant)
     {
-        PhysicsSystem.Current.OverlapCircle(Position, acrossTheRoom, LayerMask.Of(people), found);
+        PhysicsSystem.Current.OverlapCircle(Position, reach, LayerMask.Of(people), found);
         return found.Select(static x => x.Get<IInteractable>())
-            .Where(x => x is { Priority: > 0, IsReady: true } && Math.Abs(PositionOf(x).Y - Position.Y) < besideLine
-                && Position.DistanceTo(PositionOf(x)) < acrossTheRoom)
+            .Where(x => x is { Priority: > 0, IsReady: true } && isMeant(PositionOf(x)) && Position.DistanceTo(PositionOf(x)) < reach)
             .MinBy(x => Position.DistanceTo(PositionOf(x!)));
     }
 
