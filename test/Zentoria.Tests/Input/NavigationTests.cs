@@ -3,6 +3,7 @@ using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Layout;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Interface.Keyboards;
@@ -111,6 +112,31 @@ public sealed class NavigationTests : IDisposable
         foreach (var (key, chosen) in new[]
         {
             (Key.DownArrow, "Left"), (Key.UpArrow, "UpperRight"), (Key.RightArrow, "UpperRight"), (Key.LeftArrow, "Left"), (Key.DownArrow, "Bin"),
+        })
+        {
+            game.Tap(key);
+            Assert.Equal(chosen, game.ChosenName);
+        }
+    }
+
+    /// <summary>However far to the side the blocks lie that are left in it, and whatever lies right above.</summary>
+    [Fact]
+    public void FromLineToLineOfASentence()
+    {
+        var blocks = new UINavigationLayer().With("horizontalLayer", true);
+        var lines = game.Canvas.AddRect("Lines", "center 900 300");
+        lines.AddComponent<FlowLayout>();
+        foreach (var name in new[] { "First", "Taken", "AboveThird", "Second", "Taken", "Taken", "Taken", "Taken", "Third" })
+            game.AddButton(name, "top-left 300 80", x => x.With("layer", new Optional<UINavigationLayer>(blocks)), lines)
+                .Get<Button>()!.Interactable = name != "Taken";
+        game.AddButton("Stop", "center 300 60 300 200");
+        game.AddButton("Hint", "center 300 60 -300 -200");
+        game.Play.Frames(4);
+        game.Navigator.Select(game.Canvas.GetAllInChildren<BaseUINavigationTarget>().Single(static x => x.Object.Name == "Third"), false, false);
+        foreach (var (key, chosen) in new[]
+        {
+            (Key.UpArrow, "Second"), (Key.UpArrow, "First"), (Key.RightArrow, "AboveThird"), (Key.DownArrow, "Second"), (Key.DownArrow, "Third"),
+            (Key.DownArrow, "Hint"), (Key.UpArrow, "Second"), (Key.UpArrow, "First"), (Key.UpArrow, "Stop"),
         })
         {
             game.Tap(key);

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
+using Zentoria.Engine.Canvas.Layout;
 
 namespace Zentoria.Interface.Navigation;
 
@@ -18,6 +19,9 @@ public static class NavigationBestTargetBrain
     /// <summary>For what lies outside a layer that is left last.</summary>
     const float outside = 20_000;
 
+    /// <summary>For an offset to the side between lines that wrap, such as those of a sentence: the next line comes first, then the nearest in it.</summary>
+    const float weightBetweenLines = .02f;
+
     /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
     /// <param name="lastSelectedElementsPerLayer">Where each layer was left.</param>
     public static IUINavigationTarget? TryFindBestCandidate(Vector2 direction, IUINavigationTarget origin, IReadOnlyList<IUINavigationTarget> targets,
@@ -28,6 +32,7 @@ public static class NavigationBestTargetBrain
         var from = GetAxisRanges(origin.RectTransform, primary, perpendicular);
         // From what was scrolled out of sight the way goes on at the edge of its list.
         if (origin.RectTransform.Object.GetInParents<ScrollView>() is { } list) from = from.Within(GetAxisRanges(list.Viewport, primary, perpendicular));
+        AxisRanges? lines = primary.IsVertical() && GetLines(origin) is { } around ? GetAxisRanges(around.Object.Rect(), primary, perpendicular) : null;
         IUINavigationTarget? best = null;
         var bestScore = float.PositiveInfinity;
         for (var i = 0; i < targets.Count; i++)
@@ -36,7 +41,8 @@ public static class NavigationBestTargetBrain
             if (ReferenceEquals(target, origin)) continue;
             var to = GetAxisRanges(target.RectTransform, primary, perpendicular);
             if (to.PrimaryMax - from.PrimaryMax <= leastAdvance || to.Encloses(from)) continue;
-            var score = Score(from, to, perpendicularWeight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0)
+            var weight = lines?.IsInLineWith(to) == true && GetLines(target) is not null ? weightBetweenLines : perpendicularWeight;
+            var score = Score(from, to, weight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0)
                 + (origin.Layer is { IsLeftLast: true } layer && !ReferenceEquals(target.Layer, layer) ? outside : 0);
             if (score >= bestScore) continue;
             // Asked last: whether something can be used needs a look at all that lies over it.
@@ -75,6 +81,10 @@ public static class NavigationBestTargetBrain
         }
         return ranges;
     }
+
+    /// <summary>A row of its own that wraps. Other things that flow may be columns of a table.</summary>
+    static FlowLayout? GetLines(IUINavigationTarget target) =>
+        target.Layer is { HorizontalLayer: true } ? target.RectTransform.Object.GetInParents<FlowLayout>() : null;
 
     /// <summary>The gap between them, and the offset to the side as far as they do not lie in one line.</summary>
     static float Score(in AxisRanges from, in AxisRanges to, float perpendicularWeight)
