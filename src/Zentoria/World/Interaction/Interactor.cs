@@ -159,14 +159,39 @@ public sealed class Interactor : Component
         {
             if (!candidate.IsReady) continue;
             var place = PositionOf(candidate);
-            var rank = (candidate.Priority, candidate is { Priority: <= 0, IsMarked: true }, directionData.CurrentDirection.IsFacing(Position, place),
-                -Position.DistanceTo(place));
+            var rank = (candidate.Priority, candidate is { Priority: <= 0, IsMarked: true }, IsFaced(place), -Position.DistanceTo(place));
             if (best is not null && rank.CompareTo(bestRank) <= 0) continue;
             (best, bestRank) = (candidate, rank);
         }
         if (IsStillMeant(met) && !(best?.Priority > met!.Priority)) return met;
-        return best is null or { Priority: <= 0 } ? FindFaced(besideThing: best is { Priority: 0 }) ?? best : best;
+        if (best is { Priority: > 0 }) return best;
+        return FindFaced(besideThing: best is { Priority: 0 }) ?? (best is not null && IsInNobodysWay(best) ? FindRatherThan(best) : null) ?? best;
     }
+
+    /// <summary>Such as what only has a name, or lies behind one's back.</summary>
+    bool IsInNobodysWay(IInteractable thing) => thing.Priority < 0 || !thing.IsMarked && Ahead(PositionOf(thing)) < 0;
+
+    /// <summary>Whoever looks at somebody does not mean the stool behind them, nor the bowl that is being made there.</summary>
+    IInteractable? FindRatherThan(IInteractable thing)
+    {
+        if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
+        var isThingFaced = IsFaced(PositionOf(thing));
+        IInteractable? nearest = null;
+        var distance = farthest;
+        PhysicsSystem.Current.OverlapCircle(Position, farthest, LayerMask.Of(people), found);
+        foreach (var collider in found)
+        {
+            if (collider.Get<IInteractable>() is not { Priority: > 0, IsReady: true } somebody) continue;
+            var place = PositionOf(somebody);
+            var away = Position.DistanceTo(place);
+            if (away < distance && (IsFaced(place) || !isThingFaced && Ahead(place) > away / 2)) (nearest, distance) = (somebody, away);
+        }
+        return nearest;
+    }
+
+    bool IsFaced(Vector2 place) => directionData.CurrentDirection.IsFacing(Position, place);
+
+    float Ahead(Vector2 place) => Vector2.Dot(directionData.CurrentDirection.ToVector2(), place - Position);
 
     /// <summary>Whoever one looks at hears one a few steps away, and over the hearth or counter before them.</summary>
     /// <param name="besideThing">There is something to look at, too: then only whoever stands behind it is meant.</param>
