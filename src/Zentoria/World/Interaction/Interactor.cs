@@ -147,7 +147,7 @@ public sealed class Interactor : Component
     IInteractable? FindAgain()
     {
         if (cameBackTo is not { } place || Position.DistanceTo(place) >= aStep || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
-        return FindNearest(farthest, x => directionData.CurrentDirection.IsFacing(Position, x));
+        return FindNearest(farthest, IsFaced);
     }
 
     /// <summary>The most important one, of things the one that the task is about, of those the one in front, of those the nearest.</summary>
@@ -176,17 +176,7 @@ public sealed class Interactor : Component
     {
         if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
         var isThingFaced = IsFaced(PositionOf(thing));
-        IInteractable? nearest = null;
-        var distance = farthest;
-        PhysicsSystem.Current.OverlapCircle(Position, farthest, LayerMask.Of(people), found);
-        foreach (var collider in found)
-        {
-            if (collider.Get<IInteractable>() is not { Priority: > 0, IsReady: true } somebody) continue;
-            var place = PositionOf(somebody);
-            var away = Position.DistanceTo(place);
-            if (away < distance && (IsFaced(place) || !isThingFaced && Ahead(place) > away / 2)) (nearest, distance) = (somebody, away);
-        }
-        return nearest;
+        return FindNearest(farthest, x => IsFaced(x) || (!isThingFaced && Ahead(x) > Position.DistanceTo(x) / 2));
     }
 
     bool IsFaced(Vector2 place) => directionData.CurrentDirection.IsFacing(Position, place);
@@ -216,9 +206,14 @@ public sealed class Interactor : Component
     IInteractable? FindNearest(float reach, Func<Vector2, bool> isMeant)
     {
         PhysicsSystem.Current.OverlapCircle(Position, reach, LayerMask.Of(people), found);
-        return found.Select(static x => x.Get<IInteractable>())
-            .Where(x => x is { Priority: > 0, IsReady: true } && isMeant(PositionOf(x)) && Position.DistanceTo(PositionOf(x)) < reach)
-            .MinBy(x => Position.DistanceTo(PositionOf(x!)));
+        IInteractable? nearest = null;
+        foreach (var collider in found)
+        {
+            if (collider.Get<IInteractable>() is not { Priority: > 0, IsReady: true } somebody) continue;
+            var (place, distance) = (PositionOf(somebody), Position.DistanceTo(PositionOf(somebody)));
+            if (distance < reach && isMeant(place)) (nearest, reach) = (somebody, distance);
+        }
+        return nearest;
     }
 
     /// <summary>One gets no nearer.</summary>
