@@ -1,5 +1,8 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
+using Zentoria.Dictionary.Discoveries;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
@@ -7,6 +10,7 @@ using Zentoria.Engine.Platform;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Sound;
+using Zentoria.Japanese.Model;
 using Zentoria.Minigames;
 using Zentoria.Minigames.Dartfold;
 using Zentoria.Minigames.Saves;
@@ -350,6 +354,22 @@ public sealed class DartfoldTests : IDisposable
         Open();
         game.Get<KanaPoolGenerator>("Game").SelectPossibleKana(selection, type, composed, ["ぁ", "キョ"]);
         Assert.Equal(expected, string.Concat(Asset<DartfoldPool>("minigames/dartfoldPool").Value));
+    }
+
+    /// <summary>Nobody can type a ヴ here, and whoever has learnt ブラウス and the two dots knows it.</summary>
+    [Fact]
+    public void WhateverFliesCanBeAnswered()
+    {
+        Open();
+        Asset<LessonsSavedDataHolder>("saves/lessons").CompleteLesson(Asset<LessonData>("lessons/dakuten"), save: false);
+        var discoveries = Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
+        foreach (var word in Asset<JapaneseWordDictionary>("dictionary/words").GetWordsUpToPrefecture(3, 99, includeProperNoun: true))
+            discoveries.UnlockWord(word.Key, save: false);
+        discoveries.RefreshDakutenInKanaListIfNeeded();
+        game.Get<KanaPoolGenerator>("Game").SelectPossibleKana(DartfoldOptions.OnlyUnlocked, DartfoldOptions.All, includeComposed: true, []);
+        var flying = Asset<DartfoldPool>("minigames/dartfoldPool").Value;
+        Assert.True(flying.Length > 100);
+        Assert.DoesNotContain(flying, static x => !x.IsKanaWithUniquePronunciation());
     }
 
     void Open()

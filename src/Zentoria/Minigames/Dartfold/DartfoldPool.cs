@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Discoveries;
+using Zentoria.Japanese.Model;
 using Zentoria.Japanese.Tables;
 
 namespace Zentoria.Minigames.Dartfold;
@@ -134,7 +135,8 @@ public sealed class KanaPoolGenerator : Component
         {
             DartfoldOptions.Hiragana => kana.Where(JapaneseConstants.HiraganaRomanjiDict.ContainsKey),
             DartfoldOptions.Katakana => kana.Where(JapaneseConstants.KataKanaRomanjiDict.ContainsKey),
-            _ => kana,
+            // Nobody could answer a ヴ.
+            _ => kana.Where(JapaneseRelatedExtensions.IsKanaWithUniquePronunciation),
         }];
         if (ofScript.Length == 0) return kanaType == DartfoldOptions.Katakana ? katakanaToBeginWith : hiraganaToBeginWith;
         return [.. ofScript.Where(x => !JapaneseConstants.VeryUnusualKanaList.Contains(x) && (x.Length > 1 ? includeComposed : !IsSmall(x[0])))];
