@@ -111,7 +111,7 @@ public sealed class Interactor : Component
     {
         var place = PositionOf(other);
         if (other.Priority <= 0 || Position.DistanceTo(place) >= elbowRoom && !IsCovering(Position, other)
-            || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return Position;
+            || Get<PersonRenderer>() is { Posture: not MapPosture.Stands } || IsOnBoard) return Position;
         var obstacles = new Obstacles(LayerMask.Of(0), Get<Collider>());
         var free = Array.FindAll(beside, x => obstacles.IsFree(place + x, Get<Collider>()!.Bounds.Size.X / 2) && !IsCovering(place + x, other));
         if (free.Length == 0) return Position;
@@ -146,8 +146,8 @@ public sealed class Interactor : Component
     /// <summary>Until one walks on, whoever one looked at on leaving is still meant, as <see cref="met"/> was then.</summary>
     IInteractable? FindAgain()
     {
-        if (cameBackTo is not { } place || Position.DistanceTo(place) >= aStep || Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
-        return FindNearest(farthest, IsFaced);
+        if (cameBackTo is not { } place || Position.DistanceTo(place) >= aStep || IsOnBoard) return null;
+        return FindNearest(farthest, static (me, place) => me.IsFaced(place));
     }
 
     /// <summary>The most important one, of things the one that the task is about, of those the one in front, of those the nearest.</summary>
@@ -174,10 +174,13 @@ public sealed class Interactor : Component
     /// <summary>Whoever looks at somebody does not mean the stool behind them, nor the bowl that is being made there.</summary>
     IInteractable? FindRatherThan(IInteractable thing)
     {
-        if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
-        var isThingFaced = IsFaced(PositionOf(thing));
-        return FindNearest(farthest, x => IsFaced(x) || (!isThingFaced && Ahead(x) > Position.DistanceTo(x) / 2));
+        if (IsOnBoard) return null;
+        return FindNearest(farthest, IsFaced(PositionOf(thing))
+            ? static (me, place) => me.IsFaced(place)
+            : static (me, place) => me.IsFaced(place) || me.Ahead(place) > me.Position.DistanceTo(place) / 2);
     }
+
+    bool IsOnBoard => Get<PotentialPassenger>() is { CurrentCarrier: not null };
 
     bool IsFaced(Vector2 place) => directionData.CurrentDirection.IsFacing(Position, place);
 
@@ -187,7 +190,7 @@ public sealed class Interactor : Component
     /// <param name="besideThing">There is something to look at, too: then only whoever stands behind it is meant.</param>
     IInteractable? FindFaced(bool besideThing)
     {
-        if (Get<PotentialPassenger>() is { CurrentCarrier: not null }) return null;
+        if (IsOnBoard) return null;
         if (!besideThing && Get<PersonRenderer>() is { Posture: not MapPosture.Stands } && FindNeighbour() is { } neighbour) return neighbour;
         var ahead = directionData.CurrentDirection.ToVector2();
         foreach (var distance in (ReadOnlySpan<float>)[acrossTheRoom - besideLine, acrossTable - besideLine])
@@ -201,17 +204,18 @@ public sealed class Interactor : Component
     }
 
     /// <summary>Whoever sits cannot turn to the seats beside theirs without getting up.</summary>
-    IInteractable? FindNeighbour() => FindNearest(acrossTheRoom, x => Math.Abs(x.Y - Position.Y) < besideLine);
+    IInteractable? FindNeighbour() => FindNearest(acrossTheRoom, static (me, place) => Math.Abs(place.Y - me.Position.Y) < besideLine);
 
-    IInteractable? FindNearest(float reach, Func<Vector2, bool> isMeant)
+    IInteractable? FindNearest(float reach, Func<Interactor, Vector2, bool> isMeant)
     {
         PhysicsSystem.Current.OverlapCircle(Position, reach, LayerMask.Of(people), found);
         IInteractable? nearest = null;
         foreach (var collider in found)
         {
             if (collider.Get<IInteractable>() is not { Priority: > 0, IsReady: true } somebody) continue;
-            var (place, distance) = (PositionOf(somebody), Position.DistanceTo(PositionOf(somebody)));
-            if (distance < reach && isMeant(place)) (nearest, reach) = (somebody, distance);
+            var place = PositionOf(somebody);
+            var distance = Position.DistanceTo(place);
+            if (distance < reach && isMeant(this, place)) (nearest, reach) = (somebody, distance);
         }
         return nearest;
     }
