@@ -234,6 +234,20 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.NotNull(game.FindOrNone("WordsPage/Choices"));
     }
 
+    [Theory]
+    [InlineData(Way.Mouse)]
+    [InlineData(Way.Keyboard)]
+    public void WhoEmptiesTheSearchTypesTheNextAtOnce(Way way)
+    {
+        var hands = new Hands(game, way);
+        hands.Use("WordsPage/Search");
+        game.Type("neko");
+        hands.Use("Search/Clear");
+        game.Seconds(.3);
+        game.Type("inu");
+        Assert.Equal("inu", game.Get<InputField>("WordsPage/Search").Value);
+    }
+
     [Fact]
     public void ArrowsMoveTheCaretOfASearchAndNothingElse()
     {

@@ -102,6 +102,8 @@ public sealed class IntroductionTests : IDisposable
         GoTo(IntroductionScreenType.PlayerName);
         game.Until(() => game.FindOrNone("NameField") is not null);
         game.Click("NameField");
+        game.Type("   ");
+        Assert.Equal("", game.Get<InputField>("NameField").Value);
         game.Type("N");
         Assert.False(game.Get<Button>("Name/Ready").Interactable);
         game.Tap(Key.Enter);

@@ -11,7 +11,13 @@ public sealed class CharacterNameEditionInputInitializer : Component
     [Authored] Optional<GameText> _defaultName = default;
     [Authored] InputField? _field;
 
-    protected override void OnEnabled() => (_field ?? Get<InputField>()!).Value = InitialName();
+    protected override void OnEnabled()
+    {
+        var field = _field ?? Get<InputField>()!;
+        field.Value = InitialName();
+        // Such as from a key held to hurry the text before.
+        field.Changed.Where(static x => x.StartsWith(' ')).Subscribe(x => field.Value = x.TrimStart()).AddToEnabled(this);
+    }
 
     string InitialName()
     {
