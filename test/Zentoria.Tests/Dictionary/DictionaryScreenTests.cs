@@ -234,6 +234,21 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.NotNull(game.FindOrNone("WordsPage/Choices"));
     }
 
+    [Fact]
+    public void WhoGoesDownAWordsPageStaysOnIt()
+    {
+        for (var i = 0; i < 8; i++) Move(Engine.Input.Key.DownArrow);
+        Move(Engine.Input.Key.RightArrow);
+        for (var i = 0; i < 12; i++) Move(Engine.Input.Key.DownArrow);
+        Assert.Contains("WordsPage > Detail", game.Chosen!.Object.HierarchyName);
+
+        void Move(Engine.Input.Key key)
+        {
+            game.Tap(key);
+            game.Seconds(.15);
+        }
+    }
+
     [Theory]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Keyboard)]

@@ -1,8 +1,11 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Conjugations;
 using Zentoria.Dictionary.Words;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
@@ -49,6 +52,7 @@ public sealed class ReachByKeysTests
         game.Tap(Key.DownArrow);
         var reached = new HashSet<BaseUINavigationTarget>();
         var next = new Queue<BaseUINavigationTarget>();
+        var faults = new List<string>();
         Note();
         while (next.TryDequeue(out var from))
             foreach (var move in moves)
@@ -59,15 +63,27 @@ public sealed class ReachByKeysTests
                 game.Frames(6);
                 game.Tap(move);
                 game.Frames(5);
+                if (move is Key.DownArrow or Key.UpArrow && game.Chosen?.Object is { } to && IsInListBeside(from.Object, to))
+                    faults.Add($"{from.Object.HierarchyName}: {move} leads aside to {to.HierarchyName}");
                 Note();
             }
-        return game.App.Scenes.FindComponents<BaseUINavigationTarget>()
+        return faults.Concat(game.App.Scenes.FindComponents<BaseUINavigationTarget>()
             .Where(x => x.IsActiveAndEnabled && x.IsElligibleForAction() && x.Object.GetInParents<RecyclingListItem>() is null && !reached.Contains(x))
-            .Select(static x => x.Object.HierarchyName);
+            .Select(static x => x.Object.HierarchyName));
 
         void Note()
         {
             if (game.Chosen?.Object.Get<BaseUINavigationTarget>() is { } at && reached.Add(at)) next.Enqueue(at);
         }
+    }
+
+    /// <summary>Rows may also be chosen there that were scrolled out of sight.</summary>
+    static bool IsInListBeside(SceneObject from, SceneObject to)
+    {
+        if (to.GetInParents<ScrollView>() is not { } list || from.GetInParents<ScrollView>() == list) return false;
+        return IsInRowWith(Vector2.UnitX, Vector2.UnitY) && !IsInRowWith(Vector2.UnitY, Vector2.UnitX);
+
+        bool IsInRowWith(Vector2 along, Vector2 across) => NavigationBestTargetBrain.GetAxisRanges(list.Viewport, along, across)
+            .IsInLineWith(NavigationBestTargetBrain.GetAxisRanges(from.Rect(), along, across));
     }
 }

@@ -31,7 +31,8 @@ public static class NavigationBestTargetBrain
         var perpendicular = new Vector2(-primary.Y, primary.X);
         var from = GetAxisRanges(origin.RectTransform, primary, perpendicular);
         // From what was scrolled out of sight the way goes on at the edge of its list.
-        if (origin.RectTransform.Object.GetInParents<ScrollView>() is { } list) from = from.Within(GetAxisRanges(list.Viewport, primary, perpendicular));
+        var list = origin.RectTransform.Object.GetInParents<ScrollView>();
+        if (list is not null) from = from.Within(GetAxisRanges(list.Viewport, primary, perpendicular));
         AxisRanges? lines = primary.IsVertical() && GetLines(origin) is { } around ? GetAxisRanges(around.Object.Rect(), primary, perpendicular) : null;
         IUINavigationTarget? best = null;
         var bestScore = float.PositiveInfinity;
@@ -47,11 +48,20 @@ public static class NavigationBestTargetBrain
             if (score >= bestScore) continue;
             // Asked last: whether something can be used needs a look at all that lies over it.
             if (!IsTargetElligibleForSelection(target, origin, direction, lastSelectedElementsPerLayer) || !target.IsElligibleForAction()) continue;
+            if (primary.IsVertical() && IsInListBeside(target)) continue;
             best = target;
             bestScore = score;
         }
         return best?.Layer is { } entered && !ReferenceEquals(entered, origin.Layer) && Vector2.Dot(direction, entered.ReturnDirection) > 0
             && lastSelectedElementsPerLayer.TryGetValue(entered, out var left) && left.IsElligibleForAction() ? left : best;
+
+        // Its rows go on above and below, out of sight, but it is neither above nor below itself.
+        bool IsInListBeside(IUINavigationTarget target)
+        {
+            if (target.RectTransform.Object.GetInParents<ScrollView>() is not { } other || ReferenceEquals(other, list)) return false;
+            var view = GetAxisRanges(other.Viewport, primary, perpendicular);
+            return !view.IsInLineWith(from) && view.PrimaryMin < from.PrimaryMax && view.PrimaryMax > from.PrimaryMin;
+        }
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>
