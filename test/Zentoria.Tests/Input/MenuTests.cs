@@ -8,6 +8,7 @@ using Zentoria.Input.Schemes;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Scrolling;
+using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Input;
 
@@ -47,6 +48,35 @@ public sealed class MenuTests
         game.Seconds(.5);
         game.Tap(Key.DownArrow);
         Assert.Equal(below, game.Chosen?.Object.Name);
+    }
+
+    /// <summary>Also after a page that the mouse has opened and a key closed.</summary>
+    [Fact]
+    public void EnterMeansTheQuestionThatLiesOverTheMenu()
+    {
+        using var game = new TestGame("takamatsu");
+        var (menu, stack) = (Asset<UIScreen>("screens/menu"), Asset<UIScreenStack>("screens/stack"));
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        var mouse = new Hands(game, Way.Mouse);
+        mouse.OpenMenu();
+        game.Seconds(.7);
+        foreach (var page in game.Find("Screen/Content/Body").GetAllInChildren<OpenScreenButton>().Select(static x => x.Object).ToArray())
+        {
+            mouse.Use(page);
+            game.Seconds(.7);
+            Patience.While(() => stack.GetLast() != menu, () =>
+            {
+                game.Tap(Key.Escape);
+                game.Seconds(.7);
+            });
+            game.Click("Game/Quit");
+            game.Seconds(.7);
+            game.Tap(Key.Enter);
+            game.Frames(3);
+            Assert.Equal((page.Name, "Cancel"), (page.Name, game.Chosen?.Object.Name));
+            game.Tap(Key.Escape);
+            game.Seconds(.7);
+        }
     }
 
     [Fact]

@@ -35,6 +35,28 @@ public sealed class LessonBookTests : IDisposable
             (LessonManager.Instance!.Get<LessonDataContainer>()!.LessonData!.Key, LessonManager.Instance.Get<LessonDataContainer>()!.CurrentLessonState.Value));
     }
 
+    /// <summary>The book comes back beneath the last page, with what was chosen there.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void TheLastPageOfALessonTakenAgainIsClosedWithoutAPointer(Way way)
+    {
+        var (hands, end) = (new Hands(game, way), Asset<UIScreen>("screens/lessonEnd"));
+        Open("p0g1", "desu", "p1g1");
+        hands.Use("Start");
+        game.Seconds(5);
+        var running = LessonManager.Instance!.Get<LessonDataContainer>()!;
+        foreach (var exercise in running.ExerciceSequence!.Exercices) exercise.Finish(notify: false);
+        running.FinishLesson();
+        game.Seconds(1);
+        Assert.True(end.IsInStack.Value);
+        Assert.Equal("Continue", game.Chosen?.Object.Name);
+        hands.Confirm();
+        game.Seconds(.5);
+        Assert.False(end.IsInStack.Value);
+        Assert.Equal("Start", game.Chosen?.Object.Name);
+    }
+
     [Theory]
     [InlineData("YAMA", new[] { "p0g1" })]
     [InlineData("uchi", new[] { "p0g1" })]

@@ -103,6 +103,7 @@ public sealed class StoryQuestsTests : IDisposable
     [InlineData("castle/emptyBed", null)]
     [InlineData("roadKibitsu/threePictures", null)]
     [InlineData("ritsurin/rowAcross", null)]
+    [InlineData("lastEgg/findEgg", null)]
     public void ATaskNamesWhomeverItIsAbout(string task, string? name)
     {
         var who = Get<QuestBook>("quests/book").WhomToAsk(Get<QuestObjective>("quests/book/" + task));

@@ -23,7 +23,7 @@ namespace Zentoria.Tests.World;
 
 public sealed class TaskWayTests
 {
-    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "upperGallery", "stoppedClocks", "welcomeHome"];
+    static readonly string[] searchedFor = ["threeClocks", "lightTheCanal", "upperGallery", "welcomeHome"];
     // There the same person has another lesson or a battle first.
     static readonly string[] waitingForThemselves = ["windowWords", "cityManners", "squareLetters", "openTheKiln", "harmonica"];
     // Souta's grandmother knows what he teaches, and the mayor is Maru.

@@ -337,7 +337,11 @@ public sealed class UINavigator : Singleton<UINavigator>
         // What comes out first from behind the sliding panel is seldom what is meant.
         if (IsFreeToChoose && ScreenTransitionAnimator.Instance is { IsCovering: true }) return;
         var isUsable = selectedElement.Exists() && selectedElement.IsElligibleForAction();
-        if (isUsable && !ReferenceEquals(selectedElement, stopgap)) return;
+        if (isUsable && !ReferenceEquals(selectedElement, stopgap))
+        {
+            if (ReferenceEquals(selectedElement, potentialNewCandidate)) potentialNewCandidate = null;
+            return;
+        }
         var candidate = IsRegistered(potentialNewCandidate)
             ? potentialNewCandidate
             : memory.TakeUncovered() ?? GetNeighbour(vanished) ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);

@@ -117,15 +117,15 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         [.. planned.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => ContentLibrary.Current.Get<LessonData>("lessons/" + x[1]))],
         _lessons, NameOf);
 
-    /// <summary>The only one in the place who, asked, can come to what ends it.</summary>
+    /// <summary>The only one in the place who, asked, can come to what ends it, unless a thing there does, too.</summary>
     string? PersonFor(PlannedObjective planned)
     {
         if (planned.EndsWhen is [["gave", var taker, _], ..]) return taker;
         if (_talks.PlaceCalled(planned.Place) is not { } place) return null;
         string[] end = planned.EndsWhen is [["won", var battle], ..] ? ["battle", battle] : ["done", planned.Key];
-        var people = place.Blocks.Where(
-            x => x.Kind == "person" && x.When.Any(line => place.Talk(line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual)));
-        return people.Select(static x => x.Key).Distinct().ToArray() is [var only] ? only : null;
+        var blocks = place.Blocks.Where(
+            x => x.Kind is "person" or "look" && x.When.Any(line => place.Talk(line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual)));
+        return blocks.Select(static x => (x.Kind, x.Key)).Distinct().ToArray() is [("person", var only)] ? only : null;
     }
 
     /// <summary>Nothing for who has none in the story; the rival is called what the player calls her.</summary>

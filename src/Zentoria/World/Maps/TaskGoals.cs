@@ -71,7 +71,7 @@ public sealed class TaskGoals(TalkBook talks)
     {
         if (!IsHere(block)) return false;
         var lines = block.When.Where(static x => x.Talk != "");
-        if (kind != TaskGoalKind.Later) lines = lines.Where(static x => StoryConditions.Instance.AreTrue(x.All)).TakeLast(1);
+        if (kind == TaskGoalKind.Now) lines = lines.Where(static x => StoryConditions.Instance.AreTrue(x.All)).TakeLast(1);
         return lines.Any(x => LeadsOn(place, x.Talk, task, inPieces));
     }
 
