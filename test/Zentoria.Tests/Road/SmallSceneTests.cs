@@ -17,6 +17,7 @@ public sealed class SmallSceneTests
     [InlineData("kourakuen", "craneSteps", "chiwa", "kourakuen/picturesNamed")]
     [InlineData("roadKurashiki2", "matDuel", "signpost", "roadKurashiki2/raiseSignpost")]
     [InlineData("roadKurashikiOld", "kurashiki", "", "roadKurashikiOld/nobodyHere")]
+    [InlineData("roadKurashikiOld", "daisen", "", "roadKurashikiOld/nobodyAtAll")]
     [InlineData("bizenKiln", "nightAtTheKiln", "rival", "bizen/oneHand")]
     [InlineData("castle", "daisen", "@northGate", "castle/lastTrainNorth")]
     [InlineData("tottoriStore", "dinnerForTwo", "lift", "tottori/toSecond")]
