@@ -94,7 +94,10 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
 
     public void Dispose()
     {
-        foreach (var asset in assets.Values) Guard.Run(asset, static x => x.Dispose());
+        // The next scene may still be being prepared.
+        DataAsset[] loaded;
+        lock (assets) loaded = [.. assets.Values];
+        foreach (var asset in loaded) Guard.Run(asset, static x => x.Dispose());
         assets.Clear();
     }
 

@@ -104,6 +104,8 @@ public sealed class StoryQuestsTests : IDisposable
     [InlineData("roadKibitsu/threePictures", null)]
     [InlineData("ritsurin/rowAcross", null)]
     [InlineData("lastEgg/findEgg", null)]
+    [InlineData("lostLuggage/manWithSign", null)]
+    [InlineData("tottori/nightTrainGuest", null)]
     public void ATaskNamesWhomeverItIsAbout(string task, string? name)
     {
         var who = Get<QuestBook>("quests/book").WhomToAsk(Get<QuestObjective>("quests/book/" + task));
@@ -172,6 +174,21 @@ public sealed class StoryQuestsTests : IDisposable
         Assert.Equal("listen", Save.CurrentObjective.Value!.Key);
         StoryStarts.Instance.Start(["done", "listen"]);
         Assert.Same(task, Save.CurrentObjective.Value);
+    }
+
+    /// <summary>Wherever it begins: some lead to several places, and nothing points to those.</summary>
+    [Fact]
+    public void OnlyASideQuestThatGoesOnHereHidesTheMainTask()
+    {
+        var (book, faults) = (Get<QuestBook>("quests/book"), new List<string>());
+        foreach (var quest in book.Quests.Where(static x => x.IsOptional))
+        {
+            Get<SceneTagSaveData>("saves/scene").UpdateSceneTag("dunes", save: false);
+            StoryStarts.Instance.Start(["quest", quest.Key]);
+            if (Save.GetCurrentQuest()!.IsOptional && book.PlaceOf(Save.CurrentObjective.Value!) != "dunes") faults.Add(quest.Key);
+            Save.SetCurrentQuestAuto();
+        }
+        Assert.Empty(faults);
     }
 
     [Fact]

@@ -1,12 +1,16 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Dictionary.Curriculum;
 using Zentoria.Engine.Input;
+using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.Story.Quests;
 using Zentoria.Story.Talks;
 using Zentoria.Tests.Road;
 using Zentoria.World.Characters;
 using Zentoria.World.Interaction;
+using Zentoria.World.Maps;
 
 namespace Zentoria.Tests.World;
 
@@ -39,6 +43,43 @@ public sealed class TaskMarkTests
         game.Seconds(1);
         Assert.Equal(isMarked,
             game.App.Scenes.FindComponents<TaskMarkSpawner>().Any(x => x.Object.Name == name && x.Object.Children.Any(static y => y.Name == "TaskMark")));
+    }
+
+    /// <summary>Through the whole story; some talks lead there by a small scene, and some tasks end with a quest beside it.</summary>
+    [Fact]
+    public void WhoeverHasTheNextPartOfTheStoryIsMarkedAndNotInBlue()
+    {
+        using var game = new TestGame("takamatsu") { IsDrawn = false };
+        var (book, saved, lessons) = (Asset<QuestBook>("quests/book"), Asset<QuestSaveDataHolder>("saves/quests"), Asset<LessonsSavedDataHolder>("saves/lessons"));
+        var (goals, faults, seen) = (new TaskGoals(Asset<TalkBook>("talks")), new List<string>(), 0);
+        foreach (var quest in book.Quests.Where(static x => !x.IsOptional))
+            foreach (var task in quest.GetObjectives())
+            {
+                Journey.HearScenesOnTheWay();
+                foreach (var scene in WorldSystem.Instance.Maps.Names) LookAt(task, scene);
+                foreach (var lesson in book.PlanOf(task)!.EndsWhen.Where(static x => x[0] == "lesson"))
+                    lessons.CompleteLesson(Asset<LessonData>("lessons/" + lesson[1]), save: false);
+                saved.CompleteObjective(quest, task, autoSwitchToQuest: true);
+                StoryConditions.Instance.NotifyChange();
+            }
+        Assert.Empty(faults);
+        Assert.True(seen > 100, $"{seen} people");
+
+        void LookAt(QuestObjective task, string scene)
+        {
+            var people = goals.Find(TaskGoalKind.Now, book.NextStepOf(task, saved), scene).Select(static x => x.Person).OfType<string>().ToArray();
+            if (people.Length == 0) return;
+            game.App.Scenes.LoadNow(scene, SceneLoadMode.Single);
+            game.SeeSceneOut();
+            game.Frames(5);
+            foreach (var person in people)
+            {
+                seen++;
+                var signs = game.Find(person).Children.Where(static x => x.Name is "TaskMark" or "LessonMark" or "BattleMark")
+                    .Select(static x => x.GetInChildren<SpriteRenderer>()!.Sprite!.Name).ToArray();
+                if (signs.All(static x => x.EndsWith("task_aside", StringComparison.Ordinal))) faults.Add($"{task.Key}: {person} in {scene}, {string.Join(", ", signs)}");
+            }
+        }
     }
 
     /// <summary>A picture is wide, and who goes up to its mark stands before one edge of it.</summary>

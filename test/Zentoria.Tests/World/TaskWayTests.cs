@@ -72,6 +72,21 @@ public sealed class TaskWayTests
         Assert.True(troubles.Count == 0, string.Join("\n", troubles));
     }
 
+    /// <summary>What is done out on the water is marked in no place, but nobody looks for it in the museum.</summary>
+    [Theory]
+    [InlineData("kurashikiMuseum")]
+    [InlineData("kurashikiCafe")]
+    public void WhoeverIsInAHouseIsLedOutToWhatIsDoneOutside(string house)
+    {
+        var journey = new Journey();
+        journey.Begin(house, static () => Journey.Do(Journey.StepsUntil("lightTheCanal")));
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        game.Seconds(1);
+        Assert.Contains(game.App.Scenes.FindComponents<SpriteRenderer>(),
+            static x => x.Sprite?.Path == "world/marks/way" && x.Object.Parent!.Parent!.Name.StartsWith("To kurashiki", StringComparison.Ordinal));
+    }
+
     /// <summary>On the way past the door that is meant, its mark comes to lie under the task, then under the menu's button.</summary>
     [Fact]
     public void NothingCoversTheWay()

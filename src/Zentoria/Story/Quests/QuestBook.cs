@@ -17,6 +17,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     [Authored] TextFormatter _nameFormat = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
     [Authored] ObjectiveMaker[] _makers = [];
+    [Authored] string[] _riddles = [];
 
     Dictionary<string, PlannedObjective>? plan;
     Quest[]? quests;
@@ -50,6 +51,10 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     public bool IsPartOfMainQuest(Quest side, QuestSaveDataHolder saved) =>
         saved.GetCurrentQuests().Exists(x => x is { IsOptional: false } && saved.GetCurrentObjectiveFromQuest(x) is { } task && SideQuestOf(task) == side);
 
+    /// <summary>Whether a task, or a quest still to begin, lies beside the story, which does not wait for it either.</summary>
+    public bool IsAside(string task, QuestSaveDataHolder saved) =>
+        Array.Find(Quests, x => x.Key == task || x.GetObjective(task) is not null) is { IsOptional: true } quest && !IsPartOfMainQuest(quest, saved);
+
     /// <summary>Where the next part of it is done: a present is first fetched, from the last place on the road so far that has it.</summary>
     public string? PlaceOf(QuestObjective objective)
     {
@@ -66,9 +71,13 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     public string? TaskToGive(string person) =>
         Plan.Values.FirstOrDefault(x => x.IsPresentAtHandFor(person) && StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
 
-    /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around.</summary>
-    public string? WhomToAsk(QuestObjective objective) =>
-        objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
+    /// <summary>The task under way that is done as soon as one has heard this, or what it leads to.</summary>
+    public string? TaskToHear(TalkPlace place, TalkBlock talk) =>
+        Plan.Values.FirstOrDefault(x => x.EndsWhen is [["heard", var heard]] && place.CanLeadTo(talk, heard) && StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
+
+    /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around, or to find out who it is.</summary>
+    public string? WhomToAsk(QuestObjective objective) => _riddles.Contains(objective.Key) ? null
+        : objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
 
     /// <summary>The main quests that lead to a place, in the order of the list.</summary>
     public IEnumerable<string> QuestsAt(string place) =>

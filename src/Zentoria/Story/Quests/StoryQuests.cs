@@ -104,7 +104,7 @@ public sealed class StoryQuests : Component
     bool IsPresentOnItsWay() => _save.CurrentObjective.Value is { } task
         && _book.PlanOf(_book.StepOf(task, _save)) is { EndsWhen: [["gave", _, var present], ..] } && StoryConditions.Instance.IsTrue(["item", present]);
 
-    bool CanBeDoneHere(PlannedObjective plan) => _scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal)
+    bool CanBeDoneHere(PlannedObjective plan) => plan.Place != "" && _scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal)
         && (plan.EndsWhen is not [["gave", _, var present]] || StoryConditions.Instance.IsTrue(["item", present]));
 
     Quest? FindQuestWith(string objective) => Array.Find(_quests.Value, x => x.GetObjective(objective) is not null);

@@ -36,10 +36,6 @@ public sealed class TalkBook : DataAsset, IAssetFolder
     public TalkPlace? PlaceOfScene(string scene) =>
         Blocks.Keys.Where(x => scene.StartsWith(x, StringComparison.Ordinal)).MaxBy(static x => x.Length) is { } name ? PlaceCalled(name) : null;
 
-    /// <summary>Whether an objective belongs to a quest beside the story.</summary>
-    public bool IsAside(string task) => Blocks.Values.SelectMany(static x => x)
-        .Any(x => x.Kind == "quest" && x.Options.Contains("optional") && (x.Key == task || Array.Exists(x.Objectives, y => y.Key == task)));
-
     public GameText Text(string key) => new(key, _texts, _formatter);
 
     public AnswerType TypeOf(string? answerKind) => answerKind switch

@@ -47,7 +47,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
     public string[][] EndsBehind(TalkBlock talk) =>
         ends.TryGetValue(talk.Key, out var known) ? known : ends[talk.Key] = [.. StartsBehind(talk).SelectMany(WithScene)];
 
-    public bool CanLeadTo(TalkBlock talk, string other) => Array.Exists(Following(talk), x => x.Key == other);
+    /// <param name="heard">With its place, as in conditions: <c>konpira/smallBox</c>.</param>
+    public bool CanLeadTo(TalkBlock talk, string heard) => Array.Exists(Following(talk), x => $"{place}/{x.Key}" == heard);
 
     /// <summary>Whether this talk has already brought what it can towards a task that needs several.</summary>
     public bool HasGivenPieceOf(string task, TalkBlock talk) =>

@@ -20,11 +20,12 @@ public sealed class TaskMarkSpawner : Component
     [Authored] Template _aside = null!;
     [Authored] TalkBook _talks = null!;
     [Authored] QuestBook _book = null!;
+    [Authored] QuestSaveDataHolder _quests = null!;
     [Authored] BoxCollider? _thing;
 
     TalkPlace? place;
     SceneObject? mark;
-    string? marked;
+    Template? sign;
 
     public bool IsMarking => mark is not null;
 
@@ -38,10 +39,11 @@ public sealed class TaskMarkSpawner : Component
     void Refresh()
     {
         var task = Get<IDialogueSelector>()?.GetDialogue() is { } node && place!.BlockOf(node) is { } talk && !IsMarkedBeside() ? TaskBehind(talk) : null;
-        if (task == marked) return;
-        marked = task;
+        var fitting = task is null ? null : _book.IsAside(task, _quests) ? _aside : _mark;
+        if (fitting == sign) return;
+        sign = fitting;
         mark?.Destroy();
-        mark = task is null ? null : SceneObject.Instantiate(_talks.IsAside(task) ? _aside : _mark, Object);
+        mark = sign is null ? null : SceneObject.Instantiate(sign, Object);
         if (mark is not null && _thing is not null)
             mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
     }
@@ -50,7 +52,7 @@ public sealed class TaskMarkSpawner : Component
     string? TaskBehind(TalkBlock talk)
     {
         string? task = null;
-        return place!.EndsBehind(talk).Any(Ends) || place.IsAwaited(talk, Ends) ? task : null;
+        return place!.EndsBehind(talk).Any(Ends) || place.IsAwaited(talk, Ends) ? task : _book.TaskToHear(place, talk);
 
         bool Ends(string[] start)
         {

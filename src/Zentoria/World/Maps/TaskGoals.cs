@@ -77,9 +77,7 @@ public sealed class TaskGoals(TalkBook talks)
 
     static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) =>
         place.Block("talk", talk) is { } said && !(inPieces && place.HasGivenPieceOf(task.Key, said))
-        && (task.EndsWhen.Any(
-            x => x is ["heard", var heard] && heard.StartsWith(place.Key + "/", StringComparison.Ordinal)
-                && place.CanLeadTo(said, heard[(place.Key.Length + 1)..]))
+        && (task.EndsWhen.Any(x => x is ["heard", var heard] && place.CanLeadTo(said, heard))
             || place.EndsBehind(said).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
 
     static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));

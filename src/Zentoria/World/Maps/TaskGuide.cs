@@ -152,7 +152,7 @@ public sealed class TaskGuide : Component
     /// <summary>Where to begin to search.</summary>
     string? FindPlace(PlannedObjective task, string here) => found.Length > 0 || goals.Find(TaskGoalKind.Hidden, task, here).Length > 0 ? null
         : ways.NextTowards(x => goals.Find(TaskGoalKind.Hidden, task, x).Length > 0, here)
-            ?? ways.NextTowards(x => _talks.PlaceOfScene(x)?.Key == task.Place, here);
+            ?? ways.NextTowards(x => x == task.Place, here);
 
     /// <summary>To the nearest goal, as everybody stands now; to one on another floor by the stairs.</summary>
     void LookForWay()

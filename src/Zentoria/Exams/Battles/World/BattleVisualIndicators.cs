@@ -66,8 +66,9 @@ public sealed class TalkBattleIndicatorSpawner : BattleVisualIndicatorSpawner
         StoryConditions.Instance.Changed.Quiet(1).Prepend(Unit.Default).Subscribe(_ => Refresh()).AddTo(this);
     }
 
-    public override bool CanDisplayIndicator() => Get<IDialogueSelector>()?.GetDialogue() is { } talk
-        && place?.StartsBehind(talk).Any(x => x is ["battle", var key] && !_battleSavedData.HasWonBattle(key)) == true;
+    /// <summary>Some begin with a small scene.</summary>
+    public override bool CanDisplayIndicator() => Get<IDialogueSelector>()?.GetDialogue() is { } node && place?.BlockOf(node) is { } talk
+        && place.EndsBehind(talk).Any(x => x is ["battle", var key] && !_battleSavedData.HasWonBattle(key));
 
     void Refresh()
     {
