@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -260,6 +261,27 @@ public sealed class DialogueAnswerTests : IDisposable
             "Purse" => game.Get<MoneyToPayInDialogueDataContainer>(answers).CurrentAmount.Value > 0,
             _ => false,
         };
+    }
+
+    /// <summary>She is called so ever after.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard, false)]
+    [InlineData(Way.Gamepad, false)]
+    [InlineData(Way.Keyboard, true)]
+    [InlineData(Way.Gamepad, true)]
+    public void WhoeverPressesToReadOnNamesNobody(Way way, bool movesFirst)
+    {
+        var hands = new Hands(game, way);
+        var nameTag = Asset<DialogueNodeData>("talks/airport/nameTag");
+        Ask(nameTag, "Answer1");
+        game.Seconds(2);
+        if (movesFirst) hands.Move(-Vector2.UnitY);
+        else hands.ConfirmAtOnce();
+        game.Seconds(1);
+        Assert.Same(nameTag, Current);
+        Assert.StartsWith("Answer", game.Chosen?.Object.Name);
+        hands.Confirm();
+        Assert.NotSame(nameTag, Current);
     }
 
     static DialogueNodeData Talk(string key) => Asset<DialogueNodeData>("talks/takamatsu/" + key);
