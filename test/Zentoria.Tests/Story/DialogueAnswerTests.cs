@@ -1,4 +1,5 @@
 using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -7,6 +8,7 @@ using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
@@ -261,6 +263,25 @@ public sealed class DialogueAnswerTests : IDisposable
             "Purse" => game.Get<MoneyToPayInDialogueDataContainer>(answers).CurrentAmount.Value > 0,
             _ => false,
         };
+    }
+
+    /// <summary>Behind the plate with a name lies nothing then that could take a press.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard, "takamatsu/threeHundred", "Purse")]
+    [InlineData(Way.Gamepad, "takamatsu/threeHundred", "Purse")]
+    [InlineData(Way.Keyboard, "plane/meal", "Kana")]
+    public void WhoeverIsAskedCanLookUpANameTwice(Way way, string talk, string answers)
+    {
+        var (hands, explained) = (new Hands(game, way), 0);
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        Ask(Asset<DialogueNodeData>("talks/" + talk), answers);
+        hands.Use("Name/Word");
+        game.Seconds(1);
+        hands.GoBack();
+        game.Seconds(1);
+        hands.Confirm();
+        game.Seconds(1);
+        Assert.Equal(2, explained);
     }
 
     /// <summary>She is called so ever after.</summary>
