@@ -342,6 +342,27 @@ public sealed class QuillrunTests : IDisposable
         }
     }
 
+    /// <summary>The clock stops nobody's finger: the next game had begun before the score was read.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard)]
+    [InlineData(Way.Gamepad)]
+    public void WhoeverStillPressesAtTheEndBeginsNoOtherGame(Way way)
+    {
+        var hands = new Hands(game, way);
+        hands.Move(Vector2.UnitX);
+        hands.ConfirmAtOnce();
+        Events.GameOver();
+        for (var press = 0; press < 3; press++)
+        {
+            game.Seconds(.4);
+            hands.ConfirmAtOnce();
+            Assert.Equal(GameState.GameOver, Events.CurrentState);
+        }
+        game.Seconds(1);
+        hands.ConfirmAtOnce();
+        Assert.Equal(GameState.Started, Events.CurrentState);
+    }
+
     void Open()
     {
         StoryStarts.Instance.Start(["game", "quillrun"]);

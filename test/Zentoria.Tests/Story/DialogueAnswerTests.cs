@@ -1,3 +1,5 @@
+using System.Numerics;
+using R3;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
@@ -6,6 +8,7 @@ using Zentoria.Exams.Dialogues;
 using Zentoria.Exams.Ordering;
 using Zentoria.Exams.Ordering.Views;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Tooltips;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Save.Player;
 using Zentoria.Story.Dialogues;
@@ -260,6 +263,46 @@ public sealed class DialogueAnswerTests : IDisposable
             "Purse" => game.Get<MoneyToPayInDialogueDataContainer>(answers).CurrentAmount.Value > 0,
             _ => false,
         };
+    }
+
+    /// <summary>Behind the plate with a name lies nothing then that could take a press.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard, "takamatsu/threeHundred", "Purse")]
+    [InlineData(Way.Gamepad, "takamatsu/threeHundred", "Purse")]
+    [InlineData(Way.Keyboard, "plane/meal", "Kana")]
+    public void WhoeverIsAskedCanLookUpANameTwice(Way way, string talk, string answers)
+    {
+        var (hands, explained) = (new Hands(game, way), 0);
+        using var opened = TooltipManager.Instance!.TooltipOpenedObservable.Subscribe(_ => explained++);
+        Ask(Asset<DialogueNodeData>("talks/" + talk), answers);
+        hands.Use("Name/Word");
+        game.Seconds(1);
+        hands.GoBack();
+        game.Seconds(1);
+        hands.Confirm();
+        game.Seconds(1);
+        Assert.Equal(2, explained);
+    }
+
+    /// <summary>She is called so ever after.</summary>
+    [Theory]
+    [InlineData(Way.Keyboard, false)]
+    [InlineData(Way.Gamepad, false)]
+    [InlineData(Way.Keyboard, true)]
+    [InlineData(Way.Gamepad, true)]
+    public void WhoeverPressesToReadOnNamesNobody(Way way, bool movesFirst)
+    {
+        var hands = new Hands(game, way);
+        var nameTag = Asset<DialogueNodeData>("talks/airport/nameTag");
+        Ask(nameTag, "Answer1");
+        game.Seconds(2);
+        if (movesFirst) hands.Move(-Vector2.UnitY);
+        else hands.ConfirmAtOnce();
+        game.Seconds(1);
+        Assert.Same(nameTag, Current);
+        Assert.StartsWith("Answer", game.Chosen?.Object.Name);
+        hands.Confirm();
+        Assert.NotSame(nameTag, Current);
     }
 
     static DialogueNodeData Talk(string key) => Asset<DialogueNodeData>("talks/takamatsu/" + key);

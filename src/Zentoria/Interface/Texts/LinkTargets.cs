@@ -78,7 +78,12 @@ public abstract class LinkTargets : Component, IPointerMoveHandler, IPointerExit
         return target;
     }
 
-    void Touch(RectTransform word) => links.OnPointerClick(new PointerEvent { Position = word.ToScreen(word.Rect.Center) });
+    void Touch(RectTransform word)
+    {
+        links.OnPointerClick(new PointerEvent { Position = word.ToScreen(word.Rect.Center) });
+        // Another click goes through the word to what lies behind it, but a key means the word again.
+        Text.OpenedLink = null;
+    }
 }
 
 /// <summary>For texts that are there at once.</summary>

@@ -1,5 +1,6 @@
 using Zentoria.Engine.Canvas;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Typewriter;
 using Zentoria.Toolkit.Texts;
@@ -55,6 +56,8 @@ public sealed class DialogueMultipleAnswersView : Component
             // The same answer may read otherwise by now: in another language, or without furigana.
             _answerDataContainers[i].SetValue(answers[i], forceNotify: true);
         }
+        // Whoever presses on to read has chosen nothing: the first press or move only shows where one is.
+        if (node.IsForGood) UINavigator.Instance?.DisableSystem(switchToVirtualMouse: false);
         onAnswersDisplayed.OnNext(answers);
     }
 

@@ -43,22 +43,27 @@ public sealed class DialogueNodeData : DataAsset
     [Authored] Optional<GameText> _hint = default;
     [Authored] AnswerType? _answerType = null;
     [Authored] bool _randomizeAnswersOrder = false;
+    [Authored] bool _isForGood = false;
     [Authored] DialogueAnswer[] _answers = [];
 
     public int NText => _texts.Length;
     public int NAnswers => _answers.Length;
     public AnswerType? AnswerType => _answerType;
 
+    /// <summary>What is answered here can never be answered otherwise.</summary>
+    public bool IsForGood => _isForGood;
+
     public static DialogueNodeData FromGameTexts(params GameText[] texts) => Create(texts);
 
     public static DialogueNodeData Create(GameText[] texts, DialogueAnswer[]? answers = null, AnswerType? type = null, GameText? hint = null,
-        bool shuffle = false) => new()
+        bool shuffle = false, bool forGood = false) => new()
     {
         _texts = texts,
         _answers = answers ?? [],
         _answerType = type,
         _hint = hint is null ? default : new Optional<GameText>(hint),
         _randomizeAnswersOrder = shuffle,
+        _isForGood = forGood,
     };
 
     public GameText GetText(int index) => _texts[index];

@@ -107,7 +107,8 @@ public sealed class TalkPlace(TalkBook book, string place, TalkBlock[] blocks) :
             var own = Array.ConvertAll(block.Answers, x => (Answer: MakeAnswer(x), Written: x));
             answers.AddRange(own);
             var node = DialogueNodeData.Create(Array.ConvertAll(block.Texts, book.Text), Array.ConvertAll(own, static x => x.Answer),
-                own.Length > 0 ? book.TypeOf(block.AnswerKind) : null, block.Hint is { } hint ? book.Text(hint) : null, block.Options.Contains("shuffle"));
+                own.Length > 0 ? book.TypeOf(block.AnswerKind) : null, block.Hint is { } hint ? book.Text(hint) : null, block.Options.Contains("shuffle"),
+                block.Options.Contains("forGood"));
             made[block.Key] = (node, block);
             ContentLibrary.Current.Add($"talks/{place}/{block.Key}", node);
         }
