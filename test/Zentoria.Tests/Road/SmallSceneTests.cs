@@ -50,4 +50,21 @@ public sealed class SmallSceneTests
         player.Attend();
         Assert.True(StoryConditions.Instance.IsTrue(["heard", scene]));
     }
+
+    /// <summary>Two ways lead to the platform, and the nearer one ends at a door of the train.</summary>
+    [Theory]
+    [InlineData("moveTheStone", true)]
+    [InlineData("leftRightLeft", false)]
+    public void SheTakesTheWrongTrainBeforeThePlayerTakesTheRightOne(string next, bool isThere)
+    {
+        var journey = new Journey();
+        journey.Begin("marugame", () => Journey.Do(Journey.StepsUntil(next)));
+        using var game = journey.Continue();
+        var player = new Traveller(game, Way.Keyboard);
+        player.Attend();
+        player.Feet.GoTo(isThere ? "firstDoor" : "platform");
+        game.Seconds(.5);
+        player.Attend();
+        Assert.Equal(isThere, StoryConditions.Instance.IsTrue(["heard", "marugame/wrongTrain"]));
+    }
 }

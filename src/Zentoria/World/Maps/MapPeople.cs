@@ -101,6 +101,8 @@ public sealed class MapPeople : Component
     {
         var person = Find(who);
         if (person.Parent != Object) LeaveSeat(person);
+        // Whoever left on the way somewhere would walk on from here.
+        person.Get<WalkManager>()?.Stop();
         person.Transform.Position = new Vector3(at, 0);
         person.Get<PersonRenderer>()!.Nearer = 0;
         away.Remove(person);
