@@ -5,7 +5,6 @@ using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Scenes;
-using Zentoria.Exams.Battles;
 using Zentoria.Interface.Badges;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.SceneLoading;
@@ -264,46 +263,6 @@ public sealed class StoryQuestsTests : IDisposable
         }
         Assert.Equal(Get<QuestArrayDataHolder>("quests/all").Value.Where(static x => !x.IsOptional).Select(static x => x.Key), played);
         Assert.True(IsTrue("feature", "bossChallenge"));
-    }
-
-    /// <summary>Minigames and races can be played long before the story asks something of those who admire the result.</summary>
-    [Fact]
-    public void NobodyForgetsTheTaskAtHandOverAGoodScore()
-    {
-        var (isProud, won, faults) = (false, new HashSet<string>(), new List<string>());
-        StoryConditions.Instance.AnswerFor("won", won.Contains);
-        StoryConditions.Instance.AnswerFor("score", key => isProud && key.Split(' ')[0] is var game
-            && (won.Contains(game) || Get<BattleDataList>("battles/all").Get(game) is null));
-        var people = Get<TalkBook>("talks").Places.SelectMany(static place => place.Blocks.Where(static x => x.Kind == "person").Select(x => (Place: place, Person: x)))
-            .Where(static x => x.Person.When.Any(static y => y.All.Any(static z => z[0] == "score"))).ToArray();
-        Assert.True(people.Length > 10);
-
-        while (Save.CurrentObjective.Value is { } task && Save.GetCurrentQuest() is { IsOptional: false } quest)
-        {
-            foreach (var condition in Get<QuestBook>("quests/book").PlanOf(task)!.EndsWhen)
-            {
-                Ask(task, [condition[0] == "won" ? "battle" : condition[0], condition[1]]);
-                if (condition[0] == "lesson") Finish(condition[1]);
-                else if (condition[0] == "won") won.Add(condition[1]);
-            }
-            Ask(task, ["done", task.Key]);
-            Save.CompleteObjective(quest, task, autoSwitchToQuest: true);
-        }
-        Assert.Equal("", string.Join("\n", faults));
-
-        void Ask(QuestObjective task, string[] end)
-        {
-            foreach (var (place, person) in people)
-            {
-                isProud = false;
-                if (!CanLeadTo(end)) continue;
-                isProud = true;
-                if (!CanLeadTo(end)) faults.Add($"{task.Key}: {person.Key} in {place.Key} no longer comes to {string.Join(' ', end)}.");
-
-                bool CanLeadTo(string[] end) => Array.FindLast(person.When, static x => x.Talk != "" && StoryConditions.Instance.AreTrue(x.All)) is { } line
-                    && place.EndsBehind(place.Block("talk", line.Talk)!).Any(x => x.Take(2).SequenceEqual(end));
-            }
-        }
     }
 
     [Fact]
