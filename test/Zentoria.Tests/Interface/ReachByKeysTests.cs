@@ -34,10 +34,10 @@ public sealed class ReachByKeysTests
             var screen = Asset<UIScreen>("screens/" + name);
             screen.Open();
             game.Seconds(.8);
-            // So much at once brings messages along.
-            Patience.While(() => stack.GetLast() is { } last && last != screen, () =>
+            // So much at once brings messages along, which lie over a screen also when it opened after them.
+            Patience.While(() => stack.Stack.Any(x => x != screen), () =>
             {
-                stack.GetLast()!.Close();
+                stack.Stack.First(x => x != screen).CloseAlone();
                 game.Seconds(.8);
             });
             faults.AddRange(FindUnreached(game).Select(x => $"{name}: {x}"));
@@ -45,6 +45,40 @@ public sealed class ReachByKeysTests
             game.Seconds(.5);
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void UpAndDownPassOverNoSetting()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.8);
+        var faults = new List<string>();
+        foreach (var tab in game.Find("Groups").Children.Where(static x => x.Active).ToArray())
+        {
+            game.Click(tab.Rect().WorldCenter);
+            game.Frames(10);
+            var rows = game.Find("Body/Content").Children
+                .Where(static x => x.ActiveInHierarchy && x.GetAllInChildren<BaseUINavigationTarget>().Any(static x => x.IsActiveAndEnabled)).ToArray();
+            for (var i = 0; i < rows.Length; i++)
+                foreach (var from in rows[i].GetAllInChildren<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled).ToArray())
+                    foreach (var (move, next) in new[] { (Key.DownArrow, i + 1), (Key.UpArrow, i - 1) })
+                    {
+                        if (next < 0 || next == rows.Length) continue;
+                        UINavigator.Instance!.Select(from, fromNavigation: true, force: false);
+                        game.Frames(6);
+                        game.Tap(move);
+                        if (game.Chosen?.Object is not { } to || !IsBelow(to, rows[next]))
+                            faults.Add($"{tab.Name}, {rows[i].Name}: {move} leads to {game.Chosen?.Object.HierarchyName}, not to {rows[next].Name}");
+                    }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    static bool IsBelow(SceneObject? at, SceneObject row)
+    {
+        while (at is not null && at != row) at = at.Parent;
+        return at == row;
     }
 
     static IEnumerable<string> FindUnreached(TestGame game)
@@ -69,7 +103,9 @@ public sealed class ReachByKeysTests
             }
         return faults.Concat(game.App.Scenes.FindComponents<BaseUINavigationTarget>()
             .Where(x => x.IsActiveAndEnabled && x.IsElligibleForAction() && x.Object.GetInParents<RecyclingListItem>() is null && !reached.Contains(x))
-            .Select(static x => x.Object.HierarchyName));
+            .Select(static x => x.Object.HierarchyName)
+            // Made anew for each word on the way; the screen of a word shows the same.
+            .Where(static x => !x.Contains("WordsPage > Detail")));
 
         void Note()
         {

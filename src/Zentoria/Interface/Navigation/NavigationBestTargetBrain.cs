@@ -19,7 +19,7 @@ public static class NavigationBestTargetBrain
     /// <summary>For what lies outside a layer that is left last.</summary>
     const float outside = 20_000;
 
-    /// <summary>For an offset to the side between lines that wrap, such as those of a sentence: the next line comes first, then the nearest in it.</summary>
+    /// <summary>For an offset to the side between lines, such as those of a sentence or of settings: the next line comes first, then the nearest in it.</summary>
     const float weightBetweenLines = .02f;
 
     /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
@@ -92,9 +92,10 @@ public static class NavigationBestTargetBrain
         return ranges;
     }
 
-    /// <summary>A row of its own that wraps. Other things that flow may be columns of a table.</summary>
-    static FlowLayout? GetLines(IUINavigationTarget target) =>
-        target.Layer is { HorizontalLayer: true } ? target.RectTransform.Object.GetInParents<FlowLayout>() : null;
+    /// <summary>A row of its own that wraps, or rows that say so. Other things that flow may be columns of a table.</summary>
+    static Component? GetLines(IUINavigationTarget target) => target.Layer is { HorizontalLayer: true }
+        ? target.RectTransform.Object.GetInParents<FlowLayout>()
+        : target.RectTransform.Object.GetInParents<NavigationRows>();
 
     /// <summary>The gap between them, and the offset to the side as far as they do not lie in one line.</summary>
     static float Score(in AxisRanges from, in AxisRanges to, float perpendicularWeight)
