@@ -87,12 +87,15 @@ public sealed class MenuTests
         var hands = new Hands(game, Way.Keyboard);
         Asset<UIScreen>("screens/playerName").Open();
         game.Seconds(.7);
-        hands.Use("NameField");
-        game.Seconds(.5);
-        Assert.True(OnScreenVirtualKeyboard.Instance!.IsOpened());
-        hands.GoBack();
-        game.Seconds(.5);
-        Assert.False(OnScreenVirtualKeyboard.Instance.IsOpened());
+        for (var time = 0; time < 2; time++)
+        {
+            hands.Use("NameField");
+            game.Seconds(.5);
+            Assert.True(OnScreenVirtualKeyboard.Instance!.IsOpened());
+            hands.GoBack();
+            game.Seconds(.5);
+            Assert.False(OnScreenVirtualKeyboard.Instance.IsOpened());
+        }
         hands.GoBack();
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("NameField"));

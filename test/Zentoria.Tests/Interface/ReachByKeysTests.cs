@@ -75,6 +75,34 @@ public sealed class ReachByKeysTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>The list below them scrolls whatever is chosen in it to where they hide it.</summary>
+    [Theory]
+    [InlineData("dictionary", "WordsTab", "Filter", "Choices")]
+    [InlineData("dictionary", "KanjiTab", "Filter", "Choices")]
+    [InlineData("dictionary", "PartsTab", "Filter", "Choices")]
+    [InlineData("lessonBook", null, "Themes", "Filters")]
+    [InlineData("lessonBook", null, "Order", "Orders")]
+    public void DownLeadsThroughOpenFiltersAndNotOutOfThem(string screen, string? tab, string button, string filters)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        Asset<UIScreen>("screens/" + screen).Open();
+        game.Seconds(.8);
+        if (tab is not null) game.Click(tab);
+        game.Click(button);
+        game.Seconds(.3);
+        var panel = game.Find(filters);
+        UINavigator.Instance!.EnableSystem();
+        UINavigator.Instance.Select(panel.GetInChildren<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+        for (var i = 0; i < 30; i++)
+        {
+            game.Frames(6);
+            game.Tap(Key.DownArrow);
+            Assert.True(IsBelow(game.Chosen?.Object, panel), $"{i}: {game.Chosen?.Object.HierarchyName}");
+        }
+    }
+
     static bool IsBelow(SceneObject? at, SceneObject row)
     {
         while (at is not null && at != row) at = at.Parent;

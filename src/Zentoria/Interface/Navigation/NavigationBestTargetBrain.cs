@@ -48,7 +48,7 @@ public static class NavigationBestTargetBrain
             if (score >= bestScore) continue;
             // Asked last: whether something can be used needs a look at all that lies over it.
             if (!IsTargetElligibleForSelection(target, origin, direction, lastSelectedElementsPerLayer) || !target.IsElligibleForAction()) continue;
-            if (primary.IsVertical() && IsInListBeside(target)) continue;
+            if ((primary.IsVertical() && IsInListBeside(target)) || IsShutOff(target.RectTransform, origin.RectTransform, primary.IsVertical())) continue;
             best = target;
             bestScore = score;
         }
@@ -62,6 +62,20 @@ public static class NavigationBestTargetBrain
             var view = GetAxisRanges(other.Viewport, primary, perpendicular);
             return !view.IsInLineWith(from) && view.PrimaryMin < from.PrimaryMax && view.PrimaryMax > from.PrimaryMin;
         }
+    }
+
+    /// <summary>
+    /// From what lies open over a part of its screen, such as the filters of a list, no move leads to the rows below it, which would scroll
+    /// out of sight there, and none up or down to what lies beside it.
+    /// </summary>
+    static bool IsShutOff(RectTransform target, RectTransform origin, bool isVertical)
+    {
+        if (origin.FindCanvas() is not { } panel || panel.Rect.Parent?.FindCanvas() is not { } below || target.FindCanvas() != below) return false;
+        var over = GetAxisRanges(panel.Rect, Directions.Up, Directions.Right);
+        if (isVertical && !over.IsInLineWith(GetAxisRanges(target, Directions.Up, Directions.Right))) return true;
+        if (target.Object.GetInParents<ScrollView>() is not { } list) return false;
+        var rows = GetAxisRanges(list.Viewport, Directions.Up, Directions.Right);
+        return over.IsInLineWith(rows) && over.PrimaryMin < rows.PrimaryMax && over.PrimaryMax > rows.PrimaryMin;
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>
