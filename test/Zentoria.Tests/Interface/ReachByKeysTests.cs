@@ -48,7 +48,7 @@ public sealed class ReachByKeysTests
     }
 
     [Fact]
-    public void UpAndDownPassOverNoSetting()
+    public void UpAndDownLeadFromSettingToSetting()
     {
         using var game = new TestGame("tottoriCafe") { IsDrawn = false };
         Asset<UIScreen>("screens/options").Open();
@@ -62,9 +62,9 @@ public sealed class ReachByKeysTests
                 .Where(static x => x.ActiveInHierarchy && x.GetAllInChildren<BaseUINavigationTarget>().Any(static x => x.IsActiveAndEnabled)).ToArray();
             for (var i = 0; i < rows.Length; i++)
                 foreach (var from in rows[i].GetAllInChildren<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled).ToArray())
-                    foreach (var (move, next) in new[] { (Key.DownArrow, i + 1), (Key.UpArrow, i - 1) })
+                    foreach (var (move, next) in new[] { (Key.DownArrow, Math.Min(i + 1, rows.Length - 1)), (Key.UpArrow, i - 1) })
                     {
-                        if (next < 0 || next == rows.Length) continue;
+                        if (next < 0) continue;
                         UINavigator.Instance!.Select(from, fromNavigation: true, force: false);
                         game.Frames(6);
                         game.Tap(move);

@@ -33,7 +33,8 @@ public static class NavigationBestTargetBrain
         // From what was scrolled out of sight the way goes on at the edge of its list.
         var list = origin.RectTransform.Object.GetInParents<ScrollView>();
         if (list is not null) from = from.Within(GetAxisRanges(list.Viewport, primary, perpendicular));
-        AxisRanges? lines = primary.IsVertical() && GetLines(origin) is { } around ? GetAxisRanges(around.Object.Rect(), primary, perpendicular) : null;
+        var around = primary.IsVertical() ? GetLines(origin) : null;
+        AxisRanges? lines = around is null ? null : GetAxisRanges(around.Object.Rect(), primary, perpendicular);
         IUINavigationTarget? best = null;
         var bestScore = float.PositiveInfinity;
         for (var i = 0; i < targets.Count; i++)
@@ -42,6 +43,8 @@ public static class NavigationBestTargetBrain
             if (ReferenceEquals(target, origin)) continue;
             var to = GetAxisRanges(target.RectTransform, primary, perpendicular);
             if (to.PrimaryMax - from.PrimaryMax <= leastAdvance || to.Encloses(from)) continue;
+            // Such as the tabs beside the settings.
+            if (around is NavigationRows && !target.IsWayOut && !lines!.Value.IsInLineWith(to)) continue;
             var weight = lines?.IsInLineWith(to) == true && GetLines(target) is not null ? weightBetweenLines : perpendicularWeight;
             var score = Score(from, to, weight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0)
                 + (origin.Layer is { IsLeftLast: true } layer && !ReferenceEquals(target.Layer, layer) ? outside : 0);
