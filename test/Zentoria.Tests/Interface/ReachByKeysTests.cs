@@ -7,8 +7,10 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Interface;
@@ -73,6 +75,26 @@ public sealed class ReachByKeysTests
                     }
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>Though the journeys above it are broader and lie right above each of its buttons.</summary>
+    [Theory]
+    [InlineData("Options"), InlineData("Credits"), InlineData("Quit")]
+    public void FromTheLastRowOfTheTitleUpLeadsToTheOneAbove(string from)
+    {
+        using var game = new TestGame { IsDrawn = false };
+        SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
+        foreach (var journey in new[] { "first", "second", "third" })
+        {
+            SaveStorage.Current.CreateSaveSlot(journey);
+            Asset<SceneTagSaveData>("saves/scene").WriteData(journey, new SerializableSceneTagSaveData { Scene = "takamatsu" });
+        }
+        game.App.Scenes.LoadNow("title", SceneLoadMode.Single);
+        game.Until(() => game.Chosen is not null);
+        UINavigator.Instance!.Select(game.Find("More/" + from).Get<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+        game.Frames(6);
+        game.Tap(Key.UpArrow);
+        Assert.True(game.Chosen?.Object.Name is "Continue" or "New", game.Chosen?.Object.HierarchyName);
     }
 
     /// <summary>The list below them scrolls whatever is chosen in it to where they hide it.</summary>
