@@ -1,5 +1,6 @@
 using R3;
 using Xunit;
+using Zentoria.Dictionary.Words;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
@@ -30,6 +31,21 @@ public sealed class MenuTests
         hands.GoBack();
         game.Seconds(.5);
         Assert.Equal("Options", game.Chosen?.Object.Name);
+    }
+
+    [Fact]
+    public void WhoHasWrittenAWordIsBackOnItsButton()
+    {
+        using var game = new TestGame("takamatsu");
+        var hands = new Hands(game, Way.Keyboard);
+        Asset<DictionaryEntryVariable>("dictionary/shown-word").SetValue(Asset<JapaneseWordDictionary>("dictionary/words").Get("K00048")!);
+        Asset<UIScreen>("screens/word").Open();
+        game.Seconds(.7);
+        hands.Use("Card/Write");
+        game.Seconds(.7);
+        hands.GoBack();
+        game.Seconds(.7);
+        Assert.Equal("Write", game.Chosen?.Object.Name);
     }
 
     [Theory]
@@ -87,12 +103,15 @@ public sealed class MenuTests
         var hands = new Hands(game, Way.Keyboard);
         Asset<UIScreen>("screens/playerName").Open();
         game.Seconds(.7);
-        hands.Use("NameField");
-        game.Seconds(.5);
-        Assert.True(OnScreenVirtualKeyboard.Instance!.IsOpened());
-        hands.GoBack();
-        game.Seconds(.5);
-        Assert.False(OnScreenVirtualKeyboard.Instance.IsOpened());
+        for (var time = 0; time < 2; time++)
+        {
+            hands.Use("NameField");
+            game.Seconds(.5);
+            Assert.True(OnScreenVirtualKeyboard.Instance!.IsOpened());
+            hands.GoBack();
+            game.Seconds(.5);
+            Assert.False(OnScreenVirtualKeyboard.Instance.IsOpened());
+        }
         hands.GoBack();
         game.Seconds(.5);
         Assert.Null(game.FindOrNone("NameField"));

@@ -7,8 +7,10 @@ using Zentoria.Engine.Canvas.Controls;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Interface.Navigation;
+using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Tutorials;
+using Zentoria.Save.Storage;
 using Zentoria.Toolkit.Console;
 
 namespace Zentoria.Tests.Interface;
@@ -34,10 +36,10 @@ public sealed class ReachByKeysTests
             var screen = Asset<UIScreen>("screens/" + name);
             screen.Open();
             game.Seconds(.8);
-            // So much at once brings messages along.
-            Patience.While(() => stack.GetLast() is { } last && last != screen, () =>
+            // So much at once brings messages along, which lie over a screen also when it opened after them.
+            Patience.While(() => stack.Stack.Any(x => x != screen), () =>
             {
-                stack.GetLast()!.Close();
+                stack.Stack.First(x => x != screen).CloseAlone();
                 game.Seconds(.8);
             });
             faults.AddRange(FindUnreached(game).Select(x => $"{name}: {x}"));
@@ -45,6 +47,88 @@ public sealed class ReachByKeysTests
             game.Seconds(.5);
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void UpAndDownLeadFromSettingToSetting()
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.8);
+        var faults = new List<string>();
+        foreach (var tab in game.Find("Groups").Children.Where(static x => x.Active).ToArray())
+        {
+            game.Click(tab.Rect().WorldCenter);
+            game.Frames(10);
+            var rows = game.Find("Body/Content").Children
+                .Where(static x => x.ActiveInHierarchy && x.GetAllInChildren<BaseUINavigationTarget>().Any(static x => x.IsActiveAndEnabled)).ToArray();
+            for (var i = 0; i < rows.Length; i++)
+                foreach (var from in rows[i].GetAllInChildren<BaseUINavigationTarget>().Where(static x => x.IsActiveAndEnabled).ToArray())
+                    foreach (var (move, next) in new[] { (Key.DownArrow, Math.Min(i + 1, rows.Length - 1)), (Key.UpArrow, i - 1) })
+                    {
+                        if (next < 0) continue;
+                        UINavigator.Instance!.Select(from, fromNavigation: true, force: false);
+                        game.Frames(6);
+                        game.Tap(move);
+                        if (game.Chosen?.Object is not { } to || !IsBelow(to, rows[next]))
+                            faults.Add($"{tab.Name}, {rows[i].Name}: {move} leads to {game.Chosen?.Object.HierarchyName}, not to {rows[next].Name}");
+                    }
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>Though the journeys above it are broader and lie right above each of its buttons.</summary>
+    [Theory]
+    [InlineData("Options"), InlineData("Credits"), InlineData("Quit")]
+    public void FromTheLastRowOfTheTitleUpLeadsToTheOneAbove(string from)
+    {
+        using var game = new TestGame { IsDrawn = false };
+        SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
+        foreach (var journey in new[] { "first", "second", "third" })
+        {
+            SaveStorage.Current.CreateSaveSlot(journey);
+            Asset<SceneTagSaveData>("saves/scene").WriteData(journey, new SerializableSceneTagSaveData { Scene = "takamatsu" });
+        }
+        game.App.Scenes.LoadNow("title", SceneLoadMode.Single);
+        game.Until(() => game.Chosen is not null);
+        UINavigator.Instance!.Select(game.Find("More/" + from).Get<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+        game.Frames(6);
+        game.Tap(Key.UpArrow);
+        Assert.True(game.Chosen?.Object.Name is "Continue" or "New", game.Chosen?.Object.HierarchyName);
+    }
+
+    /// <summary>The list below them scrolls whatever is chosen in it to where they hide it.</summary>
+    [Theory]
+    [InlineData("dictionary", "WordsTab", "Filter", "Choices")]
+    [InlineData("dictionary", "KanjiTab", "Filter", "Choices")]
+    [InlineData("dictionary", "PartsTab", "Filter", "Choices")]
+    [InlineData("lessonBook", null, "Themes", "Filters")]
+    [InlineData("lessonBook", null, "Order", "Orders")]
+    public void DownLeadsThroughOpenFiltersAndNotOutOfThem(string screen, string? tab, string button, string filters)
+    {
+        using var game = new TestGame("tottoriCafe") { IsDrawn = false };
+        TutorialOptions.Instance.Enable.Value = false;
+        Asset<ConsoleCommand>("console/unlockMost").Process([]);
+        Asset<UIScreen>("screens/" + screen).Open();
+        game.Seconds(.8);
+        if (tab is not null) game.Click(tab);
+        game.Click(button);
+        game.Seconds(.3);
+        var panel = game.Find(filters);
+        UINavigator.Instance!.EnableSystem();
+        UINavigator.Instance.Select(panel.GetInChildren<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+        for (var i = 0; i < 30; i++)
+        {
+            game.Frames(6);
+            game.Tap(Key.DownArrow);
+            Assert.True(IsBelow(game.Chosen?.Object, panel), $"{i}: {game.Chosen?.Object.HierarchyName}");
+        }
+    }
+
+    static bool IsBelow(SceneObject? at, SceneObject row)
+    {
+        while (at is not null && at != row) at = at.Parent;
+        return at == row;
     }
 
     static IEnumerable<string> FindUnreached(TestGame game)
@@ -69,7 +153,9 @@ public sealed class ReachByKeysTests
             }
         return faults.Concat(game.App.Scenes.FindComponents<BaseUINavigationTarget>()
             .Where(x => x.IsActiveAndEnabled && x.IsElligibleForAction() && x.Object.GetInParents<RecyclingListItem>() is null && !reached.Contains(x))
-            .Select(static x => x.Object.HierarchyName));
+            .Select(static x => x.Object.HierarchyName)
+            // Made anew for each word on the way; the screen of a word shows the same.
+            .Where(static x => !x.Contains("WordsPage > Detail")));
 
         void Note()
         {

@@ -14,6 +14,7 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
     [Authored] bool _allowIfInputFieldIsActive;
 
     VirtualKeyboardInputData inputData = null!;
+    long shownFrame;
 
     public InputActionReference ActionRef => _validateInput;
 
@@ -24,8 +25,12 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
         _validateInput.Action?.Enable();
     }
 
+    protected override void OnEnabled() => shownFrame = App.Current.Time.FrameCount;
+
     protected override void OnLateFrame()
     {
+        // The press that has just opened the keyboard doesn't close it.
+        if (shownFrame == App.Current.Time.FrameCount) return;
         // What is pressed on a screen above belongs there.
         if (_validateInput.Action?.WasPressedThisFrame != true || !Button.IsClickableAndInteractable()) return;
         if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;

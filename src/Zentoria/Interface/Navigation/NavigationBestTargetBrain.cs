@@ -19,7 +19,7 @@ public static class NavigationBestTargetBrain
     /// <summary>For what lies outside a layer that is left last.</summary>
     const float outside = 20_000;
 
-    /// <summary>For an offset to the side between lines that wrap, such as those of a sentence: the next line comes first, then the nearest in it.</summary>
+    /// <summary>For an offset to the side between lines, such as those of a sentence or of settings: the next line comes first, then the nearest in it.</summary>
     const float weightBetweenLines = .02f;
 
     /// <param name="perpendicularWeight">How much an offset to the side counts against distance.</param>
@@ -33,7 +33,8 @@ public static class NavigationBestTargetBrain
         // From what was scrolled out of sight the way goes on at the edge of its list.
         var list = origin.RectTransform.Object.GetInParents<ScrollView>();
         if (list is not null) from = from.Within(GetAxisRanges(list.Viewport, primary, perpendicular));
-        AxisRanges? lines = primary.IsVertical() && GetLines(origin) is { } around ? GetAxisRanges(around.Object.Rect(), primary, perpendicular) : null;
+        var around = primary.IsVertical() ? GetLines(origin) : null;
+        AxisRanges? lines = around is null ? null : GetAxisRanges(around.Object.Rect(), primary, perpendicular);
         IUINavigationTarget? best = null;
         var bestScore = float.PositiveInfinity;
         for (var i = 0; i < targets.Count; i++)
@@ -42,13 +43,15 @@ public static class NavigationBestTargetBrain
             if (ReferenceEquals(target, origin)) continue;
             var to = GetAxisRanges(target.RectTransform, primary, perpendicular);
             if (to.PrimaryMax - from.PrimaryMax <= leastAdvance || to.Encloses(from)) continue;
+            // Such as the tabs beside the settings.
+            if (around is NavigationRows && !target.IsWayOut && !lines!.Value.IsInLineWith(to)) continue;
             var weight = lines?.IsInLineWith(to) == true && GetLines(target) is not null ? weightBetweenLines : perpendicularWeight;
             var score = Score(from, to, weight) + (primary.IsHorizontal() && !to.IsInLineWith(from) ? otherRow : 0)
                 + (origin.Layer is { IsLeftLast: true } layer && !ReferenceEquals(target.Layer, layer) ? outside : 0);
             if (score >= bestScore) continue;
             // Asked last: whether something can be used needs a look at all that lies over it.
             if (!IsTargetElligibleForSelection(target, origin, direction, lastSelectedElementsPerLayer) || !target.IsElligibleForAction()) continue;
-            if (primary.IsVertical() && IsInListBeside(target)) continue;
+            if ((primary.IsVertical() && IsInListBeside(target)) || IsShutOff(target.RectTransform, origin.RectTransform, primary.IsVertical())) continue;
             best = target;
             bestScore = score;
         }
@@ -62,6 +65,20 @@ public static class NavigationBestTargetBrain
             var view = GetAxisRanges(other.Viewport, primary, perpendicular);
             return !view.IsInLineWith(from) && view.PrimaryMin < from.PrimaryMax && view.PrimaryMax > from.PrimaryMin;
         }
+    }
+
+    /// <summary>
+    /// From what lies open over a part of its screen, such as the filters of a list, no move leads to the rows below it, which would scroll
+    /// out of sight there, and none up or down to what lies beside it.
+    /// </summary>
+    static bool IsShutOff(RectTransform target, RectTransform origin, bool isVertical)
+    {
+        if (origin.FindCanvas() is not { } panel || panel.Rect.Parent?.FindCanvas() is not { } below || target.FindCanvas() != below) return false;
+        var over = GetAxisRanges(panel.Rect, Directions.Up, Directions.Right);
+        if (isVertical && !over.IsInLineWith(GetAxisRanges(target, Directions.Up, Directions.Right))) return true;
+        if (target.Object.GetInParents<ScrollView>() is not { } list) return false;
+        var rows = GetAxisRanges(list.Viewport, Directions.Up, Directions.Right);
+        return over.IsInLineWith(rows) && over.PrimaryMin < rows.PrimaryMax && over.PrimaryMax > rows.PrimaryMin;
     }
 
     /// <summary>A layer with a direction is entered only that way, and where it was left.</summary>
@@ -92,9 +109,10 @@ public static class NavigationBestTargetBrain
         return ranges;
     }
 
-    /// <summary>A row of its own that wraps. Other things that flow may be columns of a table.</summary>
-    static FlowLayout? GetLines(IUINavigationTarget target) =>
-        target.Layer is { HorizontalLayer: true } ? target.RectTransform.Object.GetInParents<FlowLayout>() : null;
+    /// <summary>A row of its own that wraps, or rows that say so. Other things that flow may be columns of a table.</summary>
+    static Component? GetLines(IUINavigationTarget target) => target.Layer is { HorizontalLayer: true }
+        ? target.RectTransform.Object.GetInParents<FlowLayout>()
+        : target.RectTransform.Object.GetInParents<NavigationRows>();
 
     /// <summary>The gap between them, and the offset to the side as far as they do not lie in one line.</summary>
     static float Score(in AxisRanges from, in AxisRanges to, float perpendicularWeight)
