@@ -63,7 +63,10 @@ public sealed class ReviewScreenTests : IDisposable
             Answer(question, right: !isFirst);
             isFirst = false;
             game.Seconds(.5);
-            game.Click(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            var button = game.Find(question.Answer is ISentenceAnswer ? "GoOn" : "Next");
+            var promise = button.GetInChildren<Text>()!.Value;
+            game.Click(button.Name);
+            Assert.Equal(new LocalizedString(test.IsTestRunning ? "Test/NextQuestion" : "Test/Finish"), promise);
             game.Seconds(.5);
         });
         game.Seconds(.5);

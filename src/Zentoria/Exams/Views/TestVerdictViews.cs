@@ -2,6 +2,7 @@ using Zentoria.Exams.Answers;
 using Zentoria.Exams.Questions;
 using Zentoria.Interface.Animators;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Localization;
 using Zentoria.Interface.RichText;
 using Zentoria.Interface.Texts;
 using Zentoria.Japanese.Model;
@@ -90,5 +91,16 @@ public sealed class NextQuestionButtonDisplayer : Component
         var test = GetInParents<TestDataContainer>()!;
         test.LastAnswer.Subscribe(x => _button.Object.Active = x is { DisplayNextButton: true }).AddTo(this);
         test.CurrentQuestion.Subscribe(_ => _button.Object.Active = false).AddTo(this);
+    }
+}
+
+/// <summary>Names the button for what it leads to: another question or, behind the last, the result.</summary>
+public sealed class NextQuestionTextView : BasicText
+{
+    protected override void OnEnabled()
+    {
+        var test = GetInParents<TestDataContainer>()!;
+        test.LastAnswer.Subscribe(_ => SetText(new LocalizedString(test.CurrentTest.Value?.AreAllQuestionsAnswered() == true ? "Test/Finish" : "Test/NextQuestion")))
+            .AddToEnabled(this);
     }
 }
