@@ -166,6 +166,26 @@ public sealed class ReviewTests : IDisposable
         string[] Today() => [.. game.Reviews.GetAll().Where(static x => !x.IsNew() && x.IsElligibleToReviewToday).Select(static x => x.Key)];
     }
 
+    /// <summary>What was left over yesterday must not come on top of today's words.</summary>
+    [Fact]
+    public void AGameThatRunsOnOverNightHasNoOtherWordsThanOneThatIsStartedInTheMorning()
+    {
+        foreach (var number in Enumerable.Range(100, 60)) game.Reviews.AddNewWord($"K{number:D5}", save: false);
+        foreach (var (i, key) in game.Reviews.GetWordLearnedKeys().Index()) Review(key, i % 4 > 0);
+        for (var day = 0; day < 14; day++)
+        {
+            Wait(TimeSpan.FromDays(1));
+            game.Reviews.RefreshWordsToReviewTodayIfNeeded();
+            var running = Today();
+            game.Reviews.Save();
+            game.Reviews.Load(DictionaryGame.Slot);
+            Assert.Equal(Today(), running);
+            foreach (var (i, key) in running.Take(12).Index()) game.Reviews.NotifySuccess(key, i % 3 > 0, save: false);
+        }
+
+        string[] Today() => [.. game.Reviews.GetAll().Where(static x => x.IsElligibleToReviewToday).Select(static x => x.Key).Order()];
+    }
+
     [Fact]
     public void MasteryGrowsOverTheDays()
     {

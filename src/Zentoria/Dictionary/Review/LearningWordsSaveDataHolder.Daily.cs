@@ -45,8 +45,10 @@ public sealed partial class LearningWordsSaveDataHolder
         {
             wordsToReviewToday = new WordsToReviewToday(LocalNow, ChooseWords());
             SaveDailyData();
+            // What was left over yesterday, when the game runs on over night.
+            foreach (var word in words.Values) word.MarkAsToReviewToday(false);
         }
-        foreach (var key in wordsToReviewToday?.Keys ?? []) Get(key)?.MarkAsToReviewToday();
+        foreach (var key in wordsToReviewToday?.Keys ?? []) Get(key)?.MarkAsToReviewToday(true);
         onWordsOfTodayChosen.OnNext(Unit.Default);
     }
 

@@ -113,7 +113,7 @@ public sealed class WordToLearn
     /// <summary>A review of tomorrow was made while the clock was ahead: the word has just become due.</summary>
     public DateTime GetLastDueDate() => LastReviewedDate > UtcNow.AddDays(1) ? UtcNow.AddSeconds(-1) : GetLastHistoryElement().DueDate;
 
-    public void MarkAsToReviewToday() => toReviewToday = true;
+    public void MarkAsToReviewToday(bool isToday) => toReviewToday = isToday;
 
     /// <summary>Whether the last test asked it when it was due.</summary>
     public bool RecentlyEarntMasteryPoint() => recentlyReviewed;
