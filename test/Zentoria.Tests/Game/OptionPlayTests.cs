@@ -1,3 +1,4 @@
+using System.Globalization;
 using Xunit;
 using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
@@ -10,6 +11,7 @@ using Zentoria.Interface.Localization;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Toasts;
+using Zentoria.Interface.Toggles;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 
@@ -133,6 +135,20 @@ public sealed class OptionPlayTests : IDisposable
         game.Click("VSync/Toggle");
         game.Click("Rate30");
         Assert.Equal(30, DisplayOptions.Instance.FPS.Value);
+    }
+
+    /// <summary>A pointer that nobody changed is no third of one.</summary>
+    [Theory]
+    [InlineData("ControlsTab", 3)]
+    [InlineData("DisplayTab", 2)]
+    public void WhatIsAsUsualIsAHundredPerCent(string tab, int count)
+    {
+        Asset<UIScreen>("screens/options").Open();
+        game.Seconds(.5);
+        game.Click(tab);
+        var shares = game.App.Scenes.FindComponents<SliderShareTextView>().Where(static x => x.Object.ActiveInHierarchy).ToArray();
+        Assert.Equal(count, shares.Length);
+        Assert.All(shares, static x => Assert.Equal(1.ToString("P0", CultureInfo.CurrentCulture), x.Get<Text>()!.Value));
     }
 
     [Fact]

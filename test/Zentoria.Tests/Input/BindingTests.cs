@@ -96,6 +96,8 @@ public sealed class BindingTests : IDisposable
     [InlineData("Menu", Key.Space, "Confirm")]
     [InlineData("Bag", Key.Enter, "Confirm")]
     [InlineData("Map", Key.F10, "Quit")]
+    [InlineData("Map", Key.F9, "Open the console")]
+    [InlineData("Previous", Key.F9, "Open the console")]
     [InlineData("Listen", Key.Digit1, "Answer")]
     [InlineData("Back", Key.Digit4, "Answer")]
     [InlineData("Back", Key.Backspace, "Delete")]
