@@ -22,6 +22,7 @@ public sealed class MapPictureTests
     const float nearby = 1.6f;
     const float onHouse = 2.2f;
     const float railing = .15f;
+    const float widestGap = .7f;
 
     static readonly Regex board =
         new(@"/(signpost|sign_|platform_sign|notice_board|wish_board|blackboard|arrivals_board|key_board|bus_stop|milestone|telescope)");
@@ -186,6 +187,22 @@ public sealed class MapPictureTests
         Assert.True(blocked.Length == 0, string.Join("\n", blocked));
     }
 
+    /// <summary>Of a washing line not only the middle is in the way.</summary>
+    [Fact]
+    public void NobodyWalksThroughTheEndsOfWhatStandsThere()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var open = (from x in Rooms
+                    from drawn in Drawing.AllOf(x.Room).Where(static x => x.Thing is { Layer: MapLayer.Thing, Motion: null, Nearer: 0 })
+                        .DistinctBy(static x => x.Place.File)
+                    let feet = drawn.Feet
+                    where feet is not null && drawn.Thing.Feet.Where(static box => box.Kind == MapFeetKind.Solid).Select(static box => box.Box)
+                        .Where(box => box.Max.X > feet.Value.From && box.Min.X < feet.Value.To).ToArray() is { Length: > 0 } boxes
+                        && Math.Max(boxes.Min(static box => box.Min.X) - feet.Value.From, feet.Value.To - boxes.Max(static box => box.Max.X)) > widestGap
+                    select $"{x.Map}: {drawn.Place.File} at {At(x.Room, drawn.Place.At)}").ToArray();
+        Assert.True(open.Length == 0, string.Join("\n", open));
+    }
+
     /// <summary>Also who passes behind somebody has the bridge under their feet, and its railing behind their back.</summary>
     [Fact]
     public void WhoeverCrossesABridgeWalksOnIt()
@@ -262,6 +279,17 @@ public sealed class MapPictureTests
                     if (!Array.Exists(before, other => other.Covers(x, y))) seen++;
                 }
             return whole == 0 ? 0 : (float)seen / whole;
+        }
+
+        /// <summary>From where to where it touches the ground, if it does so at both its ends: leaves under a tree are in nobody's way.</summary>
+        public (float From, float To)? Feet => Opaque(Image.Height - tile / 2) is var feet && Opaque(0) is var all
+            && Math.Max(feet.From - all.From, all.To - feet.To) <= tile / 8 ? ((float)(Corner.X + feet.From) / tile, (float)(Corner.X + feet.To) / tile) : null;
+
+        (int From, int To) Opaque(int fromRow)
+        {
+            var columns = Enumerable.Range(0, Image.Width)
+                .Where(x => Enumerable.Range(fromRow, Image.Height - fromRow).Any(y => Image.GetPixel(x, y).Alpha > 200)).ToArray();
+            return columns.Length == 0 ? default : (columns[0], columns[^1] + 1);
         }
 
         public bool IsNear(Vector2 point, float distance)

@@ -19,6 +19,7 @@ public sealed class ThanksLaneTests
 {
     /// <summary>Where the shrine begins.</summary>
     const float endOfLane = -17;
+    const float topOfPlate = 3.5f;
 
     static void SetNames(int count) =>
         Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, count).Select(static x => $"Name {x:00}").Reverse()]);
@@ -44,6 +45,23 @@ public sealed class ThanksLaneTests
             using var plate = picture.Subset(SKRectI.Create((int)middle.X - 30, picture.Height - (int)middle.Y - 7, 60, 14));
             using var pixels = SKBitmap.FromImage(plate);
             return pixels.Pixels.Count(static x => x.Red < 120 && x.Green < 100);
+        }
+    }
+
+    /// <summary>Whoever steps up to a door still reads what stands above it.</summary>
+    [Fact]
+    public void TheMarkerHangsAboveThePlateOfEveryDoor()
+    {
+        using var game = new TestGame("thanksLane") { IsDrawn = false };
+        game.SeeSceneOut();
+        var doors = game.App.Scenes.FindComponents<WorldInteractable>()
+            .Where(static x => x.Image is { } image && image.Path.Contains("/door_") && x.Object.Parent?.Name != "Door").ToArray();
+        Assert.True(doors.Length > 15);
+        foreach (var door in doors)
+        {
+            game.Find("Player").Transform.Position = door.Transform.Position - new Vector3(0, .6f, 0);
+            game.Until(() => game.FindOrNone(door.Object.Name + "/Marker") is not null, 3);
+            Assert.True(game.Find(door.Object.Name + "/Marker").Transform.Position.Y - door.Transform.Position.Y > topOfPlate, door.Object.Name);
         }
     }
 

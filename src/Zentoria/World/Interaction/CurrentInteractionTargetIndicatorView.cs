@@ -13,6 +13,9 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     // People have no image of their own; this is their middle.
     const float middleOfPerson = 1;
 
+    // The plate above a door is there to be read.
+    const float overPlate = .7f;
+
     [Authored] Template _indicatorTemplate = null!;
     [Authored] Ease _showAnimationEase = Ease.OutExpo;
     [Authored] float _showAnimationDuration = 0.3f;
@@ -77,7 +80,8 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     {
         if (image is null) return new Vector3(0, middleOfPerson + standardDeltaY, 0);
         var (size, pivot) = (image.Size, image.Pivot);
-        return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + standardDeltaY, 0);
+        var above = standardDeltaY + (image.Path.StartsWith("world/buildings/door_", StringComparison.Ordinal) ? overPlate : 0);
+        return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + above, 0);
     }
 
     static Tween Scale(SceneObject target, Vector3 scale, float duration, Ease ease) =>
