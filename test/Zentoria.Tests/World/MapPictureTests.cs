@@ -119,6 +119,22 @@ public sealed class MapPictureTests
         Assert.All(clocks, static town => Assert.Single(town.Select(static x => x.Hours).Distinct()));
     }
 
+    /// <summary>No sunny hill lies behind the window while the street is dark.</summary>
+    [Fact]
+    public void ByNightWindowsShowTheNight()
+    {
+        using var game = new TestGame("empty", 320, 180);
+        var sunny = from x in Rooms
+                    from hour in WorldSystem.Instance.Maps.Load(x.Map).Hours where hour.IsNight
+                    from thing in x.Room.Things where !TakeTurns(thing.Limits, hour.Limits)
+                    from place in thing.Places where ArtLibrary.Instance.Exists($"world/{place.File}_night")
+                    select $"{x.Map}: {place.File} at {At(x.Room, place.At)}";
+        Assert.Empty(sunny);
+
+        static bool TakeTurns(MapLimits one, MapLimits other) =>
+            one.Until is not null && one.Until == other.From || one.From is not null && one.From == other.Until;
+    }
+
     /// <summary>Whoever has been through one door knows where the next one like it leads.</summary>
     [Fact]
     public void DoorsAndSignpostsSayWhereTheyLead()

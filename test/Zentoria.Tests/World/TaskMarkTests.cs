@@ -123,6 +123,10 @@ public sealed class TaskMarkTests
         StoryStarts.Instance.Start(["item", present]);
         game.Seconds(1);
         Assert.True(mark.IsMarking);
+        // Some also wait for a battle, and teach.
+        var signs = mark.Object.Children.Where(static x => x.Name is "TaskMark" or "LessonMark" or "BattleMark")
+            .Select(static x => x.GetInChildren<SpriteRenderer>()!.Transform.Position).ToArray();
+        Assert.DoesNotContain(signs.SelectMany((one, i) => signs.Skip(i + 1).Select(other => Vector3.Distance(one, other))), static x => x < .8f);
     }
 
     /// <summary>The map counts them, and they want to be found.</summary>

@@ -14,6 +14,9 @@ public sealed class TaskMarkSpawner : Component
     // At the upper left of a thing, as it is of a person; of a wide one still where it is in reach, of a house near its door.
     static readonly Vector2 largest = new(1.2f, 2.6f), besidePerson = new(-.6f, 2);
 
+    /// <summary>The star of a battle hangs where the mark would.</summary>
+    static readonly Vector3 besideStar = new(-.85f, 0, 0);
+
     const float beside = 2;
 
     [Authored] Template _mark = null!;
@@ -38,14 +41,22 @@ public sealed class TaskMarkSpawner : Component
 
     void Refresh()
     {
-        var task = Get<IDialogueSelector>()?.GetDialogue() is { } node && place!.BlockOf(node) is { } talk && !IsMarkedBeside() ? TaskBehind(talk) : null;
+        var talk = Get<IDialogueSelector>()?.GetDialogue() is { } node ? place!.BlockOf(node) : null;
+        var task = talk is null || IsMarkedBeside() ? null : TaskBehind(talk);
         var fitting = task is null ? null : _book.IsAside(task, _quests) ? _aside : _mark;
-        if (fitting == sign) return;
-        sign = fitting;
-        mark?.Destroy();
-        mark = sign is null ? null : SceneObject.Instantiate(sign, Object);
-        if (mark is not null && _thing is not null)
-            mark.Transform.LocalPosition = new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
+        if (fitting != sign)
+        {
+            sign = fitting;
+            mark?.Destroy();
+            mark = sign is null ? null : SceneObject.Instantiate(sign, Object);
+        }
+        if (mark is not null) mark.Transform.LocalPosition = PlaceFor(talk!);
+    }
+
+    Vector3 PlaceFor(TalkBlock talk)
+    {
+        if (_thing is not null) return new Vector3(Vector2.Min(_thing.Size, largest) * new Vector2(-.5f, 1) - besidePerson, 0);
+        return place!.EndsBehind(talk).Any(static x => x is ["battle", var key] && !StoryConditions.Instance.IsTrue(["won", key])) ? besideStar : Vector3.Zero;
     }
 
     /// <summary>The task that a talk ends or leads on with.</summary>
