@@ -68,6 +68,9 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("home", "家")]
     [InlineData("movie", "映画")]
     [InlineData("mom", "お母さん")]
+    [InlineData("there is", "あります")]
+    [InlineData("there are", "います")]
+    [InlineData("as far as", "まで")]
     [InlineData("gakk", "学校")]
     public void AWordIsFoundByWhatIsKnownOfIt(string search, string word)
     {

@@ -55,4 +55,31 @@ public sealed class BattleRecordTests : IDisposable
         }
         Assert.Equal("Unlocked", game.Chosen?.Object.Name);
     }
+
+    /// <summary>A row in which nobody is beaten lies between.</summary>
+    [Fact]
+    public void FromTheLastBattleMovesLeadBackToTheFirst()
+    {
+        var (saved, battles) = (Asset<BattleSavedDataHolder>("saves/battles"), Asset<BattleDataList>("battles/all").Value);
+        foreach (var battle in battles.Where(static x => x.Key is not ("sandals" or "clinic" or "oysters"))) saved.SaveBattleScore(battle.Key, 1600, save: false);
+        Asset<UIScreen>("screens/battleRecords").Open();
+        game.Seconds(1);
+        Assert.Equal(battles[0].Key, Chosen());
+        Move(Key.DownArrow);
+        Assert.NotEqual(battles[0].Key, Chosen());
+        Move(Key.UpArrow);
+        game.Tap(Key.DownArrow);
+        Assert.Contains(Chosen(), battles[..2].Select(static x => x.Key));
+
+        string? Chosen() => game.Chosen?.Object.GetInParents<BattleRecordDataContainer>()?.BattleData.Value?.Key;
+
+        void Move(Key key)
+        {
+            for (var i = 0; i < battles.Length; i++)
+            {
+                game.Tap(key);
+                game.Seconds(.3);
+            }
+        }
+    }
 }

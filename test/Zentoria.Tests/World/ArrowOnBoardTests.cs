@@ -69,6 +69,35 @@ public sealed class ArrowOnBoardTests
         Assert.True(lost.Count == 0, string.Join("\n", lost));
     }
 
+    /// <summary>Right behind the camel one would seem to sit on it still.</summary>
+    [Fact]
+    public void WhoGetsOffTheCamelIsSeenBesideIt()
+    {
+        var journey = new Journey();
+        journey.Begin("dunes", static () =>
+        {
+            Journey.Do(Journey.StepsUntil("windWords"));
+            Asset<HeardTalksSavedDataHolder>("saves/heardTalks").Add("dunes/camelRises");
+        });
+        using var game = journey.Continue();
+        game.SeeSceneOut();
+        var camel = game.Find("camel");
+        var (sensor, hidden, seen) = (camel.Get<DisembarkationSpotSensor>()!, 0, 0);
+        StoryStarts.Instance.Start(["ride", "camel"]);
+        game.Seconds(1.5);
+        foreach (var place in Helm.PlacesOf(camel).Where(static (_, i) => i % 7 == 0))
+        {
+            camel.Transform.Position = new Vector3(place, 0);
+            game.Frames(4);
+            if (sensor.NearestSpot is not { } spot) continue;
+            seen++;
+            var from = Place(spot.Object) - place;
+            if (from.Y is > 0 and < 2 && Math.Abs(from.X) < 1) hidden++;
+        }
+        // Here and there no other place is in reach.
+        Assert.True(seen > 100 && hidden < seen / 50, $"{hidden} of {seen}");
+    }
+
     /// <summary>The story goes on, or whoever has the task is in sight of somebody on foot.</summary>
     static bool IsThere(TestGame game, SceneObject ride) =>
         ride.IsDestroyed || SceneLoader.Instance is { IsBusy: true } || ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning

@@ -34,7 +34,7 @@ public sealed partial class WordSearch
         Contains(entry.ShortDefinition?.ToString())
         || Finds(entry.Word)
         || (entry.KanjiWord is { } kanji && (Finds(kanji) || IsFormOf(entry, kanji)))
-        || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(MeaningWithKeywords(entry)))
+        || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(MeaningWithKeywords(entry)) || IsCalledSo(entry))
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
@@ -83,7 +83,8 @@ public sealed partial class WordSearch
 
     static string MeaningWithKeywords(DictionaryEntry entry) => entry.GetMeaning(withNotes: false, withKeyWords: true, skipOneLineBefore: true);
 
-    static IEnumerable<string> Keywords(DictionaryEntry entry) => KeywordPattern().Matches(MeaningWithKeywords(entry)).Select(static x => x.Value);
+    /// <summary>A blank in one is written as _.</summary>
+    static IEnumerable<string> Keywords(DictionaryEntry entry) => KeywordPattern().Matches(MeaningWithKeywords(entry)).Select(static x => x.Value.Replace('_', ' '));
 
     [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
     private static partial Regex KeywordPattern();

@@ -51,7 +51,7 @@ public sealed class DartfoldInputValidator : Component
 
     /// <summary>Whether one n may still become な or the like. Two are ん.</summary>
     bool WaitsForMoreThanN(string text) => text.EndsWith('n') && !text.EndsWith("nn", StringComparison.Ordinal)
-        && _currentKunai.Value.Any(static x => x.Romanji is ['n', _, ..]);
+        && _currentKunai.Value.Any(static x => !x.IsTargeted && x.Romanji is ['n', _, ..]);
 }
 
 /// <summary>Answers every dart in the air at once.</summary>

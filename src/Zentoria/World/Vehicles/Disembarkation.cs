@@ -36,6 +36,10 @@ public sealed class DisembarkationSpotSensor : Component
 {
     readonly ObservableValue<PassengerDisembarkationSpot?> detectedSpot = new();
     readonly HashSet<PassengerDisembarkationSpot> detectedSpots = [];
+
+    /// <summary>Right behind something high one would seem to sit on it still: how far to each side, and how far behind.</summary>
+    [Authored] Vector2 _hides;
+
     PassengerCarrier? carrier;
 
     public PassengerCarrier Carrier => carrier ??= Get<PassengerCarrier>()!;
@@ -45,7 +49,7 @@ public sealed class DisembarkationSpotSensor : Component
 
     /// <summary>On narrow water both banks are in reach.</summary>
     public PassengerDisembarkationSpot? NearestSpot =>
-        detectedSpots.MinBy(x => Vector3.DistanceSquared(x.Transform.Position, Transform.Position));
+        detectedSpots.MinBy(x => (IsHidden(x), Vector3.DistanceSquared(x.Transform.Position, Transform.Position)));
 
     public PassengerDisembarkationSpot? SpotAt(Vector2 place) => detectedSpots.FirstOrDefault(x => x.Transform.Position.ToVector2() == place);
 
@@ -68,5 +72,11 @@ public sealed class DisembarkationSpotSensor : Component
     public void RemoveSpot(PassengerDisembarkationSpot spot)
     {
         if (detectedSpots.Remove(spot)) detectedSpot.SetValue(detectedSpots.FirstOrDefault());
+    }
+
+    bool IsHidden(PassengerDisembarkationSpot spot)
+    {
+        var from = spot.Transform.Position - Transform.Position;
+        return from.Y > 0 && from.Y < _hides.Y && Math.Abs(from.X) < _hides.X;
     }
 }
