@@ -121,6 +121,25 @@ public sealed class LessonScreenTests : IDisposable
         Assert.Equal(Asset<ExempleSentencesDictionary>("dictionary/sentences").Get(sentence.Key)!.Meaning, sentence.Meaning);
     }
 
+    /// <summary>The kana of a key lie over the pad, and the key comes back only when they are gone.</summary>
+    [Theory]
+    [InlineData(Key.Enter, "う")]
+    [InlineData(Key.Escape, "")]
+    public void WhoChoosesAKanaByArrowsIsBackOnItsKeyAndHandsInNothing(Key last, string written)
+    {
+        Open("p1g1");
+        game.Click("PageNext");
+        new Hands(game, Way.Keyboard).Use("KanaPad/A");
+        game.Seconds(.3);
+        game.Tap(Key.UpArrow);
+        game.Tap(last);
+        game.Seconds(.3);
+        Assert.Equal((written, "A"), (game.Get<InputField>("Field").Value, game.Chosen?.Object.Name));
+        game.Tap(Key.Enter);
+        game.Seconds(.3);
+        Assert.Null(game.FindOrNone("Correction"));
+    }
+
     [Fact]
     public void AWrongReadingIsCorrectedAndCanBeTypedAgain()
     {

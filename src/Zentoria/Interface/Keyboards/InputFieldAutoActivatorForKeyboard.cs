@@ -27,7 +27,8 @@ public sealed class InputFieldAutoActivatorForKeyboard : Component
     /// <summary>Whoever clicks beside the field goes on typing.</summary>
     protected override void OnFrame()
     {
-        if (EventSystem.Instance.Selected is null && UINavigator.Instance?.ElementInUse is null && !TutorialStatusData.Instance.IsTutorialRunning.Value)
+        if (EventSystem.Instance.Selected is null && UINavigator.Instance is null or { ElementInUse: null, IsAwaiting: false }
+            && !TutorialStatusData.Instance.IsTutorialRunning.Value)
             Activate();
     }
 

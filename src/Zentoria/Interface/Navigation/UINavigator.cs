@@ -79,6 +79,9 @@ public sealed class UINavigator : Singleton<UINavigator>
     bool IsFreeToChoose => !selectedElement.Exists()
         && (potentialNewCandidate is null || App.Current.Time.UnscaledTime - awaitedSince > secondsToCome);
 
+    /// <summary>What is to be chosen next comes in a moment, such as the key beneath a popup that closes.</summary>
+    public bool IsAwaiting => isEnabled && !selectedElement.Exists() && !IsFreeToChoose;
+
     /// <summary>What the confirm action uses although the player has a pointer in hand.</summary>
     IUINavigationTarget? ObviousElement => isEnabled || InputUtils.IsInputFieldActive() ? null : navigationTargets.GetObvious();
 
