@@ -290,7 +290,7 @@ public sealed class LessonScreenTests : IDisposable
         {
             if (byMouse) game.Click(button);
             else game.Tap(Key.Enter);
-            game.Seconds(3);
+            game.Seconds(5);
         }
     }
 

@@ -326,6 +326,24 @@ public sealed class DartfoldTests : IDisposable
         Assert.Equal(left, string.Join(' ', Darts.Value.Select(static x => x.KanaData.Value!.Value)));
     }
 
+    /// <summary>Everywhere else an answer ends with it.</summary>
+    [Fact]
+    public void EnterAfterAnAnswerIsNoMistake()
+    {
+        Open();
+        var hands = new Hands(game, Way.Keyboard);
+        hands.Use("Play");
+        for (var read = 0; read < 4; read++)
+        {
+            game.Until(static () => Next is not null, 8);
+            Read(Next!.Romanji);
+            var typed = game.Get<Text>("Typed/Text").Value;
+            game.Tap(Key.Enter);
+            Assert.Equal(typed, game.Get<Text>("Typed/Text").Value);
+        }
+        Assert.Equal(GameState.Started, Events.CurrentState);
+    }
+
     /// <summary>On a slow computer, or with quick fingers, two letters come in one frame.</summary>
     [Fact]
     public void NoLetterIsTooQuick()

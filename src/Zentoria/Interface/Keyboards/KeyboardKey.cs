@@ -21,11 +21,12 @@ public abstract class KeyboardKey : BasicButton, IQuickClickHandler
 
     protected abstract void KeyAction();
 
-    /// <summary>For a key of a real keyboard, whose Enter then ends the text and does not repeat the letter.</summary>
+    /// <summary>For a key of a real keyboard, whose Enter then ends the text, or does nothing, and does not repeat the letter.</summary>
     protected void PressByKeyboard()
     {
         TriggerAction();
         var enter = Keyboard.GetKeys().FirstOrDefault(static x => x is KeyboardValidateKey { IsActiveAndEnabled: true });
-        if (enter is not null) UINavigator.Instance?.Select(enter.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
+        if (enter is null) UINavigator.Instance?.DisableSystem(switchToVirtualMouse: false);
+        else UINavigator.Instance?.Select(enter.Get<IUINavigationTarget>(), fromNavigation: false, force: false);
     }
 }
