@@ -1,5 +1,6 @@
 using System.Numerics;
 using Xunit;
+using Zentoria.Engine.Canvas;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
 using Zentoria.Engine.World;
@@ -108,6 +109,23 @@ public sealed class PuzzlePlayTests
             var plate = board.Object.GetAllInChildren<TextQuestionAnswerer>()
                 .First(x => board.Value!.Answer.IsCorrect(x.Get<ReactiveStringDataContainer>()!.Value) == isRight);
             game.Stand($"{board.Object.Name}/{plate.Object.Name}", new Vector2(0, -.1f), Key.UpArrow);
+        }
+    }
+
+    [Theory]
+    [InlineData(-2.5f, 1)]
+    [InlineData(-1, 0)]
+    [InlineData(.4f, 0)]
+    [InlineData(1.2f, 1)]
+    public void NoKanjiOfThePlatesIsWrittenOverThePlayer(float above, float alpha)
+    {
+        using var game = new TestGame("kourakuen") { IsDrawn = false };
+        game.SeeSceneOut();
+        foreach (var plate in game.Find("KanjiPictures").GetAllInChildren<TextQuestionAnswerer>().Select(static x => x.Object))
+        {
+            game.Find("Player").Transform.Position = plate.Transform.Position + new Vector3(0, above, 0);
+            game.Frames(2);
+            Assert.Equal(alpha, plate.GetInChildren<CanvasGroup>()!.Alpha);
         }
     }
 
