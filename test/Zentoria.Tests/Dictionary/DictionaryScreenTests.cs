@@ -263,6 +263,18 @@ public sealed class DictionaryScreenTests : IDisposable
         Assert.Equal("inu", game.Get<InputField>("WordsPage/Search").Value);
     }
 
+    /// <summary>Its explanation shows the words, too, whatever was left open.</summary>
+    [Fact]
+    public void TheDictionaryOpensAtTheWords()
+    {
+        game.Click("KanaTab");
+        game.Tap(Engine.Input.Key.Escape);
+        game.Seconds(.5);
+        Asset<UIScreen>("screens/dictionary").Open();
+        game.Seconds(.5);
+        Assert.NotNull(game.FindOrNone("WordsPage"));
+    }
+
     [Fact]
     public void ArrowsMoveTheCaretOfASearchAndNothingElse()
     {
