@@ -34,7 +34,7 @@ public sealed partial class WordSearch
         Contains(entry.ShortDefinition?.ToString())
         || Finds(entry.Word)
         || (entry.KanjiWord is { } kanji && (Finds(kanji) || IsFormOf(entry, kanji)))
-        || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(MeaningWithKeywords(entry)) || IsCalledSo(entry))
+        || (entry.IsGrammar ? Keywords(entry).Any(Contains) : Contains(WithBlanks(MeaningWithKeywords(entry))))
         || entry.Tags.Any(x => Contains(x.Text))
         || (entry.ConjugableEntry?.ConjugatedFormsDict.Values.Any(Finds) ?? false);
 
@@ -83,8 +83,10 @@ public sealed partial class WordSearch
 
     static string MeaningWithKeywords(DictionaryEntry entry) => entry.GetMeaning(withNotes: false, withKeyWords: true, skipOneLineBefore: true);
 
-    /// <summary>A blank in one is written as _.</summary>
-    static IEnumerable<string> Keywords(DictionaryEntry entry) => KeywordPattern().Matches(MeaningWithKeywords(entry)).Select(static x => x.Value.Replace('_', ' '));
+    static IEnumerable<string> Keywords(DictionaryEntry entry) => KeywordPattern().Matches(MeaningWithKeywords(entry)).Select(static x => WithBlanks(x.Value));
+
+    /// <summary>In a keyword they are written as _.</summary>
+    static string WithBlanks(string keywords) => keywords.Replace('_', ' ');
 
     [GeneratedRegex(DictionaryEntryFilter.KeywordPattern)]
     private static partial Regex KeywordPattern();
