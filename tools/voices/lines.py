@@ -95,6 +95,7 @@ WORD_VOICE = Voice("F", pitch=0.7, speed=0.6)
 SENTENCE_VOICE = Voice("F", pitch=0.7, speed=0.62)
 TALK_SPEED = 0.85
 FIRST_TALK_SPEED = 0.7
+SENTENCES_A_PACK = 100
 FIRST_PLACES = {"introduction", "plane", "airport", "takamatsu", "ritsurin", "konpira", "marugame", "thanksLane"}
 
 
@@ -228,8 +229,10 @@ def with_stem(cell, furigana):
 
 
 def sentence_lines(tables):
+    """In many small packs, because each change writes a whole one."""
     for row in tables.read("sentences"):
-        yield Line(f"Sentences/{row['Key']}", "sentences", tables.blocks(row["sentence"]), SENTENCE_VOICE)
+        pack = f"sentences-{int(row['Key']) // SENTENCES_A_PACK:02}"
+        yield Line(f"Sentences/{row['Key']}", pack, tables.blocks(row["sentence"]), SENTENCE_VOICE)
 
 
 def text_lines(tables):

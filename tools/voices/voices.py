@@ -85,7 +85,7 @@ def by_pack(all_lines):
 def render(options):
     fetch_models()
     wanted = by_pack(lines.all_lines(options.tables, options.talks))
-    old = {name: (manifest(name), clips(name)) for name in wanted}
+    old = {name: (manifest(name), clips(name)) for name in wanted.keys() | {path.stem for path in PACKS.glob("*.voices")}}
     current = {row["Stamp"]: (clip, row) for rows, sounds in old.values()
                for key, row in rows.items() if (clip := sounds.get(key))}
     missing = {line.stamp(RECIPE) for pack in wanted.values() for line in pack.values()} - current.keys()
@@ -102,8 +102,9 @@ def render(options):
             rows = {key: dict(row, Key=key) for key, (_, row) in found.items()}
             if rows != old[name][0] or len(old[name][1]) != len(rows):
                 save(name, {key: clip for key, (clip, _) in found.items()}, rows)
-    if options.talks:
-        remove_packs(lambda name: name.startswith("talks-") and name not in wanted)
+    for name in old.keys() - wanted.keys():
+        (PACKS / f"{name}.voices").unlink()
+        (PACKS / f"{name}.tsv").unlink(missing_ok=True)
 
 
 def report(line, spoken):
@@ -119,12 +120,6 @@ def save(name, sounds, rows):
         table = csv.DictWriter(file, COLUMNS, delimiter="\t", lineterminator="\n", quoting=csv.QUOTE_NONE)
         table.writeheader()
         table.writerows(rows.values())
-
-
-def remove_packs(unwanted):
-    for path in PACKS.iterdir():
-        if unwanted(path.stem):
-            path.unlink()
 
 
 def faults(wanted):
