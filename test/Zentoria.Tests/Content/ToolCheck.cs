@@ -43,6 +43,7 @@ public class ToolCheckTests
     [InlineData("talks/check.py")]
     [InlineData("talks/check.py stale")]
     [InlineData("voices/voices.py check")]
+    [InlineData("voices/test_voices.py")]
     public void NothingIsToBeMended(string command)
     {
         var (code, findings) = ToolCheck.Run(ToolCheck.Project, command);
