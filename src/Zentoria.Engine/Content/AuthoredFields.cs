@@ -1,26 +1,25 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Zentoria.Engine.Core;
 
 namespace Zentoria.Engine.Content;
 
 /// <summary>The fields of a class that content may set, by the names that files use.</summary>
-sealed class AuthoredFields
+static class AuthoredFields
 {
     const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    readonly Dictionary<Type, Dictionary<string, FieldInfo>> known = [];
+    static readonly ConcurrentDictionary<Type, Dictionary<string, FieldInfo>> known = new();
 
-    public Dictionary<string, FieldInfo> Of(Type type)
+    public static Dictionary<string, FieldInfo> Of(Type type) => known.GetOrAdd(type, Find);
+
+    static Dictionary<string, FieldInfo> Find(Type type)
     {
-        lock (known)
-        {
-            if (known.TryGetValue(type, out var fields)) return fields;
-            fields = [];
-            for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
-                foreach (var field in at.GetFields(own))
-                    if (field.IsDefined(typeof(AuthoredAttribute))) fields.TryAdd(NameOf(field), field);
-            return known[type] = fields;
-        }
+        var fields = new Dictionary<string, FieldInfo>();
+        for (var at = type; at is not null && at != typeof(object); at = at.BaseType)
+            foreach (var field in at.GetFields(own))
+                if (field.IsDefined(typeof(AuthoredAttribute))) fields.TryAdd(NameOf(field), field);
+        return fields;
     }
 
     /// <summary><c>_maxSize</c> and <c>MaxSize</c> are written <c>maxSize</c>.</summary>

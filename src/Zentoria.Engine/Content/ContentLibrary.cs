@@ -14,9 +14,9 @@ namespace Zentoria.Engine.Content;
 public sealed class ContentLibrary : ISceneSource, IDisposable
 {
     static readonly string[] places = ["assets/", "templates/", "scenes/"];
+    static readonly FilesRead<XElement?> xml = new();
 
     readonly Dictionary<string, DataAsset> assets = [];
-    readonly Dictionary<string, XElement?> files = [];
     readonly Dictionary<string, TemplatePlan> scenes = [];
     readonly HashSet<string> templatesBeingRead = [];
     readonly Queue<DataAsset> filled = new();
@@ -37,7 +37,6 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
     public Func<object, string?>? FaultOf { get; set; }
 
     internal ContentTypes Types { get; }
-    internal AuthoredFields Fields { get; } = new();
 
     /// <summary>What was found wrong so far; each was logged once.</summary>
     public IReadOnlyList<ContentException> Problems => problems;
@@ -137,18 +136,14 @@ public sealed class ContentLibrary : ISceneSource, IDisposable
 
     internal XElement? Parse(string file)
     {
-        lock (files)
+        try
         {
-            if (files.TryGetValue(file, out var known)) return known;
-            try
-            {
-                return files[file] = XDocument.Load(Path.Combine(Folder, file), LoadOptions.SetLineInfo).Root;
-            }
-            catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
-            {
-                Report(new ContentException(file, e.Message));
-                return files[file] = null;
-            }
+            return xml.Get(Path.Combine(Folder, file), static x => XDocument.Load(x, LoadOptions.SetLineInfo).Root);
+        }
+        catch (Exception e) when (e is XmlException or IOException or UnauthorizedAccessException)
+        {
+            Report(new ContentException(file, e.Message));
+            return null;
         }
     }
 

@@ -15,7 +15,7 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
     /// <summary>Everything an element says about the fields of a component, asset or record.</summary>
     public void ReadFields(XElement element, Type type, Action<FieldInfo, ValueNode> set, params ReadOnlySpan<string> ownAttributes)
     {
-        var fields = library.Fields.Of(type);
+        var fields = AuthoredFields.Of(type);
         foreach (var attribute in element.Attributes())
         {
             var name = attribute.Name.LocalName;
@@ -106,7 +106,7 @@ sealed class ValueReader(ContentLibrary library, string file, NameScope scope)
         var constructors = type.GetConstructors();
         if (type.IsValueType || constructors.Any(static x => x.GetParameters().Length == 0) || constructors.Length == 0)
         {
-            if (library.Fields.Of(type).Count > 0 || constructors.Length == 0)
+            if (AuthoredFields.Of(type).Count > 0 || constructors.Length == 0)
             {
                 var fields = new List<(FieldInfo, ValueNode)>();
                 ReadFields(element, type, (field, value) => fields.Add((field, value)));

@@ -1,4 +1,5 @@
 using SkiaSharp;
+using Zentoria.Engine.Content;
 
 namespace Zentoria.Engine.Text;
 
@@ -10,6 +11,8 @@ public sealed class FontFamily
     /// <summary>Between the thousands of French numbers. Few fonts have it.</summary>
     const int narrowSpace = 0x202F;
 
+    static readonly FilesRead<SKTypeface?> read = new();
+
     readonly (int Weight, Lazy<SKTypeface?> Typeface)[] weights;
     readonly Dictionary<(int Weight, bool Thickened), FontFace> faces = [];
     readonly Dictionary<(int Rune, int Weight), Glyph> glyphs = [];
@@ -19,7 +22,7 @@ public sealed class FontFamily
     public FontFamily(string name, params IEnumerable<(int Weight, string Path)> files)
     {
         Name = name;
-        weights = [.. files.Select(f => (f.Weight, new Lazy<SKTypeface?>(() => SKTypeface.FromFile(f.Path))))];
+        weights = [.. files.Select(f => (f.Weight, new Lazy<SKTypeface?>(() => read.Get(f.Path, static x => SKTypeface.FromFile(x)))))];
     }
 
     /// <summary>A family of one weight; heavier text is thickened.</summary>

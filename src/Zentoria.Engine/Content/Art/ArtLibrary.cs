@@ -15,8 +15,8 @@ public sealed class ArtLibrary : IDisposable
 {
     const long mostBytes = 170_000_000;
 
-    static readonly AppLocal<ArtLibrary> instance = new(() => App.Current.Services.Find<ArtLibrary>()
-        ?? new ArtLibrary(Path.Combine(ContentFolder.Find(), "art"), Log.Warning, GameTypeface()));
+    static readonly AppLocal<ArtLibrary> instance = new(static () => App.Current.Services.Find<ArtLibrary>() ?? OfGame());
+    static readonly FilesRead<SvgPicture> read = new();
 
     readonly ConcurrentDictionary<string, Lazy<SvgPicture>> pictures = new();
     readonly ConcurrentDictionary<string, bool> existing = new();
@@ -72,6 +72,8 @@ public sealed class ArtLibrary : IDisposable
 
     public void Dispose() => images.Dispose();
 
+    public static ArtLibrary OfGame() => new(Path.Combine(ContentFolder.Find(), "art"), Log.Warning, GameTypeface());
+
     /// <summary>Everything written on drawings is in the game's own font.</summary>
     static TypefaceSource GameTypeface()
     {
@@ -85,7 +87,7 @@ public sealed class ArtLibrary : IDisposable
     {
         try
         {
-            return SvgPicture.Load(FileOf(folder, path), typefaces);
+            return read.Get(FileOf(folder, path), x => SvgPicture.Load(x, typefaces));
         }
         catch (Exception fault) when (fault is IOException or InvalidDataException or UnauthorizedAccessException)
         {

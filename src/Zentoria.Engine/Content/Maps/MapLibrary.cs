@@ -5,6 +5,8 @@ namespace Zentoria.Engine.Content.Maps;
 /// <summary>The maps below one folder, by the name of their scene.</summary>
 public sealed class MapLibrary(string folder)
 {
+    static readonly FilesRead<MapScene> read = new();
+
     readonly Lazy<MapTables> tables = new(() => new MapTables(folder));
     readonly ConcurrentDictionary<string, Lazy<MapScene>> maps = new();
 
@@ -20,7 +22,7 @@ public sealed class MapLibrary(string folder)
     {
         var file = FileOf(scene);
         return File.Exists(file)
-            ? new MapReader(scene, file, tables.Value).Read(File.ReadLines(file))
+            ? read.Get(file, x => new MapReader(scene, x, tables.Value).Read(File.ReadLines(x)))
             : throw new ContentException(file, $"no map belongs to the scene '{scene}'.{ContentException.Suggest(scene, Names)}");
     }
 

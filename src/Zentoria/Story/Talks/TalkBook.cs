@@ -8,6 +8,7 @@ namespace Zentoria.Story.Talks;
 public sealed class TalkBook : DataAsset, IAssetFolder
 {
     static readonly JsonSerializerOptions json = new(JsonSerializerDefaults.Web);
+    static readonly FilesRead<Dictionary<string, TalkBlock[]>> read = new();
 
     [Authored] string _file = "";
     [Authored] TalkTextDictionary _texts = null!;
@@ -20,7 +21,7 @@ public sealed class TalkBook : DataAsset, IAssetFolder
     readonly Dictionary<string, TalkPlace> places = [];
     Dictionary<string, TalkBlock[]>? blocks;
 
-    Dictionary<string, TalkBlock[]> Blocks => blocks ??= Read();
+    Dictionary<string, TalkBlock[]> Blocks => blocks ??= read.Get(Path.Combine(ContentLibrary.Current.Folder, _file), Read);
 
     public IEnumerable<TalkPlace> Places => Blocks.Keys.Select(x => PlaceCalled(x)!);
 
@@ -46,9 +47,8 @@ public sealed class TalkBook : DataAsset, IAssetFolder
         _ => _choose,
     };
 
-    Dictionary<string, TalkBlock[]> Read()
+    static Dictionary<string, TalkBlock[]> Read(string file)
     {
-        var file = Path.Combine(ContentLibrary.Current.Folder, _file);
         using var stream = File.OpenRead(file);
         return JsonSerializer.Deserialize<Dictionary<string, TalkBlock[]>>(stream, json)
             ?? throw new ContentException(file, "there are no talks in it. Run tools/talks/check.py write.");
