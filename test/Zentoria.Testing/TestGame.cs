@@ -2,9 +2,11 @@ using System.Diagnostics;
 using System.Numerics;
 using Zentoria.Engine.Audio;
 using Zentoria.Engine.Canvas;
+using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Core;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Scenes;
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.Navigation;
 using Zentoria.Interface.SceneLoading;
 
@@ -18,9 +20,15 @@ public sealed class TestGame : TestStage
 {
     static readonly TimeSpan longestLoad = TimeSpan.FromMinutes(1);
 
+    // Pictures are the same in every game, and making them takes longer than most tests.
+    static readonly Lazy<ArtLibrary> drawings = new(ArtLibrary.OfGame);
+    static readonly Lazy<PersonSprites> people = new(static () => PersonSprites.Of(drawings.Value));
+
     /// <param name="prepare">What has to stand before the game starts, such as its settings.</param>
     public TestGame(string scene = "empty", int width = 1280, int height = 720, Action<App>? prepare = null) : base(width, height)
     {
+        ArtLibrary.Instance = drawings.Value;
+        PersonSprites.Instance = people.Value;
         AudioLibrary.Current = new AudioLibrary(Path.Combine(Engine.Content.ContentFolder.Find(), "audio"), AudioLoading.AtOnce);
         AudioOutput.Start(Sounds);
         prepare?.Invoke(App);

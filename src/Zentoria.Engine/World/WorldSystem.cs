@@ -17,18 +17,13 @@ namespace Zentoria.Engine.World;
 public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
 {
     readonly List<WorldCamera> cameras = [];
-    readonly Lazy<PersonCatalog> people = new(() => new PersonCatalog(ArtLibrary.Instance.PathOf("people")));
-    readonly Lazy<PersonSprites> sprites;
+    readonly Lazy<PersonSprites> sprites = new(static () => PersonSprites.Instance);
     int tile;
 
-    public WorldSystem()
-    {
-        sprites = new(() => new PersonSprites(new PersonPainter(Art, People)));
-        App.Current.Steps.Add(FramePhase.Draw, DrawFrame);
-    }
+    public WorldSystem() => App.Current.Steps.Add(FramePhase.Draw, DrawFrame);
 
     public ArtLibrary Art { get; } = ArtLibrary.Instance;
-    public PersonCatalog People => people.Value;
+    public PersonCatalog People => Sprites.People;
     public PersonSprites Sprites => sprites.Value;
     public MapLibrary Maps { get; } = new(Path.Combine(ContentFolder.Find(), "maps"));
     public WorldView View { get; } = new();
@@ -88,11 +83,7 @@ public sealed class WorldSystem : AppWide<WorldSystem>, IDisposable
         if (sprites.IsValueCreated) Sprites.KeepOnly(wanted);
     }
 
-    public void Dispose()
-    {
-        View.Dispose();
-        if (sprites.IsValueCreated) Sprites.Dispose();
-    }
+    public void Dispose() => View.Dispose();
 
     internal void Add(WorldCamera camera) => cameras.Add(camera);
 

@@ -41,15 +41,15 @@ sealed class DictionaryGame : IDisposable
     public TestClock Clock => (TestClock)App.Services.Get<TimeProvider>();
     public IFiles Files => App.Services.Get<IFiles>();
 
-    public JapaneseWordDictionary Words => Asset<JapaneseWordDictionary>("dictionary/words");
-    public ExempleSentencesDictionary Sentences => Asset<ExempleSentencesDictionary>("dictionary/sentences");
-    public KanjidexDictionary Kanji => Asset<KanjidexDictionary>("dictionary/kanji");
-    public JapaneseWordsDictionaries All => Asset<JapaneseWordsDictionaries>("dictionary/all");
-    public WordsSavedDataHolder Discoveries => Asset<WordsSavedDataHolder>("dictionary-saves/discoveries");
-    public LearningWordsSaveDataHolder Reviews => Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
-    public FuriganaSaveDataHolder Furigana => Asset<FuriganaSaveDataHolder>("dictionary-saves/furigana");
-    public ConjugationSaveDataHolder Conjugations => Asset<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
-    public LessonsSavedDataHolder Lessons => Asset<LessonsSavedDataHolder>("saves/lessons");
+    public JapaneseWordDictionary Words => content.Get<JapaneseWordDictionary>("dictionary/words");
+    public ExempleSentencesDictionary Sentences => content.Get<ExempleSentencesDictionary>("dictionary/sentences");
+    public KanjidexDictionary Kanji => content.Get<KanjidexDictionary>("dictionary/kanji");
+    public JapaneseWordsDictionaries All => content.Get<JapaneseWordsDictionaries>("dictionary/all");
+    public WordsSavedDataHolder Discoveries => content.Get<WordsSavedDataHolder>("dictionary-saves/discoveries");
+    public LearningWordsSaveDataHolder Reviews => content.Get<LearningWordsSaveDataHolder>("dictionary-saves/reviews");
+    public FuriganaSaveDataHolder Furigana => content.Get<FuriganaSaveDataHolder>("dictionary-saves/furigana");
+    public ConjugationSaveDataHolder Conjugations => content.Get<ConjugationSaveDataHolder>("dictionary-saves/conjugations");
+    public LessonsSavedDataHolder Lessons => content.Get<LessonsSavedDataHolder>("saves/lessons");
 
     public SceneObject Add(string template) => SceneObject.Instantiate(Asset<Template>(template));
 

@@ -34,7 +34,11 @@ public sealed class ArtLibrary : IDisposable
     }
 
     /// <summary>The drawings of the running application.</summary>
-    public static ArtLibrary Instance => instance.Value;
+    public static ArtLibrary Instance
+    {
+        get => instance.Value;
+        set => instance.Value = value;
+    }
 
     /// <summary>How many images are kept.</summary>
     public int ImageCount => images.Count;

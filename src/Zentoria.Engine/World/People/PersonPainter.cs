@@ -23,6 +23,8 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
     static readonly HashSet<(string Category, string Place)> arms =
         [("body", "_back"), ("tops", "_back"), ("hands", "_back"), ("body", "_arm"), ("tops", "_arm"), ("hands", "")];
 
+    public PersonCatalog People => catalog;
+
     public static SKSize FigureSize { get; } = new(128, 160);
     public static SKPoint FigureFoot { get; } = new(64, 148);
     public static SKSize PortraitSize { get; } = new(512, 512);

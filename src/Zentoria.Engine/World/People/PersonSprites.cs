@@ -1,6 +1,7 @@
 using SkiaSharp;
 using Zentoria.Engine.Content.Art;
 using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Core;
 
 namespace Zentoria.Engine.World.People;
 
@@ -8,6 +9,8 @@ namespace Zentoria.Engine.World.People;
 public sealed class PersonSprites : IDisposable
 {
     const long mostBytes = 50_000_000;
+
+    static readonly AppLocal<PersonSprites> instance = new(static () => Of(ArtLibrary.Instance));
 
     readonly PersonPainter painter;
     readonly ImageStore<FigureKey> figures;
@@ -23,6 +26,17 @@ public sealed class PersonSprites : IDisposable
         figures = new(mostBytes, Make);
         portraits = new(mostBytes, Make);
     }
+
+    /// <summary>The people of the running application.</summary>
+    public static PersonSprites Instance
+    {
+        get => instance.Value;
+        set => instance.Value = value;
+    }
+
+    public PersonCatalog People => painter.People;
+
+    public static PersonSprites Of(ArtLibrary art) => new(new PersonPainter(art, new PersonCatalog(art.PathOf("people"))));
 
     /// <summary>Somebody at so many pixels to a tile. The image's offset is measured from the foot point.</summary>
     public ArtImage Figure(PersonLook look, MapFacing facing, int step, float tile, bool shadow = true, MapPosture posture = MapPosture.Stands,
