@@ -119,8 +119,16 @@ public sealed class TestGame : TestStage
     public IEnumerable<SceneObject> Visible() =>
         App.Scenes.Loaded.Append(App.Scenes.Persistent).SelectMany(x => x.Roots).SelectMany(Below);
 
-    static IEnumerable<SceneObject> Below(SceneObject at) =>
-        at.ActiveInHierarchy ? at.Children.SelectMany(Below).Prepend(at) : [];
+    static IEnumerable<SceneObject> Below(SceneObject root)
+    {
+        var open = new Stack<SceneObject>([root]);
+        while (open.TryPop(out var at))
+        {
+            if (at is not { Active: true, IsDestroyed: false }) continue;
+            yield return at;
+            for (var i = at.Children.Count - 1; i >= 0; i--) open.Push(at.Children[i]);
+        }
+    }
 
     static bool HasAbove(SceneObject at, string name)
     {

@@ -74,8 +74,12 @@ public sealed class SceneList
     public List<T> FindComponents<T>(bool includeInactive = false) where T : class =>
         AllScenes.SelectMany(static x => x.Roots).SelectMany(x => x.GetAllInChildren<T>(includeInactive)).ToList();
 
-    public SceneObject? FindByTag(string tag) =>
-        AllScenes.SelectMany(static x => x.Roots).Select(x => FindByTag(x, tag)).FirstOrDefault(static x => x is not null);
+    public SceneObject? FindByTag(string tag)
+    {
+        foreach (var scene in AllScenes)
+            if (FindByTag(scene.Roots, tag) is { } found) return found;
+        return null;
+    }
 
     IEnumerable<Scene> AllScenes => loaded.Append(Persistent);
 
@@ -138,9 +142,10 @@ public sealed class SceneList
         if (loaded.Count == 0) loaded.Add(Active);
     }
 
-    static SceneObject? FindByTag(SceneObject at, string tag)
+    static SceneObject? FindByTag(IReadOnlyList<SceneObject> among, string tag)
     {
-        if (!at.ActiveInHierarchy) return null;
-        return at.Tag == tag ? at : at.Children.Select(x => FindByTag(x, tag)).FirstOrDefault(static x => x is not null);
+        for (var i = 0; i < among.Count; i++)
+            if (among[i].IsAwake && (among[i].Tag == tag ? among[i] : FindByTag(among[i].Children, tag)) is { } found) return found;
+        return null;
     }
 }

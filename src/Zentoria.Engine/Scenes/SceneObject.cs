@@ -57,7 +57,18 @@ public sealed class SceneObject : EngineObject
         }
     }
 
-    public bool ActiveInHierarchy => active && IsAlive && (Parent?.ActiveInHierarchy ?? true);
+    public bool ActiveInHierarchy
+    {
+        get
+        {
+            for (var at = this; at.IsAwake; at = at.Parent)
+                if (at.Parent is null) return at.scene is not null;
+            return false;
+        }
+    }
+
+    /// <summary>Whether it is active if its parent is.</summary>
+    internal bool IsAwake => active && !IsDestroyed;
 
     /// <summary>Names from the root to this object.</summary>
     public string HierarchyName => Parent is { } parent ? $"{parent.HierarchyName} > {Name}" : Name;
@@ -159,28 +170,30 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>The own object first, then its children in the order of the tree.</summary>
-    public T? GetInChildren<T>(bool includeInactive = false) where T : class
-    {
-        if (!includeInactive && !ActiveInHierarchy) return null;
-        if (Get<T>() is { } own) return own;
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].GetInChildren<T>(includeInactive) is { } found) return found;
-        return null;
-    }
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class =>
+        includeInactive || ActiveInHierarchy ? Find<T>(includeInactive) : null;
 
     public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
     {
         var found = new List<T>();
-        Collect(found, includeInactive);
+        if (includeInactive || ActiveInHierarchy) Collect(found, includeInactive);
         return found;
+    }
+
+    T? Find<T>(bool includeInactive) where T : class
+    {
+        if (Get<T>() is { } own) return own;
+        for (var i = 0; i < children.Count; i++)
+            if ((includeInactive || children[i].IsAwake) && children[i].Find<T>(includeInactive) is { } found) return found;
+        return null;
     }
 
     void Collect<T>(List<T> found, bool includeInactive) where T : class
     {
-        if (!includeInactive && !ActiveInHierarchy) return;
         for (var i = 0; i < components.Count; i++)
             if (components[i] is T { } component) found.Add(component);
-        for (var i = 0; i < children.Count; i++) children[i].Collect(found, includeInactive);
+        for (var i = 0; i < children.Count; i++)
+            if (includeInactive || children[i].IsAwake) children[i].Collect(found, includeInactive);
     }
 
     /// <summary>Disappears at the end of the frame.</summary>
