@@ -18,6 +18,9 @@ sealed class MapCheck(ContentLibrary content)
 
     public IEnumerable<string> FindProblems()
     {
+        foreach (var ground in WorldSystem.Instance.Maps.GroundKinds)
+            if (ground.Edge is { } edge && !ArtLibrary.Instance.Exists($"world/tiles/{edge}_n"))
+                yield return $"content/maps/legend.tsv: there are no edges 'tiles/{edge}_…' for the {ground.Name}.";
         foreach (var name in WorldSystem.Instance.Maps.Names)
         {
             var map = WorldSystem.Instance.Maps.Load(name);
@@ -35,8 +38,8 @@ sealed class MapCheck(ContentLibrary content)
 
     static IEnumerable<string> ThickCushions(MapScene map)
     {
-        var standing = ThingsOf(map).Where(static x => x.Layer != MapLayer.Flat).SelectMany(static x => x.Places);
-        if (standing.Any(static x => x.File.Contains("cushion"))) yield return "whoever walks over a cushion would stand in it. Lay it 'flat'.";
+        if (ThingsOf(map).Any(static x => x.Trait == MapTrait.Cushion && x.Layer != MapLayer.Flat))
+            yield return "whoever walks over a cushion would stand in it. Lay it 'flat'.";
     }
 
     static IEnumerable<string> MirroredLetters(MapScene map)

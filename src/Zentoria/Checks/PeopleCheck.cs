@@ -1,4 +1,5 @@
 using Zentoria.Engine.World;
+using Zentoria.Engine.World.People;
 using Zentoria.Story.Talks;
 using Zentoria.World.Maps;
 
@@ -11,7 +12,7 @@ sealed class PeopleCheck(ContentLibrary content)
 
     readonly TalkBook talks = content.Get<TalkBook>("talks");
 
-    public IEnumerable<string> FindProblems() => [.. OfSpeakers(), .. UndrawnClothes(), .. UnwornClothes()];
+    public IEnumerable<string> FindProblems() => [.. OfSpeakers(), .. SizesOfNobody(), .. UndrawnClothes(), .. UnwornClothes()];
 
     /// <summary>Everybody with something to say stands on a spot, and has looks.</summary>
     IEnumerable<string> OfSpeakers()
@@ -29,6 +30,13 @@ sealed class PeopleCheck(ContentLibrary content)
                 else if (!HasLooks(person.Key) && !spots.Any(x => x.Hidden || HasLooks(x.LooksAs ?? person.Key)))
                     yield return $"content/art/people/cast.tsv: {person.Key} has no looks. Add rows, or write 'as SOMEBODY' behind the spot '{spots[0].Name}'.";
             }
+    }
+
+    static IEnumerable<string> SizesOfNobody()
+    {
+        var people = WorldSystem.Instance.People.Names.Select(PersonCatalog.PersonOf).ToHashSet();
+        return from nobody in WorldSystem.Instance.People.Sized.Except(people)
+               select $"content/art/people/sizes.tsv: nobody is called '{nobody}'.{ContentException.Suggest(nobody, people)}";
     }
 
     /// <summary>Everything to wear is drawn from all sides in all steps.</summary>

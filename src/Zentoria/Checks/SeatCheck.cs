@@ -5,21 +5,15 @@ namespace Zentoria.Checks;
 /// <summary>Finds people who are drawn upright where one sits, or whose legs the seat covers.</summary>
 static class SeatCheck
 {
-    /// <summary>So near, somebody is on it.</summary>
+    /// <summary>So far before or behind it, somebody is still on it.</summary>
     const float reach = .5f;
-
-    /// <summary>What one sits on, how far from its middle, and where the two chairs are that belong to a table.</summary>
-    static readonly (string Name, float Wide, float Aside)[] seats =
-    [
-        ("table_chairs", .4f, .97f), ("sofa", 1, 0), ("bench", 1, 0), ("clinic_bed", 1.5f, 0), ("chair", reach, 0), ("stool", reach, 0), ("cushion", reach, 0),
-    ];
 
     readonly record struct Guest(Vector2 At, float Nearer, MapPosture Posture, MapFacing Facing, MapLimits Limits);
 
     public static IEnumerable<string> FindProblems(MapScene map) =>
         from room in map.Rooms
         let guests = GuestsOf(room).ToArray()
-        from thing in room.Things.Where(static x => x.Layer is MapLayer.Thing or MapLayer.Flat)
+        from thing in room.Things.Where(static x => x is { Trait: MapTrait.Seat or MapTrait.Cushion, Layer: MapLayer.Thing or MapLayer.Flat })
         from place in thing.Places
         from guest in guests
         where IsOn(guest, place) && (thing.Limits == default || thing.Limits == guest.Limits)
@@ -35,16 +29,15 @@ static class SeatCheck
             foreach (var place in thing.Places) yield return new Guest(place.At, thing.Nearer, thing.Posture, thing.Facing, thing.Limits);
     }
 
-    static bool IsOn(Guest guest, MapPlace place)
+    static bool IsOn(Guest guest, MapPlace seat)
     {
-        var seat = Array.Find(seats, x => place.File.Contains(x.Name));
-        var away = guest.At - place.At;
-        return seat.Name is not null && Math.Abs(Math.Abs(away.X) - seat.Aside) < seat.Wide && Math.Abs(away.Y) < reach;
+        var away = Vector2.Abs(guest.At - seat.At);
+        return away.X < new Sprite("world/" + seat.File).Size.Width / 2 / Sprite.PixelsPerUnit && away.Y < reach;
     }
 
     static string? RemedyFor(Guest guest, MapThing thing, MapPlace place)
     {
-        var posture = place.File.Contains("cushion") ? MapPosture.Kneels : MapPosture.Sits;
+        var posture = thing.Trait == MapTrait.Cushion ? MapPosture.Kneels : MapPosture.Sits;
         if (guest.Posture != posture) return $"Write '{posture.ToString().ToLowerInvariant()}'.";
         var isCovered = thing.Layer == MapLayer.Thing && guest.Facing != MapFacing.Up && place.At.Y - thing.Nearer < guest.At.Y - guest.Nearer;
         return isCovered ? "Give one of them an 'order'." : null;

@@ -115,10 +115,21 @@ public sealed class PersonTests : IDisposable
     public void ShoesStayAtTheDoor()
     {
         var rival = catalog.Look("rival")!;
-        var pair = rival.With(new PersonLayer("shoes", "sneakers", pink)).ShoesAlone();
+        var pair = catalog.ShoesAlone(rival.With(new PersonLayer("shoes", "sneakers", pink)));
         Assert.Equal([new("shoes", "sneakers", pink)], pair.Layers);
-        Assert.Equal(pair, pair.InSocks());
-        Assert.Empty(rival.With(new PersonLayer("shoes", "one_sock")).ShoesAlone().Layers);
+        Assert.Equal(pair, catalog.InSocks(pair));
+        Assert.Empty(catalog.ShoesAlone(rival.With(new PersonLayer("shoes", "one_sock"))).Layers);
+    }
+
+    [Fact]
+    public void AnUnknownWayToWearSomethingIsNamed()
+    {
+        var folder = Directory.CreateTempSubdirectory("people").FullName;
+        foreach (var list in Directory.GetFiles(art.PathOf("people"), "*.tsv"))
+            File.WriteAllText(Path.Combine(folder, Path.GetFileName(list)), File.ReadAllText(list).Replace("\tindoors\n", "\tindoor\n"));
+        Assert.Contains("'indoor' says nothing about 'tabi'. Did you mean 'indoors'?",
+            Assert.Throws<ContentException>(() => new PersonCatalog(folder)).Message);
+        Directory.Delete(folder, true);
     }
 
     [Fact]

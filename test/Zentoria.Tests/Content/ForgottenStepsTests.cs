@@ -22,6 +22,7 @@ public sealed class ForgottenStepsTests : IDisposable
         ("tables/clothes.tsv", "\nClothes/bob\t", "\nClothes/\t", "content/art/people/elements.tsv needs a text 'Clothes/bob'"),
         ("maps/marugame.map", "\nspot gate/razezu ", "\nspot gate/nobody ",
             "marugame.talk: razezu is at 'gate', but no map of the place has a spot of this name for them"),
+        ("maps/legend.tsv", "\tsand\tdunes", "\tsnad\tdunes", "legend.tsv: there are no edges 'tiles/snad_…' for the sand_dune"),
         ("maps/tottori.map", "> tottoriCafe/door", "> tottoriStore", "tottoriCafe.map: nobody can come here"),
         ("maps/tottori.map", "\nspot fromTottoriStore ", "\nspot fromNowhere ", "tottori.map: whoever comes from 'tottoriStore' arrives nowhere"),
         ("assets/gameScenes.xml", " gameScenes/tottoriClassroom ", " ", "tottoriClassroom.map: the scene is missing in content/assets/gameScenes.xml"),

@@ -20,6 +20,7 @@ public sealed class ThanksLaneTests
     /// <summary>Where the shrine begins.</summary>
     const float endOfLane = -17;
     const float topOfPlate = 3.5f;
+    const float topOfGate = 2.75f;
 
     static void SetNames(int count) =>
         Asset<StringArrayDataHolder>("supporters/all").SetValue([.. Enumerable.Range(0, count).Select(static x => $"Name {x:00}").Reverse()]);
@@ -48,21 +49,24 @@ public sealed class ThanksLaneTests
         }
     }
 
-    /// <summary>Whoever steps up to a door still reads what stands above it.</summary>
+    /// <summary>Whoever steps up to a door or the gate still reads what stands above it.</summary>
     [Fact]
-    public void TheMarkerHangsAboveThePlateOfEveryDoor()
+    public void TheMarkerHangsAboveEveryPlate()
     {
         using var game = new TestGame("thanksLane") { IsDrawn = false };
         game.SeeSceneOut();
         var doors = game.App.Scenes.FindComponents<WorldInteractable>()
-            .Where(static x => x.Image is { } image && image.Path.Contains("/door_") && x.Object.Parent?.Name != "Door").ToArray();
+            .Where(static x => x.Image is { } image && (image.Path.Contains("/door_") || IsGate(x)) && x.Object.Parent?.Name != "Door").ToArray();
         Assert.True(doors.Length > 15);
         foreach (var door in doors)
         {
             game.Find("Player").Transform.Position = door.Transform.Position - new Vector3(0, .6f, 0);
             game.Until(() => game.FindOrNone(door.Object.Name + "/Marker") is not null, 3);
-            Assert.True(game.Find(door.Object.Name + "/Marker").Transform.Position.Y - door.Transform.Position.Y > topOfPlate, door.Object.Name);
+            var top = IsGate(door) ? topOfGate : topOfPlate;
+            Assert.True(game.Find(door.Object.Name + "/Marker").Transform.Position.Y - door.Transform.Position.Y > top, door.Object.Name);
         }
+
+        static bool IsGate(WorldInteractable x) => x.Image!.Path.EndsWith("/thanks_gate", StringComparison.Ordinal);
     }
 
     /// <summary>They stand on clouds beside the lane, out of arm's reach for whoever walked up to one by a click.</summary>

@@ -7,15 +7,13 @@ public sealed record Sprite(string Path)
 {
     const string icons = "ui/icons/";
 
-    static readonly string[] colored = ["star", "heart", "flame", "main_quest", "optional_quest", "status_", "mastery_"];
-
     public string Name => Path[(Path.LastIndexOf('/') + 1)..];
 
     /// <summary>Units of a drawing to one unit of the world.</summary>
     public const float PixelsPerUnit = 64;
 
     /// <summary>Whether it is one of the white icons, which take any colour. All other pictures keep their own.</summary>
-    public bool TakesColor => Path.StartsWith(icons, StringComparison.Ordinal) && !colored.Any(Name.StartsWith);
+    public bool TakesColor => Path.StartsWith(icons, StringComparison.Ordinal) && ArtLibrary.Instance.Picture(Path).IsWhite;
 
     /// <summary>Width and height of the drawing, in its own units.</summary>
     public SKSize Size => ArtLibrary.Instance.Picture(Path).Size;

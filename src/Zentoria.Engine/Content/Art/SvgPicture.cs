@@ -16,6 +16,9 @@ public sealed class SvgPicture
     /// <summary>Whether something is written on it.</summary>
     public bool HasLetters { get; init; }
 
+    /// <summary>Whether there is no other colour in it.</summary>
+    public bool IsWhite { get; init; }
+
     /// <summary>Reads a file; a fault is an <see cref="InvalidDataException"/> that names file and line.</summary>
     public static SvgPicture Load(string file, TypefaceSource? typefaces = null)
     {

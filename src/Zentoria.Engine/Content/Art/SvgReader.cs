@@ -66,8 +66,11 @@ sealed class SvgReader(string file, TypefaceSource typefaces)
         return new SvgPicture(SKRect.Create(view[0], view[1], view[2], view[3]), Group(root, Style(root, new SvgStyle())))
         {
             HasLetters = root.Descendants(Svg + "text").Any(),
+            IsWhite = root.DescendantsAndSelf().Attributes().Where(static x => x.Name.LocalName is "fill" or "stroke").All(static x => IsWhite(x.Value)),
         };
     }
+
+    static bool IsWhite(string paint) => paint == "none" || SKColor.TryParse(paint, out var colour) && colour == SKColors.White;
 
     void Check(XElement element)
     {

@@ -14,13 +14,13 @@ static class GroundEdges
 
     public static void Add(MapGround ground, int column, int row, ICollection<GroundPiece> pieces)
     {
-        var sign = ground.Sign(column, row);
-        if (IsAlone(ground, column, row, sign)) return;
+        var kind = ground.Kind(column, row);
+        if (IsAlone(ground, column, row, kind.Sign)) return;
         foreach (var (x, y, part, side, end, corner) in Quarters)
         {
-            var vertical = GroundRules.Edge(sign, ground.Sign(column, row + y));
-            var horizontal = GroundRules.Edge(sign, ground.Sign(column + x, row));
-            var diagonal = GroundRules.Edge(sign, ground.Sign(column + x, row + y));
+            var vertical = GroundRules.Edge(kind, ground.Sign(column, row + y));
+            var horizontal = GroundRules.Edge(kind, ground.Sign(column + x, row));
+            var diagonal = GroundRules.Edge(kind, ground.Sign(column + x, row + y));
             if (vertical is not null && vertical == horizontal)
                 Add(vertical, corner);
             else

@@ -13,10 +13,15 @@ public sealed class MapLibrary(string folder)
     public IEnumerable<string> Names =>
         Directory.EnumerateFiles(folder, "*.map").Select(file => Path.GetFileNameWithoutExtension(file)!).Order(StringComparer.Ordinal);
 
+    public IReadOnlyCollection<GroundKind> GroundKinds => tables.Value.Kinds;
+
     public bool Exists(string scene) => File.Exists(FileOf(scene));
 
     /// <summary>Reads a map on first use; a fault is a <see cref="ContentException"/> with file and line.</summary>
     public MapScene Load(string scene) => maps.GetOrAdd(scene, static (name, library) => new(() => library.Read(name)), this).Value;
+
+    /// <summary>Of a drawing as maps name it, <c>props/bench</c>.</summary>
+    public MapTrait TraitOf(string drawing) => tables.Value.Trait(drawing);
 
     MapScene Read(string scene)
     {

@@ -37,6 +37,8 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
     /// <summary>Somebody who stands, sits or strolls about, rather than going along a way of the map's own.</summary>
     public bool IsPasserBy => Places.Count > 0 && Places[0].IsPerson && Motion is not { Kind: not MapMotionKind.Wanders };
 
+    public MapTrait Trait { get; init; }
+
     /// <summary>What of it is in the way, for all its places.</summary>
     public IReadOnlyList<MapFeet> Feet { get; init; } = [];
 }
@@ -45,6 +47,21 @@ public sealed record MapThing(MapLayer Layer, IReadOnlyList<MapPlace> Places, Ma
 public readonly record struct MapPlace(string File, Vector2 At)
 {
     public bool IsPerson => File.StartsWith("people/", StringComparison.Ordinal);
+}
+
+/// <summary>What is true of a drawing wherever it stands: what one does on it, what falls from it.</summary>
+public enum MapTrait
+{
+    None,
+    Seat,
+    Cushion,
+    /// <summary>There is something to read where the marker of a thing usually hangs.</summary>
+    Plate,
+    Petals,
+    Leaves,
+    Rain,
+    /// <summary>An animal drawn looking to the right; others look left, as the light falls.</summary>
+    Rightwards,
 }
 
 public enum MapMotionKind

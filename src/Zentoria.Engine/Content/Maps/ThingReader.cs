@@ -76,7 +76,7 @@ static class ThingReader
         room.Things.Add(thing with
         {
             Places = [.. points.Select(point => new MapPlace(Variant(file, point), room.Place(point)))],
-            Limits = limits, Facing = facing, Talks = talks,
+            Limits = limits, Facing = facing, Talks = talks, Trait = tables.Trait(file),
             Feet = free || file.StartsWith("people/", StringComparison.Ordinal) ? [] : Feet(thing, file, points, solid, room, tables),
         });
     }

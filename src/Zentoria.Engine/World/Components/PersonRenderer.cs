@@ -122,6 +122,6 @@ public sealed class PersonRenderer : WorldRenderer
     PersonLook Shown(PersonLook own)
     {
         var look = own.Feeling(spoken ?? expression);
-        return WorldSystem.Instance.IsShoeless ? look.InSocks() : look;
+        return WorldSystem.Instance.IsShoeless ? WorldSystem.Instance.People.InSocks(look) : look;
     }
 }

@@ -33,8 +33,8 @@ public sealed class MapFloor
             Fill(box, true);
         var boxes = room.Things.Where(thing => isNow(thing.Limits)).SelectMany(thing => thing.Feet).ToList();
         arches = [.. boxes.Where(box => box.Rise > 0)];
-        cushions = [.. room.Things.Where(thing => thing.Layer == MapLayer.Flat && isNow(thing.Limits)).SelectMany(thing => thing.Places)
-            .Where(place => place.File.Contains("cushion")).Select(place => place.At + new Vector2(0, .1f))];
+        cushions = [.. room.Things.Where(thing => thing is { Trait: MapTrait.Cushion, Layer: MapLayer.Flat } && isNow(thing.Limits))
+            .SelectMany(thing => thing.Places).Select(place => place.At + new Vector2(0, .1f))];
         foreach (var box in boxes.Where(box => box.Kind == MapFeetKind.Walk))
             Fill(box.Box, false);
         foreach (var box in boxes.Where(box => box.Kind != MapFeetKind.Walk))

@@ -73,7 +73,7 @@ sealed class ThingItem : WorldItem
         this.tile = tile;
     }
 
-    bool HasPlate => drawing.Contains("/door_");
+    bool HasPlate => thing.Trait == MapTrait.Plate;
 
     ArtImage Letters(string word, int tile)
     {
@@ -147,8 +147,7 @@ sealed class ThingItem : WorldItem
 
     public override void Shine(LightMap map) => glow?.Draw(map, at);
 
-    // Most animals are drawn looking left, as the light falls; only these look the other way.
-    bool FacesRight => drawing.Contains("/hen") || drawing.Contains("/hare") ? !thing.Mirror : thing.Mirror;
+    bool FacesRight => thing.Mirror != (thing.Trait == MapTrait.Rightwards);
 
     void DrawTurned(WorldCanvas canvas, ArtImage image, float degrees)
     {

@@ -8,8 +8,6 @@ public readonly record struct PersonLayer(string Category, string Element, SKCol
 /// <summary>How somebody looks: a stack of layers in any order, and how tall. Equal looks share their pictures.</summary>
 public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) : IEquatable<PersonLook>
 {
-    const string shoes = "shoes";
-
     readonly PersonLayer[] layers = [.. layers];
 
     public IReadOnlyList<PersonLayer> Layers => layers;
@@ -37,16 +35,6 @@ public sealed class PersonLook(IEnumerable<PersonLayer> layers, float size = 1) 
         PersonExpression.Surprised => WithFace("round", "surprised"),
         _ => this,
     };
-
-    /// <summary>Whoever wears shoes leaves them at the door.</summary>
-    public PersonLook InSocks() => layers.Any(IsLeftAtDoor) && layers.Any(static x => x.Category == "body") ? With(new PersonLayer(shoes, "tabi")) : this;
-
-    /// <summary>Nothing but what stands at the door meanwhile. School shoes are drawn with socks, in the first colour.</summary>
-    public PersonLook ShoesAlone() =>
-        new(layers.Where(IsLeftAtDoor).Select(static x => x.Element == "school_shoes" ? x with { Tint = SKColors.Transparent } : x), size);
-
-    /// <summary>A lone sock stays on.</summary>
-    static bool IsLeftAtDoor(PersonLayer layer) => layer is { Category: shoes, Element: not "one_sock" };
 
     PersonLook WithFace(string eyes, string mouth) => new(layers.Select(x => x.Category switch
     {

@@ -45,7 +45,9 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
         var lower = step == 1 ? 0 : 1.5f;
         var hood = figureHood;
         hood.Offset(0, lower);
-        Draw(canvas, holds || posture == MapPosture.Kneels ? look.Without(IsInHand) : look, "people/skins", $"{direction}_{step}", $"{direction}_{step}",
+        // What they have in the hand is laid aside for something else, and on the floor.
+        if (holds || posture == MapPosture.Kneels) look = look.Without(x => catalog.WornAs(x) == PersonWear.Hand);
+        Draw(canvas, look, "people/skins", $"{direction}_{step}", $"{direction}_{step}",
             35.7f + lower, hood, PersonBend.Of(posture, facing), holds ? facing : null);
         canvas.Restore();
     }
@@ -95,9 +97,6 @@ public sealed class PersonPainter(ArtLibrary art, PersonCatalog catalog)
             if (art.Exists(file)) art.Picture(file).Draw(canvas, tint);
         }
     }
-
-    /// <summary>It is laid aside for something else, and on the floor.</summary>
-    bool IsInHand(PersonLayer layer) => catalog.Element(layer.Category, layer.Element) is { IsInHand: true };
 
     HashSet<string> Hidden(PersonLook look)
     {

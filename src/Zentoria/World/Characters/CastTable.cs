@@ -33,8 +33,7 @@ public sealed class CastTable : DataAsset, IAssetFolder
     public NPCData PasserBy(string look, float? size = null) =>
         Somebody(look, _names.Contains(PersonOf(look)) || PersonOf(look) == rival ? NameOf(PersonOf(look)) : GameText.FromText(""), look, size);
 
-    /// <summary>Somebody in other clothes is still the same person: <c>tome_night</c> is Tome.</summary>
-    public static string PersonOf(string look) => look.Split('_')[0];
+    public static string PersonOf(string look) => PersonCatalog.PersonOf(look);
 
     /// <summary>The rival is called what the player calls her.</summary>
     GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);

@@ -1,4 +1,6 @@
 using Zentoria.Engine.Animation;
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
 using Zentoria.World.Following;
 
@@ -13,7 +15,7 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     // People have no image of their own; this is their middle.
     const float middleOfPerson = 1;
 
-    // The plate above a door is there to be read.
+    // What is written there is there to be read.
     const float overPlate = .7f;
 
     [Authored] Template _indicatorTemplate = null!;
@@ -80,9 +82,11 @@ public sealed class CurrentInteractionTargetIndicatorView : Component
     {
         if (image is null) return new Vector3(0, middleOfPerson + standardDeltaY, 0);
         var (size, pivot) = (image.Size, image.Pivot);
-        var above = standardDeltaY + (image.Path.StartsWith("world/buildings/door_", StringComparison.Ordinal) ? overPlate : 0);
+        var above = standardDeltaY + (HasPlate(image) ? overPlate : 0);
         return new Vector3((size.Width / 2 - pivot.X) / Sprite.PixelsPerUnit, (size.Height / 2 - pivot.Y) / Sprite.PixelsPerUnit + above, 0);
     }
+
+    static bool HasPlate(Sprite image) => WorldSystem.Instance.Maps.TraitOf(image.Path.Replace("world/", "")) == MapTrait.Plate;
 
     static Tween Scale(SceneObject target, Vector3 scale, float duration, Ease ease) =>
         TweenRunner.Current.To(target, static x => x.Transform.LocalScale, static (x, value) => x.Transform.LocalScale = value, scale, duration).WithEase(ease);

@@ -1,4 +1,6 @@
+using Zentoria.Engine.World;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.People;
 using Zentoria.World.Skins;
 
 namespace Zentoria.World.Maps;
@@ -14,7 +16,9 @@ public sealed class ShoesAtTheDoor : Component
         if (Get<TileMap>()!.Scene.SpotCalled("shoes") is not { } spot) return;
         var pair = Object.AddChild("Shoes");
         pair.Transform.Position = new Vector3(spot.At, 0);
-        var drawn = pair.AddComponent(new PersonRenderer { Facing = spot.Facing, HasShadow = false, Look = _player.Skin.ToLook().ShoesAlone() });
-        _player.OnSkinSavedObservable().Subscribe(skin => drawn.Look = skin.ToLook().ShoesAlone()).AddTo(this);
+        var drawn = pair.AddComponent(new PersonRenderer { Facing = spot.Facing, HasShadow = false, Look = ShoesOf(_player.Skin) });
+        _player.OnSkinSavedObservable().Subscribe(skin => drawn.Look = ShoesOf(skin)).AddTo(this);
     }
+
+    static PersonLook ShoesOf(CharacterSkin skin) => WorldSystem.Instance.People.ShoesAlone(skin.ToLook());
 }

@@ -87,16 +87,14 @@ public sealed class WorldMap : Component
     {
         // Indoors one only sees it through the windows.
         if (scene.Weather is { Kind: "rain", Limits: var limits } && StoryConditions.Instance.IsNow(limits))
-            return Has("over_rain") ? WeatherKind.Rain : WeatherKind.Clear;
+            return Has(MapTrait.Rain) ? WeatherKind.Rain : WeatherKind.Clear;
         return scene.Month switch
         {
-            3 or 4 when Has("cherry_tree") => WeatherKind.Petals,
-            10 or 11 when Has("maple") || Has("ginkgo") => WeatherKind.Leaves,
+            3 or 4 when Has(MapTrait.Petals) => WeatherKind.Petals,
+            10 or 11 when Has(MapTrait.Leaves) => WeatherKind.Leaves,
             _ => WeatherKind.Clear,
         };
 
-        bool Has(string prop) =>
-            room.Things.Where(static x => x.Layer != MapLayer.View).SelectMany(static x => x.Places)
-                .Any(x => x.File.StartsWith("props/" + prop, StringComparison.Ordinal));
+        bool Has(MapTrait trait) => room.Things.Any(x => x.Trait == trait && x.Layer != MapLayer.View);
     }
 }

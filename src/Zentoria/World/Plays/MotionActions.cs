@@ -85,11 +85,9 @@ public sealed class WayAction(WalkManager walker, TileMap map, Func<Vector2> fin
 /// <summary>The way of somebody with a bicycle.</summary>
 public sealed class RideAction(WayAction way, PlayStage stage, SceneObject who, Func<Vector2> to) : BaseAction
 {
-    const string bicycle = "bicycle_race";
-
     public override Observable<Unit> PerformAction(BaseAction? previousAction)
     {
-        stage.Mount(who, bicycle, isGoingLeft: to().X < who.Transform.Position.X);
+        stage.MountBicycle(who, isGoingLeft: to().X < who.Transform.Position.X);
         return way.PerformAction(previousAction);
     }
 

@@ -27,6 +27,7 @@ public sealed class PlayStage : Component
     [Authored] Image _picture = null!;
     [Authored] Text _writing = null!;
     [Authored] SceneObject _frame = null!;
+    [Authored] Sprite _bicycle = null!;
 
     readonly Dictionary<string, SceneObject> things = [];
     readonly HashSet<SceneObject> taken = [];
@@ -131,16 +132,16 @@ public sealed class PlayStage : Component
         Grow(thing, 0, holder is null ? 1 : InHands.Size);
     }
 
-    /// <summary>Puts somebody on a thing, which then goes where they go, and stands nowhere else. It is drawn facing right.</summary>
-    public void Mount(SceneObject rider, string drawing, bool isGoingLeft)
+    /// <summary>It then goes where the rider goes, and stands nowhere else. It is drawn facing right.</summary>
+    public void MountBicycle(SceneObject rider, bool isGoingLeft)
     {
-        if (!things.TryGetValue(drawing, out var thing))
+        if (!things.TryGetValue(_bicycle.Name, out var thing))
         {
-            things[drawing] = thing = rider.AddChild(drawing);
+            things[_bicycle.Name] = thing = rider.AddChild(_bicycle.Name);
             // The feet are on the pedals.
             thing.Transform.LocalPosition = new Vector3(0, -.42f, 0);
-            thing.AddComponent<SpriteRenderer>().Sprite = new Sprite("world/props/" + drawing);
-            TakeFromMap(drawing);
+            thing.AddComponent<SpriteRenderer>().Sprite = _bicycle;
+            TakeFromMap(_bicycle.Name);
         }
         thing.Get<SpriteRenderer>()!.FlipX = isGoingLeft;
     }

@@ -124,6 +124,16 @@ public sealed class MapTests : IDisposable
     public void FaultsNameFileAndLine(string text, string expected) =>
         Assert.Contains(expected, Assert.Throws<ContentException>(() => Read(text)).Message);
 
+    [Theory]
+    [InlineData("solit\t0\t0\t1\t1\t0\t0", "'solit' says nothing about 'props/bench'. Did you mean 'solid'?")]
+    [InlineData("free\t0\t0\t0\t0\t0\t0\tseats", "'seats' says nothing about 'props/bench'. Did you mean 'seat'?")]
+    public void WhatIsSaidOfADrawingIsUnderstood(string said, string expected)
+    {
+        File.Copy(Path.Combine(ContentFolder.Find(), "maps", "legend.tsv"), Path.Combine(folder, "legend.tsv"));
+        File.WriteAllText(Path.Combine(folder, "solid.tsv"), "file\tkind\tx\ty\twide\tdeep\thides\trise\ttrait\nprops/bench\t" + said);
+        Assert.Contains(expected, Assert.Throws<ContentException>(() => new MapLibrary(folder).TraitOf("props/bench")).Message);
+    }
+
     [Fact]
     public void AnUnknownSceneIsNotFoundButGuessed() =>
         Assert.Contains("Did you mean 'kurashiki'?", Assert.Throws<ContentException>(() => game.Load("kurasiki")).Message);
