@@ -16,13 +16,6 @@ public interface ITestGoToNextQuestionAutoSkipper
 /// <summary>The running test of a screen: leads through its questions and tells what happens. The rules are those of the test.</summary>
 public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
 {
-    /// <summary>Nobody has read a question before: a press that comes sooner was meant for what stood there.</summary>
-    const double secondsToRead = .3;
-    /// <summary>Whoever clicks once more to make sure does so at the same place, and slowly.</summary>
-    const double secondsToRepeat = 1;
-    /// <summary>In a review Enter leads on after an answer; where the game goes on by itself it is pressed out of habit.</summary>
-    const double secondsToConfirm = 1;
-
     [Authored] float _delayBetweenQuestionsSec = 0.5f;
 
     readonly ObservableValue<LanguageTest?> currentTest = new();
@@ -47,7 +40,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public Observable<LanguageTest> OnTestFinished => onTestFinished;
     public DictionaryEntry? CurrentTestedWord { get; private set; }
     /// <summary>Whether a click or key of this frame can be meant for the question.</summary>
-    public bool IsQuestionRead => App.Current.Time.UnscaledTime - askedAt >= GetSecondsToRead();
+    public bool IsQuestionRead => IsPressedByHabit() ? PressGuard.IsHabitOver(askedAt) : PressGuard.IsSeen(askedAt);
     public bool IsTestRunning => currentTest.Value is { IsFinished: false };
 
     protected override void OnCreated()
@@ -86,7 +79,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
     public void SetQuestion(TestQuestion question)
     {
         CurrentTestedWord = question.Topic as DictionaryEntry;
-        askedAt = App.Current.Time.UnscaledTime;
+        askedAt = PressGuard.Now;
         foreach (var answers in Object.GetAllInChildren<UseAfterReading>()) answers.Restart();
         currentQuestion.SetValue(question, forceNotify: true);
         isDuringAQuestion.SetValue(true);
@@ -145,9 +138,7 @@ public sealed class TestDataContainer : Component, IExceptionInKanaPronunciation
 
     public bool IsHeException() => currentQuestion.Value?.Topic is IExceptionInKanaPronunciation topic && topic.IsHeException();
 
-    double GetSecondsToRead()
-    {
-        if (cameByItself && UINavigator.Instance?.IsConfirming == true) return secondsToConfirm;
-        return InputUtils.IsTouchUp() && EventSystem.Instance.IsPressRepeated ? secondsToRepeat : secondsToRead;
-    }
+    /// <summary>Enter often leads on after an answer, and whoever clicks once more to make sure does so at the same place.</summary>
+    bool IsPressedByHabit() =>
+        cameByItself && UINavigator.Instance?.IsConfirming == true || InputUtils.IsTouchUp() && EventSystem.Instance.IsPressRepeated;
 }

@@ -12,8 +12,6 @@ public enum NativeControllers { Keyboard, Gamepad, Touch, Mouse, Pen }
 /// <summary>Small questions about devices and pointers, answered alike wherever they are asked.</summary>
 public static partial class InputUtils
 {
-    const double doublePressSec = .4;
-
     static InputSystem Input => InputSystem.Instance;
 
     public static bool IsNativeDeviceEnabled<T>() where T : InputDevice => FindNative<T>() is { Enabled: true };
@@ -93,11 +91,6 @@ public static partial class InputUtils
             ? !events.IsPointerOverInterface((int)finger)
             : GetMouseButtonDown() && !events.IsPointerOverInterface();
     }
-
-    /// <summary>A second press out of habit, or out of impatience, for something that only the first has brought: nobody has seen it yet.</summary>
-    public static bool IsPressTooSoon(InputControl? used, double shownSince, SceneObject? target = null) =>
-        used is ButtonControl { PreviousPressTime: var first } && Input.Time - first < doublePressSec && shownSince >= first
-            && !(target is not null && EventSystem.TakesQuickClicks(target));
 
     /// <summary>A touch ended, or a button of a mouse or pen was let go, in this frame. One that the system took away does not count.</summary>
     public static bool IsTouchUp() => HasTouch(TouchPhase.Ended) || GetMouseButtonUp();

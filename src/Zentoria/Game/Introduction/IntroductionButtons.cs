@@ -9,18 +9,18 @@ using Zentoria.Save.Player;
 
 namespace Zentoria.Game.Introduction;
 
-/// <summary>A button that settles something. A press that was still meant for the text before it does nothing.</summary>
+/// <summary>A press that was still meant for the text before it settles nothing.</summary>
 public abstract class IntroductionChoiceButton : BasicButton
 {
-    [Authored] float _secondsBeforeUse = 0;
+    [Authored] bool _settles = false;
 
-    double shownAt;
+    double shownSince;
 
-    protected override void OnEnabled() => shownAt = App.Current.Time.Time;
+    protected override void OnEnabled() => shownSince = PressGuard.Now;
 
     protected sealed override void ClickAction()
     {
-        if (App.Current.Time.Time - shownAt >= _secondsBeforeUse) Choose();
+        if (!_settles || PressGuard.IsHabitOver(shownSince)) Choose();
     }
 
     protected abstract void Choose();

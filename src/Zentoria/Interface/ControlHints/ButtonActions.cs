@@ -20,24 +20,34 @@ public abstract class ActionButton : Component
     [Authored] bool _allowEvenIfInputFieldIsActive = false;
     [Authored] float _delaySecBeforeAction = 0;
 
-    protected Button _button = null!;
+    Button button = null!;
     double shownSince;
 
-    protected override void OnCreated() => _button = Get<Button>()!;
+    public abstract InputActionReference ActionRef { get; }
 
-    protected override void OnEnabled() => shownSince = InputSystem.Instance.Time;
+    protected override void OnCreated() => button = Get<Button>()!;
 
-    protected void ClickIfPossible(ActionEvent used)
+    protected override void OnStart() => ActionRef.Action?.Enable();
+
+    protected override void OnEnabled()
     {
-        if (UINavigator.Instance?.Takes(used.Control) == true) return;
-        if (InputUtils.IsPressTooSoon(used.Control, shownSince, Object) || OnScreenKeyboardUtils.IsOnScreenKeyboardActive()
-            || !_button.IsClickableAndInteractable()) return;
-        if (!_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
-            && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForText(used.Action))) return;
+        shownSince = PressGuard.Now;
+        ActionRef.Action?.Performed.Where(IsMeant).Subscribe(Click).AddToEnabled(this);
+    }
+
+    protected virtual bool IsMeant(ActionEvent used) => UINavigator.Instance?.Takes(used.Control) != true
+        && !PressGuard.IsTooSoon(shownSince, used.Control, Object) && button.IsClickableAndInteractable() && !IsForText(used);
+
+    bool IsForText(ActionEvent used) => OnScreenKeyboardUtils.IsOnScreenKeyboardActive()
+        || !_allowEvenIfInputFieldIsActive && used.Control?.Device is not Gamepad
+            && (InputUtils.IsInputFieldActive() || OnScreenKeyboardUtils.IsLetterForText(used.Action));
+
+    void Click(ActionEvent used)
+    {
         var press = new Press(used.Control, App.Current.Time.FrameCount);
         if (press == lastPress.Value) return;
         lastPress.Value = press;
-        Later.Seconds(_delaySecBeforeAction, _button.Click).AddTo(this);
+        Later.Seconds(_delaySecBeforeAction, button.Click).AddTo(this);
     }
 
     sealed record Press(InputControl? Control, long Frame);
@@ -47,51 +57,21 @@ public sealed class ButtonControlMapper : ActionButton, IControlMapper
 {
     [Authored] InputActionReference _action = null!;
 
-    public InputActionReference ActionRef => _action;
-
-    protected override void OnStart() => _action.Action?.Enable();
-
-    /// <summary>Two frames later, so that the press that showed the button does not also click it.</summary>
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Later.Frames(2, () => _action.Action?.Performed.Subscribe(ClickIfPossible).AddToEnabled(this)).AddToEnabled(this);
-    }
+    public override InputActionReference ActionRef => _action;
 }
 
 /// <summary>The button that Enter and Space mean while nothing else is chosen.</summary>
 public sealed class NavigatorDefaultConfirmButton : ActionButton
 {
-    readonly SerialDisposable confirms = new();
-
     [Authored] InputActionReference _navigatorConfirmAction = null!;
     [Authored] bool _onlyForKeyboardInput = true;
 
-    public InputActionReference ActionRef => _navigatorConfirmAction;
+    public override InputActionReference ActionRef => _navigatorConfirmAction;
 
-    protected override void OnCreated()
+    protected override bool IsMeant(ActionEvent used)
     {
-        base.OnCreated();
-        confirms.AddTo(this);
-    }
-
-    protected override void OnStart() => _navigatorConfirmAction.Action?.Enable();
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Observable.EveryValueChanged(_button, static x => x.IsInteractable()).DelayFrame(2).Subscribe(Listen).AddToEnabled(this);
-    }
-
-    protected override void OnDisabled() => confirms.Disposable = null;
-
-    void Listen(bool isInteractable) =>
-        confirms.Disposable = isInteractable ? _navigatorConfirmAction.Action?.Performed.Subscribe(OnConfirmed) : null;
-
-    void OnConfirmed(ActionEvent used)
-    {
-        if (_onlyForKeyboardInput && used.Control?.Device is not Keyboard) return;
-        if (UINavigator.Instance?.ElementInUse is { } chosen && chosen.RectTransform.Object != Object) return;
-        if (GetInParents<UseAfterReading>()?.Allows(used.Control, isChosenByPlayer: false) != false) ClickIfPossible(used);
+        if (_onlyForKeyboardInput && used.Control?.Device is not Keyboard) return false;
+        if (UINavigator.Instance?.ElementInUse is { } chosen && chosen.RectTransform.Object != Object) return false;
+        return GetInParents<UseAfterReading>()?.Allows(used.Control, isChosenByPlayer: false) != false && base.IsMeant(used);
     }
 }

@@ -14,7 +14,7 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
     [Authored] bool _allowIfInputFieldIsActive;
 
     VirtualKeyboardInputData inputData = null!;
-    long shownFrame;
+    double shownSince;
 
     public InputActionReference ActionRef => _validateInput;
 
@@ -25,14 +25,13 @@ public sealed class KeyboardValidateKey : KeyboardKey, IControlMapper
         _validateInput.Action?.Enable();
     }
 
-    protected override void OnEnabled() => shownFrame = App.Current.Time.FrameCount;
+    protected override void OnEnabled() => shownSince = PressGuard.Now;
 
     protected override void OnLateFrame()
     {
-        // The press that has just opened the keyboard doesn't close it.
-        if (shownFrame == App.Current.Time.FrameCount) return;
+        if (_validateInput.Action?.WasPressedThisFrame != true || PressGuard.IsTooSoon(shownSince)) return;
         // What is pressed on a screen above belongs there.
-        if (_validateInput.Action?.WasPressedThisFrame != true || !Button.IsClickableAndInteractable()) return;
+        if (!Button.IsClickableAndInteractable()) return;
         if (InputUtils.IsInputFieldActive() && !_allowIfInputFieldIsActive) return;
         if (OnScreenKeyboardUtils.IsOnScreenKeyboardActive() && !_isOnScreenKeyboardInput) return;
         if (!IsEnterForChosenKey()) TriggerAction();

@@ -244,7 +244,7 @@ public sealed class UINavigator : Singleton<UINavigator>
         element.PerformAction();
     }
 
-    bool IsTooSoon(InputControl? used, SceneObject target) => InputUtils.IsPressTooSoon(used, offeredSince, target)
+    bool IsTooSoon(InputControl? used, SceneObject target) => PressGuard.IsTooSoon(offeredSince, used, target)
         || target.GetInParents<UseAfterReading>()?.Allows(used, isChosenByPlayer: isEnabled && double.IsNegativeInfinity(offeredSince)) == false;
 
     bool IsTypingIntoSelectedElement() => selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;

@@ -1,4 +1,5 @@
 using Zentoria.Engine.Input;
+using Zentoria.Input;
 using Zentoria.Interface.Tutorials;
 
 namespace Zentoria.Interface.Navigation;
@@ -9,22 +10,19 @@ namespace Zentoria.Interface.Navigation;
 /// </summary>
 public sealed class UseAfterReading : Component
 {
-    const double secondsToRead = .6;
-
     double shownSince;
     bool isRead;
 
     protected override void OnEnabled() => Restart();
 
     /// <summary>Something else is to be read in the same place, such as the next question.</summary>
-    public void Restart() => (shownSince, isRead) = (InputSystem.Instance.Time, false);
+    public void Restart() => (shownSince, isRead) = (PressGuard.Now, false);
 
     /// <param name="isChosenByPlayer">And not only offered.</param>
     public bool Allows(InputControl? used, bool isChosenByPlayer)
     {
         // It is meant for the text that tells what to do here.
         if (!isChosenByPlayer && TutorialStatusData.Instance.IsBeingTyped) return false;
-        var lastPress = used is ButtonControl button ? button.PreviousPressTime : double.NegativeInfinity;
-        return isRead |= isChosenByPlayer || InputSystem.Instance.Time - Math.Max(shownSince, lastPress) >= secondsToRead;
+        return isRead |= isChosenByPlayer || PressGuard.IsRead(shownSince, used);
     }
 }

@@ -1,4 +1,3 @@
-using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
 using Zentoria.Input;
 using Zentoria.Interface.Keyboards;
@@ -12,20 +11,16 @@ public abstract class ScreenActionMapper : Component, IControlMapper
 {
     [Authored] InputActionReference _action = null!;
 
-    double shownSince;
-
     public InputActionReference ActionRef => _action;
 
     protected override void OnStart() => _action.Action?.Enable();
 
-    protected override void OnEnabled()
-    {
-        shownSince = InputSystem.Instance.Time;
-        _action.Action?.Performed.Where(x => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive() && !IsTooSoon(x.Control)).Subscribe(_ => Perform())
-            .AddToEnabled(this);
-    }
+    /// <summary>Of two presses at once the first may have opened or closed this very screen, or skipped a scene.</summary>
+    protected override void OnEnabled() =>
+        _action.Action?.Performed.Where(static x => IsMeant(x)).Subscribe(_ => Perform()).AddToEnabled(this);
 
-    protected virtual bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, shownSince);
+    static bool IsMeant(ActionEvent used) => !OnScreenKeyboardUtils.IsInputFieldOrOnScreenKeyboardActive()
+        && !OnScreenKeyboardUtils.IsLetterForText(used.Action) && !PressGuard.IsDoubled(used.Control);
 
     /// <returns>False when this is not the moment for it.</returns>
     protected abstract bool OnPerformed();
@@ -63,9 +58,6 @@ public sealed class OpenScreenActionMapper : ScreenActionMapper
 
     // The action may come before the first frame.
     protected override void OnCreated() => screenOpener = Get<IScreenOpener>()!;
-
-    /// <summary>The first press may have skipped a scene, or closed this very screen.</summary>
-    protected override bool IsTooSoon(InputControl? used) => InputUtils.IsPressTooSoon(used, double.PositiveInfinity);
 
     protected override bool OnPerformed()
     {

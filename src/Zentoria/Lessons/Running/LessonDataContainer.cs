@@ -1,4 +1,5 @@
 using Zentoria.Dictionary.Curriculum;
+using Zentoria.Input;
 using Zentoria.Interface.Screens;
 using Zentoria.Interface.Sound;
 using Zentoria.Japanese.Model;
@@ -10,8 +11,6 @@ namespace Zentoria.Lessons.Running;
 public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciation
 {
     public const float DelayInSecBeforePassingToNextMinigame = 0.5f;
-
-    const double secondsToRead = 1;
 
     static readonly TimeSpan longestWord = TimeSpan.FromSeconds(1.5);
 
@@ -43,7 +42,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
     public bool IsWholeLessonSkipped { get; private set; }
 
     /// <summary>After an answer the next page comes by itself: a key pressed just then, out of habit, was not meant for it.</summary>
-    public bool IsPageRead => App.Current.Time.UnscaledTime - cameByItselfAt >= secondsToRead;
+    public bool IsPageRead => PressGuard.IsHabitOver(cameByItselfAt);
 
     protected override void OnCreated() => exerciceDisposable.AddTo(this);
 
@@ -213,7 +212,7 @@ public sealed class LessonDataContainer : Component, IExceptionInKanaPronunciati
         NotifyExerciceFinished(justFinished: false);
         // Whoever has turned back to a page meanwhile reads it in peace, and goes on from there.
         if (lessonState.Value != state) return;
-        cameByItselfAt = App.Current.Time.UnscaledTime;
+        cameByItselfAt = PressGuard.Now;
         GoToNextExercice(isIntro: false);
     }
 

@@ -23,8 +23,6 @@ public sealed class InteractionController : Component, IControlMapper
 {
     // The press that closes a dialogue must not open the next one.
     const int frameDelayBuffer = 2;
-    // Whoever taps through a talk presses once too often, and the button for the next one lies where its arrow was.
-    const double secondsAfterTalk = 1;
     const float aStep = .3f;
     // What people and things look like, as far as taps are concerned; their reach is wider.
     const int pictures = 3;
@@ -69,7 +67,7 @@ public sealed class InteractionController : Component, IControlMapper
     protected override void OnStart() => Get<ClickToMoveController>()?.WalkCompleted.Where(static isThere => !isThere).Subscribe(_ => goal = null).AddTo(this);
 
     /// <summary>A press is still meant for the talk that has just ended, unless one has walked on.</summary>
-    bool IsStillInTalk => InputSystem.Instance.Time - talkedAt < secondsAfterTalk && Transform.Position.ToVector2().DistanceTo(talkedFrom) < aStep;
+    bool IsStillInTalk => !PressGuard.IsHabitOver(talkedAt) && Transform.Position.ToVector2().DistanceTo(talkedFrom) < aStep;
 
     protected override void OnFrame()
     {
@@ -141,7 +139,7 @@ public sealed class InteractionController : Component, IControlMapper
 
     /// <summary>Neither for a button on the screen nor for a screen that has just closed.</summary>
     bool IsMeantForWorld(InputControl? used) => !_interactionActionRef.Action!.Controls.Contains(used)
-        && UINavigator.Instance?.Takes(used) != true && !InputUtils.IsPressTooSoon(used, listeningSince);
+        && UINavigator.Instance?.Takes(used) != true && !PressGuard.IsTooSoon(listeningSince, used);
 
     /// <summary>One goes up to them, not to the ground behind their head.</summary>
     void Greet(Greeter passerBy, ClickToMoveController? walk)
