@@ -247,6 +247,29 @@ public sealed class NavigationTests : IDisposable
         Assert.NotEqual("", game.ChosenName);
     }
 
+    /// <summary>Such as from a thing in the bag to the button that gives it away. What only the first press has brought is new to the player.</summary>
+    [Theory]
+    [InlineData(true, "First Next")]
+    [InlineData(false, "First")]
+    public void TwoQuickPressesGoTheWayThatTheGameLeads(bool wasThere, string used)
+    {
+        var clicks = new List<string>();
+        var first = game.AddButton("First", "center 80 60 0 0", static x => x.With("priority", 1));
+        var next = game.AddButton("Next", "center 80 60 100 0", x => x.With("priority", 0).With("forceSelectionOnRegistration", !wasThere));
+        next.Active = wasThere;
+        next.Get<Button>()!.Clicked.Subscribe(_ => clicks.Add("Next"));
+        first.Get<Button>()!.Clicked.Subscribe(_ =>
+        {
+            clicks.Add("First");
+            if (wasThere) game.Navigator.Select(next.Get<BaseUINavigationTarget>(), fromNavigation: false, force: true);
+            else next.Active = true;
+        });
+        game.Play.Frames(4);
+        game.Tap(Key.Enter);
+        game.Tap(Key.Enter);
+        Assert.Equal((used, "Next"), (string.Join(' ', clicks), game.ChosenName));
+    }
+
     /// <summary>Such as the loudspeaker above a talk, for whoever was still walking up when it began.</summary>
     [Fact]
     public void AMoveHeldFromBeforeLeadsNowhere()

@@ -77,24 +77,28 @@ public sealed class ReachByKeysTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
-    /// <summary>Though the journeys above it are broader and lie right above each of its buttons.</summary>
+    /// <summary>Though the journeys above them are broader, and the fourth is hidden behind them.</summary>
     [Theory]
-    [InlineData("Options"), InlineData("Credits"), InlineData("Quit")]
-    public void FromTheLastRowOfTheTitleUpLeadsToTheOneAbove(string from)
+    [InlineData("More/Options", Key.UpArrow, "Continue", "New")]
+    [InlineData("More/Credits", Key.UpArrow, "Continue", "New")]
+    [InlineData("More/Quit", Key.UpArrow, "Continue", "New")]
+    [InlineData("Continue", Key.DownArrow, "Options", "Credits")]
+    [InlineData("New", Key.DownArrow, "Credits", "Quit")]
+    public void UpAndDownLeadFromRowToRowOfTheTitle(string from, Key move, params string[] to)
     {
         using var game = new TestGame { IsDrawn = false };
         SceneObject.Instantiate(Asset<Template>("managers/services")).KeepAcrossScenes();
-        foreach (var journey in new[] { "first", "second", "third" })
+        foreach (var journey in new[] { "first", "second", "third", "fourth" })
         {
             SaveStorage.Current.CreateSaveSlot(journey);
             Asset<SceneTagSaveData>("saves/scene").WriteData(journey, new SerializableSceneTagSaveData { Scene = "takamatsu" });
         }
         game.App.Scenes.LoadNow("title", SceneLoadMode.Single);
         game.Until(() => game.Chosen is not null);
-        UINavigator.Instance!.Select(game.Find("More/" + from).Get<BaseUINavigationTarget>(), fromNavigation: true, force: false);
+        UINavigator.Instance!.Select(game.Find(from).Get<BaseUINavigationTarget>(), fromNavigation: true, force: false);
         game.Frames(6);
-        game.Tap(Key.UpArrow);
-        Assert.True(game.Chosen?.Object.Name is "Continue" or "New", game.Chosen?.Object.HierarchyName);
+        game.Tap(move);
+        Assert.True(to.Contains(game.Chosen?.Object.Name), game.Chosen?.Object.HierarchyName);
     }
 
     /// <summary>The list below them scrolls whatever is chosen in it to where they hide it.</summary>

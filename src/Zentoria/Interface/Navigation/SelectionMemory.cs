@@ -1,19 +1,21 @@
 namespace Zentoria.Interface.Navigation;
 
-/// <summary>Where the player was before: in each layer, and on what lies under a list or popup that is open now.</summary>
+/// <summary>Where the player was before: at all, in each layer, and on what lies under a list or popup that is open now.</summary>
 sealed class SelectionMemory
 {
     readonly Dictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementsPerLayer = [];
     readonly Dictionary<UINavigationLayer, IUINavigationTarget> lastSelectedElementPerLayerHistory = [];
     readonly List<IUINavigationTarget> covered = [];
 
+    public IUINavigationTarget? Last { get; private set; }
+
     /// <summary>Only of elements that are still there.</summary>
     public IReadOnlyDictionary<UINavigationLayer, IUINavigationTarget> LastPerLayer => lastSelectedElementsPerLayer;
 
     public void Note(IUINavigationTarget left)
     {
-        if (left.Layer is not { } layer) return;
-        lastSelectedElementsPerLayer[layer] = lastSelectedElementPerLayerHistory[layer] = left;
+        Last = left;
+        if (left.Layer is { } layer) lastSelectedElementsPerLayer[layer] = lastSelectedElementPerLayerHistory[layer] = left;
     }
 
     /// <summary>The selection goes on to something that lies over this element.</summary>

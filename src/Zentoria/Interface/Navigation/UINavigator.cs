@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 using Zentoria.Engine.Canvas.Events;
 using Zentoria.Engine.Input;
 using Zentoria.Engine.Input.Actions;
@@ -41,54 +42,49 @@ public sealed class UINavigator : Singleton<UINavigator>
     readonly PointerListener pointerListener = new();
     readonly SerialDisposable start = new();
 
-    IUINavigationTarget? selectedElement;
-    IUINavigationTarget? lastSelectedElement;
-    IUINavigationTarget? potentialNewCandidate;
-    double awaitedSince;
-    // It was chosen when it went away, such as a block that the player put into a sentence.
-    IUINavigationTarget? vanished;
+    Choice chosen;
+    Choice awaited;
+    (double Time, Vector2 Direction) lastMove = (double.NegativeInfinity, default);
     Routine? repeat;
-    long lastNavigationFrame = -1;
     long lastUseFrame = -1;
-    double lastNavigationTime = double.NegativeInfinity;
-    Vector2 lastNavigationDirection;
     bool isEnabled;
-    bool switchedToVirtualMouse;
-    // Moves took it because there was nothing better, such as the way out of a screen that was still opening.
-    IUINavigationTarget? stopgap;
-    IUINavigationTarget? belowWayOut;
-    double lastForceSelectTimeSec = double.NegativeInfinity;
-    // Since when something is chosen that the player has not gone to.
-    double offeredSince = double.NegativeInfinity;
 
     public bool IsEnabled => isEnabled;
 
     /// <summary>The chosen element is being used by the confirm action in this frame.</summary>
     public bool IsConfirming => lastUseFrame == App.Current.Time.FrameCount;
 
-    public bool HasSelectedElement => selectedElement.Exists();
+    public bool HasSelectedElement => SelectedElement is not null;
 
     /// <summary>What gamepad or keyboard is about to use; none while the player uses a pointer.</summary>
-    public IUINavigationTarget? ElementInUse => isEnabled && HasSelectedElement ? selectedElement : null;
+    public IUINavigationTarget? ElementInUse => isEnabled ? SelectedElement : null;
 
     /// <summary>Whether a press of this control uses what is chosen. Then it means nothing else.</summary>
     public bool Takes(InputControl? control) => control is not null && _confirmAction.Action!.Controls.Contains(control)
-        && (lastUseFrame == App.Current.Time.FrameCount || (ElementInUse ?? ObviousElement)?.IsElligibleForAction() == true);
-
-    /// <summary>Nothing is chosen, and nothing is waited for. What was on a screen that closed meanwhile never comes.</summary>
-    bool IsFreeToChoose => !selectedElement.Exists()
-        && (potentialNewCandidate is null || App.Current.Time.UnscaledTime - awaitedSince > secondsToCome);
-
-    /// <summary>What is to be chosen next comes in a moment, such as the key beneath a popup that closes.</summary>
-    public bool IsAwaiting => isEnabled && !selectedElement.Exists() && !IsFreeToChoose;
-
-    /// <summary>What the confirm action uses although the player has a pointer in hand.</summary>
-    IUINavigationTarget? ObviousElement => isEnabled || InputUtils.IsInputFieldActive() ? null : navigationTargets.GetObvious();
+        && (IsConfirming || (ElementInUse ?? ObviousElement)?.IsElligibleForAction() == true);
 
     public bool HasAlsoVirtualMouseSystem => _virtualMouseMovementAction is not null;
 
     /// <summary>Something like a popup took the selection just now; nothing should take it away again.</summary>
-    public bool AnElementWasRecentlyForceAdded => App.Current.Time.Time - lastForceSelectTimeSec < forceAdditionToleranceDeltaSec;
+    public bool AnElementWasRecentlyForceAdded =>
+        chosen is { Reason: ChoiceReason.Offer, Element.Priority: >= MaxPriority } && Now - chosen.Since < forceAdditionToleranceDeltaSec;
+
+    /// <summary>What is to be chosen next comes in a moment, such as the key beneath a popup that closes.</summary>
+    public bool IsAwaiting => isEnabled && !HasSelectedElement && !IsFreeToChoose;
+
+    /// <summary>Nothing is chosen, and nothing is waited for. What was on a screen that closed meanwhile never comes.</summary>
+    bool IsFreeToChoose => !HasSelectedElement && (awaited.Element is null || Now - awaited.Since > secondsToCome);
+
+    /// <summary>Not shown while the player uses a pointer.</summary>
+    IUINavigationTarget? SelectedElement => chosen.Reason is ChoiceReason.Gone ? null : chosen.Element;
+
+    /// <summary>What the confirm action uses although the player has a pointer in hand.</summary>
+    IUINavigationTarget? ObviousElement => isEnabled || InputUtils.IsInputFieldActive() ? null : navigationTargets.GetObvious();
+
+    /// <summary>Since when something is chosen that the player has not gone to.</summary>
+    double OfferedSince => chosen.Reason is ChoiceReason.Offer ? chosen.Since : double.NegativeInfinity;
+
+    static double Now => InputSystem.Instance.Time;
 
     protected override bool Register()
     {
@@ -122,19 +118,13 @@ public sealed class UINavigator : Singleton<UINavigator>
     {
         if (navigationTargets.Contains(target)) return;
         navigationTargets.Add(target);
-        if (!forceSelection || (selectedElement.Exists() && selectedElement.Priority > target.Priority)) return;
-        Offer(target, fromNavigation: true);
-        lastForceSelectTimeSec = App.Current.Time.Time;
+        if (forceSelection && !(SelectedElement?.Priority > target.Priority)) Choose(Offer(target), bringIntoView: true);
     }
 
     public void UnRegister(IUINavigationTarget target)
     {
         if (!navigationTargets.Remove(target)) return;
-        if (target.IsSelected.Value)
-        {
-            UnSelect(target);
-            vanished = target;
-        }
+        UnSelect(target);
         memory.Forget(target);
     }
 
@@ -142,30 +132,19 @@ public sealed class UINavigator : Singleton<UINavigator>
     /// <param name="force">An element that is not there yet is chosen once it is.</param>
     public void Select(IUINavigationTarget? target, bool fromNavigation, bool force)
     {
-        if (!IsRegistered(target))
-        {
-            if (force) Await(target);
-            if (isEnabled) return;
-        }
-        if (IsRegistered(selectedElement) && !ReferenceEquals(selectedElement, target) && !selectedElement!.IsElligibleForAction())
-            memory.NoteCovered(selectedElement);
-        if (isEnabled)
-        {
-            UnSelect(selectedElement);
-            target!.Select(fromNavigation);
-        }
-        lastSelectedElement = selectedElement;
-        selectedElement = target;
+        // The player knows where a press leads, such as from a thing to the button that gives it away, and may press twice at once.
+        var leadsOn = chosen.Reason is ChoiceReason.Offer or ChoiceReason.Move;
+        if (IsRegistered(target)) Choose(leadsOn ? chosen with { Element = target } : Offer(target), fromNavigation);
+        else if (force) awaited = Offer(target);
     }
 
     public void UnSelect(IUINavigationTarget? target)
     {
         if (target is null) return;
         target.UnSelect();
-        if (!ReferenceEquals(target, selectedElement)) return;
-        lastSelectedElement = target;
+        if (!ReferenceEquals(target, SelectedElement)) return;
         memory.Note(target);
-        selectedElement = null;
+        chosen = chosen with { Reason = ChoiceReason.Gone };
     }
 
     /// <summary>As if the player had been there last: the moves that lead back into its layer lead here.</summary>
@@ -173,43 +152,34 @@ public sealed class UINavigator : Singleton<UINavigator>
 
     /// <summary>What the player used last on a screen, be it by a click. What covers the screen may have chosen something of its own already.</summary>
     public IUINavigationTarget? GetLastElementOf(UIScreenDisplayer screen) => Array.Find(
-        [selectedElement, lastSelectedElement], x => x.Exists() && x.RectTransform.Object.GetInParents<UIScreenDisplayer>() == screen);
+        [SelectedElement, memory.Last], x => x.Exists() && x.RectTransform.Object.GetInParents<UIScreenDisplayer>() == screen);
 
-    public void UnSelectCurrentTarget() => UnSelect(selectedElement);
+    public void UnSelectCurrentTarget() => UnSelect(SelectedElement);
 
-    public void SelectLastTarget() => Select(lastSelectedElement, fromNavigation: true, force: false);
+    public void SelectLastTarget() => Select(memory.Last, fromNavigation: true, force: false);
 
     /// <summary>Goes on from an element that was used: back to where its parent layer was left, else in the direction, else anywhere.</summary>
     public void SelectNexElement(Vector2 direction, IUINavigationTarget origin, bool fromNavigation, UINavigationLayer? parentLayer)
     {
-        if (memory.LastOf(parentLayer) is { } last)
-        {
-            if (!IsRegistered(last)) Await(last);
-            Select(last, fromNavigation, force: false);
-            return;
-        }
-        var next = direction.IsSame(Vector2.Zero) ? null : GetNewCandidate(direction, origin);
-        next ??= GetNewCandidate(Directions.Right, origin) ?? GetNewCandidate(Directions.Left, origin)
-            ?? GetNewCandidate(Directions.Down, origin) ?? GetNewCandidate(Directions.Up, origin);
-        Offer(next, fromNavigation);
+        var next = memory.LastOf(parentLayer) ?? GetNewCandidate(direction, origin) ?? FindAround(x => GetNewCandidate(x, origin));
+        Select(next, fromNavigation, force: true);
     }
 
-    /// <summary>Shows what was chosen last, which may be what the player clicked meanwhile.</summary>
+    /// <summary>Shows what is chosen, which may be what the player clicked meanwhile.</summary>
     public void EnableSystem()
     {
         if (isEnabled) return;
         if (HasAlsoVirtualMouseSystem) _virtualMouseClickAction?.Action?.Disable();
         isEnabled = true;
-        Select(IsRegistered(selectedElement) ? selectedElement : lastSelectedElement, fromNavigation: true, force: false);
+        SelectedElement?.Select(refreshPosition: true);
     }
 
+    /// <summary>Shows nothing as chosen until the next move or press.</summary>
     public void DisableSystem(bool switchToVirtualMouse)
     {
-        if (!isEnabled && switchedToVirtualMouse == switchToVirtualMouse) return;
         StopNavigationRepeat();
         isEnabled = false;
-        switchedToVirtualMouse = switchToVirtualMouse;
-        UnSelect(selectedElement);
+        SelectedElement?.UnSelect();
         if (switchToVirtualMouse && HasAlsoVirtualMouseSystem) _virtualMouseClickAction?.Action?.Enable();
     }
 
@@ -237,29 +207,26 @@ public sealed class UINavigator : Singleton<UINavigator>
     void OnConfirm(ActionEvent used)
     {
         if (used.Control?.Device is Keyboard && InputUtils.IsInputFieldActive() && !IsTypingIntoSelectedElement()) return;
-        var element = isEnabled ? selectedElement : ObviousElement;
+        var element = isEnabled ? SelectedElement : ObviousElement;
         if (!isEnabled) Later.Frames(1, EnableSystem).AddTo(this);
-        if (!element.Exists() || !element.IsElligibleForAction() || IsTooSoon(used.Control, element.RectTransform.Object)) return;
+        if (element?.IsElligibleForAction() != true || IsTooSoon(used.Control, element.RectTransform.Object)) return;
         lastUseFrame = App.Current.Time.FrameCount;
         element.PerformAction();
     }
 
-    bool IsTooSoon(InputControl? used, SceneObject target) => PressGuard.IsTooSoon(offeredSince, used, target)
-        || target.GetInParents<UseAfterReading>()?.Allows(used, isChosenByPlayer: isEnabled && double.IsNegativeInfinity(offeredSince)) == false;
+    bool IsTooSoon(InputControl? used, SceneObject target) => PressGuard.IsTooSoon(OfferedSince, used, target)
+        || target.GetInParents<UseAfterReading>()?.Allows(used, isChosenByPlayer: isEnabled && double.IsNegativeInfinity(OfferedSince)) == false;
 
-    bool IsTypingIntoSelectedElement() => selectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
+    bool IsTypingIntoSelectedElement() => SelectedElement is BaseUINavigationTarget target && target.Object == EventSystem.Instance.Selected;
 
     void OnMove(Vector2 value)
     {
-        var (frame, now, direction) = (App.Current.Time.FrameCount, App.Current.Time.UnscaledTime, value.ToUnit());
-        if (navigationTargets.Count == 0 || direction == Vector2.Zero || frame == lastNavigationFrame) return;
-        if (Vector2.Dot(direction, lastNavigationDirection) > sameDirection && now - lastNavigationTime < _navigationDebounceTimeSec) return;
-        lastNavigationFrame = frame;
-        lastNavigationTime = now;
-        lastNavigationDirection = direction;
+        if (navigationTargets.Count == 0 || value.IsSame(Vector2.Zero) || Now == lastMove.Time) return;
+        if (Vector2.Dot(value.ToUnit(), lastMove.Direction) > sameDirection && Now - lastMove.Time < _navigationDebounceTimeSec) return;
         EnableSystem();
-        offeredSince = double.NegativeInfinity;
-        SelectNewCandidate(value);
+        // Whoever moves has seen what is chosen, also where there is nothing to go on to.
+        if (chosen.Reason is ChoiceReason.Offer) chosen = chosen with { Reason = ChoiceReason.Move };
+        Move(value);
         StopNavigationRepeat();
         repeat = StartRoutine(RepeatMove());
     }
@@ -271,26 +238,15 @@ public sealed class UINavigator : Singleton<UINavigator>
     IEnumerator RepeatMove()
     {
         var action = _navigationMoveAction.Action!;
-        var first = App.Current.Time.UnscaledTime + _navigationRepeatRateSec;
+        var first = Now + _navigationRepeatRateSec;
         for (var due = first; ;)
         {
-            yield return WaitUntil(due);
-            if (!action.IsPressed || offeredSince > double.NegativeInfinity) break;
-            if (action.Value != Vector2.Zero)
-            {
-                lastNavigationTime = App.Current.Time.UnscaledTime;
-                lastNavigationDirection = action.Value.ToUnit();
-                SelectNewCandidate(action.Value);
-            }
+            yield return Wait.Until(() => Now >= due);
+            if (!action.IsPressed || chosen.Reason is ChoiceReason.Offer) break;
+            if (action.Value != Vector2.Zero) Move(action.Value);
             due += due - first >= _navigationRepeatRateFasterDelay ? _navigationRepeatRateSec / _fasterRateMultiplier : _navigationRepeatRateSec;
         }
         repeat = null;
-    }
-
-    static Wait WaitUntil(double unscaledTime)
-    {
-        var time = App.Current.Time;
-        return Wait.Until(() => time.UnscaledTime >= unscaledTime);
     }
 
     void StopNavigationRepeat()
@@ -299,28 +255,29 @@ public sealed class UINavigator : Singleton<UINavigator>
         repeat = null;
     }
 
-    void SelectNewCandidate(Vector2 direction)
+    void Move(Vector2 direction)
     {
+        lastMove = (Now, direction.ToUnit());
         if ((GetBackFromWayOut(direction) ?? GetNewCandidate(direction, null)) is not { } next) return;
-        belowWayOut = next.IsWayOut && !IsBeside(next, direction) ? selectedElement : null;
-        stopgap = selectedElement.Exists() || next.Priority > 0 ? null : next;
-        if (_moveSound is not null && !ReferenceEquals(next, selectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
-        Select(next, fromNavigation: true, force: false);
+        if (_moveSound is not null && !ReferenceEquals(next, SelectedElement)) UIButtonSoundPlayer.Instance?.Click(_moveSound);
+        Choose(new Choice(next, HasSelectedElement || next.Priority > 0 ? ChoiceReason.Move : ChoiceReason.Stopgap, Now), bringIntoView: true);
     }
 
-    /// <summary>Such as the arrow before the first tab: from there, down means down.</summary>
-    bool IsBeside(IUINavigationTarget next, Vector2 direction) => selectedElement.Exists() && direction.ToUnit().IsHorizontal()
-        && NavigationBestTargetBrain.AreInOneRow(next.RectTransform, selectedElement.RectTransform);
-
-    /// <summary>One easily gets to the arrow in the corner by a move too many; the next one down undoes it.</summary>
-    IUINavigationTarget? GetBackFromWayOut(Vector2 direction) =>
-        selectedElement is { IsWayOut: true } && direction.ToUnit().IsSame(Directions.Down) && IsRegistered(belowWayOut) && belowWayOut!.IsElligibleForAction()
-            ? belowWayOut : null;
+    /// <summary>
+    /// One easily gets to the arrow in the corner by a move too many; the next one down undoes it. Whoever came from beside the arrow, such as
+    /// from the first tab, means down.
+    /// </summary>
+    IUINavigationTarget? GetBackFromWayOut(Vector2 direction)
+    {
+        if (SelectedElement is not { IsWayOut: true } wayOut || !direction.ToUnit().IsSame(Directions.Down)) return null;
+        if (!IsRegistered(memory.Last) || !memory.Last.IsElligibleForAction()) return null;
+        return NavigationBestTargetBrain.AreInOneRow(wayOut.RectTransform, memory.Last.RectTransform) ? null : memory.Last;
+    }
 
     IUINavigationTarget? GetNewCandidate(Vector2 direction, IUINavigationTarget? origin)
     {
-        origin ??= selectedElement;
-        if (!origin.Exists())
+        origin ??= SelectedElement;
+        if (origin is null)
             return navigationTargets.GetBest(int.MinValue, mustBeElligible: true) ?? navigationTargets.GetBest(int.MinValue, mustBeElligible: false);
         if (origin.HasNavigationOverrideAction(direction))
         {
@@ -339,39 +296,40 @@ public sealed class UINavigator : Singleton<UINavigator>
         if (SceneLoader.Instance is { IsBusy: true }) return;
         // What comes out first from behind the sliding panel is seldom what is meant.
         if (IsFreeToChoose && ScreenTransitionAnimator.Instance is { IsCovering: true }) return;
-        var isUsable = selectedElement.Exists() && selectedElement.IsElligibleForAction();
-        if (isUsable && !ReferenceEquals(selectedElement, stopgap))
-        {
-            if (ReferenceEquals(selectedElement, potentialNewCandidate)) potentialNewCandidate = null;
-            return;
-        }
-        var candidate = IsRegistered(potentialNewCandidate)
-            ? potentialNewCandidate
-            : memory.TakeUncovered() ?? GetNeighbour(vanished) ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
-        vanished = null;
-        if (isUsable && candidate is null) return;
-        Offer(candidate, fromNavigation: false);
-        potentialNewCandidate = null;
+        if (SelectedElement?.IsElligibleForAction() == true && chosen.Reason is not ChoiceReason.Stopgap) return;
+        var next = IsRegistered(awaited.Element)
+            ? awaited.Element
+            : memory.TakeUncovered() ?? GetNeighbourOfGone() ?? navigationTargets.GetBest(leastPriority: 1, mustBeElligible: true);
+        awaited = default;
+        if (next is not null) Choose(Offer(next), bringIntoView: false);
+        else if (!HasSelectedElement) chosen = default;
     }
 
     /// <summary>One goes on beside what was there, within its layer.</summary>
-    IUINavigationTarget? GetNeighbour(IUINavigationTarget? gone)
+    IUINavigationTarget? GetNeighbourOfGone()
     {
-        if (!gone.Exists() || gone.Layer is not { } layer) return null;
+        var gone = chosen.Element;
+        if (HasSelectedElement || !gone.Exists() || gone.Layer is not { } layer) return null;
         var others = navigationTargets.GetAllOf(layer);
-        return Find(Directions.Right) ?? Find(Directions.Left) ?? Find(Directions.Down) ?? Find(Directions.Up);
-
-        IUINavigationTarget? Find(Vector2 direction) =>
-            NavigationBestTargetBrain.TryFindBestCandidate(direction, gone, others, _perpendicularWeight, memory.LastPerLayer);
+        return FindAround(x => NavigationBestTargetBrain.TryFindBestCandidate(x, gone, others, _perpendicularWeight, memory.LastPerLayer));
     }
 
-    void Await(IUINavigationTarget? target) => (potentialNewCandidate, awaitedSince) = (target, App.Current.Time.UnscaledTime);
+    static IUINavigationTarget? FindAround(Func<Vector2, IUINavigationTarget?> find) =>
+        find(Directions.Right) ?? find(Directions.Left) ?? find(Directions.Down) ?? find(Directions.Up);
 
-    void Offer(IUINavigationTarget? target, bool fromNavigation)
+    static Choice Offer(IUINavigationTarget? element) => new(element, ChoiceReason.Offer, Now);
+
+    void Choose(Choice next, bool bringIntoView)
     {
-        Select(target, fromNavigation, force: false);
-        offeredSince = InputSystem.Instance.Time;
+        if (!ReferenceEquals(next.Element, SelectedElement))
+        {
+            if (SelectedElement?.IsElligibleForAction() == false) memory.NoteCovered(SelectedElement);
+            UnSelect(SelectedElement);
+            chosen = next;
+            if (ReferenceEquals(next.Element, awaited.Element)) awaited = default;
+        }
+        if (isEnabled) SelectedElement?.Select(bringIntoView);
     }
 
-    bool IsRegistered(IUINavigationTarget? target) => target is not null && navigationTargets.Contains(target);
+    bool IsRegistered([NotNullWhen(true)] IUINavigationTarget? target) => target is not null && navigationTargets.Contains(target);
 }
