@@ -21,6 +21,8 @@ public sealed class VocabularyInteractable : WorldInteractable
     BoxCollider collider = null!;
     string key = "";
 
+    public override bool IsReady => collider.Enabled;
+
     protected override void OnCreated()
     {
         collider = Get<BoxCollider>()!;

@@ -14,6 +14,10 @@ public sealed class AutoInteractor : Component, IInteractable
     public Sprite? Image => interactable.Image;
     public bool IsImpactingInteractorDirection => interactable.IsImpactingInteractorDirection;
     public int Priority => interactable.Priority;
+
+    /// <summary>No key is needed.</summary>
+    public bool IsReady => false;
+
     public SKColor Color => interactable.Color;
 
     protected override void OnCreated() => interactable = Object.Parent?.GetInParents<IInteractable>()

@@ -1,4 +1,6 @@
+using Zentoria.Engine.Physics;
 using Zentoria.Engine.World;
+using Zentoria.Toolkit.Utilities;
 using Zentoria.World.TapToWalk;
 
 namespace Zentoria.World.Interaction;
@@ -9,21 +11,49 @@ static class FaceToFace
     const float shoulder = .6f;
     const float head = .9f;
     const float behind = .3f;
+    const float elbowRoom = .9f;
 
     /// <summary>Whoever stops takes a little longer to stand.</summary>
     static readonly Vector2[] around = [Vector2.Zero, new(-.15f, 0), new(.15f, 0), new(0, -.15f), new(0, .15f)];
 
+    /// <summary>A body's width to either side; above and below one sees both faces from a little farther.</summary>
+    static readonly Vector2[] beside = [new(1.2f, 0), new(-1.2f, 0), new(0, -1.2f), new(0, 1.4f)];
+
+    /// <summary>Nobody talks to somebody in whom they stand, or with their back in somebody else's face.</summary>
+    /// <returns>Where there is room to stand, be it where the player does already.</returns>
+    public static Vector2 FindRoom(Collider player, IInteractable other)
+    {
+        var (here, place) = (player.Transform.Position.ToVector2(), Interactor.PositionOf(other));
+        if (here.DistanceTo(place) >= elbowRoom && !IsCovering(here, other)) return here;
+        var obstacles = new Obstacles(LayerMask.Of(0), player);
+        return beside.Select(x => place + x).Where(x => obstacles.IsFree(x, player.Bounds.Size.X / 2) && !IsCovering(x, other))
+            .OrderByDescending(x => SightOf(x, place)).ThenBy(x => here.DistanceTo(x)).DefaultIfEmpty(here).First();
+    }
+
+    static bool IsCovering(Vector2 from, IInteractable other)
+    {
+        var before = new List<Collider>();
+        PhysicsSystem.Current.OverlapCircle(from + new Vector2(0, head / 2), head / 2, LayerMask.Of(2), before);
+        return before.Exists(x => x.Get<IInteractable>() is { Kind: InteractableKind.Somebody } somebody && somebody != other
+            && Hides(from, Interactor.PositionOf(somebody)));
+    }
+
     /// <summary>Nobody reads a notice from behind.</summary>
-    public static Sight SightOf(Vector2 from, IInteractable other)
+    public static Sight SightOf(Vector2 from, SceneObject other)
     {
         var place = Interactor.PositionOf(other);
-        if (other.Priority > 0) return SightOf(from, place);
+        if (Attention.KindOf(other) == InteractableKind.Somebody) return SightOf(from, place);
         return !IsSeen(from) ? Sight.Hidden : from.Y > place.Y + behind ? Sight.Good : Sight.Best;
     }
 
     /// <summary>Side by side, neither of two people who turn to each other has their back to us.</summary>
     public static Sight SightOf(Vector2 from, Vector2 somebody) =>
         !IsSeen(from, somebody) ? Sight.Hidden : Vector2.Abs(somebody - from) is var away && away.X > away.Y ? Sight.Best : Sight.Good;
+
+    /// <summary>Customers stay on their side; where there is none, one goes round.</summary>
+    public static Sight SightOverCounter(Vector2 from, Vector2 somebody, float near) =>
+        !IsSeen(from, somebody) ? Sight.Hidden : somebody - from is { X: > -shoulder and < shoulder, Y: > 0 } ? Sight.Best
+        : from.DistanceTo(somebody) <= near ? Sight.Good : Sight.Hidden;
 
     /// <summary>Nothing stands before the player there, and neither of the two before the other.</summary>
     public static bool IsSeen(Vector2 from, Vector2 somebody) => !Hides(from, somebody) && !Hides(somebody, from) && IsSeen(from);

@@ -2,6 +2,16 @@ using SkiaSharp;
 
 namespace Zentoria.World.Interaction;
 
+/// <summary>From what matters least to what matters most to whoever comes by.</summary>
+public enum InteractableKind
+{
+    /// <summary>Only has a name to tell, such as every tree.</summary>
+    Name = -1,
+    Thing,
+    /// <summary>Whoever answers, and vehicles.</summary>
+    Somebody,
+}
+
 /// <summary>Something in the world the player can talk to, look at or take.</summary>
 public interface IInteractable
 {
@@ -18,7 +28,10 @@ public interface IInteractable
 
     void CancelInteraction();
 
+    /// <summary>Its sign says the <see cref="Kind"/>; of the same kind the higher one is meant.</summary>
     int Priority { get; }
+
+    InteractableKind Kind => (InteractableKind)Math.Sign(Priority);
 
     /// <summary>Whether it can be turned to at present.</summary>
     bool IsReady => true;

@@ -26,7 +26,7 @@ public sealed class TaskGuide : Component
 {
     const float stepBefore = .4f, aboveStep = 1.6f;
     const float edge = 1.2f, upperEdge = 3.2f;
-    const float secondsToLook = 1, secondsAtRest = 5, arm = 1.2f, foot = .4f, earshot = 2.4f, finger = .7f;
+    const float secondsToLook = 1, secondsAtRest = 5, foot = .4f, finger = .7f;
 
     // There one sees whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);
@@ -94,7 +94,7 @@ public sealed class TaskGuide : Component
         else if (crossing.Ride is not null) crossing.SteerTo(place);
         else if (kind == GoalKind.Boat) _player.Get<InteractionController>()?.GoAndInteract(boat!);
         else if (kind is GoalKind.WayOut or GoalKind.Stairs) _player.Get<ClickToMoveController>()?.GoThrough(place);
-        else _player.Get<ClickToMoveController>()?.Meet(place, kind == GoalKind.Ground ? foot : arm, earshot);
+        else _player.Get<ClickToMoveController>()?.Meet(place, kind == GoalKind.Ground ? foot : Reach.Arm, Reach.Earshot);
     }
 
     /// <summary>
@@ -183,7 +183,7 @@ public sealed class TaskGuide : Component
     }
 
     Queue<Vector2> FindWay(Vector2 here, Vector2 place) =>
-        crossing.Ride?.Get<IOwnWays>()!.FindWay(here, place) ?? wayFinder.FindNear(here, place, arm, float.PositiveInfinity) ?? [];
+        crossing.Ride?.Get<IOwnWays>()!.FindWay(here, place) ?? wayFinder.FindNear(here, place, Reach.Arm, float.PositiveInfinity) ?? [];
 
     Vector2 PlaceOf(TaskGoal one) =>
         one.Person is { } who && Get<MapPeople>()!.IsHere(who) ? Get<MapPeople>()!.Find(who).Transform.Position.ToVector2() : one.At;

@@ -1,6 +1,5 @@
 using Zentoria.Interface.SceneLoading;
 using Zentoria.World.Directions;
-using Zentoria.World.Interaction;
 
 namespace Zentoria.World.Positions;
 
@@ -24,7 +23,6 @@ public class PlayerSpawnerFromSavedData : Component
             _playerSavedData.IsAway = false;
             Transform.Position = new Vector3(GetSpawnPosition(), 0);
             Get<DirectionDataContainer>()?.SetDirection(_playerSavedData.Facing);
-            Get<Interactor>()?.ComeBack();
             Get<PlayerPositionSaver>()?.SavePosition(true);
         }
         else if (_spawnPointVariable.IsNotDefined())

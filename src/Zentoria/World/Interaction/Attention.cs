@@ -1,0 +1,182 @@
+using Zentoria.Engine.Content.Maps;
+using Zentoria.Engine.Physics;
+using Zentoria.Engine.World.Components;
+using Zentoria.Toolkit.Utilities;
+using Zentoria.World.Bubbles;
+using Zentoria.World.Directions;
+using Zentoria.World.TapToWalk;
+using Zentoria.World.Vehicles;
+
+namespace Zentoria.World.Interaction;
+
+/// <summary>Knows whom or what the player means: with the key by where they stand and look, with a tap by what is drawn there.</summary>
+sealed class Attention(SceneObject player)
+{
+    const int ground = 0, bodies = 2, pictures = 3;
+
+    // 1 is where one looks, 0 beside one, -1 behind one's back; these are 30, 60 and 90 degrees aside.
+    const float straightAhead = .87f, ahead = .5f, beside = 0;
+
+    const float toCounter = .9f;
+
+    // Above it a tree's crown hides the ground one walks to.
+    const float withinSight = 1.6f;
+
+    /// <summary>Why the key means somebody or something. Each reason outweighs all above it.</summary>
+    enum Reason
+    {
+        HasName,
+        LiesBehind,
+        /// <summary>Somebody hears one from a few steps away.</summary>
+        IsLookedAt,
+        LiesBefore,
+        /// <summary>The task is about it, or one has just looked at it.</summary>
+        Matters,
+        /// <summary>Or behind a hearth, or whatever else lets one get no nearer to them.</summary>
+        StandsBehindCounter,
+        StandsBeside,
+        WasSpokenTo,
+    }
+
+    readonly Collider arms = player.GetAllInChildren<CircleCollider>(includeInactive: true).First(static x => x.IsTrigger);
+    readonly List<Collider> found = [];
+    readonly DirectionDataContainer direction = player.Get<DirectionDataContainer>()!;
+    IInteractable? met;
+    Vector2 metFrom;
+
+    public bool IsOnBoard => player.Get<PotentialPassenger>() is { CurrentCarrier: not null };
+
+    public bool IsSeated => player.Get<PersonRenderer>() is { Posture: not MapPosture.Stands };
+
+    Vector2 Position => player.Transform.Position.ToVector2();
+
+    /// <summary>Passers-by have nothing to tell but are somebody.</summary>
+    public static InteractableKind KindOf(SceneObject other) => other.Get<IInteractable>()?.Kind ?? InteractableKind.Somebody;
+
+    /// <summary>It goes on being meant until one takes a step.</summary>
+    public void Remember(IInteractable interactable) => (met, metFrom) = (interactable, Position);
+
+    /// <summary>Whom or what the key means.</summary>
+    public IInteractable? FindMeant()
+    {
+        var isAtCounter = IsAtCounter();
+        PhysicsSystem.Current.OverlapCircle(Position, Reach.AcrossTable, LayerMask.Of(bodies), found);
+        IInteractable? meant = null;
+        (Reason, int Priority, bool IsFaced, float Nearness) best = default;
+        foreach (var body in found)
+        {
+            if (body.Get<IInteractable>() is not { IsReady: true } one || FindReason(one, body, isAtCounter) is not { } reason) continue;
+            var place = Interactor.PositionOf(one);
+            var rank = (reason, one.Priority, direction.CurrentDirection.IsFacing(Position, place), -Position.DistanceTo(place));
+            if (meant is null || rank.CompareTo(best) > 0) (meant, best) = (one, rank);
+        }
+        return meant;
+    }
+
+    /// <returns>Nothing for whoever and whatever is out of reach.</returns>
+    Reason? FindReason(IInteractable one, Collider body, bool isAtCounter)
+    {
+        var way = Interactor.PositionOf(one) - Position;
+        var distance = way.Length();
+        var side = distance > 0 ? Vector2.Dot(direction.CurrentDirection.ToVector2(), way) / distance : 1;
+        var isHeard = distance < Reach.Earshot;
+        if (one == met && isHeard && Position.DistanceTo(metFrom) < Reach.Step)
+            return one.Kind == InteractableKind.Somebody ? Reason.WasSpokenTo : Reason.Matters;
+        if (IsAtHand(body)) return one.Kind switch
+        {
+            InteractableKind.Somebody => Reason.StandsBeside,
+            InteractableKind.Name => Reason.HasName,
+            _ when one.IsMarked => Reason.Matters,
+            _ => side >= beside ? Reason.LiesBefore : Reason.LiesBehind,
+        };
+        if (one.Kind != InteractableKind.Somebody || IsOnBoard) return null;
+        if (isAtCounter && distance < Reach.AcrossTable && side > straightAhead) return Reason.StandsBehindCounter;
+        // Whoever sits cannot turn to the seats beside theirs.
+        return isHeard && (IsSeated || side > ahead) ? Reason.IsLookedAt : null;
+    }
+
+    public bool IsAtHand(Collider? body) => body is not null && arms.IsTouching(body);
+
+    /// <summary>People can be spoken to over what lies between, such as an empty seat.</summary>
+    public bool IsWithinReach(SceneObject other) => IsAtHand(other.Get<Collider>()) || KindOf(other) == InteractableKind.Somebody && IsInEarshot(other);
+
+    public bool IsInEarshot(SceneObject other) => Position.DistanceTo(other.Transform.Position.ToVector2()) < Reach.Earshot;
+
+    bool IsAtCounter() => IsBlocked(Position + direction.CurrentDirection.ToVector2() / 2);
+
+    /// <summary>Whoever serves there leaves some room before them.</summary>
+    public bool IsBehindCounter(SceneObject other) =>
+        KindOf(other) == InteractableKind.Somebody && IsBlocked(Interactor.PositionOf(other) - new Vector2(0, toCounter));
+
+    bool IsBlocked(Vector2 point)
+    {
+        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(ground), found);
+        return found.Exists(static x => !x.IsTrigger);
+    }
+
+    /// <summary>Whom or what a tap means; nobody where the ground or a way out is meant.</summary>
+    public SceneObject? FindAt(Vector2 point)
+    {
+        var named = direction.IsMoving.Value ? null : FindMeant();
+        PhysicsSystem.Current.OverlapPoint(point, LayerMask.Of(pictures), found);
+        if (found.Exists(static x => x.Get<GroundMark>() is not null)) return null;
+        Tapped? best = null;
+        foreach (var picture in found)
+        {
+            if (FindOwner(picture, named) is not { } owner) continue;
+            var tapped = new Tapped(owner, picture.Bounds, point);
+            if (best is null || tapped.IsMeantRatherThan(best)) best = tapped;
+        }
+        if (best is not { Kind: InteractableKind.Somebody } && WaysOut.FindDrawn(point) is not null) return null;
+        return best?.Owner ?? (named is { Kind: InteractableKind.Name } && IsDrawnAt(named, point) ? named.Transform.Object : null);
+    }
+
+    /// <summary>A tap on the player means whatever the marker shows.</summary>
+    /// <param name="named">What only has a name, and a companion, are in nobody's way: one stands still before them first.</param>
+    static SceneObject? FindOwner(Collider picture, IInteractable? named)
+    {
+        if (picture.GetInParents<CurrentInteractionTargetIndicatorView>() is { } marker) return marker.Interactable?.Transform.Object;
+        if (picture.GetInParents<Greeter>() is { IsPasserBy: true } passerBy) return FindSightOf(passerBy) ?? passerBy.Object;
+        var thing = picture.GetInParents<IInteractable>();
+        return thing is { IsReady: true } && (thing.Kind != InteractableKind.Name || thing == named) ? thing.Transform.Object : null;
+    }
+
+    /// <summary>What a passer-by looks at is told where they stand, and they mean it from head to foot.</summary>
+    static SceneObject? FindSightOf(Greeter passerBy)
+    {
+        var (place, things) = (passerBy.Transform.Position.ToVector2(), new List<Collider>());
+        PhysicsSystem.Current.OverlapPoint(place, LayerMask.Of(bodies), things);
+        return things.Find(x => x.Get<IInteractable>() is { IsReady: true, Kind: InteractableKind.Thing }
+            && x.Transform.Position.ToVector2().DistanceTo(place) < Reach.Step)?.Object;
+    }
+
+    static bool IsDrawnAt(IInteractable named, Vector2 point)
+    {
+        if (named.Image is not { } image) return false;
+        var away = (point - named.Transform.Position.ToVector2()) * Sprite.PixelsPerUnit;
+        return Math.Abs(away.X) < image.Size.Width / 2 && away.Y > 0 && away.Y < Math.Min(image.Size.Height, withinSight * Sprite.PixelsPerUnit);
+    }
+
+    sealed record Tapped(SceneObject Owner, Bounds Picture, Vector2 Point)
+    {
+        /// <summary>A passer-by has no more to tell than things have.</summary>
+        public InteractableKind Kind => Owner.Get<IInteractable>()?.Kind ?? InteractableKind.Thing;
+
+        bool IsPasserBy => Owner.Get<IInteractable>() is null;
+
+        float Size => Picture.Width * Picture.Height;
+
+        /// <summary>0 in the middle of the picture, 1 at its edge.</summary>
+        float Beside => Math.Max(Math.Abs(Point.X - Picture.Center.X) / Picture.Width, Math.Abs(Point.Y - Picture.Center.Y) / Picture.Height) * 2;
+
+        /// <summary>People rather than things, but for what stands before them and is tapped in its middle; the smaller of two things.</summary>
+        public bool IsMeantRatherThan(Tapped other)
+        {
+            if (Kind > other.Kind) return !other.Hides(this);
+            if (Kind < other.Kind) return Hides(other);
+            return Size != other.Size && IsPasserBy == other.IsPasserBy ? Size < other.Size : Beside < other.Beside;
+        }
+
+        bool Hides(Tapped other) => Owner.Transform.Position.Y < other.Owner.Transform.Position.Y && Size <= other.Size && Beside < other.Beside;
+    }
+}

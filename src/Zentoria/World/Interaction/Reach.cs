@@ -1,0 +1,17 @@
+namespace Zentoria.World.Interaction;
+
+/// <summary>How far the player gets from where they stand, in tiles.</summary>
+static class Reach
+{
+    /// <summary>So near one goes to somebody or something.</summary>
+    public const float Arm = 1.2f;
+
+    /// <summary>Whoever one looks at hears one from here.</summary>
+    public const float Earshot = 2.5f;
+
+    /// <summary>They also do over the counter or hearth at which one stands.</summary>
+    public const float AcrossTable = 3.7f;
+
+    /// <summary>Whoever has gone less far still stands where they did.</summary>
+    public const float Step = .3f;
+}
