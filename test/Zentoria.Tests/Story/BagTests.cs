@@ -86,6 +86,26 @@ public sealed class BagTests
         Assert.Equal((false, true), (Get<UIScreen>("screens/postcard").IsInStack.Value, Get<UIScreen>("screens/bag").IsVisible.Value));
     }
 
+    /// <summary>Else whoever has looked at one thing would never get to the others.</summary>
+    [Fact]
+    public void FromItsButtonTheArrowsLeadBackToAThing()
+    {
+        using var game = new InputGame();
+        game.Show("views/bag");
+        foreach (var item in new[] { "postcard", "fish", "egg" }) Start("item", item);
+        Get<UIScreen>("screens/bag").Open();
+        game.Play.Seconds(.5);
+        foreach (var (key, chosen, item) in new[]
+        {
+            (Key.RightArrow, "Thing", "fish"), (Key.RightArrow, "Thing", "postcard"), (Key.Enter, "Read", "postcard"),
+            (Key.LeftArrow, "Thing", "postcard"), (Key.LeftArrow, "Thing", "fish"),
+        })
+        {
+            game.Tap(key);
+            Assert.Equal((chosen, item), (game.ChosenName, Get<InventoryItemReactiveVariable>("items/chosen").Value!.ItemData.Key));
+        }
+    }
+
     /// <summary>Along the road somebody gives a small thing every evening.</summary>
     [Fact]
     public void TheBagHoldsWhatIsGivenInAMonthAndIsTheSameAfterQuitting()

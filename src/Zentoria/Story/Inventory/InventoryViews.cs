@@ -61,7 +61,7 @@ public sealed class EnablerForChosenItem : Component
 
 /// <summary>
 /// Whoever confirms what is already chosen goes on to what can be done with it; by the arrows alone one would choose all that
-/// lies between.
+/// lies between. Whoever comes back to it by them stays there.
 /// </summary>
 public sealed class ChosenItemActionsSelector : Component
 {
@@ -77,7 +77,8 @@ public sealed class ChosenItemActionsSelector : Component
 
     void Choose(InventoryItem? item)
     {
-        if (item is not null && item == last) UINavigator.Instance?.Select(GetInChildren<IUINavigationTarget>(), fromNavigation: false, force: true);
+        if (item is not null && item == last && UINavigator.Instance is { IsConfirming: true } navigator)
+            navigator.Select(GetInChildren<IUINavigationTarget>(), fromNavigation: false, force: true);
         last = item;
     }
 }
