@@ -15,6 +15,7 @@ using Zentoria.Engine.Storage;
 using Zentoria.Interface.Charts;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Localization;
+using Zentoria.Interface.Navigation;
 using Zentoria.Interface.Screens;
 using Zentoria.Japanese.Model;
 
@@ -261,6 +262,19 @@ public sealed class DictionaryScreenTests : IDisposable
         game.Seconds(.3);
         game.Type("inu");
         Assert.Equal("inu", game.Get<InputField>("WordsPage/Search").Value);
+    }
+
+    /// <summary>M and L are keys of other screens, too.</summary>
+    [Fact]
+    public void WhoGoesToTheSearchByKeysTypesAtOnce()
+    {
+        var search = game.Find("WordsPage/Search").Get<InputFieldUINavigationTarget>();
+        game.Tap(Engine.Input.Key.DownArrow);
+        UINavigator.Instance!.Select(search, fromNavigation: true, force: false);
+        game.Frames(2);
+        game.Type("ml");
+        game.Seconds(.5);
+        Assert.Equal("ml", game.Get<InputField>("WordsPage/Search").Value);
     }
 
     /// <summary>Its explanation shows the words, too, whatever was left open.</summary>

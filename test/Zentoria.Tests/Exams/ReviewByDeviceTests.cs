@@ -1,3 +1,4 @@
+using System.Numerics;
 using Xunit;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Dictionary.Sentences;
@@ -100,6 +101,26 @@ public sealed class ReviewByDeviceTests : IDisposable
         game.Play.Type("fueru");
         game.Play.Seconds(.5);
         Assert.Equal("ふえる", game.Play.Get<InputField>("Field").Value);
+    }
+
+    /// <summary>The frame lay on the first kana, while the letters went into the field.</summary>
+    [Fact]
+    public void WhoeverGoesOnByEnterIsLedToTheField()
+    {
+        var words = Asset<JapaneseWordDictionary>("dictionary/words");
+        Asset<LanguageTestVariable>("exams/current-test")
+            .SetValue(new SimpleTest(0, [.. new[] { "K00005", "K00006", "K00007" }.Select(x => new WordReadingWithoutExempleOpenQuestion(words.Get(x)!))]));
+        game.Devices.Click(new Vector2(5, 5));
+        Open();
+        for (var question = 0; question < 2; question++)
+        {
+            game.Play.Type("umi");
+            game.Tap(Key.Enter);
+            game.Play.Seconds(2);
+            game.Tap(Key.Enter);
+            game.Play.Seconds(2);
+            Assert.Equal("Field", game.ChosenName);
+        }
     }
 
     /// <summary>H is also the key of the hint.</summary>

@@ -4,7 +4,6 @@ using Zentoria.Exams.Answers;
 using Zentoria.Interface.Keyboards;
 using Zentoria.Japanese.Keyboard;
 using Zentoria.Japanese.Model;
-using Zentoria.Toolkit.Options;
 
 namespace Zentoria.Exams.Views.Typing;
 
@@ -34,17 +33,14 @@ public sealed class TestInputFieldEnablerAccordingToQuestionStatus : Component
 }
 
 /// <summary>Players who want it can type at once.</summary>
-[Requires(typeof(InputField))]
+[Requires(typeof(InputFieldAutoActivatorForKeyboard))]
 public sealed class InputFieldAutoActivatorOnTestQuestionStarted : Component
 {
-    protected override void OnEnabled()
-    {
-        if (GameOptions.Instance.AutoSelectInputFieldForTests.Value)
-            GetInParents<TestDataContainer>()!.CurrentQuestion.Where(static x => x is { Answer: OpenQuestionAnswer }).DelayFrame(1).Subscribe(_ => Activate())
-                .AddToEnabled(this);
-    }
+    protected override void OnEnabled() =>
+        GetInParents<TestDataContainer>()!.CurrentQuestion.Where(static x => x is { Answer: OpenQuestionAnswer }).DelayFrame(1).Subscribe(_ => Activate())
+            .AddToEnabled(this);
 
-    public void Activate() => Get<InputField>()!.Activate();
+    public void Activate() => Get<InputFieldAutoActivatorForKeyboard>()!.Activate();
 }
 
 /// <summary>Romaji become kana of the script in which the answer begins.</summary>
