@@ -80,6 +80,22 @@ public sealed class WordsInTalksTests : IDisposable
         Assert.Equal(["dialogue"], Asset<UIScreenStack>("screens/stack").Stack.Select(static x => x.Name));
     }
 
+    /// <summary>Whoever looked a word up wants to read the line again with it.</summary>
+    [Fact]
+    public void AClickThatClosesWhatOneHasReadTurnsNoPage()
+    {
+        var speech = Speak();
+        game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(0).Center)));
+        game.Seconds(3);
+        foreach (var line in new[] { "まだ長い話", "The end." })
+        {
+            game.Click(speech.Rect.ToScreen(speech.FromLayout(speech.Layout.BoundsOf(6).Center)));
+            game.Seconds(.5);
+            Assert.Contains(line, speech.Value);
+            Assert.Equal(["dialogue"], Asset<UIScreenStack>("screens/stack").Stack.Select(static x => x.Name));
+        }
+    }
+
     /// <summary>Whoever wants to hear a line twice would lose it.</summary>
     [Fact]
     public void AreHeardAgainWithEachClickOnTheirSpeaker()

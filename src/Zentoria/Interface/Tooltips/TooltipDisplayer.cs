@@ -6,14 +6,21 @@ namespace Zentoria.Interface.Tooltips;
 public sealed class TooltipDisplayer : Component
 {
     const int openingFrames = 2;
+    const double secondsToRead = 1;
 
     readonly Subject<TooltipModel> onTooltipOpened = new();
     readonly Dictionary<TooltipBlueprint, SceneObject> tooltipsPool = [];
     readonly List<TooltipData> currentTooltips = [];
 
+    double shownSince;
+
     public sealed record TooltipData(SceneObject TooltipObject, TooltipBlueprint Blueprint);
 
     public Observable<TooltipModel> TooltipOpenedObservable => onTooltipOpened;
+
+    /// <summary>One is open, and there was time to read it.</summary>
+    public bool IsAnyRead => App.Current.Time.UnscaledTime - shownSince >= secondsToRead
+        && currentTooltips.Exists(static x => x.TooltipObject.Get<UIScreenDisplayer>()!.Screen.IsInStack.Value);
 
     /// <summary>Opens the tooltip when the press that asked for it is over, else that press would close it.</summary>
     public SceneObject Show(TooltipBuilder builder)
@@ -24,6 +31,7 @@ public sealed class TooltipDisplayer : Component
         Later.Frames(openingFrames, () => Open(tooltip, model)).AddTo(this);
         onTooltipOpened.OnNext(model);
         currentTooltips.Add(new TooltipData(tooltip, builder.Blueprint));
+        shownSince = App.Current.Time.UnscaledTime;
         return tooltip;
     }
 
