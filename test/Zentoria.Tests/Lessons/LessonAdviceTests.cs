@@ -29,6 +29,27 @@ public sealed class LessonAdviceTests
         Assert.Equal((1, true), (reviews, StoryConditions.Instance.IsTrue(["lesson", lesson])));
     }
 
+    /// <summary>Somebody who plays in short goes hears it once a day, too.</summary>
+    [Fact]
+    public void WhoeverWantsNewWordsIsNotAskedAgainAfterComingBack()
+    {
+        var journey = new Journey();
+        journey.Begin("konpira", LearnAllBefore);
+        journey.Clock.Now += TimeSpan.FromDays(3);
+        var asked = new List<bool>();
+        foreach (var next in new[] { lesson, "p1g17" })
+        {
+            using var game = journey.Continue();
+            var player = new Stubborn(game);
+            player.Attend();
+            StoryStarts.Instance.Start(["lesson", next]);
+            player.Attend();
+            asked.Add(player.WasAdvised);
+            Assert.True(StoryConditions.Instance.IsTrue(["lesson", next]));
+        }
+        Assert.Equal([true, false], asked);
+    }
+
     internal static void LearnAllBefore()
     {
         var (words, reviews) = (Asset<JapaneseWordDictionary>("dictionary/words"), Asset<LearningWordsSaveDataHolder>("dictionary-saves/reviews"));
@@ -45,6 +66,23 @@ public sealed class LessonAdviceTests
         {
             if (Stack.GetLast()?.Name == "advice") Hands.Use("Popup/Confirm");
             else base.Answer();
+        }
+    }
+
+    /// <summary>Wants new words, whatever teachers advise.</summary>
+    sealed class Stubborn(TestGame game) : Traveller(game, Way.Mouse)
+    {
+        public bool WasAdvised { get; private set; }
+
+        protected override void Answer()
+        {
+            if (Stack.GetLast()?.Name != "advice")
+            {
+                base.Answer();
+                return;
+            }
+            WasAdvised = true;
+            Hands.Use("Popup/Cancel");
         }
     }
 }

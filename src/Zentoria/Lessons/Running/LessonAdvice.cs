@@ -1,10 +1,11 @@
+using System.Globalization;
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Review;
 using Zentoria.Exams.Reviews;
 using Zentoria.Interface.Features;
 using Zentoria.Interface.Popups;
 using Zentoria.Interface.Screens;
-using Zentoria.Save.Manager;
+using Zentoria.Save.Player;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
@@ -13,13 +14,13 @@ namespace Zentoria.Lessons.Running;
 
 /// <summary>
 /// What teachers say before new words: that old ones wait, or that this is enough for a day. Nobody is held up: whoever wants to go
-/// on is not told again that day, and whoever has let old words in has some peace from them.
+/// on is not told again that day, however often the game is left, and whoever has let old words in has some peace from them.
 /// </summary>
 [Requires(typeof(ReviewStarter))]
 public sealed class LessonAdvice : Component
 {
+    const string quietUntil = "noAdviceUntil";
     static readonly TimeSpan peaceAfterReview = TimeSpan.FromMinutes(30);
-    static readonly AppLocal<Memory> memory = new(static () => new Memory());
 
     [Authored] LearningPace _pace = null!;
     [Authored] PopupBlueprint _popup = null!;
@@ -32,8 +33,13 @@ public sealed class LessonAdvice : Component
     [Authored] GameText _newWords = new();
     [Authored] GameText _battle = new();
     [Authored] UIScreen _battles = null!;
+    [Authored] JsonStringDictionarySavedData _savedTexts = null!;
 
-    protected override void OnCreated() => SaveManager.Instance?.OnSlotClosed.Subscribe(static _ => memory.Value.QuietUntil = default).AddTo(this);
+    DateTime QuietUntil
+    {
+        get => DateTime.TryParse(_savedTexts.Get(quietUntil), CultureInfo.InvariantCulture, out var time) ? time : default;
+        set => _savedTexts.Set(quietUntil, value.ToString("s", CultureInfo.InvariantCulture), save: true);
+    }
 
     static DateTime Now => App.Current.Services.Get<TimeProvider>().GetLocalNow().DateTime;
 
@@ -46,9 +52,9 @@ public sealed class LessonAdvice : Component
         else AdviseToStop(advice == PaceAdvice.EnoughForToday ? _enough : _stillYoung, begin);
     }
 
-    static bool IsNeeded(LessonData lesson) =>
+    bool IsNeeded(LessonData lesson) =>
         lesson is WordLessonData && !GameOptions.Instance.SkipLessons.Value && GameOptions.Instance.DisplayLearntTooMuchWarning.Value
-        && Now >= memory.Value.QuietUntil && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
+        && Now >= QuietUntil && IsUnlocked("review") && !StoryConditions.Instance.IsTrue(["lesson", lesson.Key]);
 
     static bool IsUnlocked(string feature) => FeaturesUnlockedAccessor.Instance?.IsUnlocked(feature) == true;
 
@@ -57,7 +63,7 @@ public sealed class LessonAdvice : Component
         .SetConfirmationButtonText(_review)
         .SetConfirmAction(() => Get<ReviewStarter>()!.Begin(_ =>
         {
-            memory.Value.QuietUntil = Now + peaceAfterReview;
+            QuietUntil = Now + peaceAfterReview;
             begin();
         }))
         .Show();
@@ -76,12 +82,7 @@ public sealed class LessonAdvice : Component
         .SetCancelButtonText(_newWords)
         .SetCancelAction(() =>
         {
-            memory.Value.QuietUntil = Now.Date.AddDays(1);
+            QuietUntil = Now.Date.AddDays(1);
             begin();
         });
-
-    sealed class Memory
-    {
-        public DateTime QuietUntil { get; set; }
-    }
 }
