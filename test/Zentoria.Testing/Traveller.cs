@@ -259,6 +259,8 @@ public class Traveller
 
     void Exercise(Exercice exercise)
     {
+        // A lesson that is taken up again begins with one, which the picture of its opening covers for a moment.
+        game.Until(() => game.FindOrNone("Opening/Curtain") is null);
         if (exercise is FlashCardAssociationExercice cards)
             for (var word = 0; word < cards.Entries.Length; word++)
             {

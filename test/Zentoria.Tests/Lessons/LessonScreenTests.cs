@@ -52,20 +52,39 @@ public sealed class LessonScreenTests : IDisposable
     }
 
     [Fact]
+    public void WhatAWordMeansStandsThereUntilTheNextPair()
+    {
+        var cards = OpenCards();
+        game.Click("Word1");
+        game.Click(CardOf(cards, 1));
+        game.Seconds(8);
+        game.Screenshot("lesson-matching-mistake");
+        Assert.StartsWith(cards.Entries[0].Word.Word + " = ", game.Get<Text>("Reminder").Value);
+        game.Click("Word1");
+        game.Click(CardOf(cards, 0));
+        Assert.Equal("", game.Get<Text>("Reminder").Value);
+    }
+
+    /// <summary>The picture of its opening lies over them for a moment, in which keys reach nothing.</summary>
+    [Fact]
+    public void ALessonIsTakenUpAgainAtItsCardsByKeys()
+    {
+        OpenCards();
+        Running.FinishLesson();
+        game.Seconds(1);
+        Start("p1g1");
+        new Traveller(game, Way.Keyboard).Attend();
+        Assert.True(Saved.IsLessonFinished("p1g1"));
+    }
+
+    [Fact]
     public void WordsStayTiedToTheirCardsInAWindowOfAnotherShape()
     {
-        Open("p1g1");
-        while (Running.CurrentExercice.Value is not FlashCardAssociationExercice)
-        {
-            if (Running.CurrentLessonState.Value.IsLessonPage()) game.Click("PageNext");
-            else Answer(Running.CurrentExercice.Value!);
-            game.Seconds(.8);
-        }
-        var cards = (FlashCardAssociationExercice)Running.CurrentExercice.Value;
+        var cards = OpenCards();
         for (var word = 0; word < cards.Entries.Length - 1; word++)
         {
             game.Click($"Word{word + 1}");
-            game.Click($"Card{Enumerable.Range(1, cards.Entries.Length).First(x => cards.GetFlashCard(x - 1).Entry == cards.Entries[word])}");
+            game.Click(CardOf(cards, word));
         }
         game.Seconds(1);
         foreach (var (width, height) in new[] { (1280, 800), (1680, 720), (1280, 720) })
@@ -552,6 +571,21 @@ public sealed class LessonScreenTests : IDisposable
         Start(lesson);
         WaitForPage();
     }
+
+    FlashCardAssociationExercice OpenCards()
+    {
+        Open("p1g1");
+        while (Running.CurrentExercice.Value is not FlashCardAssociationExercice)
+        {
+            if (Running.CurrentLessonState.Value.IsLessonPage()) game.Click("PageNext");
+            else Answer(Running.CurrentExercice.Value!);
+            game.Seconds(.8);
+        }
+        return (FlashCardAssociationExercice)Running.CurrentExercice.Value;
+    }
+
+    static string CardOf(FlashCardAssociationExercice cards, int word) =>
+        $"Card{Enumerable.Range(1, cards.Entries.Length).First(x => cards.GetFlashCard(x - 1).Entry == cards.Entries[word])}";
 
     void WaitForPage() => game.Until(() => Running.CurrentLessonState.Value.IsLessonPage() && game.FindOrNone("Curtain") is null);
 

@@ -105,22 +105,15 @@ public sealed class AssociationExerciceCorrectAnswerAudioFeedback : Component
         .Subscribe(x => x.WordElement.Word?.PlayAudio(GetInParents<VoiceAudioSourceHandler>()!.GetAudioSource())).AddTo(this);
 }
 
-/// <summary>Whoever put a word on the wrong card reads for a moment what it means.</summary>
+/// <summary>Whoever put a word on the wrong card reads what it means, until the next pair.</summary>
 public sealed class AssociationExerciceReminderView : BasicText
 {
-    const double secondsToRead = 3;
-
-    readonly SerialDisposable forgetting = new();
-
-    protected override void OnStart()
+    protected override void OnEnabled()
     {
-        forgetting.AddTo(this);
-        GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone.Subscribe(x => Remind(x.IsCorrect ? null : x.WordElement.Word)).AddTo(this);
+        SetText("");
+        GetInParents<AssociationExerciceAssociationHandler>()!.OnAssociationDone.Subscribe(x => Remind(x.IsCorrect ? null : x.WordElement.Word))
+            .AddToEnabled(this);
     }
 
-    void Remind(DictionaryEntry? word)
-    {
-        SetText(word is null ? "" : $"{word.Word.Word} = {word.Meaning.Replace("<br>", ", ")}");
-        forgetting.Disposable = Later.Seconds(secondsToRead, () => SetText(""));
-    }
+    void Remind(DictionaryEntry? word) => SetText(word is null ? "" : $"{word.Word.Word} = {word.Meaning.Replace("<br>", ", ")}");
 }
