@@ -12,6 +12,7 @@ using Zentoria.Interface.ControlHints;
 using Zentoria.Interface.Localization;
 using Zentoria.Interface.Texts;
 using Zentoria.Tests.Interface;
+using Zentoria.Toolkit.Options;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Tests.Input;
@@ -52,7 +53,9 @@ public sealed class HintTests : IDisposable
     {
         const string text = "#WALK to walk. #KANAPAD. #OPENMENU.";
         game.Tap(Key.Z);
-        Assert.Equal("Press [WASD] or click a place to walk. Tap a key again at once, or slide. Press [Tab] or click.", Explain(text));
+        Assert.Equal("Press [WASD] or click a place to walk. Tap あ again at once for い, or slide. Press [Tab] or click.", Explain(text));
+        JapaneseOptions.Instance.AllowFlickKeyboardMultiTaping.Value = false;
+        Assert.Equal("Hold a key, then slide", Explain("#KANAPAD"));
         game.Tap(game.Devices.Connect(new XboxGamepad()).ButtonWest);
         Assert.Equal("Press <sprite name=xbox_leftStick> to walk. Choose a key, then a letter. Press <sprite name=xbox_start>.", Explain(text));
     }

@@ -32,14 +32,16 @@ public sealed class InputTextFormatter : TextFormatter
 }
 
 /// <summary>Tells those with a gamepad something else than everybody else.</summary>
-public sealed class DeviceTextFormatter : TextFormatter
+public class DeviceTextFormatter : TextFormatter
 {
     [Authored] string _parameterKey = "";
     [Authored] GameText _text = new();
     [Authored] GameText _gamepadText = new();
     [Authored] PlayerInputVariable _playerInput = null!;
 
+    protected virtual GameText Text => _text;
+
     public override string ProcessString(string originalString) =>
         originalString.Contains(_parameterKey)
-            ? originalString.Replace(_parameterKey, _playerInput.Value.IsGamepadCurrentControl() ? _gamepadText : _text) : originalString;
+            ? originalString.Replace(_parameterKey, _playerInput.Value.IsGamepadCurrentControl() ? _gamepadText : Text) : originalString;
 }
