@@ -44,12 +44,23 @@ public sealed class MissingWordReadingFromContextMultipleChoiceQuestion(
             TestDescriptions.SelectWord),
         WordChoices.FromContext(
             entry, exempleSentence, material,
-            new WordSimilarity { Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true }, static x => x.Reading),
+            new WordSimilarity
+            {
+                Count = numberOfAnswers, BasedOnMeaning = true, ExcludeReadingHomonyms = true, KeysToExclude = AlsoRight(exempleSentence, material),
+            },
+            static x => x.Reading),
         entry.GetUsedWord(exempleSentence, material.Dictionaries), entry, exempleSentence)
 {
     const float secondsToUnderstand = 8;
 
     public override float GetDurationSec() => secondsToUnderstand;
+
+    /// <summary>Beside 船はもう出ました, whoever chooses 行きました is as right.</summary>
+    static HashSet<string> AlsoRight(ExempleSentence sentence, TestMaterial material)
+    {
+        var words = sentence.GetReplacements().ToHashSet();
+        return [.. material.Words.Where(x => words.Contains(x.DictionaryFormWord.Word)).Select(static x => x.Key)];
+    }
 }
 
 public sealed class ParticleInSentenceMultipleChoiceQuestion(
