@@ -170,12 +170,13 @@ public sealed class GenerationRuleTests : IDisposable
         for (var i = 0; i < 50; i++) Assert.DoesNotContain("暑い", KanjiFromReadingMultipleChoiceQuestion.GetChoices(4, hot, fewKanji));
     }
 
-    /// <summary>三分 and 三千 are right as well.</summary>
+    /// <summary>三分 and 三千 are right as well, and 上 is かみ, too.</summary>
     [Theory]
     [InlineData("K00154", "ぷん")]
     [InlineData("K00167", "ぜん")]
     [InlineData("K00338", "ぽん")]
-    public void HowSomethingSoundsBehindANumberIsNoWrongReading(string key, string reading)
+    [InlineData("K00098", "かみ")]
+    public void WhatIsReadSoElsewhereIsNoWrongReading(string key, string reading)
     {
         for (var i = 0; i < 100; i++)
         {

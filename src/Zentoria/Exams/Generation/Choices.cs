@@ -60,9 +60,9 @@ static class ReadingChoices
         bool IsWrong(string reading) => !MayBeRight(word, reading, material.Dictionaries.KanjiReadings);
     }
 
-    /// <summary>行く and 言う are said ゆく and ゆう, too, and 分 is ふん here, but ぶん elsewhere, and ぷん in 三分.</summary>
+    /// <summary>言う is said ゆう, too, and 分 is ふん here, but ぶん elsewhere, and ぷん in 三分.</summary>
     public static bool MayBeRight(IJapaneseWordWithMeaning word, string reading, KanjiReadingDictionary kanjiReadings) =>
-        word.GetReadings().Contains(reading) || reading == "ゆ" + word.Reading[1..] || kanjiReadings.CanBeRead(word.Word, reading)
+        word.GetReadings().Contains(reading) || kanjiReadings.CanBeRead(word.Word, reading)
         || (changeBehindNumbers.Contains(word.Word) && IsSoundChange(word.Reading, reading));
 
     static bool IsSoundChange(string reading, string other) =>
