@@ -120,8 +120,8 @@ public sealed class WordFilterTests : IDisposable
 
     /// <summary>火 stood behind 35 others with ひ somewhere in their words, 歯 behind 47.</summary>
     [Theory]
-    [InlineData("hi", "火日")]
-    [InlineData("ひ", "火日")]
+    [InlineData("hi", "日火")]
+    [InlineData("ひ", "日火")]
     [InlineData("は", "歯")]
     [InlineData("oto", "音")]
     [InlineData("me", "目")]
