@@ -47,6 +47,7 @@ public sealed class WordFilterTests : IDisposable
     [InlineData("koohii", "コーヒー")]
     [InlineData("tsuzuku", "続きます")]
     [InlineData("kinyoubi", "金曜日")]
+    [InlineData("kinnyoubi", "金曜日")]
     [InlineData("domo", "どうも")]
     [InlineData("byoin", "病院")]
     [InlineData("yumei", "有名")]

@@ -15,6 +15,8 @@ public sealed partial class WordSearch
     readonly string meaning;
     readonly string hiragana;
     readonly string sound;
+    /// <summary>As on a Japanese keyboard, where kinnyoubi is きんようび.</summary>
+    readonly string keyed;
     /// <summary>Whoever types dozo or byoin does not know which vowels are long. Kana tell.</summary>
     readonly bool ignoresLength;
     readonly HashSet<string> listedForms;
@@ -27,6 +29,7 @@ public sealed partial class WordSearch
         var kana = new KanaWriter().Write(search, isKatakana: false);
         (hiragana, sound) = (TestInputValidationUtils.InputSafePostProcess(kana, charLimit: 0).ConvertKatakanaToHiragana(), KanaSound.Of(kana));
         ignoresLength = search.All(char.IsAscii) && KanaSound.WithoutLength(sound) == sound;
+        keyed = new KanaWriter().Write(search.Replace("nn", "n'"), isKatakana: false);
         listedForms = [.. UnlistedForms.GetListed(search), .. UnlistedForms.GetListed(hiragana)];
     }
 
@@ -41,7 +44,7 @@ public sealed partial class WordSearch
     /// <summary>By its writing, its sound, and as people say it as well.</summary>
     public bool Finds(JapaneseWord word) =>
         Is(word) || Contains(word.Word) || Contains(word.Reading) || Holds(word.SecondaryReading, hiragana) || Contains(word.Romanji)
-            || Holds(SoundOf(word), sound);
+            || Holds(SoundOf(word), sound) || Holds(word.Reading, keyed);
 
     /// <summary>Whether the word, or one of its forms, begins as what is typed sounds. No form begins with another letter, not even 来ない.</summary>
     public bool Begins(DictionaryEntry entry) => sound != "" && entry.Word.Sound.StartsWith(sound[0])
