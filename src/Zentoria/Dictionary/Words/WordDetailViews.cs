@@ -48,8 +48,12 @@ public sealed class DictionaryEntryNotesView : BasicText
         var all = entry.GetMeaning(withNotes: true, withKeyWords: false, skipOneLineBefore: false);
         var notes = all.StartsWith(entry.Meaning, StringComparison.Ordinal) ? all[entry.Meaning.Length..][(all.Length > entry.Meaning.Length ? 4 : 0)..] : all;
         var reading = entry.SecondaryReading;
-        return reading == "" || GameOptions.Instance.HideRomajiIndicationsForKana.Value || words.IsEverySignFamiliar(reading)
-            ? notes : notes.Replace(reading, $"{reading} ({reading.GetRomanji()})");
+        if (IsUnread(reading)) notes = notes.Replace(reading, $"{reading} ({reading.GetRomanji()})");
+        // Nobody speaks the word itself either to whoever plays without hearing.
+        if (!AccessibilityOptions.Instance.HearingImpairedMode.Value || !IsUnread(entry.Reading)) return notes;
+        return entry.Reading.GetLettersToType() + (notes == "" ? "" : $"<br>{notes}");
+
+        bool IsUnread(string kana) => kana != "" && !GameOptions.Instance.HideRomajiIndicationsForKana.Value && !words.IsEverySignFamiliar(kana);
     }
 }
 
