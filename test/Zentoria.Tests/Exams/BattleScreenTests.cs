@@ -220,6 +220,7 @@ public sealed class BattleScreenTests : IDisposable
         game.IsDrawn = false;
         game.Until(() => Battle.BattleStateProp.Value == BattleState.EndDialogue, 130);
         Assert.Equal("“Battles without a clock” is in the options", game.Get<Text>("Lost/Option").Value);
+        Assert.NotNull(game.FindOrNone("Inset/NoAnswers"));
         game.Seconds(1);
         game.Click("Retry");
         game.Click("Start");

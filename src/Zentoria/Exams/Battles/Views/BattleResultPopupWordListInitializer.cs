@@ -8,6 +8,8 @@ namespace Zentoria.Exams.Battles.Views;
 [Requires(typeof(RecyclingList))]
 public sealed class BattleResultPopupWordListInitializer : Component
 {
+    [Authored] SceneObject _none = null!;
+
     DictionaryEntry[] words = [];
 
     protected override void OnCreated() =>
@@ -19,6 +21,7 @@ public sealed class BattleResultPopupWordListInitializer : Component
     {
         words = GetDictionaryEntries(GetInParents<TestDataContainer>()!.TestResult.Value?.MistakesFirst ?? []);
         Get<RecyclingList>()!.RowCount = words.Length;
+        _none.Active = words.Length == 0;
     }
 
     public static DictionaryEntry[] GetDictionaryEntries(ITestTopic[] topics) => [.. topics.OfType<DictionaryEntry>()];
