@@ -224,6 +224,24 @@ public sealed class PuzzlePlayTests
     }
 
     [Theory]
+    [InlineData(19, "HoursUp10", 23)]
+    [InlineData(23, "HoursUp1", 20)]
+    [InlineData(20, "HoursDown1", 23)]
+    [InlineData(19, "HoursUp1", 10)]
+    public void NoDayHas29Hours(int hour, string button, int next)
+    {
+        using var game = new TestGame("roadKurashiki1ClockShop");
+        Asset<PuzzleReactiveVariable>("puzzles/current").Ask(Asset<PuzzleData>("puzzles/blueClock"), Asset<UIScreen>("screens/clock"));
+        game.Seconds(1);
+        var (tens, ones) = (game.Get<ReactiveIntDataContainer>("Hours10"), game.Get<ReactiveIntDataContainer>("Hours1"));
+        tens.SetValue(hour / 10);
+        ones.SetValue(hour % 10);
+        game.Click(button);
+        game.Frames(2);
+        Assert.Equal(next, 10 * tens.Value + ones.Value);
+    }
+
+    [Theory]
     [InlineData(Way.Mouse)]
     [InlineData(Way.Gamepad)]
     public void ClocksNeedOneDeviceOnly(Way way)

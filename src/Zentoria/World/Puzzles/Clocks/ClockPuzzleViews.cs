@@ -80,6 +80,18 @@ public sealed class ClockBasedPuzzleClockInitializer : ClockDigits
     }
 }
 
+/// <summary>No day has 29 hours: behind a 2 the hour goes on at the other end of 0 to 3.</summary>
+public sealed class LastHourKeeper : Component
+{
+    [Authored] ReactiveIntDataContainer _tens = null!;
+    [Authored] ReactiveIntDataContainer _ones = null!;
+
+    protected override void OnLateFrame()
+    {
+        if (_tens.Value == 2 && _ones.Value > 3) _ones.SetValue(_ones.Value == 4 ? 0 : 3);
+    }
+}
+
 public sealed class ClockBasedPuzzleSecondsDisplayer : Component
 {
     [Authored] PuzzleReactiveVariable _currentPuzzle = null!;
