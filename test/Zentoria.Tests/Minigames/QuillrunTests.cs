@@ -32,7 +32,8 @@ public sealed class QuillrunTests : IDisposable
     static GameLife Life => Asset<GameLife>("minigames/life");
     static MinigameEvents Events => Asset<MinigameEvents>("minigames/events");
 
-    IEnumerable<ModelContainer> Cells => game.Find("Notes").Children.Where(static x => x.Active).Select(static x => x.Get<ModelContainer>()!);
+    IEnumerable<ModelContainer> Places => game.Find("Notes").Children.Where(static x => x.Active).Select(static x => x.Get<ModelContainer>()!);
+    IEnumerable<ModelContainer> Cells => Places.Where(static x => Note(x) is not EmptyNote);
 
     [Fact]
     public void ABoardIsDoneWhenEveryWordIsOnePile()
@@ -134,6 +135,18 @@ public sealed class QuillrunTests : IDisposable
         Drag(from, to);
         Assert.IsType<EmptyNote>(Note(from));
         Assert.Null(game.FindOrNone("Ring"));
+    }
+
+    [Fact]
+    public void ANoteCanBePutAsideOnAnyPlaceThatIsLeft()
+    {
+        Assert.Equal(game.Find("Slots").Children.Count, Places.Count());
+        var (from, to) = (Cells.First(), Places.Last());
+        var note = Note(from);
+        Drag(from, to);
+        Assert.Same(note, Note(to));
+        Assert.IsType<EmptyNote>(Note(from));
+        Assert.Equal(5, Life.Value);
     }
 
     [Theory]

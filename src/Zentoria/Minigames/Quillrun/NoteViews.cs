@@ -14,11 +14,14 @@ using Zentoria.Toolkit.Utilities;
 
 namespace Zentoria.Minigames.Quillrun;
 
-/// <summary>Lays the notes of a board out, one after the other.</summary>
+/// <summary>Lays the notes of a board out, one after the other. The places that are left take a note as well.</summary>
 [Requires(typeof(TemplateBasedPoolHandler))]
 public sealed class KanjiNotesInstantier : Component
 {
     const float delayAnimationPerItem = .08f;
+
+    /// <summary>As many as are drawn on the board.</summary>
+    [Authored] int _places = 0;
 
     protected override void OnStart() => GetInParents<KanjiNotesDataContainer>()!.Property.Subscribe(LayOut).AddTo(this);
 
@@ -26,12 +29,14 @@ public sealed class KanjiNotesInstantier : Component
     {
         var pool = Get<TemplateBasedPoolHandler>()!;
         pool.ReleaseActiveElements();
-        for (var i = 0; i < notes?.Length; i++)
+        if (notes is null) return;
+        // Each stays where it was on the last board.
+        var cells = Enumerable.Range(0, Math.Max(notes.Length, _places)).Select(_ => pool.Get()).OrderBy(static x => x.SiblingIndex).ToArray();
+        for (var i = 0; i < cells.Length; i++)
         {
-            var cell = pool.Get();
-            cell.SiblingIndex = i;
-            cell.Get<ModelContainer>()!.SetValue(notes[i]);
-            cell.GetInChildren<ScaleAnimator>(includeInactive: true)?.Animate(delay: i * delayAnimationPerItem);
+            cells[i].SiblingIndex = i;
+            cells[i].Get<ModelContainer>()!.SetValue(notes.ElementAtOrDefault(i) ?? new EmptyNote());
+            cells[i].GetInChildren<ScaleAnimator>(includeInactive: true)?.Animate(delay: i * delayAnimationPerItem);
         }
     }
 }
