@@ -162,11 +162,17 @@ public sealed class JourneyTests : IDisposable
     [Fact]
     public void KeysAnswerWhetherToDeleteAlsoOverALongList()
     {
-        foreach (var slot in "abcde") Slots.Put(slot.ToString(), "duration", "{'D':60}");
+        foreach (var slot in "abcde")
+        {
+            Slots.Put(slot.ToString(), "duration", "{'D':60}");
+            Slots.Put(slot.ToString(), "playerName", "{'N':'ゆき'}");
+        }
         game.App.Scenes.LoadNow(ZentoriaGame.FirstScene, SceneLoadMode.Single);
         game.Seconds(.5);
         game.Click("Journey/Delete");
         game.Seconds(.5);
+        game.Screenshot("delete-journey");
+        Assert.Contains("ゆき", game.Get<Text>("Popup/Description").Value);
         game.Tap(Key.LeftArrow);
         Assert.Equal("Cancel", game.Chosen?.Object.Name);
     }

@@ -1,4 +1,6 @@
+using Zentoria.Engine.Text;
 using Zentoria.Interface.Buttons;
+using Zentoria.Interface.Models;
 using Zentoria.Interface.Popups;
 using Zentoria.Save.Manager;
 using Zentoria.Toolkit.Audio;
@@ -32,7 +34,7 @@ public sealed class DeleteSaveFromDirectoryButton : BasicButton
         if (this.GetModel<ISaveDirectoryPath>() is not { SaveDirectoryPath: var slot }) return;
         PopupManager.Instance!.Create(_blueprint)
             .SetImage(_warning)
-            .SetDescription(_confirmationText)
+            .SetDescription(_confirmationText.ToString().Replace("#VALUE", TextMarkup.Escape(this.GetModel<IName>()?.Name ?? "")))
             .SetConfirmationButtonText(_yesText)
             .SetCancelButtonText(_noText)
             .SetConfirmAction(() => Delete(slot))
