@@ -57,6 +57,7 @@ public sealed class FeedbackPlayTests : IDisposable
         hands.Use("Letter/Send");
         game.Until(() => game.FindOrNone("Toast/Words") is not null);
         game.Seconds(3);
+        Assert.False(game.Get<Button>("Letter/Send").IsInteractable());
         var request = Web.Requests.Single();
         Assert.Equal("https://forms.example/forms/d/feedback/formResponse", request.Address);
         var body = Encoding.ASCII.GetString(request.Body!);

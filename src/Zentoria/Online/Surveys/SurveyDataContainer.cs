@@ -60,10 +60,16 @@ public sealed class SurveyDataContainer : Component
 
     void RefreshStatus() => status.SetValue(surveyResponse.IsEverythingFilled() ? SurveyStatus.OK : SurveyStatus.FillMissing);
 
+    /// <summary>What has arrived is not sent twice: there has to be something new in it.</summary>
     void OnAnswer(SurveyRequestResult result)
     {
-        if (result.IsSuccess) surveySentSuccess.OnNext(result);
-        else surveySentFailed.OnNext(result.Exception);
+        if (!result.IsSuccess)
+        {
+            surveySentFailed.OnNext(result.Exception);
+            return;
+        }
+        status.SetValue(SurveyStatus.FillMissing);
+        surveySentSuccess.OnNext(result);
     }
 
     void OnEnd(Result result)
