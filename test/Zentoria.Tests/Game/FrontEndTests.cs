@@ -49,6 +49,23 @@ public sealed class FrontEndTests : IDisposable
         }
     }
 
+    /// <summary>And the size it had before can be chosen again.</summary>
+    [Fact]
+    public void TheSizeOfAWindowThatWasPulledLargerIsNamed()
+    {
+        game.Resize(1280, 720);
+        DisplayOptions.Instance.Resolution.Value = 0;
+        Open("Options", "DisplayTab");
+        Assert.Equal("1280x720 60Hz", Named());
+        game.Resize(1300, 800);
+        Assert.Equal("1300x800", Named());
+        game.Get<DropDown>("Resolution/DropDown").Value = 0;
+        game.Frames(2);
+        Assert.Equal(("1280x720 60Hz", 1280), (Named(), game.Screen.Size.Width));
+
+        string Named() => game.Get<Text>("Resolution/DropDown").Value;
+    }
+
     /// <summary>Below the screen's edge lie options that no list covers.</summary>
     [Fact]
     public void KeysStayInAnOpenList()

@@ -7,17 +7,32 @@ namespace Zentoria.Interface.Texts.DropDowns;
 
 public sealed class ScreenResolutionOptionDropdown : ReactiveTextMeshDropdown
 {
-    protected override ReadOnlyValue<int> ReactiveProperty => DisplayOptions.Instance.Resolution.Property;
+    const int none = -1;
 
-    protected override string[] GetOptions() => [.. App.Current.Services.Get<IScreen>().Resolutions.Select(static x => x.ToSimpleString())];
+    static IScreen Screen => App.Current.Services.Get<IScreen>();
 
-    protected override void SetValue(int value) => DisplayOptions.Instance.Resolution.SetValue(value);
+    static IntOption Option => DisplayOptions.Instance.Resolution;
 
-    /// <summary>Names the size of the window, which may be one that no screen offers.</summary>
-    protected override void OnEnabled()
+    protected override ReadOnlyValue<int> ReactiveProperty => Option.Property;
+
+    protected override string[] GetOptions() => [.. Screen.Resolutions.Select(static x => x.ToSimpleString())];
+
+    /// <summary>The same size as before is a choice, too, once the window has another.</summary>
+    protected override void SetValue(int value)
     {
-        var size = App.Current.Services.Get<IScreen>().Size;
-        Get<DropDown>()!.TextWithoutValue = $"{size.Width}x{size.Height}";
+        if (Option.Value == value) Option.Assume(none);
+        Option.SetValue(value);
+    }
+
+    protected override void OnEnabled() =>
+        Screen.Events.Where(static x => x is WindowResized).AsUnitObservable().Prepend(Unit.Default).Subscribe(_ => ShowSize()).AddToEnabled(this);
+
+    /// <summary>Names the size of the window, which may be one that no screen offers, and that nobody chose here.</summary>
+    void ShowSize()
+    {
+        var (dropdown, size, chosen) = (Get<DropDown>()!, Screen.Size, Screen.Resolutions.ElementAtOrDefault(Option.Value));
+        dropdown.TextWithoutValue = $"{size.Width}x{size.Height}";
+        dropdown.SetWithoutNotify((chosen.Width, chosen.Height) == (size.Width, size.Height) ? Option.Value : none);
     }
 }
 
