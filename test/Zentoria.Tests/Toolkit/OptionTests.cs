@@ -40,6 +40,19 @@ public sealed class OptionTests : IDisposable
         Assert.Equal(expected, option.Value);
     }
 
+    /// <summary>Two with one key would change each other.</summary>
+    [Fact]
+    public void EveryOptionOfTheGameHasAKeyOfItsOwn()
+    {
+        var keys = new List<string>();
+        using var _ = OptionsManager.Instance.OnOptionRegistered.Subscribe(x => keys.Add(x.Key));
+        var groups = typeof(GameOptions).Assembly.GetTypes().Where(static x => x.Name.EndsWith("Options", StringComparison.Ordinal))
+            .Select(static x => x.BaseType).Where(static x => x is { IsGenericType: true } && x.GetGenericTypeDefinition() == typeof(AppWide<>));
+        foreach (var group in groups) group!.GetProperty("Instance")!.GetValue(null);
+        Assert.Contains("learnWarning", keys);
+        Assert.Empty(keys.GroupBy(static x => x).Where(static x => x.Count() > 1).Select(static x => x.Key));
+    }
+
     [Fact]
     public void AnOptionMadeLaterStartsFromWhatWasStoredForIt()
     {
