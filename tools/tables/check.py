@@ -611,6 +611,9 @@ class Checker:
                 self.say("!", kind, row, title, "empty")
             for fault in text_faults(row[title], language, japanese):
                 self.say("!", kind, row, title, fault)
+        english, french = (re.sub(r"<[^>]*>|#\w+", "", row[f"{column} {language}".strip()]) for language in ("English", "French"))
+        if english == french and len(re.findall(r"[A-Za-z]{2,}", english)) > 2:
+            self.say("!", kind, row, f"{column} French".strip(), "still says it in English")
 
     def number(self, kind, row, column):
         if not re.fullmatch(r"-?\d+", row[column]):

@@ -492,6 +492,10 @@ class Check:
         for key, times in Counter(key for keys in self.quests.values() for key in keys).items():
             if times > 1:
                 yield f"! quests.tsv has {times} objectives called {key}"
+        waiting = (part for objective in tables.read(HERE / "quests.tsv")[1] for part in objective["EndsWhen"].split(" + "))
+        for key, times in Counter(key for part in waiting for key in lessons_of(part)).items():
+            if times > 1:
+                yield f"! quests.tsv: {times} objectives wait for the lesson {key}, so that another lesson is left out"
 
     def rows_of_lessons(self):
         """Between lessons something happens: an errand, a battle or a scene, as an objective of its own."""

@@ -13,6 +13,7 @@ namespace Zentoria.Checks;
 sealed class PlaceCheck(ContentLibrary content)
 {
     const string placeList = "content/assets/places.xml";
+    const float farthestArrival = 8;
 
     readonly MapLibrary maps = WorldSystem.Instance.Maps;
     readonly QuestBook quests = content.Get<QuestBook>("quests/book");
@@ -43,9 +44,13 @@ sealed class PlaceCheck(ContentLibrary content)
                 yield return $"{placeList}: the scene '{name}' belongs to no place. Add gameScenes/{name} to the 'otherRelatedScenes' of one.";
             if (!entered.Contains(name))
                 yield return $"content/maps/{name}.map: nobody can come here. Add an 'exit' that leads to '{name}' to the map outside.";
-            foreach (var exit in AreasOf(name).Where(x => x.Kind == MapAreaKind.Exit && maps.Names.Contains(x.Scene!)))
-                if (maps.Load(exit.Scene!).SpotCalled(exit.Spot!) is null)
+            foreach (var exit in ExitsOf(name).Where(x => maps.Names.Contains(x.Scene!)))
+                if (maps.Load(exit.Scene!).SpotCalled(exit.Spot!) is not { } spot)
                     yield return $"content/maps/{exit.Scene}.map: whoever comes from '{name}' arrives nowhere. Add 'spot {exit.Spot}'.";
+                else if (ExitsOf(exit.Scene!).Where(x => x.Scene == name).ToArray() is { Length: > 0 } ways
+                    && ways.Min(x => Vector2.Distance(spot.At, Vector2.Clamp(spot.At, x.Bounds.Min, x.Bounds.Max))) is 0 or > farthestArrival)
+                    yield return $"content/maps/{exit.Scene}.map: whoever comes from '{name}' stands in the way back there, or far from it. "
+                        + $"Move 'spot {exit.Spot}'.";
         }
     }
 
@@ -81,6 +86,8 @@ sealed class PlaceCheck(ContentLibrary content)
                 yield return $"content/talks: nobody begins the battle '{battle.Key}'. Write '! battle {battle.Key}' behind a talk.";
         }
     }
+
+    IEnumerable<MapArea> ExitsOf(string map) => AreasOf(map).Where(static x => x.Kind == MapAreaKind.Exit);
 
     IEnumerable<MapArea> AreasOf(string map) => maps.Load(map).Rooms.SelectMany(static x => x.Areas);
 }
