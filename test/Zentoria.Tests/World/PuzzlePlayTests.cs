@@ -225,6 +225,7 @@ public sealed class PuzzlePlayTests
 
     [Theory]
     [InlineData(19, "HoursUp10", 23)]
+    [InlineData(14, "HoursUp10", 23)]
     [InlineData(23, "HoursUp1", 20)]
     [InlineData(20, "HoursDown1", 23)]
     [InlineData(19, "HoursUp1", 10)]
@@ -236,6 +237,7 @@ public sealed class PuzzlePlayTests
         var (tens, ones) = (game.Get<ReactiveIntDataContainer>("Hours10"), game.Get<ReactiveIntDataContainer>("Hours1"));
         tens.SetValue(hour / 10);
         ones.SetValue(hour % 10);
+        game.Frames(1);
         game.Click(button);
         game.Frames(2);
         Assert.Equal(next, 10 * tens.Value + ones.Value);

@@ -80,15 +80,19 @@ public sealed class ClockBasedPuzzleClockInitializer : ClockDigits
     }
 }
 
-/// <summary>No day has 29 hours: behind a 2 the hour goes on at the other end of 0 to 3.</summary>
+/// <summary>No day has 29 hours: behind a 2 the last digit goes round from 3 to 0, and back.</summary>
 public sealed class LastHourKeeper : Component
 {
     [Authored] ReactiveIntDataContainer _tens = null!;
     [Authored] ReactiveIntDataContainer _ones = null!;
 
+    int tensBefore;
+
     protected override void OnLateFrame()
     {
-        if (_tens.Value == 2 && _ones.Value > 3) _ones.SetValue(_ones.Value == 4 ? 0 : 3);
+        var comesFromThree = _ones.Value == 4 && tensBefore == 2;
+        if (_tens.Value == 2 && _ones.Value > 3) _ones.SetValue(comesFromThree ? 0 : 3);
+        tensBefore = _tens.Value;
     }
 }
 
