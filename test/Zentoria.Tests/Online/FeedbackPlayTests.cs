@@ -89,6 +89,7 @@ public sealed class FeedbackPlayTests : IDisposable
         });
         game.Seconds(.5);
         Assert.Equal(letter, game.Get<InputField>("Letter/Message").Value);
+        Assert.True(game.Get<Button>("Letter/Send").IsInteractable());
         Assert.Equal(hasForm ? 0 : 1, Opened.Count);
         Assert.Equal(hasForm, game.FindOrNone("Letter/EmailBox") is not null);
     }

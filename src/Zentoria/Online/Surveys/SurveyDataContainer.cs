@@ -47,7 +47,10 @@ public sealed class SurveyDataContainer : Component
     public void SendSurvey()
     {
         surveySent.OnNext(surveyResponse);
-        if (HasForm) request.Disposable = SurveyLazy.Send(surveyResponse).Subscribe(OnAnswer, OnEnd);
+        if (!HasForm) return;
+        // The same letter goes twice only if it comes back.
+        status.SetValue(SurveyStatus.FillMissing);
+        request.Disposable = SurveyLazy.Send(surveyResponse).Subscribe(OnAnswer, OnEnd);
     }
 
     protected override void OnCreated() => request.AddTo(this);
@@ -60,21 +63,21 @@ public sealed class SurveyDataContainer : Component
 
     void RefreshStatus() => status.SetValue(surveyResponse.IsEverythingFilled() ? SurveyStatus.OK : SurveyStatus.FillMissing);
 
-    /// <summary>What has arrived is not sent twice: there has to be something new in it.</summary>
     void OnAnswer(SurveyRequestResult result)
     {
-        if (!result.IsSuccess)
-        {
-            surveySentFailed.OnNext(result.Exception);
-            return;
-        }
-        status.SetValue(SurveyStatus.FillMissing);
-        surveySentSuccess.OnNext(result);
+        if (result.IsSuccess) surveySentSuccess.OnNext(result);
+        else Fail(result.Exception);
     }
 
     void OnEnd(Result result)
     {
-        if (result.Exception is { } error) surveySentFailed.OnNext(error);
+        if (result.Exception is { } error) Fail(error);
+    }
+
+    void Fail(Exception error)
+    {
+        RefreshStatus();
+        surveySentFailed.OnNext(error);
     }
 }
 
