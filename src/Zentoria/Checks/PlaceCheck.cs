@@ -45,13 +45,18 @@ sealed class PlaceCheck(ContentLibrary content)
             if (!entered.Contains(name))
                 yield return $"content/maps/{name}.map: nobody can come here. Add an 'exit' that leads to '{name}' to the map outside.";
             foreach (var exit in ExitsOf(name).Where(x => maps.Names.Contains(x.Scene!)))
-                if (maps.Load(exit.Scene!).SpotCalled(exit.Spot!) is not { } spot)
-                    yield return $"content/maps/{exit.Scene}.map: whoever comes from '{name}' arrives nowhere. Add 'spot {exit.Spot}'.";
-                else if (ExitsOf(exit.Scene!).Where(x => x.Scene == name).ToArray() is { Length: > 0 } ways
-                    && ways.Min(x => Vector2.Distance(spot.At, Vector2.Clamp(spot.At, x.Bounds.Min, x.Bounds.Max))) is 0 or > farthestArrival)
-                    yield return $"content/maps/{exit.Scene}.map: whoever comes from '{name}' stands in the way back there, or far from it. "
-                        + $"Move 'spot {exit.Spot}'.";
+                if (FaultOfArrival(exit, name) is { } fault) yield return $"content/maps/{exit.Scene}.map: whoever comes from '{name}' {fault}";
         }
+    }
+
+    string? FaultOfArrival(MapArea exit, string from)
+    {
+        if (maps.Load(exit.Scene!).SpotCalled(exit.Spot!) is not { } spot) return $"arrives nowhere. Add 'spot {exit.Spot}'.";
+        var waysBack = ExitsOf(exit.Scene!).Where(x => x.Scene == from).ToArray();
+        if (waysBack.Length == 0) return null;
+        var distance = waysBack.Min(x => Vector2.Distance(spot.At, Vector2.Clamp(spot.At, x.Bounds.Min, x.Bounds.Max)));
+        if (distance == 0) return $"stands in the way back there. Move 'spot {exit.Spot}'.";
+        return distance > farthestArrival ? $"stands far from the way back. Move 'spot {exit.Spot}'." : null;
     }
 
     IEnumerable<string> OfQuests() =>

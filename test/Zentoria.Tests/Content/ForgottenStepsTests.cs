@@ -25,7 +25,7 @@ public sealed class ForgottenStepsTests : IDisposable
         ("maps/legend.tsv", "\tsand\tdunes", "\tsnad\tdunes", "legend.tsv: there are no edges 'tiles/snad_…' for the sand_dune"),
         ("maps/tottori.map", "> tottoriCafe/door", "> tottoriStore", "tottoriCafe.map: nobody can come here"),
         ("maps/tottori.map", "\nspot fromTottoriStore ", "\nspot fromNowhere ", "tottori.map: whoever comes from 'tottoriStore' arrives nowhere"),
-        ("maps/tottori.map", "\nspot fromDunes 52 34.6 ", "\nspot fromDunes 52 14.6 ", "tottori.map: whoever comes from 'dunes' stands in the way back there"),
+        ("maps/tottori.map", "\nspot fromDunes 52 34.6 ", "\nspot fromDunes 52 14.6 ", "tottori.map: whoever comes from 'dunes' stands far from the way back"),
         ("assets/gameScenes.xml", " gameScenes/tottoriClassroom ", " ", "tottoriClassroom.map: the scene is missing in content/assets/gameScenes.xml"),
         ("assets/places.xml", "=\"gameScenes/tottoriCafe ", "=\"", "the scene 'tottoriCafe' belongs to no place"),
         ("assets/places.xml", " quests/book/familyTable", "", "the quest 'familyTable' belongs to no place"),

@@ -38,9 +38,9 @@ public abstract class CSVDictionaryData : DataAsset
     public void Import(params TextTable[] tables)
     {
         header = [.. tables[0].Header];
-        var rows = tables.Select(x => x.Arranged(header)).SelectMany(static x => x.Keys.Zip(x.Rows, static (key, row) => (Key: key, Row: row))).Where(x => !_keysToSkip.Contains(x.Key)).ToList();
-        keys = [.. rows.Select(static x => x.Key)];
-        content = [.. rows.Select(static x => x.Row)];
+        var rows = tables.Select(x => x.Arranged(header)).SelectMany(static x => x.Keys.Zip(x.Rows)).Where(x => !_keysToSkip.Contains(x.First)).ToList();
+        keys = [.. rows.Select(static x => x.First)];
+        content = [.. rows.Select(static x => x.Second)];
     }
 
     public string[] GetHeader() => header;
