@@ -49,7 +49,7 @@ public sealed class GoToPreviousDialogueFromHistoryButtonView : Component
         Set(false, false);
     }
 
-    /// <summary>Any press ends it then, and the cross below says so.</summary>
+    /// <summary>Then any press leads out, and the cross below the text says so.</summary>
     bool EndsWithThisText => data.CurrentDialogue.Value is { NAnswers: 0 } && data.IsCurrentTextLastForThisDialogue;
 
     void Set(bool shown, bool first)
@@ -93,18 +93,20 @@ public sealed class DialogueExiterView : WidgetWithContent
 public sealed class DialogueHintDisplayer : WidgetWithContent
 {
     [Authored] TextTyper _dialogueTyper = null!;
-    /// <summary>Its view shows the hint by itself.</summary>
+    /// <summary>Answers of this kind come with their hint; they need no button for it.</summary>
     [Authored] AnswerType? _openType = null;
 
     protected override void OnStart()
     {
         var data = GetInParents<DialogueDataContainer>()!;
         _dialogueTyper.OnStartTyping.Subscribe(_ => Hide()).AddTo(this);
-        _dialogueTyper.OnFullTextTyped.DelayFrame(1).Subscribe(_ => Show(
-            data.IsCurrentTextLastForThisDialogue && DialogueOptions.Instance.DisplayDialogueHintButton.Value
-            && data.CurrentDialogue.Value is { } node && node.HasHint() && (_openType is null || node.AnswerType != _openType))).AddTo(this);
+        _dialogueTyper.OnFullTextTyped.DelayFrame(1)
+            .Subscribe(_ => Show(data.IsCurrentTextLastForThisDialogue && data.CurrentDialogue.Value is { } node && IsOffered(node))).AddTo(this);
         Hide();
     }
+
+    bool IsOffered(DialogueNodeData node) =>
+        DialogueOptions.Instance.DisplayDialogueHintButton.Value && node.HasHint() && (_openType is null || node.AnswerType != _openType);
 }
 
 public sealed class DialogueHintTooltipButton : BasicButton
@@ -114,7 +116,7 @@ public sealed class DialogueHintTooltipButton : BasicButton
     [Authored] TooltipBlueprint _tooltip = null!;
     [Authored] float _verticalOffset = 60;
 
-    /// <summary>Whoever has answered or leafed back by keys needs it no longer.</summary>
+    /// <summary>The hint would stay open over the next text when somebody answers or leafs back by keys.</summary>
     protected override void OnDisabled() => TooltipManager.Instance?.GetDisplayer().CloseAll();
 
     protected override void ClickAction()

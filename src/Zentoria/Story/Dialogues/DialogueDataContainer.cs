@@ -37,7 +37,7 @@ public sealed class DialogueDataContainer : Component
     {
         _currentDialogueData.SetValue(null);
         gameTextData = Get<GameTextDataContainer>()!;
-        // It would be taken for something said on the next journey.
+        // Left there, it would count as the last thing said on the next journey.
         SaveManager.Instance?.OnSlotClosed.Subscribe(_ => _endDialogueData.SetValue(null)).AddTo(this);
     }
 
@@ -139,8 +139,8 @@ public sealed class DialogueDataContainer : Component
     {
         foreach (var text in cachedGameTexts.ToArray())
         {
-            if (text is IAudioFromResource spoken && spoken.IsAudioBeingPlayed() || text is not IDisposable released) continue;
-            released.Dispose();
+            if (text is not IDisposable disposable || text is IAudioFromResource voice && voice.IsAudioBeingPlayed()) continue;
+            disposable.Dispose();
             cachedGameTexts.Remove(text);
         }
     }

@@ -20,7 +20,7 @@ public sealed class DialogueHistoryHandler : Component
         data = GetInParents<DialogueDataContainer>()!;
         data.OnDialogueFinished.Subscribe(_ => history.Clear()).AddTo(this);
         data.CurrentDialogue.Subscribe(Remember).AddTo(this);
-        // From the first letter on: nobody goes back who means to leave.
+        // From the first letter on: until then the button would still show what it did for the text before.
         _typer.OnStartTyping.AsUnitObservable().Merge(_typer.OnPageTyped.AsUnitObservable()).Subscribe(_ =>
             isFirstText.SetValue(history.Count <= 1 && data.IsFirstTextFromDialogue && _typer.IsFirstPage, forceNotify: true)).AddTo(this);
     }

@@ -4,8 +4,8 @@ using Zentoria.Story.Talks;
 namespace Zentoria.Story.Postcard;
 
 /// <summary>
-/// Whoever is asked what stands on the postcard has it before their eyes until the talk is over. What is said over the card never
-/// covers the line to read.
+/// Shows the postcard from the first text about it until the talk is over, so high that the box of the talk does not cover the line
+/// to read.
 /// </summary>
 [Requires(typeof(DialogueDataContainer))]
 public sealed class PostcardDuringTalk : Component
@@ -24,7 +24,6 @@ public sealed class PostcardDuringTalk : Component
         data.OnDialogueFinished.Subscribe(_ => Close()).AddTo(this);
     }
 
-    /// <summary>Once open it stays until the end.</summary>
     void Show(DialogueNodeData node, bool isAbout)
     {
         isShown |= isAbout;
