@@ -11,9 +11,7 @@ namespace Zentoria.Game.Saves;
 /// </summary>
 public sealed partial class SaveIntegrityChecker
 {
-    TalkedObjectives? talkedObjectives;
-
-    TalkedObjectives TalkedObjectives => talkedObjectives ??= new TalkedObjectives(_talks);
+    TalkedObjectives EndedByTalk => _questBook.EndedByTalk;
 
     /// <summary>Only after damage. Otherwise the game asks for more than it did when the player was there, and a teacher still has it.</summary>
     public override void CatchUp(string slot)
@@ -48,7 +46,7 @@ public sealed partial class SaveIntegrityChecker
             where !completed.Contains(quest.Key)
             let done = running.GetValueOrDefault(quest.Key) ?? []
             let steps = quest.GetObjectives()
-            let known = Array.FindAll(steps, x => done.Contains(x.Key) || TalkedObjectives.IsHeard(x.Key, heard.Contains))
+            let known = Array.FindAll(steps, x => done.Contains(x.Key) || EndedByTalk.IsHeard(x.Key, heard.Contains))
             from step in quest.IsOptional ? known : steps[..(Array.IndexOf(steps, known.LastOrDefault()) + 1)]
             where !done.Contains(step.Key)
             select (Quest: quest, Step: step)).ToArray();
@@ -85,8 +83,8 @@ public sealed partial class SaveIntegrityChecker
 
     void HearWhatWasCompleted(string slot, List<string> heard, QuestObjective[] done)
     {
-        var lost = done.Where(x => TalkedObjectives.Contains(x.Key) && !TalkedObjectives.IsHeard(x.Key, heard.Contains))
-            .SelectMany(x => TalkedObjectives.TalksOf(x.Key)).Except(heard).ToArray();
+        var lost = done.Where(x => EndedByTalk.Contains(x.Key) && !EndedByTalk.IsHeard(x.Key, heard.Contains))
+            .SelectMany(x => EndedByTalk.TalksOf(x.Key)).Except(heard).ToArray();
         if (lost.Length == 0) return;
         heard.AddRange(lost);
         _heardSaved.WriteData(slot, new() { T = [.. heard], C = _heardSaved.ReadData(slot)?.C });

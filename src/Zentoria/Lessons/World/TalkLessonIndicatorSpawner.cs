@@ -36,7 +36,7 @@ public sealed class TalkLessonIndicatorSpawner : Component
     LessonData? FindLesson(DialogueNodeData talk)
     {
         LessonData? found = null;
-        return place!.StartsBehind(talk).Any(IsToLearn) || place.BlockOf(talk) is { } said && place.IsAwaited(said, IsToLearn, by: Object.Name) ? found : null;
+        return place!.StartsBehind(talk).Any(IsToLearn) || place.BlockOf(talk) is { } said && place.EndsAwaiting(said, by: Object.Name).Any(IsToLearn) ? found : null;
 
         bool IsToLearn(string[] start)
         {

@@ -145,8 +145,7 @@ public sealed class PostcardView : Singleton<PostcardView>
     GameText? ThoughtHere()
     {
         if (_talks.PlaceOfScene(Object.Scene!.Path) is not { } place || place.Block("look", "postcard") is not { } card) return null;
-        return Array.FindLast(card.When, static x => StoryConditions.Instance.AreTrue(x.All)) is { } line
-            ? place.Text(place.Block("talk", line.Talk)!.Texts[0]) : null;
+        return card.LineNow is { } line ? place.Text(place.Block("talk", line.Talk)!.Texts[0]) : null;
     }
 }
 

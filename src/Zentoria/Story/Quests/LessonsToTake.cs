@@ -4,7 +4,7 @@ using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests;
 
-/// <summary>The lessons behind the words of a place, and the grammar that goes with them. Full words alone would look as if all was done.</summary>
+/// <summary>The lessons that a task asks for: those that teach its words, and grammar.</summary>
 public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder saves, Func<string, string?> nameOf)
 {
     readonly LessonData[] grammar = [.. lessons.Where(static x => x is not WordLessonData)];
@@ -21,7 +21,7 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
         var left => GameText.Parse("Quest/GrammarsLeft").ToString().Replace("#VALUE", $"{left}"),
     };
 
-    /// <summary>That one was left in the middle; nothing otherwise. Its words count only at its end, and would look lost.</summary>
+    /// <summary>Says that a lesson was left in the middle, whose words do not count yet; nothing where none was.</summary>
     public string? Begun => BegunLesson is null ? null : GameText.Parse("Quest/LessonBegun").ToString();
 
     public string? BegunHint => BegunLesson is { } begun ? GameText.Parse("Quest/LessonGoesOn").ToString().Replace("#LESSON", begun.Title) : null;
@@ -39,7 +39,7 @@ public sealed class LessonsToTake(LessonData[] lessons, LessonsSavedDataHolder s
 
     public bool AreAllTaken => Array.TrueForAll(lessons, saves.IsLessonFinished);
 
-    /// <summary>The next lesson by its name, as the task is called after its words.</summary>
+    /// <summary>Names the grammar to ask for, and who teaches it: the task itself only speaks of words.</summary>
     public string NextGrammar => Array.Find(grammar, x => !saves.IsLessonFinished(x)) is { } next
         ? GameText.Parse("Quest/AskForGrammar").GetIGameText()!.Replace("#LESSON", next.Title.ToString()).Replace("#VALUE", TeacherOf(next)) : "";
 

@@ -15,8 +15,8 @@ public sealed record PlannedObjective(string Key, string Quest, string Place, st
     /// <summary>The prefecture and groups whose words are to be learnt, if that is what it is about.</summary>
     public (int Prefecture, int[] Groups)? Words { get; private init; }
 
-    public bool IsPresentAtHandFor(string person) =>
-        EndsWhen is [["gave", var taker, var present], ..] && taker == person && StoryConditions.Instance.IsTrue(["item", present]);
+    /// <summary>What is to be given to whom, if that is what it is about.</summary>
+    public WantedPresent? Present => EndsWhen is [["gave", var person, var item], ..] ? new(person, item) : null;
 
     public static PlannedObjective[] ReadAll(TextTable table) => [.. table.Keys.Select((key, row) => Read(table, key, row))];
 
@@ -48,4 +48,10 @@ public sealed record PlannedObjective(string Key, string Quest, string Place, st
         }
         return [.. groups];
     }
+}
+
+public sealed record WantedPresent(string For, string Item)
+{
+    /// <summary>Whether the player has it in the bag.</summary>
+    public bool IsAtHand => StoryConditions.Instance.IsTrue(["item", Item]);
 }

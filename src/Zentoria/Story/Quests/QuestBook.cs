@@ -1,7 +1,6 @@
 using Zentoria.Dictionary.Curriculum;
 using Zentoria.Dictionary.Discoveries;
 using Zentoria.Story.Talks;
-using Zentoria.Toolkit.Tables;
 using Zentoria.Toolkit.Texts;
 
 namespace Zentoria.Story.Quests;
@@ -13,8 +12,7 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     [Authored] TalkBook _talks = null!;
     [Authored] WordsSavedDataHolder _words = null!;
     [Authored] LessonsSavedDataHolder _lessons = null!;
-    [Authored] GameTextDictionaryVariable _names = null!;
-    [Authored] TextFormatter _nameFormat = null!;
+    [Authored] PersonNames _names = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
     [Authored] ObjectiveMaker[] _makers = [];
     [Authored] string[] _riddles = [];
@@ -26,20 +24,20 @@ public sealed class QuestBook : DataAsset, IAssetFolder
     /// <summary>In the order of the list.</summary>
     public Quest[] Quests => quests ??= MakeQuests();
 
+    public TalkedObjectives EndedByTalk => endedByTalk ??= new TalkedObjectives(_talks);
+
     Dictionary<string, PlannedObjective> Plan =>
         plan ??= PlannedObjective.ReadAll(TextTable.Load(Path.Combine(ContentLibrary.Current.Folder, _file))).ToDictionary(static x => x.Key);
-
-    TalkedObjectives EndedByTalk => endedByTalk ??= new TalkedObjectives(_talks);
 
     public DataAsset? Find(string name) => Array.Find(Quests, x => x.Key == name);
 
     public PlannedObjective? PlanOf(QuestObjective objective) => Plan.GetValueOrDefault(objective.Key);
 
-    /// <summary>What is to be done for it now: once the side quest it ends with has begun, the step of that one, which says and counts more.</summary>
+    /// <summary>Some tasks are to finish a side quest. Once that has begun, its present step says what to do.</summary>
     public QuestObjective StepOf(QuestObjective objective, QuestSaveDataHolder saved) =>
         SideQuestOf(objective) is { } side && saved.IsStarted(side) && saved.GetCurrentObjectiveFromQuest(side) is { } step ? step : objective;
 
-    /// <summary>The same, but only what comes next: a side quest may have still to be begun, and one lesson follows the other.</summary>
+    /// <summary>The same, and of that only what can be done at once: begin the side quest, or take the next of several lessons.</summary>
     public PlannedObjective NextStepOf(QuestObjective objective, QuestSaveDataHolder saved)
     {
         var plan = PlanOf(StepOf(objective, saved))!;
@@ -47,37 +45,50 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         return LessonsOf(plan).Next is { } lesson ? plan with { EndsWhen = [["lesson", lesson.Key]] } : plan;
     }
 
-    /// <summary>Whether a main quest under way waits for this one, and speaks for it.</summary>
-    public bool IsPartOfMainQuest(Quest side, QuestSaveDataHolder saved) =>
-        saved.GetCurrentQuests().Exists(x => x is { IsOptional: false } && saved.GetCurrentObjectiveFromQuest(x) is { } task && SideQuestOf(task) == side);
+    /// <summary>Whether the present task of a main quest is to finish this side quest.</summary>
+    public bool IsPartOfMainQuest(Quest side, QuestSaveDataHolder saved) => saved.GetCurrentQuests()
+        .Exists(x => x is { IsOptional: false } && saved.GetCurrentObjectiveFromQuest(x) is { } task && SideQuestOf(task) == side);
 
-    /// <summary>Whether a task, or a quest still to begin, lies beside the story, which does not wait for it either.</summary>
+    /// <summary>Whether the main story goes on without it.</summary>
+    /// <param name="task">An objective, or a quest that has yet to begin.</param>
     public bool IsAside(string task, QuestSaveDataHolder saved) =>
         Array.Find(Quests, x => x.Key == task || x.GetObjective(task) is not null) is { IsOptional: true } quest && !IsPartOfMainQuest(quest, saved);
 
-    /// <summary>Where the next part of it is done: a present is first fetched, from the last place on the road so far that has it.</summary>
+    /// <summary>Where the next part of it is done. A present has to be fetched first.</summary>
     public string? PlaceOf(QuestObjective objective)
     {
         if (PlanOf(objective) is not { } plan) return null;
-        if (plan.EndsWhen is not [["gave", _, var present], ..] || StoryConditions.Instance.IsTrue(["item", present])) return plan.Place;
-        var road = Plan.Values.Select(static x => x.Place).Distinct().ToList();
-        var here = road.IndexOf(plan.Place);
-        var sources = road.FindAll(
-            x => _talks.PlaceCalled(x)?.Blocks.Any(block => block.Starts.Any(start => start is ["item", var given, ..] && given == present)) == true);
-        return sources.FindLast(x => road.IndexOf(x) < here) ?? sources.Find(x => road.IndexOf(x) >= here) ?? plan.Place;
+        return plan.Present is { IsAtHand: false } missing ? PlaceThatGives(missing.Item, plan.Place) ?? plan.Place : plan.Place;
+    }
+
+    /// <summary>The last such place on the way to this one, where the player has been; else the first from here on.</summary>
+    string? PlaceThatGives(string item, string here)
+    {
+        var way = Plan.Values.Select(static x => x.Place).Distinct().ToList();
+        var before = way.IndexOf(here);
+        return way.Take(before).LastOrDefault(Gives) ?? way.Skip(before).FirstOrDefault(Gives);
+
+        bool Gives(string place) =>
+            _talks.PlaceCalled(place)?.Blocks.SelectMany(static x => x.Starts).Any(start => start is ["item", var given, ..] && given == item) == true;
     }
 
     /// <summary>The task under way for which the player has brought this person something.</summary>
-    public string? TaskToGive(string person) =>
-        Plan.Values.FirstOrDefault(x => x.IsPresentAtHandFor(person) && StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
+    public string? TaskToGive(string person) => FindUnderWay(x => x.Present is { IsAtHand: true } present && present.For == person);
 
-    /// <summary>The task under way that is done as soon as one has heard this, or what it leads to.</summary>
+    /// <summary>The task under way that ends as soon as one has heard this talk, or one that it leads to.</summary>
     public string? TaskToHear(TalkPlace place, TalkBlock talk) =>
-        Plan.Values.FirstOrDefault(x => x.EndsWhen is [["heard", var heard]] && place.CanLeadTo(talk, heard) && StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
+        FindUnderWay(x => x.EndsWhen is [["heard", var heard]] && place.CanLeadTo(talk, heard));
 
-    /// <summary>The name of whoever has the next part of it; nothing where somebody has to look around, or to find out who it is.</summary>
-    public string? WhomToAsk(QuestObjective objective) => _riddles.Contains(objective.Key) ? null
-        : objective.WithWhom ?? (PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null);
+    string? FindUnderWay(Func<PlannedObjective, bool> isMeant) =>
+        Plan.Values.Where(isMeant).FirstOrDefault(static x => StoryConditions.Instance.IsTrue(["begun", x.Key]))?.Key;
+
+    /// <summary>The name of whoever has the next part of it; nothing where one has to look around, or to find out who it is.</summary>
+    public string? WhomToAsk(QuestObjective objective)
+    {
+        if (_riddles.Contains(objective.Key)) return null;
+        if (objective.WithWhom is { } teacher) return teacher;
+        return PlanOf(objective) is { } plan && PersonFor(plan) is { } person ? NameOf(person) : null;
+    }
 
     /// <summary>The main quests that lead to a place, in the order of the list.</summary>
     public IEnumerable<string> QuestsAt(string place) =>
@@ -126,23 +137,19 @@ public sealed class QuestBook : DataAsset, IAssetFolder
         [.. planned.EndsWhen.Where(static x => x[0] == "lesson").Select(static x => ContentLibrary.Current.Get<LessonData>("lessons/" + x[1]))],
         _lessons, NameOf);
 
-    /// <summary>The only one in the place who, asked, can come to what ends it, unless a thing there does, too.</summary>
+    /// <summary>Who can end it by a talk. Nobody where several people can, or a thing that one looks at.</summary>
     string? PersonFor(PlannedObjective planned)
     {
-        if (planned.EndsWhen is [["gave", var taker, _], ..]) return taker;
+        if (planned.Present is { } present) return present.For;
         if (_talks.PlaceCalled(planned.Place) is not { } place) return null;
         string[] end = planned.EndsWhen is [["won", var battle], ..] ? ["battle", battle] : ["done", planned.Key];
-        var blocks = place.Blocks.Where(
-            x => x.Kind is "person" or "look" && x.When.Any(line => place.Talk(line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual)));
-        return blocks.Select(static x => (x.Kind, x.Key)).Distinct().ToArray() is [("person", var only)] ? only : null;
+        var all = place.Blocks.Where(x => x.Kind is "person" or "look" && x.When.Any(CanEndIt)).Select(static x => (x.Kind, x.Key)).Distinct();
+        return all.ToArray() is [("person", var only)] ? only : null;
+
+        bool CanEndIt(TalkLine line) => place.Block("talk", line.Talk) is { } talk && place.StartsBehind(talk).Any(end.SequenceEqual);
     }
 
-    /// <summary>Nothing for who has none in the story; the rival is called what the player calls her.</summary>
-    string? NameOf(string person)
-    {
-        if (person == "rival") return new GameText("#RIVAL", null, _nameFormat).ToString() is { Length: > 0 } called ? called : null;
-        return _names.Contains(person) ? new GameText(person, _names, _nameFormat).ToString() : null;
-    }
+    string? NameOf(string person) => _names.NameOf(person)?.ToString() is { Length: > 0 } name ? name : null;
 }
 
 /// <summary>Makes the objectives of a kind that only later parts of the game know about.</summary>

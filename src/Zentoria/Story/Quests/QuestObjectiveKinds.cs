@@ -72,8 +72,6 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
         LessonsToTake lessons)
         : base(key, description, hint) => (_prefecture, _groups, _wordSavedData, this.lessons) = (prefecture, groups, words, lessons);
 
-    string Words => GetCurrentProgress() is var (current, total) ? GameText.Parse("Quest/Words").ToString().Replace("#VALUE", $"{current}/{total}") : "";
-
     bool IsEveryWordMet => GetCurrentProgress() is var (current, total) && current == total;
 
     bool OnlyGrammarIsLeft => lessons?.IsGrammarLearnt == false && IsEveryWordMet;
@@ -84,11 +82,13 @@ public sealed class LearnWordsFromPrefectureObjective : QuestObjectiveByStep
 
     public override string? GetHint() => lessons?.BegunHint ?? (OnlyGrammarIsLeft ? lessons!.NextGrammar : base.GetHint());
 
-    /// <summary>A full number would look as if all was done, and an unchanged one alone as if nothing was.</summary>
+    /// <summary>The words met so far. Once that are all, it would seem done: then only the lessons that are left are told.</summary>
     protected override string GetDescriptionSuffix()
     {
         var note = lessons?.Begun ?? lessons?.GrammarLeft;
-        if (!IsEveryWordMet || lessons is null or { AreAllTaken: true }) return note is null ? $"({Words})" : $"({Words}, {note})";
-        return note is null ? lessons.Progress : $"({note})";
+        if (IsEveryWordMet && lessons is { AreAllTaken: false }) return note is null ? lessons.Progress : $"({note})";
+        var (current, total) = GetCurrentProgress();
+        var words = GameText.Parse("Quest/Words").ToString().Replace("#VALUE", $"{current}/{total}");
+        return note is null ? $"({words})" : $"({words}, {note})";
     }
 }

@@ -36,11 +36,16 @@ public sealed partial class QuestSaveDataHolder
         foreach (var objective in quest?.GetObjectives() ?? [])
         {
             var isCompleted = IsObjectiveCompleted(objective, quest!);
-            if (!isCompleted && !objective.IsHiddenObjective() && (allBeforeCompleted || !objective.DependsOnPreviousObjectives())
-                && (objective.DependantObjective is not { } needed || IsObjectiveCompleted(needed, quest!))) return objective;
+            if (!isCompleted && !objective.IsHiddenObjective() && IsItsTurn(objective, quest!, allBeforeCompleted)) return objective;
             allBeforeCompleted &= isCompleted;
         }
         return null;
+    }
+
+    bool IsItsTurn(QuestObjective objective, Quest quest, bool allBeforeCompleted)
+    {
+        if (objective.DependsOnPreviousObjectives() && !allBeforeCompleted) return false;
+        return objective.DependantObjective is not { } needed || IsObjectiveCompleted(needed, quest);
     }
 
     /// <summary>The latest first, with nothing for a quest that the game no longer has.</summary>

@@ -15,13 +15,8 @@ public sealed class StoryQuests : Component
     [Authored] QuestArrayDataHolder _quests = null!;
     [Authored] QuestSaveDataHolder _save = null!;
     [Authored] LessonsSavedDataHolder _lessons = null!;
-    [Authored] TalkBook _talks = null!;
     [Authored] HeardTalksSavedDataHolder _heard = null!;
     [Authored] SceneTagSaveData _scene = null!;
-
-    TalkedObjectives? endedByTalk;
-
-    TalkedObjectives EndedByTalk => endedByTalk ??= new TalkedObjectives(_talks);
 
     protected override void OnCreated()
     {
@@ -74,11 +69,11 @@ public sealed class StoryQuests : Component
     {
         var words = what.Split(' ');
         var quest = FindQuestWith(words[0]) ?? throw new ArgumentException($"A talk ends with 'done {what}', but no quest has the objective {words[0]}.");
-        if (words.Length > 1 && !EndedByTalk.IsHeard(words[0], _heard.HasHeard)) return;
+        if (words.Length > 1 && !_book.EndedByTalk.IsHeard(words[0], _heard.HasHeard)) return;
         Complete(quest, quest.GetObjective(words[0])!, isAside: false);
     }
 
-    /// <param name="isAside">It does not take the place of what the player is about.</param>
+    /// <param name="isAside">The player goes on with what they follow.</param>
     void Complete(Quest quest, QuestObjective objective, bool isAside)
     {
         var kept = isAside || IsPresentOnItsWay() ? _save.GetCurrentQuest() : null;
@@ -91,21 +86,24 @@ public sealed class StoryQuests : Component
     void FollowOnlyWhatIsHere()
     {
         FollowMainQuestForItsPart();
-        if (_save.GetCurrentQuest()?.IsOptional == true && _save.CurrentObjective.Value is { } next && _book.PlanOf(next) is { } plan && !CanBeDoneHere(plan))
-            _save.SetCurrentQuestAuto();
+        if (_save.GetCurrentQuest() is { IsOptional: true } && _save.CurrentObjective.Value is { } next && !CanBeDoneHere(next)) _save.SetCurrentQuestAuto();
     }
 
+    /// <summary>A main quest that waits for a side quest shows the steps of that, too.</summary>
     void FollowMainQuestForItsPart()
     {
         if (_save.GetCurrentQuest() is { IsOptional: true } followed && _book.IsPartOfMainQuest(followed, _save)) _save.SetCurrentQuestAuto();
     }
 
-    /// <summary>Whoever carries something to somebody hands it over first.</summary>
-    bool IsPresentOnItsWay() => _save.CurrentObjective.Value is { } task
-        && _book.PlanOf(_book.StepOf(task, _save)) is { EndsWhen: [["gave", _, var present], ..] } && StoryConditions.Instance.IsTrue(["item", present]);
+    /// <summary>Whoever carries something to somebody follows nothing else until it is handed over.</summary>
+    bool IsPresentOnItsWay() => _save.CurrentObjective.Value is { } task && _book.PlanOf(_book.StepOf(task, _save)) is { Present.IsAtHand: true };
 
-    bool CanBeDoneHere(PlannedObjective plan) => plan.Place != "" && _scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal)
-        && (plan.EndsWhen is not [["gave", _, var present]] || StoryConditions.Instance.IsTrue(["item", present]));
+    bool CanBeDoneHere(QuestObjective objective)
+    {
+        if (_book.PlanOf(objective) is not { } plan) return true;
+        var isHere = plan.Place != "" && _scene.SceneTag.StartsWith(plan.Place, StringComparison.Ordinal);
+        return isHere && plan.Present is not { IsAtHand: false };
+    }
 
     Quest? FindQuestWith(string objective) => Array.Find(_quests.Value, x => x.GetObjective(objective) is not null);
 
@@ -122,7 +120,7 @@ public sealed class StoryQuests : Component
         foreach (var running in _save.NotCompletedQuests.ToArray())
         {
             if (_save.GetQuestData(running) is not { } quest || _save.GetCurrentObjectiveFromQuest(quest) is not { } objective) continue;
-            if (EndedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
+            if (_book.EndedByTalk.Contains(objective.Key) || _book.PlanOf(objective) is not { EndsWhen: { Length: > 0 } conditions }) continue;
             if (StoryConditions.Instance.AreTrue(conditions)) Complete(quest, objective, isAside: quest.IsOptional);
         }
     }

@@ -19,12 +19,15 @@ public sealed class TalkedObjectives(TalkBook talks)
     /// <summary>The talks that complete an objective, as <c>takamatsu/breakfast</c>.</summary>
     public IEnumerable<string> TalksOf(string objective) => ends[objective].Select(static x => x.Name);
 
-    /// <summary>Talks that go on with each other end with the same text and count once.</summary>
+    /// <summary>
+    /// How many of its talks are heard. Talks that lead into each other end with the same text, and count once. Where one of those
+    /// heard would do with fewer, so does the objective.
+    /// </summary>
     public (int Heard, int Needed) ProgressOf(string objective, Func<string, bool> hasHeard)
     {
         var heard = ends[objective].Where(x => hasHeard(x.Name)).ToArray();
-        return (heard.Select(static x => x.LastText).Distinct().Count(),
-            (heard.Length > 0 ? heard : [.. ends[objective]]).Select(static x => x.Needed).DefaultIfEmpty(1).Min());
+        var counted = heard.Length > 0 ? heard : ends[objective];
+        return (heard.Select(static x => x.LastText).Distinct().Count(), counted.Select(static x => x.Needed).DefaultIfEmpty(1).Min());
     }
 
     public bool IsHeard(string objective, Func<string, bool> hasHeard) => ProgressOf(objective, hasHeard) is var (heard, needed) && heard >= needed;

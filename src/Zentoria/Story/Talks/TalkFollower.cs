@@ -17,17 +17,17 @@ public sealed class TalkFollower : Component
         place = _talks.PlaceOfScene(Object.Scene!.Path);
         if (place is null) return;
         StoryConditions.Instance.AnswerFor("heard", key => _heard.HasHeard(NameOf(key)));
-        // The map has asked before there was an answer.
+        // The map asked before this, and was told that nothing is heard yet.
         StoryConditions.Instance.NotifyChange();
 
         var dialogue = Get<DialogueDataContainer>()!;
         DialogueNodeData? said = null;
-        // However it was answered: by a choice, in kana, or not at all.
+        // A talk is heard out when the next one begins, whichever way the answer was given.
         dialogue.CurrentDialogue.Subscribe(next =>
         {
             if (next is not null && !dialogue.IsPreviousText) Hear(said);
             said = next;
-            // Nobody thanks twice, so what comes with it does not wait until it is heard out.
+            // Nobody thanks twice: what comes with it would be lost if the player left before the end.
             if (place.IsThanks(next) && !dialogue.IsPreviousText) Finish(next);
         }).AddTo(this);
         _endDialogueData.Property.Changes.Subscribe(ended =>

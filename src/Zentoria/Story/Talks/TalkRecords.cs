@@ -28,6 +28,12 @@ public sealed record TalkBlock(string Kind, string Key)
 
     /// <summary>What happens in a scene.</summary>
     public TalkStep[] Steps { get; init; } = [];
+
+    /// <summary>What is said now: of all lines that are true, the lowest counts.</summary>
+    public TalkLine? LineNow => Array.FindLast(When, static x => x.Talk != "" && StoryConditions.Instance.AreTrue(x.All));
+
+    /// <summary>Whether the lines that only limit it are true.</summary>
+    public bool IsThere => Array.TrueForAll(When, static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));
 }
 
 public sealed record TalkAnswer(string Status, string Text, string? Next, string? Else);
@@ -44,4 +50,7 @@ public sealed record TalkStep(string? Do, string? Who, string? Text)
 
     /// <summary>The next step does not wait for it.</summary>
     public bool Along { get; init; }
+
+    /// <summary>What is done, word by word; none where something is said.</summary>
+    public string[] Deed => Do?.Split(' ') ?? [];
 }

@@ -1,7 +1,7 @@
 using SkiaSharp;
 using Zentoria.Engine.World;
 using Zentoria.Engine.World.People;
-using Zentoria.Toolkit.Tables;
+using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 using Zentoria.World.Skins;
 
@@ -13,16 +13,14 @@ public sealed class CastTable : DataAsset, IAssetFolder
     // Drawn apart, and worn by everybody.
     const string shadow = "shadow";
     const string player = "player";
-    const string rival = "rival";
 
-    [Authored] GameTextDictionaryVariable _names = null!;
-    [Authored] TextFormatter _formatter = null!;
+    [Authored] PersonNames _names = null!;
     [Authored] SkinSavedDataHolder _playerSkin = null!;
     [Authored] Murmur[] _murmurs = [];
 
     /// <summary>The player looks as they are dressed now.</summary>
     public DataAsset? Find(string name) => WorldSystem.Instance.People.Look(name) is { } look
-        ? new NPCData(name, NameOf(PersonOf(name)), name == player ? _playerSkin.Skin : SkinOf(name, look), MurmurOf(PersonOf(name)))
+        ? new NPCData(name, NameOf(name), name == player ? _playerSkin.Skin : SkinOf(name, look), MurmurOf(PersonCatalog.PersonOf(name)))
         : null;
 
     /// <summary>Passers-by and people without a name of their own, called as the place calls them.</summary>
@@ -30,13 +28,9 @@ public sealed class CastTable : DataAsset, IAssetFolder
         new(key, name, WorldSystem.Instance.People.Look(looksAs) is { } look ? SkinOf(looksAs, look, size) : new CharacterSkin(), MurmurOf(key));
 
     /// <summary>Nobody in particular, unless they have a name after all: in a scene they may speak.</summary>
-    public NPCData PasserBy(string look, float? size = null) =>
-        Somebody(look, _names.Contains(PersonOf(look)) || PersonOf(look) == rival ? NameOf(PersonOf(look)) : GameText.FromText(""), look, size);
+    public NPCData PasserBy(string look, float? size = null) => Somebody(look, NameOf(look), look, size);
 
-    public static string PersonOf(string look) => PersonCatalog.PersonOf(look);
-
-    /// <summary>The rival is called what the player calls her.</summary>
-    GameText NameOf(string key) => _names.Contains(key) ? new GameText(key, _names, _formatter) : new GameText($"#{key.ToUpperInvariant()}", null, _formatter);
+    GameText NameOf(string look) => _names.NameOf(PersonCatalog.PersonOf(look)) ?? GameText.FromText("");
 
     Murmur? MurmurOf(string person) => Array.Find(_murmurs, x => x.People.Contains(person));
 

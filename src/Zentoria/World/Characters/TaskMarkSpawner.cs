@@ -6,12 +6,12 @@ using Zentoria.Story.Talks;
 namespace Zentoria.World.Characters;
 
 /// <summary>
-/// Marks somebody who has only to be spoken to for the task at hand, or for its next step, or the thing it is about, and whoever has a new task to give. For
+/// Marks whoever has only to be spoken to for a task under way, what is to be looked at for it, and whoever has a new one to give. For
 /// lessons and battles there are marks of their own.
 /// </summary>
 public sealed class TaskMarkSpawner : Component
 {
-    // At the upper left of a thing, as it is of a person; of a wide one still where it is in reach, of a house near its door.
+    // It hangs at the upper left of a thing, as of a person, but of a large one no farther off: of a house near its door.
     static readonly Vector2 largest = new(1.2f, 2.6f), besidePerson = new(-.6f, 2);
 
     /// <summary>The star of a battle hangs where the mark would.</summary>
@@ -59,29 +59,22 @@ public sealed class TaskMarkSpawner : Component
         return place!.EndsBehind(talk).Any(static x => x is ["battle", var key] && !StoryConditions.Instance.IsTrue(["won", key])) ? besideStar : Vector3.Zero;
     }
 
-    /// <summary>The task that a talk ends or leads on with.</summary>
-    string? TaskBehind(TalkBlock talk)
+    /// <summary>The task that a talk ends, begins, or brings on.</summary>
+    string? TaskBehind(TalkBlock talk) =>
+        place!.EndsBehind(talk).Concat(place.EndsAwaiting(talk)).Select(TaskOf).FirstOrDefault(static x => x is not null) ?? _book.TaskToHear(place, talk);
+
+    string? TaskOf(string[] start) => start switch
     {
-        string? task = null;
-        return place!.EndsBehind(talk).Any(Ends) || place.IsAwaited(talk, Ends) ? task : _book.TaskToHear(place, talk);
+        ["gift"] => _book.TaskToGive(Object.Name),
+        ["quest", var quest] when !StoryConditions.Instance.IsTrue(start) && !IsBegun(quest) => quest,
+        // Things of which the task needs several are there to be searched for.
+        ["done", var task, .. var part] when (_thing is null || part.Length == 0) && IsBegun(task) => task,
+        _ => null,
+    };
 
-        bool Ends(string[] start)
-        {
-            if (start is ["gift"]) return (task = _book.TaskToGive(Object.Name)) is not null;
-            if (!EndsTask(start) && !IsNewTask(start)) return false;
-            task = start[1];
-            return true;
-        }
-    }
-
-    static bool IsNewTask(string[] start) =>
-        start is ["quest", var quest] && !StoryConditions.Instance.IsTrue(start) && !StoryConditions.Instance.IsTrue(["begun", quest]);
+    static bool IsBegun(string task) => StoryConditions.Instance.IsTrue(["begun", task]);
 
     /// <summary>A shop has a door and a sign; one mark is enough.</summary>
     bool IsMarkedBeside() => _thing is not null && Object.Parent!.Children.TakeWhile(x => x != Object)
         .Any(x => x.Active && x.Get<TaskMarkSpawner>() is { mark: not null } && Vector3.Distance(x.Transform.Position, Transform.Position) < beside);
-
-    /// <summary>Things of which the task needs several are there to be searched for.</summary>
-    bool EndsTask(string[] start) =>
-        start is ["done", var task, .. var part] && (_thing is null || part.Length == 0) && StoryConditions.Instance.IsTrue(["begun", task]);
 }

@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.People;
 using Zentoria.Story.Dialogues;
 using Zentoria.World.Characters;
 using Zentoria.World.Maps;
@@ -37,7 +38,7 @@ public sealed class NPCGiftDialogueReactionManager : Component
     }
 
     /// <summary>Whoever takes presents does so in any clothes.</summary>
-    static NPCData AsSeen(NPCData npc) => MapPeople.AsSeen(CastTable.PersonOf(npc.Key)) ?? npc;
+    static NPCData AsSeen(NPCData npc) => MapPeople.AsSeen(PersonCatalog.PersonOf(npc.Key)) ?? npc;
 
     /// <summary>Nobody received it, so all who could speak for this person are asked, first about this very thing.</summary>
     DialogueNodeData Refusal(NPCItemGift gift) =>

@@ -1,3 +1,4 @@
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Dialogues;
 using Zentoria.Story.Inventory;
@@ -47,8 +48,7 @@ public sealed class TalkGifts : Component
         _bag.Open();
     }
 
-    /// <summary>Somebody in other clothes is still the same person: <c>razezu_bareheaded</c> is Razezu.</summary>
-    NPCData PersonOf(NPCData npc) => people.GetValueOrDefault(npc.Key.Split('_')[0], npc);
+    NPCData PersonOf(NPCData npc) => people.GetValueOrDefault(PersonCatalog.PersonOf(npc.Key), npc);
 
     void AddReceivers(TalkPlace place, TalkBlock block)
     {

@@ -1,6 +1,7 @@
 using Zentoria.Engine.Content.Maps;
 using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
+using Zentoria.Engine.World.People;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
 using Zentoria.Story.Sequences;
@@ -83,7 +84,7 @@ public sealed class MapPeople : Component
     /// <summary>Whoever speaks, if they are to be seen on the map.</summary>
     public SceneObject? FigureOf(NPCData speaker)
     {
-        var name = CastTable.PersonOf(speaker.Key);
+        var name = PersonCatalog.PersonOf(speaker.Key);
         return name == "player" ? _player : IsHere(name) ? Find(name) : null;
     }
 
@@ -215,7 +216,7 @@ public sealed class MapPeople : Component
     void SeeOff(SceneObject person)
     {
         if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || Stage is { IsDark: true }) return;
-        var who = CastTable.PersonOf(person.Name);
+        var who = PersonCatalog.PersonOf(person.Name);
         if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
             .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens,
                 () => Stage is { IsPitchDark: true }
@@ -273,11 +274,9 @@ public sealed class MapPeople : Component
         }
         var renderer = person.Get<PersonRenderer>()!;
         (renderer.Enabled, renderer.Nearer, renderer.HasShadow) = (!spot.Hidden, spot.Nearer, spot.Shadow);
-        var limits = block.When.Where(static x => x.Talk == "").ToArray();
         homes[person] = spot;
         Add(person, block.Key, spot.At, spot.Facing,
-            () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits)
-                && limits.All(static x => StoryConditions.Instance.AreTrue(x.All)));
+            () => !(isAlone && block.Title is not null) && StoryConditions.Instance.IsNow(spot.Limits) && block.IsThere);
         renderer.Posture = spot.Posture;
         if (spot.Holds is { } thing) InHands.Give(person, thing);
     }

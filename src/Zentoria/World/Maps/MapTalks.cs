@@ -96,8 +96,7 @@ public sealed class MapTalks : Component
         }
         RideAlongIfMoving(it, thing, where.At + beside);
         if (thing.Layer == MapLayer.Wall) it.Get<CircleCollider>()!.Offset = new Vector2(0, -HeightAboveFeet(where.At + beside));
-        var limits = block.When.Where(static x => x.Talk == "").SelectMany(static x => x.All).ToArray();
-        Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && StoryConditions.Instance.AreTrue(limits));
+        Place(it, block.Key, where.At + beside, () => StoryConditions.Instance.IsNow(thing.Limits) && block.IsThere);
     }
 
     static void RideAlongIfMoving(SceneObject it, MapThing thing, Vector2 home)

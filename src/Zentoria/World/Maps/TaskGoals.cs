@@ -25,20 +25,22 @@ public sealed class TaskGoals(TalkBook talks)
     public TaskGoal[] Find(TaskGoalKind kind, PlannedObjective task, string scene)
     {
         if (talks.PlaceOfScene(scene) is not { } place) return [];
-        // Wherever a present is to be had, one gets it before one brings it.
-        if (task.EndsWhen is [["gave", _, var present], ..] && !StoryConditions.Instance.IsTrue(["item", present]))
-            task = task with { Place = place.Key, EndsWhen = [["item", present]] };
+        // A present that is still missing is to be had first, in whatever place there is one.
+        if (task.Present is { IsAtHand: false } missing) task = task with { Place = place.Key, EndsWhen = [["item", missing.Item]] };
         if (place.Key != task.Place) return [];
         var map = WorldSystem.Instance.Maps.Load(scene);
-        return [.. kind == TaskGoalKind.Hidden ? [] : FindPeople(place, map, task, kind),
-            .. kind == TaskGoalKind.Later ? [] : FindThings(place, map, task, kind),
-            .. kind == TaskGoalKind.Now ? FindScenes(place, map, task) : []];
+        return kind switch
+        {
+            TaskGoalKind.Later => [.. FindPeople(place, map, task, kind)],
+            TaskGoalKind.Hidden => [.. FindThings(place, map, task, kind)],
+            _ => [.. FindPeople(place, map, task, kind), .. FindThings(place, map, task, kind), .. FindScenes(place, map, task)],
+        };
     }
 
     static IEnumerable<TaskGoal> FindPeople(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from block in place.Blocks
-        where block is { Kind: "person", Options: ["at", _] }
-            && (IsHere(block) && task.IsPresentAtHandFor(block.Key) || LeadsOn(place, block, task, kind, inPieces: true))
+        where block is { Kind: "person", Options: ["at", _], IsThere: true }
+        where task.Present?.For == block.Key || LeadsOn(place, block, task, kind, inPieces: true)
         from at in PlacesOf(block, map)
         select new TaskGoal(at, block.Key);
 
@@ -51,8 +53,8 @@ public sealed class TaskGoals(TalkBook talks)
     static IEnumerable<TaskGoal> FindThings(TalkPlace place, MapScene map, PlannedObjective task, TaskGoalKind kind) =>
         from thing in map.Rooms.SelectMany(static x => x.Things)
         where StoryConditions.Instance.IsNow(thing.Limits)
-            && thing.Talks.Any(
-                x => place.Block(x.Kind, x.Key) is { Texts.Length: 0 } block && LeadsOn(place, block, task, kind, inPieces: kind == TaskGoalKind.Hidden))
+        where thing.Talks.Select(x => place.Block(x.Kind, x.Key))
+            .Any(x => x is { Texts.Length: 0, IsThere: true } && LeadsOn(place, x, task, kind, inPieces: kind == TaskGoalKind.Hidden))
         from it in thing.Places
         select new TaskGoal(it.At);
 
@@ -62,25 +64,22 @@ public sealed class TaskGoals(TalkBook talks)
         where block.Kind == "scene"
         let conditions = block.When.SelectMany(static x => x.All).ToLookup(static x => x is ["spot", _])
         where conditions[true].Any() && StoryConditions.Instance.AreTrue(conditions[false])
-            && place.WithScene(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
+            && place.EndsOf(["scene", block.Key]).Any(x => Ends(x, task, inPieces: false))
         let spot = map.SpotCalled(conditions[true].First()[1])
         where spot is not null
         select new TaskGoal(spot.At, IsGround: true);
 
-    static bool LeadsOn(TalkPlace place, TalkBlock block, PlannedObjective task, TaskGoalKind kind, bool inPieces)
+    static bool LeadsOn(TalkPlace place, TalkBlock block, PlannedObjective task, TaskGoalKind kind, bool inPieces) => kind == TaskGoalKind.Now
+        ? block.LineNow is { } line && LeadsOn(place, line.Talk, task, inPieces)
+        : block.When.Any(x => LeadsOn(place, x.Talk, task, inPieces));
+
+    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces)
     {
-        if (!IsHere(block)) return false;
-        var lines = block.When.Where(static x => x.Talk != "");
-        if (kind == TaskGoalKind.Now) lines = lines.Where(static x => StoryConditions.Instance.AreTrue(x.All)).TakeLast(1);
-        return lines.Any(x => LeadsOn(place, x.Talk, task, inPieces));
+        if (place.Block("talk", talk) is not { } said || inPieces && place.HasGivenPieceOf(task.Key, said)) return false;
+        return task.EndsWhen.Any(x => x is ["heard", var heard] && place.CanLeadTo(said, heard))
+            || place.EndsBehind(said).Any(x => Ends(x, task, inPieces))
+            || place.EndsAwaiting(said).Any(x => Ends(x, task, inPieces: false));
     }
-
-    static bool LeadsOn(TalkPlace place, string talk, PlannedObjective task, bool inPieces) =>
-        place.Block("talk", talk) is { } said && !(inPieces && place.HasGivenPieceOf(task.Key, said))
-        && (task.EndsWhen.Any(x => x is ["heard", var heard] && place.CanLeadTo(said, heard))
-            || place.EndsBehind(said).Any(x => Ends(x, task, inPieces)) || place.IsAwaited(said, x => Ends(x, task, inPieces: false)));
-
-    static bool IsHere(TalkBlock block) => block.When.All(static x => x.Talk != "" || StoryConditions.Instance.AreTrue(x.All));
 
     /// <param name="inPieces">Several such talks may be needed.</param>
     static bool Ends(string[] start, PlannedObjective task, bool inPieces)

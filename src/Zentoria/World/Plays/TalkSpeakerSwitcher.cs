@@ -40,7 +40,7 @@ public sealed class TalkSpeakerSwitcher : Component
     }
 
     /// <summary>Whoever wears other clothes keeps them.</summary>
-    static string? PersonOf(NPCData? npc) => npc is null ? null : CastTable.PersonOf(npc.Key);
+    static string? PersonOf(NPCData? npc) => npc is null ? null : PersonCatalog.PersonOf(npc.Key);
 
     static PersonExpression FeelingInScene(NPCData npc) =>
         App.Current.Scenes.FindComponent<MapPeople>()?.FigureOf(npc)?.Get<PersonRenderer>()?.Expression ?? PersonExpression.Calm;

@@ -47,6 +47,7 @@ public sealed class ObjectivePlaceView : BasicText
     {
         if (_book.PlaceOf(objective) is not { Length: > 0 } place) return "";
         string name = GameText.Parse("Place/" + place);
+        // Where a present is fetched first, the one it is for is not to be found.
         return place == _book.PlanOf(objective)!.Place && _book.WhomToAsk(objective) is { } who ? $"{who}, {name}" : name;
     }
 }
@@ -87,15 +88,17 @@ public sealed class ObjectiveHintView : Component
 
     protected override void OnStart() => GetInParents<QuestObjectiveDataContainer>()!.Property.Subscribe(objective =>
     {
-        var isShown = objective?.GetHint() is not null && questData.Value is { } quest && !_saveData.IsObjectiveCompleted(objective, quest)
-            && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
-        Show(isShown);
-        if (isShown) SetText(objective!.GetHint()!);
+        var hint = objective is not null && questData.Value is { } quest && IsHelpful(objective, quest) ? objective.GetHint() : null;
+        Show(hint is not null);
+        if (hint is not null) SetText(hint);
     }).AddTo(this);
 
     public void Show(bool show) => _content.Active = show;
 
     public void SetText(string text) => _text.Value = text;
+
+    bool IsHelpful(QuestObjective objective, Quest quest) => !_saveData.IsObjectiveCompleted(objective, quest)
+        && (objective.HintRelatedObjective is not { } needed || _saveData.IsObjectiveCompleted(needed, quest));
 }
 
 /// <summary>Marks the quest that is followed.</summary>
