@@ -17,13 +17,15 @@ public sealed class SkinUnlockedFeedbackView : Component
     /// <summary>For several things, with their number.</summary>
     [Authored] GameText _severalText = new();
     [Authored] SkinsUnlockedSavedDataHolder _skinUnlockedSaveData = null!;
+    [Authored] FeaturesSavedDataHolder _features = null!;
+    [Authored] FeatureData _wardrobe = null!;
     [Authored] GameSound? _featureUnlockedSound = null;
     [Authored] SKColor _color = SKColors.Black;
     /// <summary>The things themselves are drawn to be worn, too small for a slip of paper.</summary>
     [Authored] Sprite? _image = null;
 
     protected override void OnCreated() => _skinUnlockedSaveData.OnSkinElementUnlocked
-        .Where(static _ => FeaturesUnlockedAccessor.Instance?.IsUnlocked("wardrobe") == true).BatchPerFrame().Subscribe(Announce).AddTo(this);
+        .Where(_ => _features.IsFeatureUnlocked(_wardrobe)).BatchPerFrame().Subscribe(Announce).AddTo(this);
 
     void Announce(SkinElementData[] elements) => MicroMessageManager.Instance!.Create(_microMessage)
         .SetText(elements is [var only]
