@@ -49,8 +49,5 @@ public sealed class StorySaves : Component
 
     static HankoData Stamp(string key) => ContentLibrary.Current.Get<HankoData>("stamps/" + key);
 
-    /// <summary>The story says <c>denimJacket</c>, the drawings <c>denim_jacket</c>.</summary>
-    static SkinElementData Garment(string name) =>
-        ContentLibrary.Current.Get<SkinElementData>("skins/elements/"
-            + string.Concat(name.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString())));
+    static SkinElementData Garment(string name) => ContentLibrary.Current.Get<SkinElementData>("skins/elements/" + name.ToDrawingName());
 }

@@ -10,10 +10,9 @@ namespace Zentoria.World.Maps;
 /// <summary>
 /// The last one sees of somebody whom the story has taken away: they walk out of the picture or through a door. Where no way leads out, they fade.
 /// </summary>
-/// <param name="player">Nobody leaves through whoever looks after them.</param>
-/// <param name="screens">Nobody begins to leave behind a lesson or in the middle of a talk.</param>
-/// <param name="isOver">Whoever is to be seen a few steps away as well has not left, or has come back for the next scene; and in the dark everybody is gone at
-/// once.</param>
+/// <param name="player">Where the player stands: the way out leads round them.</param>
+/// <param name="screens">While one is open, such as a lesson or a talk, nobody sets out.</param>
+/// <param name="isOver">Ends it early.</param>
 public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenStack screens, Func<bool> isOver) : Component
 {
     const float fading = .8f;
@@ -32,12 +31,10 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
     {
         Transform.Position = leaving.Transform.Position;
         var place = Transform.Position.ToVector2();
-        // Straight on, or away from whom they have just talked to.
         var ahead = leaving.Facing.ToDirection().ToVector2();
-        var wanted = place.DistanceTo(player) > inTalk || Vector2.Dot(ahead, player - place) < 0
-            ? ahead
-            : Vector2.Normalize(place - player + new Vector2(.01f));
-        SetOut(wanted);
+        // Whoever has just talked to the player turns away from them.
+        var isFacingPlayer = place.DistanceTo(player) <= inTalk && Vector2.Dot(ahead, player - place) >= 0;
+        SetOut(isFacingPlayer ? Vector2.Normalize(place - player + new Vector2(.01f)) : ahead);
         picture = Object.AddComponent(new PersonRenderer { Look = leaving.Look, Facing = leaving.Facing });
         if (way.Count == 0) (picture.Nearer, picture.Posture) = (leaving.Nearer, leaving.Posture);
         // A bicycle, or what a scene has put into their hands.
@@ -82,7 +79,7 @@ public sealed class Farewell(PersonRenderer leaving, Vector2 player, UIScreenSta
         foreach (var thing in belongings)
             if (MathF.Abs(ahead.X) > MathF.Abs(ahead.Y)) thing.FlipX = ahead.X < 0;
         if (!MapPeople.IsSeen(Transform.Position.ToVector2())) Object.Destroy();
-        // Whoever looks after them may have come along.
+        // The player may have come along and still see them.
         else if (way.Count == 0) SetOut(ahead);
     }
 

@@ -1,17 +1,14 @@
 using Zentoria.Engine.Content.Maps;
-using Zentoria.Engine.Physics;
 using Zentoria.Engine.World.Components;
 using Zentoria.Engine.World.People;
 using Zentoria.Interface.SceneLoading;
 using Zentoria.Interface.Screens;
-using Zentoria.Story.Sequences;
 using Zentoria.Story.Talks;
 using Zentoria.Toolkit.Texts;
 using Zentoria.Toolkit.Utilities;
 using Zentoria.World.Bubbles;
 using Zentoria.World.Characters;
 using Zentoria.World.Directions;
-using Zentoria.World.Following;
 using Zentoria.World.Plays;
 using Zentoria.World.Skins;
 using Zentoria.World.Vehicles;
@@ -24,7 +21,7 @@ namespace Zentoria.World.Maps;
 /// has them. They come and go with the story.
 /// </summary>
 [Requires(typeof(TileMap))]
-public sealed class MapPeople : Component
+public sealed partial class MapPeople : Component
 {
     const float head = 2;
     const float elbowRoom = 1;
@@ -35,7 +32,6 @@ public sealed class MapPeople : Component
     [Authored] Template _passerBy = null!;
     [Authored] Template _visitor = null!;
     [Authored] Template _animal = null!;
-    [Authored] StraysSavedDataHolder _strays = null!;
     [Authored] SceneObject _player = null!;
     [Authored] UIScreenStack _screens = null!;
 
@@ -44,8 +40,6 @@ public sealed class MapPeople : Component
     readonly HashSet<SceneObject> away = [];
     readonly Dictionary<SceneObject, MapSpot> homes = [];
     StoryPresence presence = null!;
-    bool isAnybodyAstray;
-    bool haveStraysChanged;
     bool isAlone;
 
     protected override void OnCreated()
@@ -57,19 +51,6 @@ public sealed class MapPeople : Component
             if (place is not null) Guard.Run(spot, x => AddSpeakers(place, x));
         foreach (var thing in map.Rooms.SelectMany(static x => x.Things).Where(static x => x.IsPasserBy))
             foreach (var where in thing.Places) Guard.Run(where, x => AddPasserBy(place, thing, x));
-    }
-
-    /// <summary>Whoever continues the journey finds everybody where they left them.</summary>
-    protected override void OnStart()
-    {
-        foreach (var stray in _strays.On(Get<TileMap>()!.Scene.Name)) Guard.Run(stray, PutBack);
-        EndScene();
-    }
-
-    protected override void OnFrame()
-    {
-        if (isAnybodyAstray && !ActionSequenceEvents.Instance.IsActionSequenceRelatedToPlayerRunning && IsSeen(_player.Transform.Position.ToVector2()))
-            SendHome();
     }
 
     /// <summary>Whoever is here in the clothes they wear here, everybody else as the cast has them.</summary>
@@ -96,13 +77,13 @@ public sealed class MapPeople : Component
     public bool IsHere(string who) => Settled(who) is not null || visitors.TryGetValue(who, out var visitor) && visitor.Active;
 
     public bool HasRoomFor(string who, Vector2 place) =>
-        !Object.GetAllInChildren<PersonRenderer>().Exists(x => x.Object.Name != who && x.Transform.Position.ToVector2().DistanceTo(place) < elbowRoom);
+        !Object.GetAllInChildren<PersonRenderer>().Exists(x => x.Object.Name != who && PlaceOf(x.Object).DistanceTo(place) < elbowRoom);
 
     public void Appear(string who, Vector2 at)
     {
         var person = Find(who);
         if (person.Parent != Object) LeaveSeat(person);
-        // Whoever left on the way somewhere would walk on from here.
+        // They may have left while they walked, and would go on from here.
         person.Get<WalkManager>()?.Stop();
         person.Transform.Position = new Vector3(at, 0);
         person.Get<PersonRenderer>()!.Nearer = 0;
@@ -123,105 +104,28 @@ public sealed class MapPeople : Component
         presence.Refresh();
     }
 
-    /// <summary>For a scene that has the place to itself, everybody outside the cast is elsewhere.</summary>
+    /// <summary>Sends everybody away who has no name, for a scene that wants the place to itself.</summary>
     public void BeAlone(bool alone)
     {
         isAlone = alone;
         presence.Refresh();
     }
 
-    /// <summary>
-    /// After a scene everybody goes back to where the story has them, as soon as the player does not see it. Until then they are in nobody's way.
-    /// </summary>
-    public void EndScene()
-    {
-        isAnybodyAstray = haveStraysChanged = true;
-        foreach (var person in visitors.Values) person.Get<Collider>()!.IsTrigger = true;
-        foreach (var (person, home) in homes)
-            if (person.Transform.Position.ToVector2() != home.At) person.Get<Collider>()!.IsTrigger = true;
-    }
-
-    void SendHome()
-    {
-        isAnybodyAstray = false;
-        foreach (var (person, home) in homes)
-        {
-            if (!away.Contains(person) && person.Transform.Position.ToVector2() == home.At || IsCompanion(person)) continue;
-            if (person.Active && IsSeen(person.Transform.Position.ToVector2()) || IsSeen(home.At))
-            {
-                isAnybodyAstray = true;
-                continue;
-            }
-            haveStraysChanged = true;
-            away.Remove(person);
-            person.Transform.Position = new Vector3(home.At, 0);
-            person.Get<Collider>()!.IsTrigger = false;
-            SitDown(person, home);
-            person.Get<DirectionDataContainer>()!.SetDirection(home.Facing.ToDirection());
-        }
-        foreach (var (who, visitor) in visitors)
-        {
-            // Whoever lives here since must not stand there again on moving out.
-            if (Settled(who) is not null) away.Add(visitor);
-            if (!visitor.Active || IsCompanion(visitor)) continue;
-            if (IsSeen(visitor.Transform.Position.ToVector2())) isAnybodyAstray = true;
-            else haveStraysChanged |= away.Add(visitor);
-        }
-        presence.Refresh();
-        if (haveStraysChanged) _strays.Set(Get<TileMap>()!.Scene.Name, [.. FindStrays()]);
-        haveStraysChanged = false;
-    }
-
-    IEnumerable<Stray> FindStrays()
-    {
-        foreach (var (person, home) in homes)
-            if (away.Contains(person)) yield return new Stray { N = person.Name, A = true };
-            else if (IsLeftStanding(person) && person.Transform.Position.ToVector2() != home.At) yield return Describe(person);
-        foreach (var visitor in visitors.Values)
-            if (IsLeftStanding(visitor)) yield return Describe(visitor);
-    }
-
-    bool IsLeftStanding(SceneObject person) => person.Active && person.Parent == Object && !IsCompanion(person);
-
-    static Stray Describe(SceneObject person) => new()
-    {
-        N = person.Name,
-        X = person.Transform.Position.X,
-        Y = person.Transform.Position.Y,
-        D = person.Get<DirectionDataContainer>()!.CurrentDirection,
-        L = person.Get<NPCDataContainer>()!.GetData()?.Key,
-        S = person.Get<PersonRenderer>()!.Nearer,
-        P = person.Get<PersonRenderer>()!.Posture,
-    };
-
-    void PutBack(Stray stray)
-    {
-        if (stray.A)
-        {
-            if (IsHere(stray.N)) Leave(stray.N);
-            return;
-        }
-        Appear(stray.N, new Vector2(stray.X, stray.Y));
-        var person = Find(stray.N);
-        if (stray.L is { } look && look != DataOf(stray.N).Key) ChangeLookAction.Dress(person, look);
-        SitDown(person, stray.S, stray.P);
-        person.Get<DirectionDataContainer>()!.SetDirection(stray.D);
-    }
-
-    static bool IsCompanion(SceneObject person) => person.Get<TargetFollowWalkerAI>() is { HasTarget: true };
-
     public static bool IsSeen(Vector2 place) => WorldCamera.Current is { } view && view.Bounds.Grown(head).Contains(place);
 
-    /// <summary>Whoever has to go while one looks is seen going.</summary>
+    /// <summary>Whoever has to go while the player looks is seen going.</summary>
     void SeeOff(SceneObject person)
     {
-        if (!IsSeen(person.Transform.Position.ToVector2()) || SceneLoader.Instance is { IsBusy: true } || Stage is { IsDark: true }) return;
+        if (!IsSeen(PlaceOf(person)) || SceneLoader.Instance is { IsBusy: true } || Stage is { IsDark: true }) return;
+        if (person.Parent != Object || person.Get<PersonRenderer>() is not { Enabled: true } look) return;
         var who = PersonCatalog.PersonOf(person.Name);
-        if (person.Get<PersonRenderer>() is { Enabled: true } look && person.Parent == Object) Object.AddChild("Leaving")
-            .AddComponent(new Farewell(look, _player.Transform.Position.ToVector2(), _screens,
-                () => Stage is { IsPitchDark: true }
-                    || (Settled(who) ?? visitors.GetValueOrDefault(who)) is { Active: true } here && IsSeen(here.Transform.Position.ToVector2())));
+        Object.AddChild("Leaving").AddComponent(new Farewell(look, PlaceOf(_player), _screens, IsOver));
+
+        // Nobody is seen twice: who is back for the next scene has not left. And in the dark everybody is gone at once.
+        bool IsOver() => Stage is { IsPitchDark: true } || (Settled(who) ?? visitors.GetValueOrDefault(who)) is { Active: true } here && IsSeen(PlaceOf(here));
     }
+
+    static Vector2 PlaceOf(SceneObject person) => person.Transform.Position.ToVector2();
 
     static PlayStage? Stage => App.Current.Scenes.FindComponent<PlayStage>();
 
@@ -231,7 +135,7 @@ public sealed class MapPeople : Component
     {
         var drawing = DrawingOf(who);
         var place = _talks.PlaceOfScene(Get<TileMap>()!.Scene.Name);
-        // An animal that has come along into a house is still the one from the street.
+        // An animal that comes along into a house has the talks that it has in the street.
         var own = drawing is null ? null : place?.Blocks.FirstOrDefault(x => x is { Kind: "person", Title: not null } && x.Key == who);
         var visitor = (drawing is null ? _visitor : own is null ? _animal : _speaker).Build();
         visitor.Name = who;
@@ -266,7 +170,7 @@ public sealed class MapPeople : Component
             : ContentLibrary.Current.Get<NPCData>("people/" + (spot.LooksAs ?? block.Key));
         person.Get<NPCDataContainer>()!.SetData(data);
         person.AddComponent(new TalkSelector(place, block));
-        // Whoever hides in something is that thing, until found; the map draws it.
+        // An animal, or what somebody hides in: the map draws that already.
         if (DrawingOf(spot.LooksAs ?? block.Key) is { } drawing)
         {
             person.AddComponent(new CreatureRenderer(drawing, isDrawn: !spot.Hidden));
@@ -290,10 +194,10 @@ public sealed class MapPeople : Component
         (renderer.Nearer, renderer.Posture) = (nearer, posture);
     }
 
-    /// <summary>Animals with a talk are drawn as things are: <c>pilgrimDog</c> as <c>pilgrim_dog</c>.</summary>
+    /// <summary>Animals with a talk are drawn as things are; people are not, and have none.</summary>
     public static string? DrawingOf(string person)
     {
-        var drawing = "world/props/" + string.Concat(person.Select(static x => char.IsUpper(x) ? "_" + char.ToLowerInvariant(x) : x.ToString()));
+        var drawing = "world/props/" + person.ToDrawingName();
         return ArtLibrary.Instance.Exists(drawing) ? drawing : null;
     }
 

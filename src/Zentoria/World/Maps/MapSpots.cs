@@ -12,8 +12,11 @@ public static class MapSpots
     public static MapSpot? SpotCalled(this MapScene scene, string name) => scene.Rooms.Select(x => x.Spot(name)).FirstOrDefault(static x => x is not null);
 
     /// <summary>Many houses have no start of their own: one comes in by a door.</summary>
-    public static (MapRoom Room, MapSpot Spot) FirstSpot(this MapScene scene) => scene.AllSpots()
-        .OrderBy(static x => x.Spot.Name == Start ? 0 : x.Spot.Name == "door" || x.Spot.Name.StartsWith("from", StringComparison.Ordinal) ? 1 : 2).First();
+    public static (MapRoom Room, MapSpot Spot) FirstSpot(this MapScene scene) =>
+        scene.AllSpots().OrderByDescending(static x => x.Spot.Name == Start).ThenByDescending(static x => x.Spot.Name == "door" || IsArrival(x.Spot.Name)).First();
+
+    /// <summary>Whether one stands there on coming from a certain other scene.</summary>
+    public static bool IsArrival(string spot) => spot.StartsWith("from", StringComparison.Ordinal);
 
     /// <summary>
     /// The number of a spot's spawn point. It follows from the name alone, so that a scene can send somebody to a spot of

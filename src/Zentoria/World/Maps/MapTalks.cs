@@ -16,15 +16,15 @@ public sealed class MapTalks : Component
 {
     const float personHeight = 2;
 
-    // Where one thing has two talks, the second is found beside the first.
-    const float beside = .9f;
+    // Where one thing has two talks, the second is found so far beside the first.
+    const float apart = .9f;
 
     // What hangs on a wall is met from the floor below it, across the furniture there.
     const float highest = 4;
     const float aboveFeet = .5f;
     const float step = .2f;
 
-    const float passage = 2.2f;
+    const float heightOfPassage = 2.2f;
 
     [Authored] TalkBook _talks = null!;
     [Authored] Template _thing = null!;
@@ -65,7 +65,7 @@ public sealed class MapTalks : Component
         {
             if (talk.Kind == "says" || place.Block(talk.Kind, talk.Key) is not { } block) continue;
             AddThing(place, block, thing, where, beside);
-            beside.X += MapTalks.beside;
+            beside.X += apart;
         }
         if (thing.IsPasserBy || !thing.Talks.Any(static x => x.Kind == "says")) return;
         var creature = _creature.Build();
@@ -83,7 +83,7 @@ public sealed class MapTalks : Component
     {
         var it = _thing.Build();
         if (where.File != "" && !where.IsPerson && !IsWriting(thing, where))
-            Depict(it, new Sprite("world/" + where.File), thing.Tint, IsGate(thing, where.At) ? passage : 0);
+            Depict(it, new Sprite("world/" + where.File), thing.Tint, IsGate(thing, where.At) ? heightOfPassage : 0);
         if (block.Texts.Length > 0)
         {
             it.AddComponent(new ObjectInteractable()).OverrideMessages(Array.ConvertAll(block.Texts, place.Text));
@@ -128,10 +128,13 @@ public sealed class MapTalks : Component
 
     static Vector2 SizeOf(Sprite drawing) => new Vector2(drawing.Size.Width, drawing.Size.Height) / Sprite.PixelsPerUnit;
 
-    /// <summary>Through which one walks: a tap between its posts means the way.</summary>
-    static bool IsGate(MapThing thing, Vector2 at) =>
-        thing.Feet.Any(x => x.Kind == MapFeetKind.Solid && x.Box.Max.X < at.X) && thing.Feet.Any(x => x.Kind == MapFeetKind.Solid && x.Box.Min.X > at.X)
-        && !thing.Feet.Any(x => x.Kind == MapFeetKind.Solid && x.Box.Min.X <= at.X && x.Box.Max.X >= at.X);
+    /// <summary>Whether one walks through between its posts: a tap there means the way.</summary>
+    static bool IsGate(MapThing thing, Vector2 at)
+    {
+        var posts = thing.Feet.Where(static x => x.Kind == MapFeetKind.Solid).Select(static x => x.Box).ToArray();
+        var (left, right) = (posts.Count(x => x.Max.X < at.X), posts.Count(x => x.Min.X > at.X));
+        return left > 0 && right > 0 && left + right == posts.Length;
+    }
 
     void Place(SceneObject thing, string name, Vector2 at, Func<bool> isThere)
     {

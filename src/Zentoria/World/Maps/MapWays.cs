@@ -22,13 +22,11 @@ public sealed class MapWays : Component
     [Authored] Template _closed = null!;
     [Authored] TalkBook _talks = null!;
 
-    const float border = .5f;
+    const float nearBorder = .5f;
     const float nearby = 4;
 
     readonly Dictionary<string, (SceneObject Place, Direction2D Facing)> spots = [];
-
-    readonly List<(string Scene, SceneObject Way)> exits = [];
-
+    readonly List<(MapArea Exit, SceneObject Way)> exits = [];
     StoryPresence presence = null!;
     StoryWays ways = null!;
 
@@ -47,12 +45,12 @@ public sealed class MapWays : Component
         }
     }
 
-    /// <summary>The usual ones, if there are any: a ferry has a second door, to the island.</summary>
+    /// <summary>Those that lead to where one arrives from here, if there are any: a ferry has a second door, which lets off on an island.</summary>
     public IEnumerable<SceneObject> WaysTo(string scene)
     {
-        var ways = exits.Where(x => x.Scene == scene).Select(static x => x.Way).ToArray();
-        var usual = Array.FindAll(ways, static x => x.Name.Contains("/from", StringComparison.Ordinal));
-        return usual.Length > 0 ? usual : ways;
+        var all = exits.FindAll(x => x.Exit.Scene == scene);
+        var usual = all.FindAll(static x => MapSpots.IsArrival(x.Exit.Spot!));
+        return (usual.Count > 0 ? usual : all).Select(static x => x.Way);
     }
 
     void AddSpawnPoint(MapSpot spot)
@@ -68,16 +66,16 @@ public sealed class MapWays : Component
     void AddExit(MapArea exit)
     {
         var way = Make(AreNeighbours(exit.Scene!, Map.Name) ? _door : _road, exit, IsOpen);
-        // Only whoever means it boards a train; along the border a road is wide.
+        // A road along the border is wide, and can be entered from the side. A train is boarded only by whoever walks up to its door.
         if (BorderBehind(exit) is null) way.Get<TriggerOnWalkerWithTagEnter2D>()!.IsOpenFromTheSide = false;
         way.Get<SceneTeleporter>()!.OverrideScene(_scenes.GetScene(exit.Scene!)!, MapSpots.SpawnPointOf(exit.Spot!));
         KeepInSight(Make(_closed, exit, () => !IsOpen()), exit);
-        exits.Add((exit.Scene!, way));
+        exits.Add((exit, way));
 
         bool IsOpen() => ways.IsOpen(Map.Name, exit);
     }
 
-    /// <summary>Whoever went on to the upper border would be cut off by it.</summary>
+    /// <summary>Stops whoever tries a closed way at the upper border before the edge of the picture would cut off their head.</summary>
     void KeepInSight(SceneObject closed, MapArea exit)
     {
         var room = RoomOf(exit).Bounds;
@@ -113,15 +111,20 @@ public sealed class MapWays : Component
     /// <summary>
     /// Whoever passes by does not go in: one walks towards the border of the room, or the other way from how one comes out.
     /// </summary>
-    Direction2D? DirectionInto(MapArea exit) => BorderBehind(exit) ?? RoomOf(exit).Spots
-        .Where(spot => !spot.Hidden && spot.At.DistanceTo(exit.Bounds.Center) < nearby
-            && (spot.At - exit.Bounds.Center).ToDirection() == spot.Facing.ToDirection())
-        .OrderBy(spot => spot.Name.StartsWith("from", StringComparison.Ordinal) ? 0 : 1).ThenBy(spot => spot.At.DistanceTo(exit.Bounds.Center))
-        .FirstOrDefault()?.Facing.ToDirection().GetOpposite();
+    Direction2D? DirectionInto(MapArea exit) => BorderBehind(exit) ?? SpotBefore(exit)?.Facing.ToDirection().GetOpposite();
+
+    /// <summary>Where one stands on coming out: close by, looking away from it.</summary>
+    MapSpot? SpotBefore(MapArea exit)
+    {
+        var door = exit.Bounds.Center;
+        return RoomOf(exit).Spots
+            .Where(x => !x.Hidden && x.At.DistanceTo(door) < nearby && (x.At - door).ToDirection() == x.Facing.ToDirection())
+            .OrderByDescending(static x => MapSpots.IsArrival(x.Name)).ThenBy(x => x.At.DistanceTo(door)).FirstOrDefault();
+    }
 
     Direction2D? BorderBehind(MapArea exit)
     {
-        var (box, border) = (exit.Bounds, RoomOf(exit).Bounds.Grown(-MapWays.border));
+        var (box, border) = (exit.Bounds, RoomOf(exit).Bounds.Grown(-nearBorder));
         if (box.Min.X < border.Min.X) return Direction2D.Left;
         if (box.Max.X > border.Max.X) return Direction2D.Right;
         if (box.Min.Y < border.Min.Y) return Direction2D.Down;

@@ -15,7 +15,7 @@ public enum TaskGoalKind
     Now,
     /// <summary>Whoever still waits for something else first, such as ice cream.</summary>
     Later,
-    /// <summary>What has to be searched for. Nobody is told more than the house.</summary>
+    /// <summary>What has to be searched for. Only the way to its house is shown.</summary>
     Hidden,
 }
 
@@ -44,7 +44,7 @@ public sealed class TaskGoals(TalkBook talks)
         from at in PlacesOf(block, map)
         select new TaskGoal(at, block.Key);
 
-    /// <summary>Whoever comes along with the player is wherever one asks.</summary>
+    /// <summary>Those who go along with the player are in every scene; where they stand is asked of them.</summary>
     static IEnumerable<Vector2> PlacesOf(TalkBlock person, MapScene map) => StoryConditions.Instance.IsTrue(["with", person.Key]) ? [Vector2.Zero]
         : from it in map.AllSpots()
           where MapPeople.IsFor(person.Key, person.Options[1], it.Spot, map) && StoryConditions.Instance.IsNow(it.Spot.Limits)

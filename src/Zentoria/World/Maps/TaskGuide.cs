@@ -28,7 +28,7 @@ public sealed class TaskGuide : Component
     const float edge = 1.2f, upperEdge = 3.2f;
     const float secondsToLook = 1, secondsAtRest = 5, foot = .4f, finger = .7f;
 
-    // There one sees whom one can talk to.
+    // At the lower right stands the button that shows whom one can talk to.
     static readonly Vector2 corner = new(3.4f, 4);
 
     /// <summary>The first four lead on to something else.</summary>
@@ -74,9 +74,7 @@ public sealed class TaskGuide : Component
         if (WorldCamera.Current is not { } camera) return;
         if (App.Current.Time.Time - lastLook > (_player.Transform.Position.ToVector2() == lookedFrom ? secondsAtRest : secondsToLook)) LookForWay();
         var isInSight = goal is { } place && IsInSight(place, camera);
-        // In a scene the player is led by it alone.
-        pointer.Active = goal is not null && _stack.IsEmpty && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput
-            && (kind is GoalKind.Stairs or GoalKind.Boat or GoalKind.Landing || !isInSight);
+        pointer.Active = goal is not null && CanSetOut && (!isInSight || HasNoMark);
         if (!pointer.Active) return;
         if (isInSight) Point(pointer, goal!.Value + new Vector2(0, aboveStep), -Vector2.UnitY);
         else PointFromEdge(camera.Bounds);
@@ -84,7 +82,12 @@ public sealed class TaskGuide : Component
             && IsTapped(camera.ScreenToWorld(InputUtils.GetMouseUIPosition(false)))) GoTo(goal!.Value);
     }
 
-    /// <summary>On foot the mark before a way out is itself the way; nobody rows up to it.</summary>
+    bool CanSetOut => _stack.IsEmpty && !ActionSequenceEvents.Instance.ShouldPreventPlayerMovementInput;
+
+    /// <summary>The arrow itself stands above it then, also where it can be seen.</summary>
+    bool HasNoMark => kind is GoalKind.Stairs or GoalKind.Boat or GoalKind.Landing;
+
+    /// <summary>On board the marks before a way out count as well. On foot a tap there already means the way itself.</summary>
     bool IsTapped(Vector2 point) =>
         (crossing.Ride is null ? [pointer] : marks.Append(pointer)).Any(x => x.Transform.Position.ToVector2().DistanceTo(point) <= finger);
 
@@ -128,31 +131,38 @@ public sealed class TaskGuide : Component
         Point(pointer, at, towards - at);
     }
 
-    /// <summary>Whoever is beyond a border already does not cross it.</summary>
-    static float ShareWithin(float from, float towards, float min, float max) =>
-        from <= max && towards > max ? (max - from) / (towards - from) : from >= min && towards < min ? (min - from) / (towards - from) : 1;
+    /// <summary>How much of the way lies before the border that it crosses; all of it where it crosses none.</summary>
+    static float ShareWithin(float from, float towards, float min, float max)
+    {
+        if (from <= max && towards > max) return (max - from) / (towards - from);
+        if (from >= min && towards < min) return (min - from) / (towards - from);
+        return 1;
+    }
 
     void Refresh()
     {
         var task = _quests.CurrentObjective.Value is { } objective ? _book.NextStepOf(objective, _quests) : null;
         var here = Object.Scene!.Path;
-        found = [];
-        MarkWay(task is null ? null : FindGoals(TaskGoalKind.Now, task, here) ?? FindGoals(TaskGoalKind.Later, task, here) ?? FindPlace(task, here));
+        (found, var nextScene) = task is null ? ([], null) : Search(task, here);
+        MarkWay(nextScene);
         if (found.Length == 0) found = [.. marks.Select(static x => new TaskGoal(x.Transform.Position.ToVector2()))];
         LookForWay();
     }
 
-    /// <summary>The next scene on the way to them, if none is in this one.</summary>
-    string? FindGoals(TaskGoalKind kind, PlannedObjective task, string here)
+    /// <summary>What the task goes on with here, or else the next scene on the way there.</summary>
+    (TaskGoal[] Here, string? Next) Search(PlannedObjective task, string here)
     {
-        if (found.Length == 0) found = goals.Find(kind, task, here);
-        return found.Length > 0 ? null : ways.NextTowards(x => goals.Find(kind, task, x).Length > 0, here);
-    }
+        foreach (var kind in (TaskGoalKind[])[TaskGoalKind.Now, TaskGoalKind.Later])
+        {
+            if (goals.Find(kind, task, here) is { Length: > 0 } all) return (all, null);
+            if (NextTowards(kind) is { } next) return ([], next);
+        }
+        // What has to be searched for is not pointed to where it is.
+        if (goals.Find(TaskGoalKind.Hidden, task, here).Length > 0) return ([], null);
+        return ([], NextTowards(TaskGoalKind.Hidden) ?? ways.NextTowards(x => x == task.Place, here));
 
-    /// <summary>Where to begin to search.</summary>
-    string? FindPlace(PlannedObjective task, string here) => found.Length > 0 || goals.Find(TaskGoalKind.Hidden, task, here).Length > 0 ? null
-        : ways.NextTowards(x => goals.Find(TaskGoalKind.Hidden, task, x).Length > 0, here)
-            ?? ways.NextTowards(x => x == task.Place, here);
+        string? NextTowards(TaskGoalKind kind) => ways.NextTowards(x => goals.Find(kind, task, x).Length > 0, here);
+    }
 
     /// <summary>To the nearest goal, as everybody stands now; to one on another floor by the stairs.</summary>
     void LookForWay()
@@ -165,22 +175,30 @@ public sealed class TaskGuide : Component
             var at = PlaceOf(one);
             if (StoryWays.WithinRoom(Get<TileMap>()!.Scene, Get<TileMap>()!.Room, at) is not { } place
                 || goal is { } other && other.DistanceTo(here) <= place.DistanceTo(here)) continue;
-            (goal, kind) = (place, place != at ? GoalKind.Stairs : marks.Count > 0 ? GoalKind.WayOut : one.IsGround ? GoalKind.Ground : GoalKind.Itself);
+            (goal, kind) = (place, place == at ? KindOf(one) : GoalKind.Stairs);
         }
         if (goal is { } wanted) LookForCrossing(wanted, here);
-        // First comes the water; two arrows side by side would point to different things.
+        // Where the way out lies beyond the water, one arrow to the boat is enough.
         foreach (var mark in marks) mark.Active = kind is not (GoalKind.Boat or GoalKind.Landing);
         way = goal is { } next && WorldCamera.Current is { } camera && !camera.Bounds.Contains(next) ? [.. FindWay(here, next)] : [];
     }
 
-    /// <summary>What the vehicle itself gets to, such as the end of a ride, needs no landing.</summary>
+    GoalKind KindOf(TaskGoal one)
+    {
+        if (marks.Count > 0) return GoalKind.WayOut;
+        return one.IsGround ? GoalKind.Ground : GoalKind.Itself;
+    }
+
     void LookForCrossing(Vector2 place, Vector2 here)
     {
         boat = crossing.FindBoatTo(place, here);
         if (boat is not null) (goal, kind) = (boat.Transform.Position.ToVector2(), GoalKind.Boat);
-        else if (crossing.Ride is not null && !(kind == GoalKind.Ground && crossing.GetsNear(place, foot)) && crossing.FindLandingFor(place) is { } landing)
-            (goal, kind) = (landing, GoalKind.Landing);
+        if (crossing.Ride is null || IsEndOfRide(place)) return;
+        if (crossing.FindLandingFor(place) is { } landing) (goal, kind) = (landing, GoalKind.Landing);
     }
+
+    /// <summary>Whether the vehicle itself gets there, so that nobody has to land.</summary>
+    bool IsEndOfRide(Vector2 place) => kind == GoalKind.Ground && crossing.GetsNear(place, foot);
 
     Queue<Vector2> FindWay(Vector2 here, Vector2 place) =>
         crossing.Ride?.Get<IOwnWays>()!.FindWay(here, place) ?? wayFinder.FindNear(here, place, Reach.Arm, float.PositiveInfinity) ?? [];

@@ -35,7 +35,7 @@ public sealed class WayOut(MapRoom room, Vector2 avoided)
             foreach (var side in sides)
             {
                 var cell = (way.Cell.X + side.X, way.Cell.Y + side.Y);
-                // Some rooms are open towards us.
+                // The room ends here without a wall: they go on, out of the picture.
                 if (!room.Bounds.Contains(PlaceOf(cell))) return Corners(way.Cell).Reverse().Append(place + new Vector2(side.X, side.Y) * beyond);
                 if (before.ContainsKey(cell) || !IsOpen(PlaceOf(cell), place)) continue;
                 before[cell] = way.Cell;
@@ -45,9 +45,12 @@ public sealed class WayOut(MapRoom room, Vector2 avoided)
         }
         return [];
 
-        // Whoever sat somewhere gets up first.
-        bool IsOpen(Vector2 to, Vector2 at) => (floor.IsFree(to) || to.DistanceTo(from) < seat && !floor.IsFree(at))
-            && (to.DistanceTo(avoided) > elbowRoom || to.DistanceTo(avoided) > at.DistanceTo(avoided));
+        bool IsOpen(Vector2 to, Vector2 at) => (floor.IsFree(to) || IsGettingUp(to, at)) && !Jostles(to, at);
+
+        // What one sits on is in the way itself, up to the first free step.
+        bool IsGettingUp(Vector2 to, Vector2 at) => to.DistanceTo(from) < seat && !floor.IsFree(at);
+
+        bool Jostles(Vector2 to, Vector2 at) => to.DistanceTo(avoided) <= elbowRoom && to.DistanceTo(avoided) <= at.DistanceTo(avoided);
 
         Vector2 PlaceOf((int X, int Y) cell) => from + new Vector2(cell.X, cell.Y) * stride;
 
